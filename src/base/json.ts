@@ -1,0 +1,41 @@
+import { refuse } from './refuse';
+
+export type PlainObject = Record<string, unknown>;
+
+export function isPlainObject(value: unknown): value is PlainObject {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+/** Member names that could reach an object's prototype. */
+const RESERVED_MEMBERS = new Set(['__proto__', 'prototype', 'constructor']);
+const MOST_VALUES = 1_000_000;
+
+/** Deep copy of plain data. What JSON can't hold is refused, so a copy can always be stored. */
+export function cloneJson<T>(value: T, depthLimit = 32): T {
+  const above = new Set<object>();
+  let visited = 0;
+
+  const copy = (source: unknown, depth: number): unknown => {
+    visited += 1;
+    if (visited > MOST_VALUES || depth > depthLimit) refuse('limit');
+    if (source === null || typeof source === 'string' || typeof source === 'boolean') return source;
+    if (typeof source === 'number') return Number.isFinite(source) ? source : refuse('invalid');
+    if (typeof source !== 'object' || above.has(source)) return refuse('invalid');
+    above.add(source);
+    let result: unknown;
+    if (Array.isArray(source)) {
+      result = Array.from(source, (entry) => copy(entry, depth + 1));
+    } else {
+      const record: PlainObject = {};
+      for (const [key, entry] of Object.entries(source)) {
+        if (RESERVED_MEMBERS.has(key)) refuse('invalid');
+        if (entry !== undefined) record[key] = copy(entry, depth + 1);
+      }
+      result = record;
+    }
+    above.delete(source);
+    return result;
+  };
+
+  return copy(value, 0) as T;
+}

@@ -1,0 +1,20 @@
+export const LOCALES = ['de', 'en', 'fr', 'ar', 'tr', 'es'] as const;
+
+export type Locale = (typeof LOCALES)[number];
+
+/** One text in all languages, in the order of `LOCALES`. */
+export type LocalizedText = readonly [de: string, en: string, fr: string, ar: string, tr: string, es: string];
+
+export function localizedText(de: string, en: string, fr: string, ar: string, tr: string, es: string): LocalizedText {
+  return [de, en, fr, ar, tr, es];
+}
+
+export function textForLocale(text: LocalizedText, locale: Locale): string;
+export function textForLocale(text: LocalizedText, locale: string): string | undefined;
+export function textForLocale(text: LocalizedText, locale: string): string | undefined {
+  return text[LOCALES.indexOf(locale as Locale)];
+}
+
+export function normalizeLocale(value: unknown): Locale {
+  return LOCALES.includes(value as Locale) ? (value as Locale) : 'de';
+}

@@ -1,0 +1,84 @@
+export const NODE_KINDS = [
+  'note',
+  'text',
+  'shape',
+  'symbol',
+  'image',
+  'video',
+  'audio',
+  'file',
+  'frame',
+  'task',
+  'list',
+  'link',
+  'quote',
+  'code',
+  'swatch',
+  'table',
+  'map',
+] as const;
+
+export const NODE_SHAPES = [
+  'rectangle',
+  'round',
+  'circle',
+  'ellipse',
+  'diamond',
+  'triangle',
+  'triangle-down',
+  'hexagon',
+  'pentagon',
+  'octagon',
+  'star',
+  'starburst',
+  'heart',
+  'cloud',
+  'speech',
+  'capsule',
+  'parallelogram',
+  'trapezoid',
+  'chevron',
+  'arrow',
+  'double-arrow',
+  'cross',
+  'arch',
+  'leaf',
+  'ticket',
+  'bookmark',
+  'shield',
+  'wave',
+  'bracket',
+  'semicircle',
+  'ring',
+  'lightning',
+] as const;
+
+export const EDGE_STYLES = [
+  'curve',
+  'line',
+  'elbow',
+  'thread',
+  'dashed',
+  'dotted',
+  'arrow',
+  'double',
+  'ribbon',
+  'pulse',
+] as const;
+
+export const STROKE_BRUSHES = ['pen', 'marker', 'highlight', 'chalk'] as const;
+
+export const TILE_FORMATS = ['square', 'wide', 'portrait', 'banner'] as const;
+
+/** The family that each letter style writes into a card. */
+export const FONT_STACKS = {
+  sans: 'Arial, sans-serif',
+  serif: 'Georgia, serif',
+  mono: 'monospace',
+  hand: '"Comic Sans MS", cursive',
+  rounded: '"Trebuchet MS", sans-serif',
+  display: 'Impact, sans-serif',
+} as const;
+
+/** Pictures that ship with the app: they count as PNG images and have no entry among a board's files. */
+export const BUILTIN_ASSET_IDS = ['builtin:idea-world', 'builtin:paper-flower'] as const;

@@ -1,0 +1,46 @@
+import { text } from '../../base/checks';
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+
+/** Names one element: a node and the board it lies on. */
+export interface ElementRef {
+  boardId: string;
+  nodeId: string;
+}
+
+/** The text form of a reference, `["board","node"]`, under which records are filed. */
+export type ElementKey = string;
+
+/** Answers where an element is now, or null when it is gone. */
+export type RefMapping = (ref: ElementRef) => ElementRef | null;
+
+const isId = text(150, 1);
+
+export function isElementRef(value: unknown): value is ElementRef {
+  return isPlainObject(value) && isId(value.boardId) && isId(value.nodeId);
+}
+
+export function elementKey(ref: ElementRef): ElementKey {
+  if (!isElementRef(ref)) refuse('standard-reference');
+  return JSON.stringify([ref.boardId, ref.nodeId]);
+}
+
+/** Keys are read in every check and every lookup; each is parsed once. */
+const known = new Map<ElementKey, ElementRef>();
+const MOST_KNOWN = 50_000;
+
+export function parseElementKey(key: ElementKey): ElementRef {
+  const before = known.get(key);
+  if (before) return before;
+  let ids: unknown;
+  try {
+    ids = JSON.parse(key);
+  } catch {
+    refuse('standard-reference');
+  }
+  if (!Array.isArray(ids) || ids.length !== 2 || !ids.every(isId)) refuse('standard-reference');
+  const ref: ElementRef = Object.freeze({ boardId: ids[0], nodeId: ids[1] });
+  if (known.size >= MOST_KNOWN) known.clear();
+  known.set(key, ref);
+  return ref;
+}
