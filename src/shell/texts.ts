@@ -1,0 +1,80 @@
+import { type Locale, type LocalizedText, localizedText, textForLocale } from '../base/languages';
+import { ownValue } from '../base/lookup';
+
+export const LOCALE_NAMES: Readonly<Record<Locale, string>> = {
+  de: 'Deutsch',
+  en: 'English',
+  fr: 'Français',
+  ar: 'العربية',
+  tr: 'Türkçe',
+  es: 'Español',
+};
+
+export const APP_TAGLINE = localizedText(
+  'Korvo Ruv · Deine Welt. Deine Ordnung.',
+  'Korvo Ruv · Your world. Your order.',
+  'Korvo Ruv · Votre monde. Votre organisation.',
+  'Korvo Ruv · عالمك. نظامك.',
+  'Korvo Ruv · Senin dünyan. Senin düzenin.',
+  'Korvo Ruv · Tu mundo. Tu orden.',
+);
+
+export const APP_DESCRIPTION = localizedText(
+  'Bring zusammen, womit du arbeitest: Dokumente, Gedanken, Links und Medien in einem visuellen Arbeitsraum. Korvo Ruv als Web- und Android-Beta erleben.',
+  'Bring together what you work with: documents, thoughts, links and media in a visual workspace. Explore the Korvo Ruv web and Android beta.',
+  'Réunissez vos documents, idées, liens et médias dans un espace de travail visuel. Découvrez la bêta web et Android de Korvo Ruv.',
+  'اجمع مستنداتك وأفكارك وروابطك ووسائطك في مساحة عمل مرئية. جرّب Korvo Ruv على الويب وأندرويد.',
+  'Belgelerini, düşüncelerini, bağlantılarını ve medyanı görsel bir çalışma alanında bir araya getir. Korvo Ruv web ve Android betasını keşfet.',
+  'Reúne documentos, ideas, enlaces y medios en un espacio de trabajo visual. Descubre la beta web y Android de Korvo Ruv.',
+);
+
+/** Words that many screens share. A text of one screen stands in that screen's own table. */
+export const UI_TEXTS = {
+  account: localizedText('Konto', 'Account', 'Compte', 'الحساب', 'Hesap', 'Cuenta'),
+  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver'),
+  close: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
+  connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
+  createProfile: localizedText(
+    'Profil anlegen',
+    'Create profile',
+    'Créer un profil',
+    'إنشاء ملف شخصي',
+    'Profil oluştur',
+    'Crear perfil',
+  ),
+  delete: localizedText('Löschen', 'Delete', 'Supprimer', 'حذف', 'Sil', 'Eliminar'),
+  error: localizedText(
+    'Das hat nicht geklappt. Versuche es noch einmal.',
+    'That didn’t work. Please try again.',
+    'Cela n’a pas fonctionné. Réessaie.',
+    'لم ينجح ذلك. حاول مرة أخرى.',
+    'Bu işe yaramadı. Yeniden dene.',
+    'No ha funcionado. Inténtalo de nuevo.',
+  ),
+  language: localizedText('Sprache', 'Language', 'Langue', 'اللغة', 'Dil', 'Idioma'),
+  loading: localizedText('Wird geladen …', 'Loading …', 'Chargement …', 'جارٍ التحميل …', 'Yükleniyor …', 'Cargando …'),
+  more: localizedText('Mehr', 'More', 'Plus', 'المزيد', 'Daha fazla', 'Más'),
+  notFound: localizedText(
+    'Das gibt es hier nicht mehr.',
+    'This is no longer here.',
+    'Ce contenu n’est plus ici.',
+    'لم يعد هذا موجودًا هنا.',
+    'Bu artık burada değil.',
+    'Esto ya no está aquí.',
+  ),
+  public: localizedText('Öffentlich', 'Public', 'Public', 'عام', 'Herkese açık', 'Público'),
+  refresh: localizedText('Aktualisieren', 'Refresh', 'Actualiser', 'تحديث', 'Yenile', 'Actualizar'),
+  save: localizedText('Sichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
+  signin: localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
+  signout: localizedText('Abmelden', 'Sign out', 'Se déconnecter', 'تسجيل الخروج', 'Çıkış yap', 'Cerrar sesión'),
+  timeline: localizedText('Zeitlinie', 'Timeline', 'Chronologie', 'الخط الزمني', 'Zaman çizgisi', 'Cronología'),
+  title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
+} satisfies Record<string, LocalizedText>;
+
+export type UiTextKey = keyof typeof UI_TEXTS;
+
+/** A key that the table lacks, from data of another release, shows itself. */
+export function uiText(key: UiTextKey, locale: Locale): string {
+  const text = ownValue<LocalizedText>(UI_TEXTS, key);
+  return text ? textForLocale(text, locale) : key;
+}
