@@ -25,6 +25,14 @@ export function elementKey(ref: ElementRef): ElementKey {
   return JSON.stringify([ref.boardId, ref.nodeId]);
 }
 
+/** The name of an element where one text must do and brackets would disturb: page ids, addresses, drag data. */
+export function elementRefId({ boardId, nodeId }: ElementRef): string {
+  return `@ref:${percentEncoded(boardId)}:${percentEncoded(nodeId)}`;
+}
+
+/** Half a character, which an imported id may hold, can't be encoded and counts as the replacement character. */
+const percentEncoded = (id: string): string => encodeURIComponent(id.replace(/\p{Cs}/gu, '\ufffd'));
+
 /** Keys are read in every check and every lookup; each is parsed once. */
 const known = new Map<ElementKey, ElementRef>();
 const MOST_KNOWN = 50_000;

@@ -1,0 +1,69 @@
+/** Sizes of what people bring in. `file` counts bytes, `total` the characters of all embedded data. */
+export const UPLOAD_LIMITS = { file: 20_971_520, total: 68_157_440 } as const;
+
+/** What the document pickers offer. */
+export const ACCEPTED_FILE_EXTENSIONS =
+  '.pdf,.txt,.csv,.json,.md,.rtf,.doc,.docx,.xls,.xlsx,.ppt,.pptx,.odt,.ods,.odp,.zip,.ics';
+
+export const UPLOAD_TYPE_BY_EXTENSION: Readonly<Record<string, string>> = {
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  webp: 'image/webp',
+  gif: 'image/gif',
+  avif: 'image/avif',
+  mp4: 'video/mp4',
+  webm: 'video/webm',
+  mp3: 'audio/mpeg',
+  m4a: 'audio/mp4',
+  wav: 'audio/wav',
+  ogg: 'audio/ogg',
+  pdf: 'application/pdf',
+  txt: 'text/plain',
+  // Calendar files are read as text; the recogniser finds their events.
+  ics: 'text/plain',
+  csv: 'text/csv',
+  json: 'application/json',
+  md: 'text/markdown',
+  rtf: 'application/rtf',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  ppt: 'application/vnd.ms-powerpoint',
+  pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  odt: 'application/vnd.oasis.opendocument.text',
+  ods: 'application/vnd.oasis.opendocument.spreadsheet',
+  odp: 'application/vnd.oasis.opendocument.presentation',
+  zip: 'application/zip',
+};
+
+export const ALLOWED_UPLOAD_TYPES: ReadonlySet<string> = new Set([
+  ...Object.values(UPLOAD_TYPE_BY_EXTENSION),
+  'video/ogg',
+  'audio/mp3',
+  'audio/x-wav',
+  'audio/webm',
+  'text/rtf',
+  'application/x-zip-compressed',
+]);
+
+/** Files that could run when someone opens them. */
+export const BLOCKED_UPLOAD_EXTENSIONS: ReadonlySet<string> = new Set([
+  'html',
+  'htm',
+  'svg',
+  'svgz',
+  'xhtml',
+  'js',
+  'mjs',
+  'cjs',
+  'exe',
+  'com',
+  'bat',
+  'cmd',
+  'ps1',
+  'sh',
+  'apk',
+  'jar',
+]);

@@ -1,0 +1,7 @@
+import { UPLOAD_LIMITS } from '../../content/uploads';
+
+/** What one board holds. `points` counts those of one stroke. */
+export const BOARD_LIMITS = { nodes: 200, edges: 1000, strokes: 1000, points: 5000, ...UPLOAD_LIMITS } as const;
+
+/** What a whole project holds. The root has depth 0. */
+export const BOARD_TREE_LIMITS = { depth: 10, maps: 64, nodes: 4000 } as const;
