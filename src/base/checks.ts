@@ -10,6 +10,22 @@ export const text =
   (value) =>
     typeof value === 'string' && value.length >= min && value.length <= max;
 
+/** Control characters other than tab and line feed. */
+// biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
+const CONTROL = /[\0-\x08\x0b-\x1f]/;
+
+/** Text that can be shown: tabs and line feeds are its only control characters. */
+export const plainText =
+  (max: number, min = 0): Test =>
+  (value) =>
+    typeof value === 'string' && value.length >= min && value.length <= max && !CONTROL.test(value);
+
+/** Plain text with something to read in it. */
+export const filledText =
+  (max: number): Test =>
+  (value) =>
+    plainText(max)(value) && (value as string).trim() !== '';
+
 export const matching =
   (pattern: RegExp, max = Number.POSITIVE_INFINITY): Test =>
   (value) =>
@@ -70,4 +86,12 @@ export function checkFields(record: Readonly<Record<string, unknown>>, rules: re
     const value = record[field];
     if (!(mayLack && value === undefined) && !test(value)) refuse(code);
   }
+}
+
+/** The fields that the rules name, checked, and nothing else. */
+export function readFields<T>(record: Readonly<Record<string, unknown>>, rules: readonly FieldRule[]): T {
+  checkFields(record, rules);
+  const result: Record<string, unknown> = {};
+  for (const { field } of rules) if (record[field] !== undefined) result[field] = record[field];
+  return result as T;
 }

@@ -20,6 +20,10 @@ export function isElementRef(value: unknown): value is ElementRef {
   return isPlainObject(value) && isId(value.boardId) && isId(value.nodeId);
 }
 
+export function sameElementRef(one: ElementRef | null | undefined, other: ElementRef | null | undefined): boolean {
+  return !!one && !!other && one.boardId === other.boardId && one.nodeId === other.nodeId;
+}
+
 export function elementKey(ref: ElementRef): ElementKey {
   if (!isElementRef(ref)) refuse('standard-reference');
   return JSON.stringify([ref.boardId, ref.nodeId]);
