@@ -1,0 +1,60 @@
+/** The categories in which a person works with elements. */
+export const FUNCTIONAL_CATEGORIES = [
+  'time',
+  'tasks',
+  'projects',
+  'notes',
+  'shopping',
+  'finance',
+  'inventory',
+  'bib',
+  'movies',
+  'music',
+  'images',
+  'contacts',
+  'messages',
+  'places',
+  'learning',
+  'routines',
+  'health',
+  'history',
+  'language',
+  'art',
+  'kalkora',
+  'files',
+  'social',
+  'sustainability',
+  'games',
+  'websites',
+  'apps',
+  'law',
+] as const;
+export type FunctionalCategory = (typeof FUNCTIONAL_CATEGORIES)[number];
+
+/** Those with a place of their own: first the personal ones, from "bib" on knowledge and media. */
+export const PRIMARY_FUNCTIONAL_CATEGORIES = [
+  'social',
+  'time',
+  'projects',
+  'notes',
+  'shopping',
+  'finance',
+  'health',
+  'bib',
+  'history',
+  'language',
+  'sustainability',
+  'kalkora',
+  'art',
+  'music',
+  'movies',
+  'images',
+  'games',
+  'websites',
+  'apps',
+] as const satisfies readonly FunctionalCategory[];
+export type PrimaryFunctionalCategory = (typeof PRIMARY_FUNCTIONAL_CATEGORIES)[number];
+
+export function isFunctionalCategory(value: unknown): value is FunctionalCategory {
+  return FUNCTIONAL_CATEGORIES.includes(value as FunctionalCategory);
+}
