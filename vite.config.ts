@@ -1,6 +1,36 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { fontPreload } from './platform/build/font-preload.ts';
+import { policyOfPage } from './platform/build/page-policy.ts';
+import { pageScripts } from './platform/build/page-scripts.ts';
+import { siteOriginCheck } from './platform/build/site-origin.ts';
+import { sizeReport } from './platform/build/size-report.ts';
 
-export default defineConfig({
-  plugins: [react()],
-});
+const PICTURE = /\.(png|jpe?g|gif|webp|avif|svg)$/;
+
+/** Mode "test" also builds the page of all pieces, which is not part of the package. */
+export default defineConfig(({ mode }) => ({
+  // Relative, because the Android app serves the page from a folder.
+  base: './',
+  // No page answers for an address that doesn't exist.
+  appType: 'mpa',
+  plugins: [
+    react(),
+    siteOriginCheck(),
+    policyOfPage(),
+    pageScripts(),
+    fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
+    sizeReport('index'),
+  ],
+  build: {
+    outDir: mode === 'test' ? '.cache/test-build' : 'dist',
+    emptyOutDir: true,
+    // The page's policy allows data addresses for pictures only.
+    assetsInlineLimit: (file) => (PICTURE.test(file) ? undefined : false),
+    modulePreload: { polyfill: false },
+    reportCompressedSize: false,
+    rolldownOptions: {
+      input: mode === 'test' ? ['index.html', 'pieces.html'] : ['index.html'],
+    },
+  },
+}));

@@ -1,0 +1,19 @@
+import type { Plugin } from 'vite';
+
+/** Fetches the letters of the interface together with the styles, so that no text jumps when they arrive. */
+export function fontPreload(fontFile: string): Plugin {
+  return {
+    name: 'korvo:font-preload',
+    transformIndexHtml: {
+      order: 'post',
+      handler(_html, { bundle }) {
+        const font = Object.values(bundle ?? {}).find(
+          (file) => file.type === 'asset' && file.names.some((name) => name.endsWith(fontFile)),
+        );
+        if (!font) return [];
+        const attrs = { rel: 'preload', as: 'font', type: 'font/woff2', href: `./${font.fileName}`, crossorigin: true };
+        return [{ tag: 'link', attrs, injectTo: 'head' }];
+      },
+    },
+  };
+}

@@ -1,0 +1,73 @@
+import { readdirSync } from 'node:fs';
+import { join, relative, sep } from 'node:path';
+import type { HtmlTagDescriptor, Plugin } from 'vite';
+
+/** Folders of `public/` whose files the page finds by path, wherever it was opened from. */
+const LISTED_FOLDERS = [
+  'sittra',
+  'projects',
+  'plexa/assets/editorial',
+  'project-elements',
+  'plexa/assets/catalogue',
+] as const;
+
+const BUILTIN_PICTURES = ['idea-world', 'paper-flower'] as const;
+
+/**
+ * The two classic scripts that run before the app: the tables of packaged files, and the host's door, which is empty
+ * until a host (or the Android stand-in of the local server) puts something there.
+ */
+export function pageScripts(): Plugin {
+  let publicDir = '';
+  return {
+    name: 'korvo:page-scripts',
+    configResolved(config) {
+      publicDir = config.publicDir;
+    },
+    transformIndexHtml: () => ['./asset-tables.js', './host.js'].map(classicScript),
+    generateBundle() {
+      this.emitFile({ type: 'asset', fileName: 'asset-tables.js', source: assetTables(publicDir) });
+      this.emitFile({ type: 'asset', fileName: 'host.js', source: '' });
+    },
+    configureServer(server) {
+      const scripts = new Map([
+        ['/asset-tables.js', () => assetTables(publicDir)],
+        ['/host.js', () => ''],
+      ]);
+      server.middlewares.use((request, response, next) => {
+        const script = scripts.get(request.url ?? '');
+        if (!script) return next();
+        response.setHeader('content-type', 'text/javascript; charset=utf-8');
+        response.end(script());
+      });
+    },
+  };
+}
+
+function classicScript(src: string): HtmlTagDescriptor {
+  return { tag: 'script', attrs: { src }, injectTo: 'body' };
+}
+
+/** Addresses are made when the script runs, because only then is the page's folder known. */
+export function assetTables(publicDir: string): string {
+  const media = LISTED_FOLDERS.flatMap((folder) => filesBelow(join(publicDir, folder)))
+    .map((file) => `/${relative(publicDir, file).split(sep).join('/')}`)
+    .sort();
+  return `(() => {
+  const packaged = (path) => new URL(\`.\${path}\`, document.baseURI).href;
+  const media = ${JSON.stringify(media)};
+  const pictures = ${JSON.stringify(BUILTIN_PICTURES)};
+  globalThis.__PLEXA_PUBLIC_MEDIA__ = Object.fromEntries(media.map((path) => [path, packaged(path)]));
+  globalThis.__PLEXA_ASSETS__ = Object.fromEntries(pictures.map((id) => [id, packaged(\`/plexa/assets/\${id}.png\`)]));
+  globalThis.__PLEXA_MOTIFS__ = {};
+  globalThis.__KORVO_ATLAS_CATALOGUE__ = { version: 1, entries: [] };
+})();
+`;
+}
+
+function filesBelow(folder: string): string[] {
+  return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
+    const path = join(folder, entry.name);
+    return entry.isDirectory() ? filesBelow(path) : [path];
+  });
+}

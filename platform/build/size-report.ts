@@ -1,0 +1,42 @@
+import { gzipSync } from 'node:zlib';
+import type { Plugin, Rolldown } from 'vite';
+
+type Bundle = Rolldown.OutputBundle;
+
+/** Prints after each build how much script the first screen waits for, and what follows when it's asked for. */
+export function sizeReport(page: string): Plugin {
+  return {
+    name: 'korvo:size-report',
+    apply: 'build',
+    writeBundle(_options, bundle) {
+      const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
+      const entry = chunks.find((chunk) => chunk.isEntry && chunk.name === page);
+      if (!entry) return;
+      const first = withImports(bundle, entry.fileName);
+      const later = chunks.filter((chunk) => !first.has(chunk.fileName));
+      console.log(`First screen: ${kilobytes(first, bundle)} kB of script, gzipped.`);
+      const rows = later
+        .map((chunk) => ({ name: chunk.name, size: kilobytes([chunk.fileName], bundle) }))
+        .sort((a, b) => b.size - a.size);
+      console.log(`Later: ${rows.map(({ name, size }) => `${name} ${size}`).join(', ') || 'nothing'}`);
+    },
+  };
+}
+
+/** The chunk and all that it can't start without. */
+export function withImports(bundle: Bundle, fileName: string, found = new Set<string>()): Set<string> {
+  const chunk = bundle[fileName];
+  if (found.has(fileName) || chunk?.type !== 'chunk') return found;
+  found.add(fileName);
+  for (const imported of chunk.imports) withImports(bundle, imported, found);
+  return found;
+}
+
+function kilobytes(fileNames: Iterable<string>, bundle: Bundle): number {
+  let bytes = 0;
+  for (const fileName of fileNames) {
+    const file = bundle[fileName];
+    if (file?.type === 'chunk') bytes += gzipSync(file.code).length;
+  }
+  return Math.round(bytes / 100) / 10;
+}
