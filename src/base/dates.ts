@@ -1,0 +1,134 @@
+import { refuse } from './refuse';
+
+const DAY = String.raw`\d{4}-\d{2}-\d{2}`;
+const CLOCK = String.raw`(?:[01]\d|2[0-3]):[0-5]\d`;
+const ZONE = String.raw`(?:Z|[+-]${CLOCK})`;
+
+const form = (clock: string): RegExp => new RegExp(`^${DAY}T${CLOCK}${clock}$`);
+
+/** How a moment may be written. Without a zone it is local time. */
+export const MOMENT_FORMS = {
+  /** As the app itself writes it: UTC with milliseconds. */
+  stored: form(String.raw`:[0-5]\d\.\d{3}Z`),
+  /** Published: the zone must be told. */
+  zoned: form(String.raw`(?::[0-5]\d(?:\.\d{1,3})?)?${ZONE}`),
+  /** From forms and other programs. */
+  input: form(String.raw`(?::[0-5]\d(?:\.\d{1,3})?)?${ZONE}?`),
+  /** From files: any number of decimals. */
+  written: form(String.raw`(?::[0-5]\d(?:\.\d+)?)?${ZONE}?`),
+} as const;
+
+export type MomentForm = keyof typeof MOMENT_FORMS;
+
+const isDayShaped = (value: unknown): value is string => typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value);
+
+/** Whether a value is a calendar date, YYYY-MM-DD, that exists. */
+export function isIsoDate(value: unknown): value is string {
+  if (!isDayShaped(value)) return false;
+  const time = Date.parse(value);
+  return Number.isFinite(time) && utcText(time).startsWith(value);
+}
+
+/** Milliseconds since 1970, or not a number when the text has another form or names a day that doesn't exist. */
+export function readMoment(value: unknown, momentForm: MomentForm): number {
+  if (typeof value !== 'string' || value.length > 40 || !MOMENT_FORMS[momentForm].test(value)) return Number.NaN;
+  return isIsoDate(value.slice(0, 10)) ? Date.parse(value) : Number.NaN;
+}
+
+export function isMoment(value: unknown, momentForm: MomentForm): value is string {
+  return Number.isFinite(readMoment(value, momentForm));
+}
+
+/** For records whose time stamps may come from anywhere: whatever the platform reads as a date. */
+export function isReadableTime(value: unknown): value is string {
+  return typeof value === 'string' && Number.isFinite(Date.parse(value));
+}
+
+export function utcText(time: number | Date): string {
+  return new Date(time).toISOString();
+}
+
+const digits = (value: number, length = 2): string => String(value).padStart(length, '0');
+
+/** The local calendar date of a time, or empty when there is none. */
+export function localDateOf(time: number | Date): string {
+  const date = new Date(time);
+  if (Number.isNaN(date.getTime())) return '';
+  return `${digits(date.getFullYear(), 4)}-${digits(date.getMonth() + 1)}-${digits(date.getDate())}`;
+}
+
+/** The local hours and minutes of a time, or empty when there is none. */
+export function localClockOf(time: number | Date): string {
+  const date = new Date(time);
+  return Number.isNaN(date.getTime()) ? '' : `${digits(date.getHours())}:${digits(date.getMinutes())}`;
+}
+
+/** The time of a local day and clock. In the hour that summer time skips, the platform moves on by that hour. */
+export function localTime(day: string, clock: string): number {
+  return isIsoDate(day) ? Date.parse(`${day}T${clock}`) : Number.NaN;
+}
+
+/** Reads a date or date-time text. A bare date counts at noon, so that no zone turns it into another day. */
+export function timeOf(text: string | undefined): number {
+  if (!text) return Number.NaN;
+  return isDayShaped(text) ? localTime(text, '12:00') : Date.parse(text);
+}
+
+/** YYYY-MM-DDTHH:MM in local time, as date-time fields hold it, or empty. */
+export function localDateTimeOf(text: string | undefined): string {
+  const time = timeOf(text);
+  return Number.isNaN(time) ? '' : `${localDateOf(time)}T${localClockOf(time)}`;
+}
+
+/** Brings a moment into the form in which it is stored. */
+export function normalizeMoment(text: string | undefined): string {
+  if (!text) return '';
+  const time = readMoment(text, 'input');
+  return Number.isNaN(time) ? refuse('functional-date') : utcText(time);
+}
+
+/** What boards keep of an element's time: a day, and the exact moment if there is one. */
+export interface Dated {
+  start?: string;
+  moment?: string;
+}
+
+export function dateOfNode(node: Dated): string {
+  return node.start || localDateOf(timeOf(node.moment));
+}
+
+export function clockOfNode(node: Dated): string {
+  return node.moment?.includes('T') ? localClockOf(timeOf(node.moment)) : '';
+}
+
+/** Start and moment for a day and a clock time. What was stored stays as it is when it already shows them. */
+export function composeMoment(date: string, clock: string, previous?: Dated): { start: string; moment: string } {
+  if (previous && dateOfNode(previous) === date && clockOfNode(previous) === clock) {
+    return { start: previous.start ?? '', moment: previous.moment ?? '' };
+  }
+  if (!date || !clock) return { start: date, moment: '' };
+  const time = localTime(date, clock);
+  if (localDateOf(time) !== date || localClockOf(time) !== clock) refuse('functional-date');
+  return { start: date, moment: utcText(time) };
+}
+
+const DAY_LENGTH = 86_400_000;
+
+/** Whole days from one calendar date to another. */
+export function daysBetween(from: string, to: string): number {
+  return (Date.parse(to) - Date.parse(from)) / DAY_LENGTH;
+}
+
+export function addDays(day: string, count: number): string {
+  return utcText(Date.parse(day) + count * DAY_LENGTH).slice(0, 10);
+}
+
+/** The same day of another month, or that month's last one. */
+export function addMonths(day: string, count: number): string {
+  const date = new Date(day);
+  const dayOfMonth = date.getUTCDate();
+  date.setUTCDate(1);
+  date.setUTCMonth(date.getUTCMonth() + count + 1, 0);
+  date.setUTCDate(Math.min(dayOfMonth, date.getUTCDate()));
+  return utcText(date).slice(0, 10);
+}

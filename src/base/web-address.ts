@@ -1,0 +1,132 @@
+/** What an address must be like. Hosts are tested as the platform parsed them: "10.1" and "0xa000001" are 10.0.0.1. */
+interface AddressRule {
+  /** Only https. */
+  secure?: true;
+  /** User name and password may stand in it. */
+  login?: true;
+  /** Ports other than the scheme's own. */
+  ports?: 'any' | readonly string[];
+  /** Names such as "printer" are refused. */
+  dotted?: true;
+  /** IPv4 and IPv6 addresses are refused. */
+  named?: true;
+  /** These hosts and all below them are refused. */
+  local?: readonly string[];
+  /** The full stop of a complete name is refused: it would make a second address of the same page. */
+  noFinalDot?: true;
+  /** White space and backslashes are refused; elsewhere the platform cleans them up. */
+  strict?: true;
+  /** Holds for the text and for its normal form: what is stored must be readable again. */
+  longest?: number;
+}
+
+const LOCAL_NETWORK = ['localhost', 'local', 'internal', 'test', 'invalid', 'lan', 'home', 'onion'] as const;
+
+export const ADDRESS_RULES = {
+  /** What a person may link an element to. */
+  link: { login: true, ports: 'any' },
+  /** Pictures and media of a pack. */
+  media: { secure: true, login: true, ports: 'any' },
+  /** Where a statement was found. */
+  source: { ports: 'any', longest: 1200 },
+  /** Sources cited in a text. */
+  citation: { ports: 'any' },
+  /** Links shown beside meanings, work passes and facts. */
+  secure: { secure: true, ports: 'any' },
+  /** Links on an element's own web page. */
+  section: { secure: true, ports: 'any', longest: 2000 },
+  /** Opened outside the app. */
+  outside: { secure: true, ports: 'any', dotted: true, local: ['local'], longest: 6000 },
+  /** What a site's own feed may point to. */
+  feed: { secure: true, dotted: true, named: true },
+  /** Read or fetched by the app on its own. */
+  public: { ports: ['80', '443'], dotted: true, named: true, local: LOCAL_NETWORK, noFinalDot: true },
+  /** Part of a published entry. */
+  published: { named: true, local: ['localhost', 'local'], noFinalDot: true, strict: true, longest: 1200 },
+} as const satisfies Record<string, AddressRule>;
+
+export type AddressKind = keyof typeof ADDRESS_RULES;
+
+/** Reads an address and answers nothing unless it follows the rule. Relative ones need a base. */
+export function readAddress(value: unknown, kind: AddressKind, base?: string): URL | undefined {
+  if (typeof value !== 'string') return undefined;
+  const text = value.trim();
+  const rule: AddressRule = ADDRESS_RULES[kind];
+  const longest = rule.longest ?? Number.POSITIVE_INFINITY;
+  if (!text || text.length > longest || (rule.strict && /[\s\\]/.test(text))) return undefined;
+  const url = parse(text, base);
+  if (!url || url.href.length > longest) return undefined;
+  if (url.protocol !== 'https:' && (rule.secure || url.protocol !== 'http:')) return undefined;
+  if (!rule.login && (url.username || url.password)) return undefined;
+  if (url.port && rule.ports !== 'any' && !rule.ports?.includes(url.port)) return undefined;
+  return isHostAllowed(url.hostname, rule) ? url : undefined;
+}
+
+/** The same in normal form, or empty. */
+export function addressText(value: unknown, kind: AddressKind, base?: string): string {
+  return readAddress(value, kind, base)?.href ?? '';
+}
+
+export const httpUrlOrEmpty = (text: unknown): string => addressText(text, 'link');
+
+export const httpsUrlOrNothing = (text: unknown): string | undefined => readAddress(text, 'secure')?.href;
+
+export const sanitizePublicUrl = (text: unknown, base?: string): string => addressText(text, 'public', base);
+
+function parse(text: string, base?: string): URL | undefined {
+  try {
+    return new URL(text, base);
+  } catch {
+    return undefined;
+  }
+}
+
+function isHostAllowed(hostname: string, rule: AddressRule): boolean {
+  const host = hostname.replace(/\.$/, '');
+  if (rule.noFinalDot && host !== hostname) return false;
+  if (rule.dotted && !host.includes('.')) return false;
+  if (rule.named && (/[:[\]]/.test(host) || /^\d+(\.\d+){0,3}$/.test(host))) return false;
+  return !rule.local?.some((name) => host === name || host.endsWith(`.${name}`));
+}
+
+const TRACKING_PARAMETER = /^(utm_.+|fbclid|gclid|msclkid)$/i;
+
+/** The form under which two addresses count as the same page, or empty. */
+export function canonicalizeUrl(text: string): string {
+  const url = readAddress(text, 'link');
+  if (!url) return '';
+  url.hostname = url.hostname.replace(/^www\./, '');
+  for (const name of [...url.searchParams.keys()]) {
+    if (TRACKING_PARAMETER.test(name)) url.searchParams.delete(name);
+  }
+  url.searchParams.sort();
+  if (!url.searchParams.size) url.search = '';
+  url.pathname = url.pathname.replace(/\/$/, '');
+  return url.href;
+}
+
+/** Whether an address belongs to a site, with or without "www.". */
+export function isOnSite(url: URL, siteOrigin: string): boolean {
+  const bare = (host: string) => host.replace(/\.$/, '').replace(/^www\./, '');
+  return bare(url.hostname) === bare(new URL(siteOrigin).hostname);
+}
+
+/** The path as people read it, or nothing when an escape in it is broken. */
+export function decodedPath(url: URL): string | undefined {
+  try {
+    return decodeURIComponent(url.pathname);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Paths of the maker's site that only make sense to the person who is signed in. */
+export function isAccountPath(path: string): boolean {
+  return /^\/(api|konto|inbox|settings|einstellungen|auth)([/?#-]|$)/i.test(path);
+}
+
+const SECRET_PARAMETER = /^(access_token|auth|authorization|password|secret|token|api_key|session)$/i;
+
+export function hasSecretParameter(url: URL): boolean {
+  return [...url.searchParams.keys()].some((name) => SECRET_PARAMETER.test(name));
+}
