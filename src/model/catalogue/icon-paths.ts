@@ -1,0 +1,40 @@
+import { ownValue } from '../../base/lookup';
+import { ICON_ALIAS_GROUPS } from '../../content/drawings/icon-aliases';
+import { SITE_ORIGIN } from '../../content/settings';
+
+export const SYSTEM_ICON_BASE = '/plexa/assets/icons-574/';
+
+const JPEG_ICONS = new Set(['calendar', 'book', 'tags', 'post', 'person']);
+const PNG_ICONS = new Set(['messages', 'account', 'apps', 'website', 'network']);
+
+/** Every name of a system icon, its own included, to the name of its picture. */
+const ICON_ALIASES: Readonly<Record<string, string>> = Object.fromEntries(
+  Object.entries(ICON_ALIAS_GROUPS).flatMap(([name, aliases]) => [name, ...aliases].map((alias) => [alias, name])),
+);
+
+/** The canonical name of a system icon, "element" when there is none of that name. */
+export const systemIconName = (name: string): string => ownValue(ICON_ALIASES, name) ?? 'element';
+
+/** A path of our site: `resolveAssetUrl` makes it loadable. */
+export function systemIconUrl(name: string): string {
+  const icon = systemIconName(name);
+  const extension = JPEG_ICONS.has(icon) ? 'jpg' : PNG_ICONS.has(icon) ? 'png' : 'webp';
+  return `${SYSTEM_ICON_BASE}${icon}.${extension}`;
+}
+
+const OLDER_ICON = /^\/plexa\/assets\/(icons-573|system-v53|system-v4)\/([a-z0-9-]+)\.webp$/;
+
+/** Stored elements may name pictures of an older icon set; whatever isn't one stays as it is. */
+export function migrateIconUrl(url: string, kind?: string): string {
+  const path = url.startsWith(SITE_ORIGIN) ? url.slice(SITE_ORIGIN.length) : url;
+  const [, set, name = ''] = OLDER_ICON.exec(path) ?? [];
+  if (!set) return url;
+  if (set === 'system-v4') return name === 'folders' ? systemIconUrl('folder') : url;
+  if (set === 'system-v53' && name === 'social') return systemIconUrl('messages');
+  if (set === 'system-v53' && name === 'element' && kind) return systemIconUrl(kind);
+  return Object.hasOwn(ICON_ALIASES, name) ? systemIconUrl(name) : url;
+}
+
+export function tileArtUrl(kind: string, source?: string): string {
+  return source ? migrateIconUrl(source, kind) : systemIconUrl(kind);
+}

@@ -1,0 +1,14 @@
+import type { NativeBridge } from './native/router';
+
+declare global {
+  /** What the scripts before the app and the app around the page may leave on the window. */
+  interface Window {
+    /** The page runs as the Android app, whether its bridge is there or not. */
+    __PLEXA_ANDROID__?: boolean;
+    KorvoNative?: NativeBridge;
+    /** Packaged files: path on our site to the address of the copy. */
+    __PLEXA_PUBLIC_MEDIA__?: Readonly<Record<string, string>>;
+    /** Pictures that boards name as "builtin:", by their id. */
+    __PLEXA_ASSETS__?: Readonly<Record<string, string>>;
+  }
+}

@@ -1,0 +1,72 @@
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
+import { hasNativeBridge, requestNative } from './router';
+
+export interface DeviceApp {
+  name: string;
+  /** The app's dotted identifier on the device. */
+  package: string;
+  icon: string;
+}
+
+const PACKAGE_NAME = /^\w+(\.\w+)+$/;
+
+/** The installed apps by name; none when the device doesn't answer. */
+export async function listDeviceApps(): Promise<DeviceApp[]> {
+  const { ok, data } = await requestNative('device-apps');
+  if (!ok || !Array.isArray(data)) return [];
+  return data.filter(isDeviceApp).sort((a, b) => a.name.localeCompare(b.name));
+}
+
+function isDeviceApp(value: unknown): value is DeviceApp {
+  return (
+    isPlainObject(value) &&
+    typeof value.name === 'string' &&
+    typeof value.package === 'string' &&
+    PACKAGE_NAME.test(value.package) &&
+    value.icon === `${ANDROID_ASSET_ORIGIN}/device-icons/${value.package}`
+  );
+}
+
+export async function launchDeviceApp(packageName: string): Promise<void> {
+  const { ok } = await requestNative('device-launch', { package: packageName });
+  if (!ok) refuse('app-unavailable');
+}
+
+const LONGEST_ADDRESS = 6000;
+
+/** The full address of an outside web site that the app may open, or nothing. Paths are those of our own site. */
+export function checkExternalUrl(address: string): string | undefined {
+  if (!URL.canParse(address, SITE_ORIGIN)) return undefined;
+  const url = new URL(address, SITE_ORIGIN);
+  const isOutside =
+    url.protocol === 'https:' &&
+    !url.username &&
+    !url.password &&
+    url.host !== new URL(ANDROID_ASSET_ORIGIN).host &&
+    url.hostname.includes('.') &&
+    !url.hostname.endsWith('.local') &&
+    url.href.length <= LONGEST_ADDRESS;
+  return isOutside ? url.href : undefined;
+}
+
+/** Where the page was opened from, so that the app can let it grow out of that place. */
+export interface WebsiteOrigin {
+  sourceId?: string;
+  /** In CSS pixels of the window. */
+  sourceBox?: { x: number; y: number; width: number; height: number };
+}
+
+/** Says whether the app shows the web site in a view of its own. If not, the link's normal way is left. */
+export async function openWebsiteNatively(address: string, origin: WebsiteOrigin = {}): Promise<boolean> {
+  const url = checkExternalUrl(address);
+  if (!url || !hasNativeBridge()) return false;
+  const { ok } = await requestNative('website-open', {
+    url,
+    ...origin,
+    viewport: { width: window.innerWidth, height: window.innerHeight },
+    reducedMotion: window.matchMedia('(prefers-reduced-motion: reduce)').matches,
+  });
+  return ok;
+}

@@ -1,0 +1,130 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
+import { checkExternalUrl, listDeviceApps, openWebsiteNatively } from './device';
+import { type NativeBridge, requestNative } from './router';
+import { clearNativeSelection } from './selection';
+
+interface Sent extends Record<string, unknown> {
+  type: string;
+  requestId: string;
+}
+
+let sent: Sent[];
+let bridge: NativeBridge;
+/** What reaches the handler that listened before the page did. */
+let passedOn: unknown[];
+
+function newBridge(): NativeBridge {
+  return {
+    postMessage: (message) => sent.push(JSON.parse(message)),
+    onmessage: (event) => passedOn.push(event.data),
+  };
+}
+
+const receive = (message: unknown) => bridge.onmessage?.({ data: message });
+const answer = (request: Sent | undefined, type: string, fields: object = { ok: true }) =>
+  receive(JSON.stringify({ type, requestId: request?.requestId, ...fields }));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  sent = [];
+  passedOn = [];
+  bridge = newBridge();
+  vi.stubGlobal('window', { __PLEXA_ANDROID__: true, KorvoNative: bridge });
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+test('answers in any order and of all kinds reach the request that waits for them', async () => {
+  const apps = requestNative('device-apps');
+  const file = requestNative('export', { name: 'a.txt' });
+  const source = requestNative('device-source', { url: 'https://example.org/' });
+  const [appsSent, fileSent, sourceSent] = sent;
+  expect(fileSent).toMatchObject({ type: 'export', name: 'a.txt' });
+
+  answer(sourceSent, 'device-result', { ok: true, data: '<p>' });
+  answer(fileSent, 'device-result');
+  answer(fileSent, 'export-result', { ok: false, reason: 'full' });
+  answer(appsSent, 'device-result', { ok: true, data: [] });
+
+  expect(await source).toMatchObject({ ok: true, data: '<p>' });
+  expect(await file).toMatchObject({ ok: false, reason: 'full' });
+  expect(await apps).toMatchObject({ ok: true, data: [] });
+  expect(passedOn).toEqual([]);
+});
+
+test('what nobody here waits for goes on to the handler before, except late answers to our own questions', async () => {
+  const late = requestNative('device-apps');
+  await vi.advanceTimersByTimeAsync(25_000);
+  expect(await late).toEqual({ ok: false, reason: 'timeout' });
+
+  answer(sent[0], 'device-result');
+  answer(sent[0], 'share-result');
+  receive('{broken');
+  receive('{}');
+  expect(passedOn).toEqual([expect.stringContaining('share-result'), '{broken', '{}']);
+});
+
+test('a new bridge object is listened to as well', async () => {
+  requestNative('device-apps');
+  bridge = newBridge();
+  window.KorvoNative = bridge;
+  const apps = requestNative('device-apps');
+  answer(sent[1], 'device-result');
+  expect(await apps).toMatchObject({ ok: true });
+});
+
+test('without the bridge a request answers at once, and a refused message fails', async () => {
+  bridge.postMessage = () => {
+    throw new Error('too large');
+  };
+  await expect(requestNative('share')).rejects.toThrow('too large');
+  expect(await clearNativeSelection()).toBe(false);
+  window.KorvoNative = undefined;
+  expect(await requestNative('device-apps')).toEqual({ ok: false, reason: 'android' });
+  expect(await openWebsiteNatively('https://example.org/')).toBe(false);
+});
+
+test('the selection is cleared once for all who ask meanwhile', async () => {
+  const both = [clearNativeSelection(), clearNativeSelection()];
+  expect(sent).toHaveLength(1);
+  answer(sent[0], 'selection-clear-result');
+  expect(await Promise.all(both)).toEqual([true, true]);
+
+  const unanswered = clearNativeSelection();
+  await vi.advanceTimersByTimeAsync(1_500);
+  expect(await unanswered).toBe(false);
+  expect(sent).toHaveLength(2);
+});
+
+test('only apps with a proper name and an icon of the device are listed, by name', async () => {
+  const app = (name: string, id: string, origin = ANDROID_ASSET_ORIGIN) => ({
+    name,
+    package: id,
+    icon: `${origin}/device-icons/${id}`,
+  });
+  const apps = listDeviceApps();
+  const data = [app('Uhr', 'org.clock'), app('Bad', 'single'), app('Far', 'a.b', 'https://x.org'), app('Ärzte', 'a.b')];
+  answer(sent[0], 'device-result', { ok: true, data });
+  expect((await apps).map(({ name }) => name)).toEqual(['Ärzte', 'Uhr']);
+});
+
+test('only public web sites over https leave the app', () => {
+  expect(checkExternalUrl('/impressum')).toBe(`${SITE_ORIGIN}/impressum`);
+  const longest = `https://example.org/${'a'.repeat(5980)}`;
+  expect(checkExternalUrl(longest)).toBe(longest);
+  const refused = [
+    `${longest}a`,
+    'http://example.org/',
+    'https://me:secret@example.org/',
+    'https://localhost/',
+    'https://printer.local/',
+    `${ANDROID_ASSET_ORIGIN}/index.html`,
+    'javascript:alert(1)',
+    'https://',
+  ];
+  for (const address of refused) expect(checkExternalUrl(address), address).toBeUndefined();
+});
