@@ -2,7 +2,7 @@ import { refuse } from './refuse';
 
 const DAY = String.raw`\d{4}-\d{2}-\d{2}`;
 const CLOCK = String.raw`(?:[01]\d|2[0-3]):[0-5]\d`;
-const ZONE = String.raw`(?:Z|[+-]${CLOCK})`;
+const ZONE = `(?:Z|[+-]${CLOCK})`;
 
 const form = (clock: string): RegExp => new RegExp(`^${DAY}T${CLOCK}${clock}$`);
 
@@ -38,6 +38,10 @@ export function readMoment(value: unknown, momentForm: MomentForm): number {
 export function isMoment(value: unknown, momentForm: MomentForm): value is string {
   return Number.isFinite(readMoment(value, momentForm));
 }
+
+export const isUtcInstant = (value: unknown): value is string => isMoment(value, 'stored');
+
+export const isDateTime = (value: unknown): value is string => isMoment(value, 'written');
 
 /** For records whose time stamps may come from anywhere: whatever the platform reads as a date. */
 export function isReadableTime(value: unknown): value is string {

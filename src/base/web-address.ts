@@ -28,9 +28,7 @@ export const ADDRESS_RULES = {
   /** Pictures and media of a pack. */
   media: { secure: true, login: true, ports: 'any' },
   /** Where a statement was found. */
-  source: { ports: 'any', longest: 1200 },
-  /** Sources cited in a text. */
-  citation: { ports: 'any' },
+  source: { ports: 'any' },
   /** Links shown beside meanings, work passes and facts. */
   secure: { secure: true, ports: 'any' },
   /** Links on an element's own web page. */
@@ -67,11 +65,33 @@ export function addressText(value: unknown, kind: AddressKind, base?: string): s
   return readAddress(value, kind, base)?.href ?? '';
 }
 
+/** For tables of field rules. */
+export const address =
+  (kind: AddressKind) =>
+  (value: unknown): value is string =>
+    readAddress(value, kind) !== undefined;
+
 export const httpUrlOrEmpty = (text: unknown): string => addressText(text, 'link');
 
 export const httpsUrlOrNothing = (text: unknown): string | undefined => readAddress(text, 'secure')?.href;
 
 export const sanitizePublicUrl = (text: unknown, base?: string): string => addressText(text, 'public', base);
+
+/**
+ * Reads a path of a site, such as "/konto?x=1". Refused when it would lead elsewhere than it says: "/\\host" is another
+ * host, and an id ".." inside a path another page.
+ */
+export function readSitePath(path: string, siteOrigin: string): URL | undefined {
+  const url = path.startsWith('/') ? parse(path, siteOrigin) : undefined;
+  const written = path.replace(/[?#].*$/s, '').replace(/[\t\n\r]/g, '');
+  const climbs = /[\\/](\.|%2e){1,2}([\\/]|$)/i.test(written);
+  return url?.origin === siteOrigin && !climbs ? url : undefined;
+}
+
+/** What a link in the app may lead to: web addresses and paths of our site. */
+export function readLink(text: string, siteOrigin: string, kind: AddressKind = 'link'): URL | undefined {
+  return readSitePath(text, siteOrigin) ?? readAddress(text, kind);
+}
 
 function parse(text: string, base?: string): URL | undefined {
   try {
