@@ -7,8 +7,15 @@ export function isPlainObject(value: unknown): value is PlainObject {
 }
 
 /** Member names that could reach an object's prototype. */
-const RESERVED_MEMBERS = new Set(['__proto__', 'prototype', 'constructor']);
+export const RESERVED_MEMBERS: ReadonlySet<string> = new Set(['__proto__', 'prototype', 'constructor']);
 const MOST_VALUES = 1_000_000;
+
+/** Dates, maps, files and the like have a prototype between them and the plain object. */
+function isPlain(source: object): boolean {
+  if (Array.isArray(source)) return true;
+  const prototype = Object.getPrototypeOf(source);
+  return prototype === null || Object.getPrototypeOf(prototype) === null;
+}
 
 /** Deep copy of plain data. What JSON can't hold is refused, so a copy can always be stored. */
 export function cloneJson<T>(value: T, depthLimit = 32): T {
@@ -20,7 +27,7 @@ export function cloneJson<T>(value: T, depthLimit = 32): T {
     if (visited > MOST_VALUES || depth > depthLimit) refuse('limit');
     if (source === null || typeof source === 'string' || typeof source === 'boolean') return source;
     if (typeof source === 'number') return Number.isFinite(source) ? source : refuse('invalid');
-    if (typeof source !== 'object' || above.has(source)) return refuse('invalid');
+    if (typeof source !== 'object' || above.has(source) || !isPlain(source)) return refuse('invalid');
     above.add(source);
     let result: unknown;
     if (Array.isArray(source)) {

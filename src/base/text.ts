@@ -12,9 +12,42 @@ export function foldText(text: string): string {
   return text.normalize('NFKD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('ß', 'ss');
 }
 
+/** The form of a tag: folded words joined by hyphens. A slug's own slug is the same text. */
+export function tagSlug(text: string): string {
+  const words = foldText(text).match(/[\p{L}\p{N}]+/gu) ?? [];
+  return cutText(words.join('-'), 100).replace(/-$/, '');
+}
+
 /** Reads a text field of stored data. Nothing is ever cut: a text that is too long is refused. */
 export function checkFieldLength(value: unknown, limit = 4000): string {
   const text = typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
   if (text.length > limit) refuse('Ein Feld überschreitet seine Zeichenbegrenzung. Es wurden keine Inhalte gekürzt.');
   return text;
+}
+
+/** The folding of the public catalogue: German lower case, and only the marks of Latin letters fall away. */
+export function foldCatalogueText(text: string): string {
+  return text
+    .normalize('NFKD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLocaleLowerCase('de')
+    .replaceAll('ß', 'ss');
+}
+
+/** Cleans a list of tags from outside: trimmed, each once, at most 32, only `allowed` ones when these are given. */
+export function cleanTagList(value: unknown, allowed?: readonly string[]): string[] {
+  if (!Array.isArray(value)) return [];
+  const tags = new Set<string>();
+  for (const entry of value) {
+    if (tags.size === 32) break;
+    if (typeof entry !== 'string' || entry.length > 80) continue;
+    const tag = entry.trim();
+    if (tag && (!allowed || allowed.includes(tag))) tags.add(tag);
+  }
+  return [...tags];
+}
+
+/** The words by which two texts are compared: runs of three or more letters or digits. */
+export function significantWords(text: string): Set<string> {
+  return new Set(text.toLocaleLowerCase().match(/[\p{L}\p{N}]{3,}/gu));
 }

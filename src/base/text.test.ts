@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { checkFieldLength, cutText, foldText, tagSlug } from './text';
+
+test('a cut leaves whole characters', () => {
+  expect([cutText('ab🌱', 4), cutText('ab🌱', 3), cutText('ab🌱', 2)]).toEqual(['ab🌱', 'ab', 'ab']);
+  expect(() => encodeURIComponent(cutText('🌱🌱🌱', 3))).not.toThrow();
+});
+
+test.each([
+  ['Straße', 'strasse'],
+  ['Äpfel', 'apfel'],
+  ['İzmir', 'izmir'],
+  ['ﬁn', 'fin'],
+])('%s folds to %s', (text, folded) => {
+  expect(foldText(text)).toBe(folded);
+});
+
+test.each([
+  ['#Zeit offen', 'zeit-offen'],
+  ['  Straße & Weg!! ', 'strasse-weg'],
+  ['###', ''],
+  ['وقت مفتوح', 'وقت-مفتوح'],
+  [`${'a'.repeat(99)} b`, 'a'.repeat(99)],
+  ['𝔸'.repeat(60), 'a'.repeat(60)],
+  [`a${'𐐷'.repeat(60)}`, `a${'𐐷'.repeat(49)}`],
+])('the tag of "%s" is "%s", and its own tag', (text, slug) => {
+  expect(tagSlug(text)).toBe(slug);
+  expect(tagSlug(slug)).toBe(slug);
+});
+
+test('fields of stored data are texts or numbers, and never cut', () => {
+  expect([checkFieldLength('a'), checkFieldLength(7), checkFieldLength(null), checkFieldLength(['a'])]).toEqual([
+    'a',
+    '7',
+    '',
+    '',
+  ]);
+  expect(() => checkFieldLength('abc', 2)).toThrow('Zeichenbegrenzung');
+});
