@@ -4,6 +4,9 @@ import { refuse } from './refuse';
 /** Says whether a value of unknown origin follows a rule. */
 export type Test = (value: unknown) => boolean;
 
+/** For fields whose reader does the checking. */
+export const anything: Test = () => true;
+
 /** Lengths count UTF-16 units. */
 export const text =
   (max: number, min = 0): Test =>
@@ -25,6 +28,18 @@ export const filledText =
   (max: number): Test =>
   (value) =>
     plainText(max)(value) && (value as string).trim() !== '';
+
+/** Names under which tables are filed. Three of them would reach an object's prototype. */
+// biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
+const TABLE_KEY = /^(?!(__proto__|prototype|constructor)$)[^\0-\x1f]+$/;
+
+export const tableKey = (max: number): Test => matching(TABLE_KEY, max);
+
+/** Text that others will read: no control characters but tabs and line feeds, blank only where it may be. */
+export const publishedText =
+  (max: number, mayBeBlank = false): Test =>
+  (value) =>
+    (mayBeBlank ? plainText(max) : filledText(max))(value) && !(value as string).includes('\x7f');
 
 export const matching =
   (pattern: RegExp, max = Number.POSITIVE_INFINITY): Test =>
@@ -68,30 +83,56 @@ export interface FieldRule {
   test: Test;
   code: string;
   optional: boolean;
+  read?: FieldReader;
 }
 
-export const required = (field: string, test: Test, code: string): FieldRule => ({
+/** Puts a value that passed the test in order; may refuse it with a code of its own. Undefined leaves the field out. */
+// biome-ignore lint/suspicious/noExplicitAny: the test before it has settled the type
+export type FieldReader = (value: any) => unknown;
+
+export const required = (field: string, test: Test, code: string, read?: FieldReader): FieldRule => ({
   field,
   test,
   code,
   optional: false,
+  read,
 });
 
 /** An absent field passes; any other value must follow the rule. */
-export const optional = (field: string, test: Test, code: string): FieldRule => ({ field, test, code, optional: true });
+export const optional = (field: string, test: Test, code: string, read?: FieldReader): FieldRule => ({
+  field,
+  test,
+  code,
+  optional: true,
+  read,
+});
 
-/** The first rule that fails decides the code: the order of a table of rules is part of its meaning. */
-export function checkFields(record: Readonly<Record<string, unknown>>, rules: readonly FieldRule[]): void {
-  for (const { field, test, code, optional: mayLack } of rules) {
-    const value = record[field];
-    if (!(mayLack && value === undefined) && !test(value)) refuse(code);
-  }
-}
-
-/** The fields that the rules name, checked, and nothing else. */
+/**
+ * Reads the fields that the rules name, and nothing else.
+ * The first rule that fails decides the code: the order of a table of rules is part of its meaning.
+ */
 export function readFields<T>(record: Readonly<Record<string, unknown>>, rules: readonly FieldRule[]): T {
-  checkFields(record, rules);
   const result: Record<string, unknown> = {};
-  for (const { field } of rules) if (record[field] !== undefined) result[field] = record[field];
+  for (const { field, test, code, optional: mayLack, read } of rules) {
+    const value = result[field] ?? record[field];
+    if (mayLack && value === undefined) continue;
+    if (!test(value)) refuse(code);
+    const entry = read ? read(value) : value;
+    if (entry !== undefined) result[field] = entry;
+  }
   return result as T;
 }
+
+export function checkFields(record: Readonly<Record<string, unknown>>, rules: readonly FieldRule[]): void {
+  readFields(record, rules);
+}
+
+/** For records that outsiders write: whether the rules name every field. */
+export function hasOnlyFields(record: object, rules: readonly FieldRule[]): boolean {
+  return Object.keys(record).every((key) => rules.some(({ field }) => field === key));
+}
+
+/** For flags that are only stored when they are set. */
+export const onlyTrue = (flag: boolean): true | undefined => flag || undefined;
+
+export const trimmed = (value: string): string => value.trim();

@@ -1,4 +1,27 @@
-import type { ElementKey, ElementRef } from './element-ref';
+import {
+  type FieldRule,
+  isBoolean,
+  numberIn,
+  onlyTrue,
+  optional,
+  plainText,
+  readFields,
+  required,
+} from '../../base/checks';
+import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import {
+  type ElementKey,
+  type ElementRef,
+  elementKey,
+  isElementRef,
+  parseElementKey,
+  type RefMapping,
+  validateElementRef,
+} from './element-ref';
+import { mapEntries, mapKeys, mapRef } from './map-references';
 
 /** A reading desk: the cards of its books, thoughts beside them, frames around them, and the view. */
 export interface DeskState {
@@ -63,4 +86,165 @@ export interface DeskCamera {
   x: number;
   y: number;
   scale: number;
+}
+
+export const emptyDeskState = (): DeskState => ({
+  version: 1,
+  legacyImported: false,
+  books: {},
+  notes: [],
+  frames: [],
+});
+
+const MOST_CARDS = 20_000;
+const MOST_FRAMES = 2_000;
+
+const isPlace = numberIn(0, 10_000_000);
+const isPage = numberIn(1, 100_000);
+
+/** An id may become the name of a member, so those that reach a prototype are refused. */
+const deskId = (field: string, rule: typeof required): FieldRule[] => [
+  rule(field, plainText(150), 'desk-text'),
+  rule(field, (id) => id !== '' && !RESERVED_MEMBERS.has(id as string), 'desk-id'),
+];
+
+const CARD_RULES = [
+  required('open', isBoolean, 'desk-card'),
+  optional('hidden', isBoolean, 'desk-visibility', onlyTrue),
+  required('page', isPage, 'desk-number'),
+  required('page', Number.isInteger, 'desk-page'),
+  required('x', isPlace, 'desk-number'),
+  required('y', isPlace, 'desk-number'),
+  required('size', numberIn(48, 1000), 'desk-number'),
+  ...deskId('frame', optional),
+  optional('collectionGroup', plainText(500), 'desk-text'),
+  optional('customFrame', isBoolean, 'desk-frame-mode'),
+];
+
+const BOX_RULES = [
+  required('x', numberIn(0, 1), 'desk-number'),
+  required('y', numberIn(0, 1), 'desk-number'),
+  required('w', numberIn(0.0001, 1), 'desk-number'),
+  required('h', numberIn(0.0001, 1), 'desk-number'),
+];
+
+/** Shares of a page that were added up may miss the edge by a hair. */
+const PAGE_EDGE = 1.00001;
+
+function readPageBox(value: PlainObject): PageBox {
+  const box = readFields<PageBox>(value, BOX_RULES);
+  return box.x + box.w <= PAGE_EDGE && box.y + box.h <= PAGE_EDGE ? box : refuse('desk-box-bounds');
+}
+
+const NOTE_ID_RULES = deskId('id', required);
+
+const NOTE_RULES = [
+  ...NOTE_ID_RULES,
+  optional('box', isPlainObject, 'desk-box', readPageBox),
+  optional('book', plainText(500), 'desk-text', (key) => elementKey(parseElementKey(key))),
+  optional('sourcePage', isPage, 'desk-number'),
+  optional('sourcePage', Number.isInteger, 'desk-source-page'),
+  optional('sourceVersion', plainText(500), 'desk-text'),
+  optional('ref', isElementRef, 'standard-reference', validateElementRef),
+  required('text', plainText(10_000), 'desk-text'),
+  optional('quote', plainText(30_000), 'desk-text'),
+  ...CARD_RULES,
+];
+
+const FRAME_RULES = [
+  ...deskId('id', required),
+  required('name', plainText(240), 'desk-text'),
+  optional('group', plainText(500), 'desk-text'),
+  required('x', isPlace, 'desk-number'),
+  required('y', isPlace, 'desk-number'),
+  optional('width', numberIn(144, 2400), 'desk-number'),
+  optional('height', numberIn(144, 2400), 'desk-number'),
+];
+
+const CAMERA_RULES = [
+  required('x', isPlace, 'desk-number'),
+  required('y', isPlace, 'desk-number'),
+  required('scale', numberIn(0.2, 4), 'desk-number'),
+];
+
+export const validateDeskCard = remembered((value) =>
+  isPlainObject(value) ? readFields<DeskCard>(value, CARD_RULES) : refuse('desk-card'),
+);
+
+const validateDeskNote = remembered((value) => readFields<DeskNote>(value as PlainObject, NOTE_RULES));
+
+const validateDeskFrame = remembered((value) =>
+  isPlainObject(value) ? readFields<DeskFrame>(value, FRAME_RULES) : refuse('desk-frame'),
+);
+
+export const validateDeskState = remembered((value): DeskState => {
+  if (!isPlainObject(value)) return refuse('desk-state');
+  const { version, legacyImported, books, notes, frames, camera } = value;
+  const sound =
+    version === 1 &&
+    isBoolean(legacyImported) &&
+    isPlainObject(books) &&
+    Object.keys(books).length <= MOST_CARDS &&
+    Array.isArray(notes) &&
+    notes.length <= MOST_CARDS &&
+    Array.isArray(frames) &&
+    frames.length <= MOST_FRAMES;
+  if (!sound) return refuse('desk-state');
+
+  const cards = Object.entries(books).map(([key, card]) => {
+    parseElementKey(key);
+    return [key, validateDeskCard(card)] as const;
+  });
+
+  const frameIds = new Set<string>();
+  const validFrames = frames.map((entry) => {
+    const frame = validateDeskFrame(entry);
+    if (frameIds.has(frame.id)) refuse('desk-frame-duplicate');
+    frameIds.add(frame.id);
+    return frame;
+  });
+  const framed = <T extends DeskCard>(card: T, validate: (value: unknown) => T): T =>
+    card.frame === undefined || frameIds.has(card.frame) ? card : validate({ ...card, frame: undefined });
+
+  const noteIds = new Set(Object.keys(books));
+  const validNotes = notes.map((entry) => {
+    if (!isPlainObject(entry)) return refuse('desk-note');
+    const { id } = readFields<DeskNote>(entry, NOTE_ID_RULES);
+    if (noteIds.has(id)) refuse('desk-note-duplicate');
+    noteIds.add(id);
+    return framed(validateDeskNote(entry), validateDeskNote);
+  });
+
+  return {
+    version: 1,
+    legacyImported: legacyImported as boolean,
+    books: Object.fromEntries(cards.map(([key, card]) => [key, framed(card, validateDeskCard)])),
+    notes: validNotes,
+    frames: validFrames,
+    ...(camera !== undefined && {
+      camera: isPlainObject(camera) ? readFields<DeskCamera>(camera, CAMERA_RULES) : refuse('desk-camera'),
+    }),
+  };
+});
+
+/** Takes over the desk that earlier versions kept outside the project. */
+export function importLegacyDeskState(value: unknown): DeskState {
+  const desk = isPlainObject(value) ? value : emptyDeskState();
+  return validateDeskState({ ...desk, version: 1, legacyImported: true });
+}
+
+/** A note keeps its words when its book or its own element is gone. */
+export function remapDeskState(state: DeskState, at: RefMapping): DeskState {
+  return validateDeskState(
+    patched(state, {
+      books: mapKeys(state.books, at),
+      notes: mapEntries(state.notes, (note) => {
+        const ref = note.ref && (mapRef(note.ref, at) ?? undefined);
+        if (note.book === undefined) return patched(note, { ref });
+        const book = mapRef(parseElementKey(note.book), at);
+        if (book) return patched(note, { ref, book: elementKey(book) });
+        return patched(note, { ref, book: undefined, sourcePage: undefined, sourceVersion: undefined, box: undefined });
+      }),
+    }),
+  );
 }

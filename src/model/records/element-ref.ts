@@ -20,6 +20,11 @@ export function isElementRef(value: unknown): value is ElementRef {
   return isPlainObject(value) && isId(value.boardId) && isId(value.nodeId);
 }
 
+/** Keeps the two ids and nothing else. */
+export function validateElementRef(value: unknown): ElementRef {
+  return isElementRef(value) ? { boardId: value.boardId, nodeId: value.nodeId } : refuse('standard-reference');
+}
+
 export function sameElementRef(one: ElementRef | null | undefined, other: ElementRef | null | undefined): boolean {
   return !!one && !!other && one.boardId === other.boardId && one.nodeId === other.nodeId;
 }
@@ -27,6 +32,15 @@ export function sameElementRef(one: ElementRef | null | undefined, other: Elemen
 export function elementKey(ref: ElementRef): ElementKey {
   if (!isElementRef(ref)) refuse('standard-reference');
   return JSON.stringify([ref.boardId, ref.nodeId]);
+}
+
+/** Each element once, where it came first. */
+export function uniqueRefs(refs: readonly ElementRef[]): ElementRef[] {
+  const seen = new Set<ElementKey>();
+  return refs.filter((ref) => {
+    const key = elementKey(ref);
+    return !seen.has(key) && seen.add(key);
+  });
 }
 
 /** The name of an element where one text must do and brackets would disturb: page ids, addresses, drag data. */

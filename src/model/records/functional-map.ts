@@ -1,6 +1,35 @@
-import type { FunctionalCategory } from '../../content/functional-categories';
-import type { DeskState } from './desk-state';
-import type { ElementKey, ElementRef } from './element-ref';
+import {
+  anything,
+  filledText,
+  isBoolean,
+  listOf,
+  numberIn,
+  oneOf,
+  optional,
+  plainText,
+  readFields,
+  required,
+} from '../../base/checks';
+import { isPlainObject, type PlainObject } from '../../base/json';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { type FunctionalCategory, isFunctionalCategory } from '../../content/functional-categories';
+import { BOARD_TREE_LIMITS } from '../board/limits';
+import type { BoardDocument } from '../board/types';
+import { type DeskState, remapDeskState, validateDeskState } from './desk-state';
+import {
+  type ElementKey,
+  type ElementRef,
+  elementKey,
+  parseElementKey,
+  type RefMapping,
+  sameElementRef,
+  uniqueRefs,
+  validateElementRef,
+} from './element-ref';
+import type { FunctionalRecord } from './functional-record';
+import { mapKeys, mapRef, mapRefs } from './map-references';
 
 /** Gathers elements under one category: a folder of the reading desk, a map of a project, any group. */
 export interface FunctionalMap {
@@ -25,4 +54,131 @@ export interface FunctionalMapView {
   x?: number;
   y?: number;
   width?: number;
+}
+
+/** `depth` counts the contexts above a map. */
+export const FUNCTIONAL_MAP_LIMITS = { depth: 10, maps: 256, members: 4000, views: 4000, groups: 200 } as const;
+
+const readRef = (value: unknown): ElementRef =>
+  isPlainObject(value) ? validateElementRef(value) : refuse('functional-map-reference');
+
+const readRefs = (refs: unknown[]): ElementRef[] => uniqueRefs(refs.map(readRef));
+
+const readViews = (views: PlainObject): Record<ElementKey, FunctionalMapView> => {
+  const result: Record<ElementKey, FunctionalMapView> = {};
+  for (const [key, view] of Object.entries(views)) {
+    parseElementKey(key);
+    result[key] = validateFunctionalMapView(view);
+  }
+  return result;
+};
+
+const readGroups = (names: string[]): string[] => [...new Set(names.map((name) => name.trim()))];
+
+const isMemberList = listOf(anything, FUNCTIONAL_MAP_LIMITS.members);
+const isViewTable = (value: unknown) =>
+  isPlainObject(value) && Object.keys(value).length <= FUNCTIONAL_MAP_LIMITS.views;
+
+const MAP_RULES = [
+  required('version', oneOf([1]), 'functional-map'),
+  required('profile', isFunctionalCategory, 'functional-map'),
+  optional('context', anything, 'functional-map-reference', readRef),
+  optional('members', isMemberList, 'functional-map-members', readRefs),
+  optional('excluded', isMemberList, 'functional-map-members', readRefs),
+  optional('detached', isBoolean, 'functional-map-detached'),
+  optional('views', isViewTable, 'functional-map-views', readViews),
+  optional('groups', listOf(filledText(120), FUNCTIONAL_MAP_LIMITS.groups), 'functional-map-groups', readGroups),
+  optional('deskState', anything, 'desk-state', validateDeskState),
+];
+
+const isCoordinate = numberIn(-400_000, 400_000);
+
+const VIEW_RULES = [
+  optional('group', plainText(500), 'functional-map-group'),
+  optional('position', numberIn(0, 400_000), 'functional-map-coordinate'),
+  optional('x', isCoordinate, 'functional-map-coordinate'),
+  optional('y', isCoordinate, 'functional-map-coordinate'),
+  optional('width', numberIn(48, 2000), 'functional-map-coordinate'),
+];
+
+export function validateFunctionalMapView(value: unknown): FunctionalMapView {
+  return isPlainObject(value) ? readFields<FunctionalMapView>(value, VIEW_RULES) : refuse('functional-map-layout');
+}
+
+export const validateFunctionalMap = remembered((value) =>
+  isPlainObject(value) ? readFields<FunctionalMap>(value, MAP_RULES) : refuse('functional-map'),
+);
+
+export function remapFunctionalMap(map: FunctionalMap, at: RefMapping): FunctionalMap {
+  return validateFunctionalMap(
+    patched(map, {
+      context: map.context && (mapRef(map.context, at) ?? undefined),
+      members: map.members && mapRefs(map.members, at),
+      excluded: map.excluded && mapRefs(map.excluded, at),
+      views: map.views && mapKeys(map.views, at),
+      deskState: map.deskState && remapDeskState(map.deskState, at),
+    }),
+  );
+}
+
+type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
+
+const isBoard = (source: BoardDocument | Records): source is BoardDocument =>
+  typeof source.id === 'string' && Array.isArray(source.nodes);
+
+/** The records that hold maps, from every board of a tree. */
+export function collectFunctionalMaps(source: BoardDocument | Records): Records {
+  if (!isBoard(source)) return source;
+  const found: Record<ElementKey, FunctionalRecord> = {};
+  const boards = new Set<BoardDocument>();
+  let count = 0;
+
+  const visit = (board: BoardDocument, depth: number): void => {
+    if (boards.has(board) || depth > BOARD_TREE_LIMITS.depth || boards.size === BOARD_TREE_LIMITS.maps) {
+      refuse('functional-map-tree');
+    }
+    boards.add(board);
+    for (const [key, record] of Object.entries(board.mainmap?.functionalWorkspace?.records ?? {})) {
+      const map = record.functionalMap;
+      if (!map) continue;
+      const known = found[key]?.functionalMap;
+      if (known && !(known.profile === map.profile && sameOptionalRef(known.context, map.context))) {
+        refuse('functional-map-identity');
+      }
+      if (known) continue;
+      count += 1;
+      if (count > FUNCTIONAL_MAP_LIMITS.maps) refuse('functional-map-limit');
+      found[key] = record;
+    }
+    for (const map of board.maps ?? []) visit(map, depth + 1);
+  };
+
+  visit(source, 0);
+  return found;
+}
+
+/** Maps hold elements and lie in one another, but never in a circle. */
+export function checkFunctionalMaps(source: BoardDocument | Records): void {
+  const maps = new Map<ElementKey, FunctionalMap>();
+  for (const [key, record] of Object.entries(collectFunctionalMaps(source))) {
+    if (record.functionalMap) maps.set(key, record.functionalMap);
+  }
+  if (maps.size > FUNCTIONAL_MAP_LIMITS.maps) refuse('functional-map-limit');
+
+  for (const { members = [], excluded = [] } of maps.values()) {
+    if ([...members, ...excluded].some((ref) => maps.has(elementKey(ref)))) refuse('functional-map-member');
+  }
+
+  for (const [key, map] of maps) {
+    const above = new Set([key]);
+    for (let context = map.context; context; context = maps.get(elementKey(context))?.context) {
+      const next = elementKey(context);
+      if (above.has(next) || above.size > FUNCTIONAL_MAP_LIMITS.depth) refuse('functional-map-cycle');
+      above.add(next);
+    }
+  }
+}
+
+export function sameOptionalRef(one: ElementRef | undefined, other: ElementRef | undefined): boolean {
+  return one === other || sameElementRef(one, other);
 }

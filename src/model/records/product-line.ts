@@ -1,5 +1,26 @@
+import {
+  anything,
+  type FieldRule,
+  hasOnlyFields,
+  listOf,
+  matching,
+  numberIn,
+  oneOf,
+  optional,
+  publishedText,
+  readFields,
+  required,
+  trimmed,
+} from '../../base/checks';
+import { isIsoDate } from '../../base/dates';
+import { isPlainObject, type PlainObject } from '../../base/json';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { hasSecretParameter, readAddress } from '../../base/web-address';
 import type { Day } from '../board/types';
-import type { ElementRef } from './element-ref';
+import type { ElementRef, RefMapping } from './element-ref';
+import { mapEntries, mapRef } from './map-references';
 
 /** What one of the maker's tools has produced. */
 export interface ProductLine {
@@ -22,4 +43,76 @@ export interface ProductLineItem {
   value?: number;
   unit?: string;
   sourceRef?: ElementRef;
+}
+
+const words = (field: string, limit: number, rule = required, mayBeBlank = false): FieldRule =>
+  rule(field, publishedText(limit, mayBeBlank), 'product-line-text', trimmed);
+
+const REF_RULES = [words('boardId', 150), words('nodeId', 150)];
+
+const ITEM_RULES = [
+  required('id', matching(/^\s*[a-z\d][\w:.-]*\s*$/i, 150), 'product-line-id', trimmed),
+  words('title', 120),
+  words('body', 8000, required, true),
+  words('source', 500),
+  words('group', 120, required, true),
+  words('unit', 40, optional, true),
+  optional('sourceFingerprint', matching(/^v1:[\da-f]{16}$/), 'product-line-fingerprint'),
+  optional('url', anything, 'product-line-url', validatePublicUrl),
+  optional('date', isIsoDate, 'product-line-date'),
+  optional('value', numberIn(-1_000_000_000_000, 1_000_000_000_000), 'product-line-value'),
+  optional('sourceRef', isPlainObject, 'product-line-reference', (ref: PlainObject) =>
+    hasOnlyFields(ref, REF_RULES) ? readFields<ElementRef>(ref, REF_RULES) : refuse('product-line-reference'),
+  ),
+];
+
+const isList = (max: number) => listOf(anything, max);
+
+const STATE_RULES = [
+  required('version', oneOf([1]), 'product-line-state'),
+  required('groupBy', oneOf(['group', 'source', 'time']), 'product-line-state'),
+  required('groups', isList(30), 'product-line-state'),
+  required('items', isList(200), 'product-line-state'),
+];
+
+const LINE_RULES = [
+  ...STATE_RULES,
+  required('groups', listOf(publishedText(120), 30), 'product-line-text', readGroups),
+  required('items', isList(200), 'product-line-state', readItems),
+];
+
+function readGroups(names: string[]): string[] {
+  const groups = names.map(trimmed);
+  return new Set(groups).size === groups.length ? groups : refuse('product-line-group');
+}
+
+function readItems(entries: unknown[]): ProductLineItem[] {
+  const ids = new Set<string>();
+  return entries.map((entry) => {
+    if (!isPlainObject(entry) || !hasOnlyFields(entry, ITEM_RULES)) return refuse('product-line-item');
+    const item = readFields<ProductLineItem>(entry, ITEM_RULES);
+    if (ids.has(item.id)) refuse('product-line-id');
+    ids.add(item.id);
+    return item;
+  });
+}
+
+/** Answers the address in normal form when anybody may open it. */
+export function validatePublicUrl(value: unknown): string {
+  if (!publishedText(1200)(value)) refuse('product-line-text');
+  const url = readAddress(value, 'published');
+  return url && !hasSecretParameter(url) ? url.href : refuse('product-line-url');
+}
+
+export const validateProductLine = remembered((value) =>
+  isPlainObject(value) && hasOnlyFields(value, STATE_RULES)
+    ? readFields<ProductLine>(value, LINE_RULES)
+    : refuse('product-line-state'),
+);
+
+export function remapProductLine(line: ProductLine, at: RefMapping): ProductLine {
+  const items = mapEntries(line.items, (item) =>
+    patched(item, { sourceRef: item.sourceRef && (mapRef(item.sourceRef, at) ?? undefined) }),
+  );
+  return validateProductLine(patched(line, { items }));
 }

@@ -1,3 +1,16 @@
+import {
+  type FieldRule,
+  filledText,
+  oneOf,
+  optional,
+  plainText,
+  readFields,
+  required,
+  trimmed,
+} from '../../base/checks';
+import { isIsoDate } from '../../base/dates';
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
 import type { Day } from '../board/types';
 
 export const SOURCE_EVENT_DIRECTIONS = ['open', 'connecting', 'dividing', 'mixed'] as const;
@@ -34,4 +47,43 @@ export interface SourceFact {
   locator: string;
   sourceDate: Day;
   medium: SourceMedium;
+}
+
+const isOptionalDay = (value: unknown) => value === '' || isIsoDate(value);
+
+const words = (field: string, limit: number, test = filledText): FieldRule =>
+  required(field, test(limit), `source-${field}`, trimmed);
+
+const START_RULES = [
+  required('direction', oneOf(SOURCE_EVENT_DIRECTIONS), 'source-direction'),
+  words('end', 10, plainText),
+  required('end', isOptionalDay, 'source-end'),
+  words('participant', 300),
+  words('context', 800, plainText),
+];
+
+/** Only an event whose direction is open may lack a level and an effect. */
+const OPEN_EVENT_RULES = [...START_RULES, words('level', 180, plainText), words('effect', 800, plainText)];
+const EVENT_RULES = [...START_RULES, words('level', 180), words('effect', 800)];
+
+const FACT_RULES = [
+  words('sourceDate', 10, plainText),
+  required('medium', oneOf(SOURCE_MEDIA), 'source-evidence'),
+  required('sourceDate', isOptionalDay, 'source-evidence'),
+  optional('review', oneOf(SOURCE_REVIEW_STATES), 'source-review'),
+  words('issuer', 300),
+  words('locator', 400),
+];
+
+export function validateSourceOrder(value: unknown): SourceOrder {
+  if (!isPlainObject(value)) return refuse('source-order');
+  const { kind, direction } = value;
+  if (kind === 'topic') return { kind };
+  if (kind === 'event') {
+    return {
+      kind,
+      ...readFields<Omit<SourceEvent, 'kind'>>(value, direction === 'open' ? OPEN_EVENT_RULES : EVENT_RULES),
+    };
+  }
+  return kind === 'fact' ? { kind, ...readFields<Omit<SourceFact, 'kind'>>(value, FACT_RULES) } : refuse('source-kind');
 }

@@ -1,4 +1,24 @@
-import type { StandardOrderKey } from '../../content/standard-orders';
+import {
+  anything,
+  type FieldRule,
+  integerIn,
+  isBoolean,
+  listOf,
+  matching,
+  numberIn,
+  oneOf,
+  optional,
+  plainText,
+  readFields,
+  required,
+  type Test,
+  text,
+} from '../../base/checks';
+import { isIsoDate, isReadableTime } from '../../base/dates';
+import { isPlainObject, type PlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/standard-orders';
 import type { Day, Instant } from '../board/types';
 
 /** What the standard orders know about one element. */
@@ -69,3 +89,88 @@ export interface PlaceFacet {
   longitude?: number;
   visited?: boolean;
 }
+
+const hasTime = matching(/^\d{4}-\d\d-\d\dT\d\d:\d\d/, 40);
+
+/** A calendar date, or with a time any moment that begins with a date and a clock time. */
+export function isStandardDate(value: unknown, withTime = false): boolean {
+  return withTime ? hasTime(value) && isReadableTime(value) : isIsoDate(value);
+}
+
+const isTimeStamp: Test = (value) => isStandardDate(value, true);
+const isOptionalDay: Test = (value) => value === '' || isStandardDate(value);
+const isFacetText = plainText(500);
+const isSum = numberIn(0, 1_000_000_000_000);
+
+/** Every field answers with its own name. */
+const facet = (tests: Readonly<Record<string, Test>>): FieldRule[] =>
+  Object.entries(tests).map(([field, test]) => optional(field, test, `standard-${field}`));
+
+const FACETS = {
+  contact: facet({ email: isFacetText, phone: isFacetText, organization: isFacetText }),
+  message: facet({
+    contact: isFacetText,
+    channel: isFacetText,
+    direction: oneOf(['incoming', 'outgoing']),
+    read: isBoolean,
+  }),
+  finance: facet({
+    currency: matching(/^[A-Z]{3}$/),
+    amount: isSum,
+    budget: isSum,
+    direction: oneOf(['income', 'expense']),
+    paid: isBoolean,
+  }),
+  inventory: facet({
+    serial: isFacetText,
+    loanTo: isFacetText,
+    purchased: isOptionalDay,
+    warranty: isOptionalDay,
+    maintenance: isOptionalDay,
+  }),
+  place: facet({
+    address: isFacetText,
+    latitude: numberIn(-90, 90),
+    longitude: numberIn(-180, 180),
+    visited: isBoolean,
+  }),
+};
+
+const MILESTONE_RULES = [
+  required('id', text(150, 1), 'standard-milestone'),
+  required('title', text(240), 'standard-milestone'),
+  required('title', (title) => (title as string).trim() !== '', 'standard-milestone'),
+  required('done', isBoolean, 'standard-milestone'),
+];
+
+function readMilestones(entries: unknown[]): StandardMilestone[] {
+  const ids = new Set<string>();
+  return entries.map((entry) => {
+    if (!isPlainObject(entry)) return refuse('standard-milestone');
+    const milestone = readFields<StandardMilestone>(entry, MILESTONE_RULES);
+    if (ids.has(milestone.id)) refuse('standard-milestone');
+    ids.add(milestone.id);
+    return milestone;
+  });
+}
+
+const RECORD_RULES = [
+  optional('favorite', isBoolean, 'standard-favorite'),
+  optional('archived', isBoolean, 'standard-archived'),
+  optional('waiting', isBoolean, 'standard-waiting'),
+  optional('categories', listOf(oneOf(STANDARD_ORDER_KEYS), 16), 'standard-categories', (keys) => [...new Set(keys)]),
+  optional('createdAt', isTimeStamp, 'standard-createdAt'),
+  optional('updatedAt', isTimeStamp, 'standard-updatedAt'),
+  optional('lastCompletedAt', isTimeStamp, 'standard-lastCompletedAt'),
+  optional('recurrence', oneOf(RECURRENCES), 'standard-recurrence'),
+  optional('completionCount', integerIn(0, 1_000_000_000), 'standard-completion'),
+  optional('goal', text(4000), 'standard-goal'),
+  optional('milestones', listOf(anything, 100), 'standard-milestones', readMilestones),
+  ...Object.entries(FACETS).map(([name, rules]) =>
+    optional(name, isPlainObject, `standard-${name}`, (value: PlainObject) => readFields(value, rules)),
+  ),
+];
+
+export const validateStandardRecord = remembered((value) =>
+  isPlainObject(value) ? readFields<StandardRecord>(value, RECORD_RULES) : refuse('standard-record'),
+);
