@@ -1,10 +1,12 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
+import { APP_PORT, DEVELOPMENT_PORT, HOST } from './platform/address.mjs';
 import { fontPreload } from './platform/build/font-preload.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
 import { pageScripts } from './platform/build/page-scripts.ts';
 import { siteOriginCheck } from './platform/build/site-origin.ts';
 import { sizeReport } from './platform/build/size-report.ts';
+import { localServer } from './platform/server/local-server.ts';
 
 const PICTURE = /\.(png|jpe?g|gif|webp|avif|svg)$/;
 
@@ -21,7 +23,10 @@ export default defineConfig(({ mode }) => ({
     pageScripts(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index'),
+    localServer(),
   ],
+  server: { host: HOST, port: DEVELOPMENT_PORT, strictPort: true },
+  preview: { host: HOST, port: APP_PORT, strictPort: true },
   build: {
     outDir: mode === 'test' ? '.cache/test-build' : 'dist',
     emptyOutDir: true,

@@ -4,12 +4,12 @@ import type { HtmlTagDescriptor, Plugin } from 'vite';
 
 /** Folders of `public/` whose files the page finds by path, wherever it was opened from. */
 const LISTED_FOLDERS = [
-  'sittra',
-  'projects',
-  'plexa/assets/editorial',
-  'project-elements',
-  'plexa/assets/catalogue',
-] as const;
+  '/sittra/',
+  '/projects/',
+  '/plexa/assets/editorial/',
+  '/project-elements/',
+  '/plexa/assets/catalogue/',
+];
 
 const BUILTIN_PICTURES = ['idea-world', 'paper-flower'] as const;
 
@@ -50,8 +50,10 @@ function classicScript(src: string): HtmlTagDescriptor {
 
 /** Addresses are made when the script runs, because only then is the page's folder known. */
 export function assetTables(publicDir: string): string {
-  const media = LISTED_FOLDERS.flatMap((folder) => filesBelow(join(publicDir, folder)))
-    .map((file) => `/${relative(publicDir, file).split(sep).join('/')}`)
+  const media = readdirSync(publicDir, { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map((file) => `/${relative(publicDir, join(file.parentPath, file.name)).split(sep).join('/')}`)
+    .filter((path) => LISTED_FOLDERS.some((folder) => path.startsWith(folder)))
     .sort();
   return `(() => {
   const packaged = (path) => new URL(\`.\${path}\`, document.baseURI).href;
@@ -63,11 +65,4 @@ export function assetTables(publicDir: string): string {
   globalThis.__KORVO_ATLAS_CATALOGUE__ = { version: 1, entries: [] };
 })();
 `;
-}
-
-function filesBelow(folder: string): string[] {
-  return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
-    const path = join(folder, entry.name);
-    return entry.isDirectory() ? filesBelow(path) : [path];
-  });
 }

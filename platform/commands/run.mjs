@@ -1,0 +1,12 @@
+// Old versions of Node have to understand this file, so that they can say what is missing.
+const [major, minor] = process.versions.node.split('.').map(Number);
+
+if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) {
+  console.error(`Korvo Ruv needs Node 20.19 or newer, or 22.12 or newer. This is ${process.versions.node}.`);
+  process.exit(1);
+}
+
+import(`./${process.argv[2]}.mjs`).catch((error) => {
+  console.error(error.sentence || error);
+  process.exit(1);
+});

@@ -1,0 +1,34 @@
+import { APP_ADDRESS, APP_PORT, HOST } from '../address.mjs';
+import { isPortFree, portHolder } from './port-holder.mjs';
+import { failure, installPackages, ROOT } from './tools.mjs';
+
+/** Builds the app and serves it: npm start, or npm start -- --android for the app inside a stand-in of Android. */
+const mode = process.argv.includes('--android') ? 'android' : 'production';
+
+// Before the build, which would take the files away from the app that runs.
+if (await isPortFree(HOST, APP_PORT)) await serve();
+else if (await isOurApp())
+  console.log(`Korvo Ruv already runs at ${APP_ADDRESS} (${portHolder(APP_PORT) ?? 'elsewhere'})`);
+else {
+  throw failure(
+    `Port ${APP_PORT} is taken by ${portHolder(APP_PORT) ?? 'another program'}.\n` +
+      'Korvo Ruv always uses this port, since the browser finds your projects by it. End that program and start again.',
+  );
+}
+
+async function serve() {
+  installPackages();
+  const { build, preview } = await import('vite');
+  await build({ root: ROOT, mode, logLevel: 'warn' });
+  await preview({ root: ROOT, mode, logLevel: 'warn' });
+  console.log(`\nKorvo Ruv runs at ${APP_ADDRESS}`);
+}
+
+async function isOurApp() {
+  try {
+    const page = await fetch(APP_ADDRESS, { signal: AbortSignal.timeout(3000) });
+    return (await page.text()).includes('name="ruv-release"');
+  } catch {
+    return false;
+  }
+}

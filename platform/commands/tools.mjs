@@ -1,0 +1,46 @@
+import { spawnSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+
+export const ROOT = fileURLToPath(new URL('../../', import.meta.url));
+
+/** A failure that the person at the keyboard can mend: its sentence is shown without a stack. */
+export function failure(sentence) {
+  return Object.assign(new Error(sentence), { sentence });
+}
+
+/** Runs npm as the person's own npm would, and tells whether it went well. */
+export function npm(args, env = process.env) {
+  const path = process.env.npm_execpath;
+  const { status } = path
+    ? spawnSync(process.execPath, [path, ...args], { cwd: ROOT, env, stdio: 'inherit' })
+    : spawnSync('npm', args, { cwd: ROOT, env, stdio: 'inherit', shell: process.platform === 'win32' });
+  return status === 0;
+}
+
+/** Brings `node_modules` to what the lock file asks, and leaves it alone when it is there already. */
+export function installPackages() {
+  if (installedAsLocked()) return;
+  console.log('Installing packages …');
+  if (!npm(['ci', '--include=dev', '--loglevel=error'])) {
+    throw failure('The packages could not be installed. "npm ci" tells more.');
+  }
+}
+
+/** npm notes in `node_modules` what it installed, in the form of the lock file. */
+function installedAsLocked() {
+  const wanted = packagesIn('package-lock.json');
+  const present = packagesIn('node_modules/.package-lock.json');
+  return Object.entries(wanted).every(
+    // Optional packages are mostly those of other machines.
+    ([path, { version, optional }]) => path === '' || optional || present[path]?.version === version,
+  );
+}
+
+function packagesIn(lockFile) {
+  try {
+    return JSON.parse(readFileSync(`${ROOT}${lockFile}`, 'utf8')).packages;
+  } catch {
+    return {};
+  }
+}

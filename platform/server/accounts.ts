@@ -1,0 +1,33 @@
+import { generateId } from '../../src/base/ids';
+
+export interface Account {
+  /** Absent while the account has no public profile. */
+  profile?: { name: string };
+  termsAccepted: boolean;
+}
+
+const COOKIE = 'korvo_session';
+
+/** Who is signed in, until the server ends. */
+const accounts = new Map<string, Account>();
+
+export function accountOf(request: Request): Account | undefined {
+  return accounts.get(cookieOf(request, COOKIE) ?? '');
+}
+
+/** Opens a session and answers the header that carries it. */
+export function openSession(): Record<string, string> {
+  const id = generateId();
+  accounts.set(id, { termsAccepted: false });
+  return { 'set-cookie': `${COOKIE}=${id}; Path=/; HttpOnly; SameSite=Lax` };
+}
+
+export function closeSession(request: Request): Record<string, string> {
+  accounts.delete(cookieOf(request, COOKIE) ?? '');
+  return { 'set-cookie': `${COOKIE}=; Path=/; Max-Age=0` };
+}
+
+export function cookieOf(request: Request, name: string): string | undefined {
+  const cookies = (request.headers.get('cookie') ?? '').split('; ');
+  return cookies.find((cookie) => cookie.startsWith(`${name}=`))?.slice(name.length + 1);
+}

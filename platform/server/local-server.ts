@@ -1,0 +1,48 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { Readable } from 'node:stream';
+import { fileURLToPath } from 'node:url';
+import { type Connect, type Plugin, runnerImport } from 'vite';
+
+type Site = typeof import('./site');
+
+const SITE = fileURLToPath(new URL('./site.ts', import.meta.url));
+
+/** Answers in place of the maker's server, beside the files of the page. */
+export function localServer(): Plugin {
+  return {
+    name: 'korvo:local-server',
+    configureServer(server) {
+      // Loaded for each request, so that a change of the server shows at once.
+      server.middlewares.use(answering(() => server.ssrLoadModule(SITE) as Promise<Site>));
+    },
+    async configurePreviewServer(server) {
+      const { module } = await runnerImport<Site>(SITE);
+      server.middlewares.use(answering(async () => module));
+    },
+  };
+}
+
+function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
+  return (incoming, outgoing, next) => {
+    site()
+      .then(({ answer }) => answer(toRequest(incoming)))
+      .then((response) => (response ? send(response, outgoing) : next()))
+      .catch(next);
+  };
+}
+
+function toRequest(incoming: IncomingMessage): Request {
+  const { method = 'GET', headers, url = '/' } = incoming;
+  const hasBody = method !== 'GET' && method !== 'HEAD';
+  return new Request(`http://${headers.host}${url}`, {
+    method,
+    headers: Object.entries(headers).map(([name, value]): [string, string] => [name, String(value)]),
+    ...(hasBody && { body: Readable.toWeb(incoming) as ReadableStream, duplex: 'half' }),
+  });
+}
+
+async function send(response: Response, outgoing: ServerResponse): Promise<void> {
+  outgoing.statusCode = response.status;
+  outgoing.setHeaders(response.headers);
+  outgoing.end(Buffer.from(await response.arrayBuffer()));
+}

@@ -1,0 +1,32 @@
+import { ownValue } from '../../src/base/lookup';
+import { HOST } from '../address.mjs';
+import { accountPage, saveProfile } from './endpoints/account';
+import { me } from './endpoints/me';
+import { signIn, signInPage, signOut } from './endpoints/sign-in';
+import { failure, redirect } from './responses';
+
+type Endpoint = (request: Request) => Response | Promise<Response>;
+
+/** Every address that isn't a file. A new endpoint gets a file of its own in `endpoints/` and a row here. */
+const ENDPOINTS: Readonly<Record<string, Endpoint>> = {
+  'GET /api/korvo/me': me,
+  'GET /konto': accountPage,
+  'POST /konto': saveProfile,
+  'GET /signin-with-chatgpt': signInPage,
+  'POST /signin-with-chatgpt': signIn,
+  'POST /signout': signOut,
+  // The page finds its files beside itself, so it can't be served one folder deeper.
+  'GET /plexa/app': (request) => redirect(`/${new URL(request.url).search}`),
+};
+
+/** Answers nothing for what may be a file. */
+export async function answer(request: Request): Promise<Response | undefined> {
+  const { pathname, search, origin, port, hostname } = new URL(request.url);
+  // The browser keeps projects by host: under its other name the same app would look empty.
+  if (hostname === 'localhost') return redirect(`http://${HOST}:${port}${pathname}${search}`);
+  const endpoint = ownValue(ENDPOINTS, `${request.method} ${pathname}`);
+  if (!endpoint) return pathname.startsWith('/api/') ? failure('notfound', 404) : undefined;
+  const sender = request.headers.get('origin');
+  if (request.method !== 'GET' && sender && sender !== origin) return failure('forbidden', 403);
+  return endpoint(request);
+}
