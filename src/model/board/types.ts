@@ -25,6 +25,12 @@ export interface GridCell {
   row: number;
 }
 
+/** How many cells a tile covers, 1 to 3 each way. */
+export interface TileSpan {
+  cols: number;
+  rows: number;
+}
+
 /**
  * One board. The root board is the whole project: sub-boards lie in `maps`, and only the root carries the records of
  * all elements in `mainmap`. Boards never change in place; fields that no rule names are kept.

@@ -1,13 +1,15 @@
-import type { GridCell } from '../board/types';
-import type { ImageCrop } from './image-crop';
-import type { LineWebsite } from './line-website';
-import type { StudioElementType, StudioLayer, StudioStyle } from './studio-style';
-
-/** How many cells a tile covers, 1 to 3 each way. */
-export interface TileSpan {
-  cols: number;
-  rows: number;
-}
+import { integerIn, isBoolean, listOf, matching, oneOf, optional, readFields, required, text } from '../../base/checks';
+import { isPlainObject } from '../../base/json';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { sanitizePublicUrl } from '../../base/web-address';
+import { isGridCell, isTileSpan } from '../board/grid-cell';
+import type { BoardNode, GridCell, TileSpan } from '../board/types';
+import { type ImageCrop, validateImageCrop } from './image-crop';
+import { type LineWebsite, validateLineWebsite } from './line-website';
+import { isMotifName } from './paired-categories';
+import { normalizeStudioDesign, type StudioDesign } from './studio-style';
 
 /** How an element shows as a tile and as a page of its own. */
 export interface ElementPresentation {
@@ -51,9 +53,78 @@ export interface SourceLink {
   url: string;
 }
 
-export interface StudioDesign {
-  type: StudioElementType;
-  style: StudioStyle;
-  layers: readonly StudioLayer[];
-  iconUrl: string;
+export const DEFAULT_ELEMENT_PRESENTATION: ElementPresentation = { axis: 'vertical', steps: 4, surface: 'inner' };
+
+const isId = text(150, 1);
+const isShortText = text(150);
+const isTitle = text(200);
+const isLinkKind = oneOf(['image', 'video', 'pdf', 'link']);
+
+const isSourceLink = (value: unknown) =>
+  isPlainObject(value) &&
+  isShortText(value.id) &&
+  isLinkKind(value.kind) &&
+  isTitle(value.title) &&
+  sanitizePublicUrl(value.url) !== '';
+
+/** A crop that can't be read is refused under a code of its own. */
+const isCover = (value: unknown) =>
+  isPlainObject(value) && isId(value.assetId) && validateImageCrop(value.crop) !== undefined;
+
+const isDesign = (value: unknown) =>
+  !value || (isPlainObject(value) && Array.isArray(value.layers) && value.layers.length <= 20);
+
+const RULES = [
+  optional('frame', isBoolean, 'frame'),
+  optional('frameOrigin', isGridCell, 'frame-origin'),
+  optional('learningPack', oneOf(['animals-v1']), 'learning-pack'),
+  optional('sourceLine', listOf(isSourceLink, 24), 'source-line'),
+  optional('wallpaperAssetId', isId, 'element-wallpaper'),
+  optional('previewImage', (value) => value === '' || sanitizePublicUrl(value) !== '', 'preview-image'),
+  optional('priorityRank', integerIn(0, 1000), 'priority-rank'),
+  optional('introPriority', text(500), 'intro-priority'),
+  required('axis', oneOf(['vertical', 'horizontal']), 'element-presentation'),
+  required('steps', oneOf([3, 4, 5]), 'element-presentation'),
+  required('surface', oneOf(['inner', 'profile']), 'element-presentation'),
+  optional('motif', isMotifName, 'element-presentation'),
+  optional('name', text(120), 'element-name'),
+  optional('span', isTileSpan, 'element-span'),
+  optional('role', oneOf(['input', 'tool']), 'element-role'),
+  optional('cover', isCover, 'element-cover'),
+  optional('nativeFunction', oneOf(['messenger']), 'native-function'),
+  optional('devicePackage', matching(/^\w+(?:\.\w+)+$/), 'device-package'),
+  optional('studio', isDesign, 'studio-design'),
+];
+
+export const validateElementPresentation = remembered((value): ElementPresentation => {
+  if (!isPlainObject(value)) return refuse('element-presentation');
+  const presentation = readFields<ElementPresentation>(value, RULES);
+  const { frameOrigin, span, sourceLine, cover, studio } = presentation;
+  // In this order: each of the first three may still refuse.
+  return patched(presentation, {
+    lineWebsite: present(value.lineWebsite, validateLineWebsite),
+    studio: studio ? normalizeStudioDesign(studio) : undefined,
+    crop: present(value.crop, validateImageCrop),
+    lineOrder: Array.isArray(value.lineOrder) ? cleanLineOrder(value.lineOrder) : undefined,
+    frameOrigin: frameOrigin && { col: frameOrigin.col, row: frameOrigin.row },
+    span: span && { cols: span.cols, rows: span.rows },
+    cover: cover && { assetId: cover.assetId, crop: validateImageCrop(cover.crop) },
+    sourceLine: sourceLine?.map(({ id, kind, title, url }) => ({ id, kind, title, url: sanitizePublicUrl(url) })),
+  });
+});
+
+const present = <T>(value: unknown, validate: (value: unknown) => T): T | undefined =>
+  value === undefined ? undefined : validate(value);
+
+const cleanLineOrder = (ids: readonly unknown[]): string[] =>
+  [...new Set(ids.filter((id) => isShortText(id)) as string[])].slice(0, 5000);
+
+export function elementPresentationOf(node: BoardNode): ElementPresentation {
+  return node.elementPresentation ?? DEFAULT_ELEMENT_PRESENTATION;
+}
+
+/** The nodes of one surface of a map: 1 is the profile, every other number the inner map. */
+export function nodesOnSurface(nodes: readonly BoardNode[], surfaceNumber: number): BoardNode[] {
+  const wanted = surfaceNumber === 1 ? 'profile' : 'inner';
+  return nodes.filter((node) => elementPresentationOf(node).surface === wanted);
 }

@@ -1,3 +1,11 @@
+import { checkFields, integerIn, isHexColour, listOf, numberIn, oneOf, required, text } from '../../base/checks';
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { cutText } from '../../base/text';
+import { addressText } from '../../base/web-address';
+import type { BoardNode } from '../board/types';
+
 /** A one-page web site of placed sections. Positions are percent of the page's width and height. */
 export interface LineWebsite {
   /** Height of the page in screens. */
@@ -15,4 +23,66 @@ export interface LineWebsiteSection {
   x: number;
   y: number;
   width: number;
+}
+
+const LONGEST_TITLE = 200;
+
+const WEBSITE_RULES = [
+  required('screens', integerIn(1, 8), 'line-website'),
+  required('background', isHexColour, 'line-website'),
+  required(
+    'sections',
+    listOf(() => true, 24),
+    'line-website',
+  ),
+];
+
+const SECTION_RULES = [
+  required('id', text(150, 1), 'line-section'),
+  required('kind', oneOf(['text', 'image', 'link']), 'line-section'),
+  required('title', text(LONGEST_TITLE), 'line-section'),
+  required('body', text(10_000), 'line-section'),
+  required('x', numberIn(0, 90), 'line-section'),
+  required('y', numberIn(0, 96), 'line-section'),
+  required('width', numberIn(10, 100), 'line-section'),
+];
+
+export const validateLineWebsite = remembered((value): LineWebsite => {
+  if (!isPlainObject(value)) return refuse('line-website');
+  checkFields(value, WEBSITE_RULES);
+  const { screens, background, sections } = value as unknown as LineWebsite;
+  const ids = new Set<string>();
+  return { screens, background, sections: sections.map((section) => validateSection(section, ids)) };
+});
+
+function validateSection(value: unknown, ids: Set<string>): LineWebsiteSection {
+  if (!isPlainObject(value)) return refuse('line-section');
+  checkFields(value, SECTION_RULES);
+  const { id, kind, title, body, x, y, width } = value as unknown as LineWebsiteSection;
+  if (ids.has(id) || x + width > 100) refuse('line-section');
+  ids.add(id);
+  const url = lineSectionUrl(value.url);
+  return { id, kind, title, body, ...(url && { url }), x, y, width };
+}
+
+/** The address of a section in normal form, or empty when it has none. */
+export function lineSectionUrl(value: unknown): string {
+  if (value === undefined || value === null || value === '') return '';
+  return addressText(value, 'section') || refuse('line-section-url');
+}
+
+/** The page that an element has until someone designs one. */
+export function defaultLineWebsite({ text: title, body, fill }: BoardNode): LineWebsite {
+  return {
+    screens: 2,
+    background: isHexColour(fill) ? fill : '#fffaf3',
+    sections: [{ id: 'line-title', kind: 'text', title: cutText(title, LONGEST_TITLE), body, x: 7, y: 5, width: 86 }],
+  };
+}
+
+/** Puts the sections below each other in one column. */
+export function restackLineSections(website: LineWebsite): LineWebsite {
+  const { length } = website.sections;
+  const sections = website.sections.map((section, i) => ({ ...section, x: 7, y: 4 + (i * 88) / length, width: 86 }));
+  return { ...website, sections };
 }

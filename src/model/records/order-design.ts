@@ -1,4 +1,8 @@
-import type { ImageCrop } from './image-crop';
+import { isHexColour, numberIn, optional, readFields, required, text } from '../../base/checks';
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { type ImageCrop, validateImageCrop } from './image-crop';
 
 /** The look of one order surface. Colours are "#rrggbb". */
 export interface OrderDesign {
@@ -15,3 +19,58 @@ export interface OrderDesign {
   backgroundAssetId?: string;
   backgroundCrop?: ImageCrop;
 }
+
+const RULES = [
+  required('background', isHexColour, 'order-design'),
+  required('foreground', isHexColour, 'order-design'),
+  required('accent', isHexColour, 'order-design'),
+  required('tileFill', isHexColour, 'order-design'),
+  required('tileOpacity', numberIn(0, 1), 'order-design'),
+  required('radius', numberIn(0, 48), 'order-design'),
+  required('tileScale', numberIn(0.5, 0.88), 'order-design'),
+  required('imageShade', numberIn(0, 1), 'order-design'),
+  optional('backgroundAssetId', text(150, 1), 'order-design'),
+];
+
+export const validateOrderDesign = remembered((value): OrderDesign => {
+  if (!isPlainObject(value)) return refuse('order-design');
+  const design = readFields<OrderDesign>(value, RULES);
+  const { backgroundCrop: crop } = value;
+  return crop === undefined ? design : { ...design, backgroundCrop: validateImageCrop(crop) };
+});
+
+/** The three surfaces as they look until someone designs them. */
+export const DEFAULT_ORDER_DESIGNS = {
+  inner: {
+    background: '#f2dfcb',
+    foreground: '#493e34',
+    accent: '#9b623a',
+    tileFill: '#fffaf2',
+    tileOpacity: 0.2,
+    radius: 12,
+    tileScale: 0.72,
+    imageShade: 0.35,
+  },
+  profile: {
+    background: '#f5f1ec',
+    foreground: '#3e3d3a',
+    accent: '#806249',
+    tileFill: '#ffffff',
+    tileOpacity: 0.35,
+    radius: 12,
+    tileScale: 0.72,
+    imageShade: 0.35,
+  },
+  elements: {
+    background: '#f4ede2',
+    foreground: '#493e34',
+    accent: '#9b7748',
+    tileFill: '#fffaf2',
+    tileOpacity: 0.3,
+    radius: 12,
+    tileScale: 0.72,
+    imageShade: 0.35,
+  },
+} as const satisfies Record<string, OrderDesign>;
+
+export type OrderSurface = keyof typeof DEFAULT_ORDER_DESIGNS;

@@ -1,3 +1,20 @@
+import {
+  checkFields,
+  isBoolean,
+  isHexColour,
+  listOf,
+  matching,
+  optional,
+  type Test,
+  tableKey,
+  tableOf,
+} from '../../base/checks';
+import { isPlainObject } from '../../base/json';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { mapEntries } from './map-references';
+
 /** How a person arranged the category strip. All tables go by category id. */
 export interface PairedCategories {
   order: readonly string[];
@@ -6,4 +23,65 @@ export interface PairedCategories {
   colors: Readonly<Record<string, string>>;
   motifs: Readonly<Record<string, string>>;
   visibility?: Readonly<Record<string, boolean>>;
+}
+
+export const isCategoryId = tableKey(180);
+export const isMotifName = matching(/^[a-z-]{1,40}$/);
+
+const MOST_CATEGORIES = 256;
+const ids = listOf(isCategoryId, MOST_CATEGORIES);
+const byId = (test: Test) => tableOf(isCategoryId, test, MOST_CATEGORIES);
+
+const RULES = [
+  optional('visibility', byId(isBoolean), 'paired-categories-visibility'),
+  optional('order', ids, 'paired-categories-order'),
+  optional('hidden', ids, 'paired-categories-hidden'),
+  optional('titles', byId(matching(/\S/, 120)), 'paired-categories-titles'),
+  optional('colors', byId(isHexColour), 'paired-categories-colors'),
+  optional('motifs', byId(isMotifName), 'paired-categories-motifs'),
+];
+
+export const validatePairedCategories = remembered((value): PairedCategories => {
+  if (!isPlainObject(value)) return refuse('paired-categories');
+  checkFields(value, RULES);
+  const { order, hidden, titles, colors, motifs, visibility } = value as Partial<PairedCategories>;
+  return {
+    order: [...new Set(order)],
+    hidden: [...new Set(hidden)],
+    titles: { ...titles },
+    colors: { ...colors },
+    motifs: { ...motifs },
+    ...(visibility && { visibility: { ...visibility } }),
+  };
+});
+
+const NO_CATEGORIES = validatePairedCategories({});
+
+/** For screens: what can't be read counts as never arranged. */
+export function pairedCategoriesOrEmpty(value: unknown): PairedCategories {
+  try {
+    return validatePairedCategories(value ?? NO_CATEGORIES);
+  } catch {
+    return NO_CATEGORIES;
+  }
+}
+
+/** Follows categories that got other ids, as those of a copied board do. */
+export function remapPairedCategories(
+  categories: PairedCategories,
+  mapCategoryId: (id: string) => string,
+): PairedCategories {
+  const list = (old: readonly string[]) => mapEntries(old, mapCategoryId);
+  const table = <T>(old: Readonly<Record<string, T>>): Readonly<Record<string, T>> =>
+    Object.keys(old).every((id) => mapCategoryId(id) === id)
+      ? old
+      : Object.fromEntries(Object.entries(old).map(([id, entry]) => [mapCategoryId(id), entry]));
+  return patched(categories, {
+    order: list(categories.order),
+    hidden: list(categories.hidden),
+    titles: table(categories.titles),
+    colors: table(categories.colors),
+    motifs: table(categories.motifs),
+    visibility: categories.visibility && table(categories.visibility),
+  });
 }

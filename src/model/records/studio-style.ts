@@ -1,3 +1,12 @@
+import { isBase64 } from '../../base/base64';
+import { isHexColour } from '../../base/checks';
+import { generateId } from '../../base/ids';
+import { isPlainObject, type PlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { cutText } from '../../base/text';
+import { addressText } from '../../base/web-address';
+
 export const STUDIO_ELEMENT_TYPES = [
   'note',
   'website',
@@ -60,4 +69,135 @@ export interface StudioLayer {
   opacity: number;
   color: string;
   shape: 'circle' | 'square' | 'line';
+}
+
+/** The design of one tile. */
+export interface StudioDesign {
+  type: StudioElementType;
+  style: StudioStyle;
+  layers: readonly StudioLayer[];
+  iconUrl: string;
+}
+
+// Designs are repaired, never refused: a tile with a strange value still shows. Only media links can be refused.
+
+/** Turns any value into a valid one of its field. */
+type Repair<T> = (value: unknown) => T;
+
+export const textField =
+  (fallback = '', max = 10_000): Repair<string> =>
+  (value) =>
+    typeof value === 'string' ? cutText(value, max) : fallback;
+
+const choiceField =
+  <T extends string>(fallback: NoInfer<T>, choices: readonly T[]): Repair<T> =>
+  (value) =>
+    choices.includes(value as T) ? (value as T) : fallback;
+
+/** Older designs hold their numbers as text. */
+const numberField =
+  (fallback: number, min: number, max: number): Repair<number> =>
+  (value) => {
+    const number =
+      value === null || ['number', 'string', 'boolean'].includes(typeof value) ? Number(value) : Number.NaN;
+    return Number.isFinite(number) ? Math.min(max, Math.max(min, number)) : fallback;
+  };
+
+const colourField =
+  (fallback: string): Repair<string> =>
+  (value) =>
+    isHexColour(value) ? (value as string) : fallback;
+
+const exactlyTrue: Repair<boolean> = (value) => value === true;
+
+const STYLE_FIELDS: { readonly [K in keyof StudioStyle]: Repair<StudioStyle[K]> } = {
+  bg: colourField('#15241d'),
+  bg2: colourField('#304c38'),
+  accent: colourField('#ec9d43'),
+  fg: colourField('#ffffff'),
+  fill: choiceField('gradient', ['solid', 'gradient']),
+  font: choiceField('sans', ['sans', 'serif', 'mono']),
+  angle: numberField(145, 0, 360),
+  radius: numberField(22, 0, 36),
+  border: numberField(1, 0, 5),
+  shadow: numberField(25, 0, 60),
+  textSize: numberField(18, 12, 40),
+  weight: numberField(600, 300, 900),
+  align: choiceField('left', ['left', 'center', 'right']),
+  position: choiceField('bottom', ['top', 'center', 'bottom']),
+  padding: numberField(20, 8, 40),
+  iconSize: numberField(42, 16, 70),
+  iconShape: choiceField('none', ['none', 'circle', 'square']),
+  mediaFit: choiceField('cover', ['cover', 'contain']),
+  mediaX: numberField(50, 0, 100),
+  mediaY: numberField(50, 0, 100),
+  brightness: numberField(100, 30, 170),
+  saturation: numberField(100, 0, 200),
+  blur: numberField(0, 0, 12),
+  overlay: numberField(45, 0, 90),
+  animation: choiceField('none', ['none', 'breathe', 'float', 'pulse', 'rotate']),
+  duration: numberField(4, 1, 12),
+  hover: choiceField('lift', ['none', 'lift', 'glow']),
+  active: choiceField('glow', ['none', 'glow', 'press']),
+  showLabel: exactlyTrue,
+};
+
+const LAYER_FIELDS: { readonly [K in Exclude<keyof StudioLayer, 'id' | 'value'>]: Repair<StudioLayer[K]> } = {
+  kind: choiceField('text', ['text', 'icon', 'image', 'shape']),
+  x: numberField(50, 0, 100),
+  y: numberField(50, 0, 100),
+  size: numberField(24, 8, 100),
+  rotate: numberField(0, -180, 180),
+  opacity: numberField(100, 0, 100),
+  color: colourField('#ffffff'),
+  shape: choiceField('circle', ['circle', 'square', 'line']),
+};
+
+const layerText = textField('Text', 3000);
+
+function repaired<T>(record: PlainObject, fields: { readonly [K in keyof T]: Repair<T[K]> }): T {
+  const entries = Object.entries<Repair<unknown>>(fields).map(([field, repair]) => [field, repair(record[field])]);
+  return Object.fromEntries(entries) as T;
+}
+
+export const recordOrEmpty = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
+
+export const normalizeStudioStyle = remembered(
+  (value): StudioStyle => repaired<StudioStyle>(recordOrEmpty(value), STYLE_FIELDS),
+);
+
+/** The layers of a design are remembered one by one: a picture in one of them may be megabytes long. */
+export const normalizeStudioLayer = remembered((value): StudioLayer => {
+  const layer = recordOrEmpty(value);
+  return {
+    id: textField()(layer.id) || generateId(),
+    value: layer.kind === 'image' ? checkMediaLink(layer.value, true) : layerText(layer.value),
+    ...repaired<Omit<StudioLayer, 'id' | 'value'>>(layer, LAYER_FIELDS),
+  };
+});
+
+export const studioElementType = choiceField('note', STUDIO_ELEMENT_TYPES);
+
+export function normalizeStudioDesign(design: StudioDesign): StudioDesign {
+  return {
+    type: studioElementType(design.type),
+    style: normalizeStudioStyle(design.style),
+    layers: design.layers.map(normalizeStudioLayer),
+    iconUrl: checkMediaLink(design.iconUrl, true),
+  };
+}
+
+export const DEFAULT_STUDIO_STYLE: StudioStyle = normalizeStudioStyle({});
+
+const EMBEDDED_PICTURE = /^data:image\/(png|jpeg|webp|gif);base64,/;
+const LOCAL_PICTURE = /^\/assets\/[a-z_]+\.jpg$/;
+
+/** Reads a link to a medium: https, or, where pictures may stand, one that is embedded or ships with the app. */
+export function checkMediaLink(value: unknown, allowPictures = false): string {
+  if (!value) return '';
+  if (typeof value !== 'string' || value.length > 3_000_000) return refuse('Ungültiger Medien-Link.');
+  const head = EMBEDDED_PICTURE.exec(value)?.[0];
+  const isPicture = head ? isBase64(value, head.length) : LOCAL_PICTURE.test(value);
+  if (allowPictures && isPicture) return value;
+  return addressText(value, 'media') || refuse('Nur HTTPS oder eingebettete Rasterbilder erlaubt.');
 }

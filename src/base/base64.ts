@@ -1,0 +1,33 @@
+// Files of 20 MiB pass through here: each function is one pass in which the platform does what it can.
+
+const DIGITS = new TextEncoder().encode('ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/');
+const PADDING = 61;
+
+/** Whether a text, from a position on, holds nothing but base64 digits, padding and, where allowed, line breaks. */
+export function isBase64(text: string, from = 0, lineBreaks = false): boolean {
+  const foreign = lineBreaks ? /[^A-Za-z0-9+/=\r\n]/ : /[^A-Za-z0-9+/=]/;
+  return text.length > from && !foreign.test(text.slice(from));
+}
+
+export function encodeBase64(bytes: Uint8Array): string {
+  const digits = new Uint8Array(Math.ceil(bytes.length / 3) * 4);
+  let at = 0;
+  for (let i = 0; i < bytes.length; i += 3) {
+    // Past the end there is no byte, which counts as 0 here.
+    const three = (bytes[i]! << 16) | (bytes[i + 1]! << 8) | bytes[i + 2]!;
+    digits[at++] = DIGITS[three >> 18]!;
+    digits[at++] = DIGITS[(three >> 12) & 63]!;
+    digits[at++] = DIGITS[(three >> 6) & 63]!;
+    digits[at++] = DIGITS[three & 63]!;
+  }
+  digits.fill(PADDING, digits.length - ((3 - (bytes.length % 3)) % 3));
+  return new TextDecoder().decode(digits);
+}
+
+/** Line breaks are skipped; data that is no base64 makes the platform throw. */
+export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
+  const characters = atob(text);
+  const bytes = new Uint8Array(characters.length);
+  for (let i = 0; i < characters.length; i += 1) bytes[i] = characters.charCodeAt(i);
+  return bytes;
+}
