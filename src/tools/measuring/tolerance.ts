@@ -1,0 +1,28 @@
+import { parseDecimal } from '../../base/decimal';
+
+export interface ToleranceInput {
+  value: string | number;
+  lower: string | number;
+  upper: string | number;
+}
+
+/** Where a value lies; both bounds belong to the band. */
+export interface ToleranceResult {
+  value: number;
+  lower: number;
+  upper: number;
+  position: 'below' | 'within' | 'above';
+  /** Beyond the nearer bound: negative below, positive above. */
+  deviation: number;
+  distance: number;
+}
+
+export function checkTolerance(input: ToleranceInput): ToleranceResult | undefined {
+  const value = parseDecimal(input.value);
+  const lower = parseDecimal(input.lower);
+  const upper = parseDecimal(input.upper);
+  if (value === undefined || lower === undefined || upper === undefined || lower > upper) return undefined;
+  const position = value < lower ? 'below' : value > upper ? 'above' : 'within';
+  const deviation = position === 'below' ? value - lower : position === 'above' ? value - upper : 0;
+  return { value, lower, upper, position, deviation, distance: Math.abs(deviation) };
+}
