@@ -8,6 +8,8 @@ import {
   isAccountPath,
   isOnSite,
   readAddress,
+  readLink,
+  readSitePath,
   sanitizePublicUrl,
 } from './web-address';
 
@@ -75,4 +77,18 @@ describe('private pages', () => {
     expect(hasSecretParameter(new URL('https://a.example/?tokens=1'))).toBe(false);
     expect(decodedPath(new URL('https://a.example/100%'))).toBeUndefined();
   });
+});
+
+test('a path of the site leads where it says or nowhere', () => {
+  const site = 'https://korvo.example';
+  const read = (path: string) => readSitePath(path, site)?.href;
+  expect(read('/konto?back=/a/../b#top')).toBe(`${site}/konto?back=/a/../b#top`);
+  expect(read('/works/Grüße 1.pdf')).toBe(`${site}/works/Gr%C3%BC%C3%9Fe%201.pdf`);
+  for (const path of ['//x.org', '/\\x.org', '/\t/x.org', '/api/..', '/api/%2E./me', '/api/.\n./me', '/api/.', 'api']) {
+    expect(read(path), path).toBeUndefined();
+  }
+  expect(readLink('/konto', site)?.href).toBe(`${site}/konto`);
+  expect(readLink('http://x.org', site)?.href).toBe('http://x.org/');
+  expect(readLink('http://x.org', site, 'secure')).toBeUndefined();
+  expect(readLink('javascript:alert(1)', site)).toBeUndefined();
 });

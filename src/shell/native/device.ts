@@ -1,5 +1,6 @@
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
+import { readAddress } from '../../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
 import { hasNativeBridge, requestNative } from './router';
 
@@ -34,21 +35,10 @@ export async function launchDeviceApp(packageName: string): Promise<void> {
   if (!ok) refuse('app-unavailable');
 }
 
-const LONGEST_ADDRESS = 6000;
-
 /** The full address of an outside web site that the app may open, or nothing. Paths are those of our own site. */
 export function checkExternalUrl(address: string): string | undefined {
-  if (!URL.canParse(address, SITE_ORIGIN)) return undefined;
-  const url = new URL(address, SITE_ORIGIN);
-  const isOutside =
-    url.protocol === 'https:' &&
-    !url.username &&
-    !url.password &&
-    url.host !== new URL(ANDROID_ASSET_ORIGIN).host &&
-    url.hostname.includes('.') &&
-    !url.hostname.endsWith('.local') &&
-    url.href.length <= LONGEST_ADDRESS;
-  return isOutside ? url.href : undefined;
+  const url = readAddress(address, 'outside', SITE_ORIGIN);
+  return url && url.host !== new URL(ANDROID_ASSET_ORIGIN).host ? url.href : undefined;
 }
 
 /** Where the page was opened from, so that the app can let it grow out of that place. */

@@ -1,0 +1,102 @@
+import { type LocalizedText, localizedText } from '../base/languages';
+import type { ElementKind } from './element-vocabulary';
+
+export const PUBLIC_LINES_LABEL = localizedText(
+  'Öffentliche Lines',
+  'Public Lines',
+  'Lines publiques',
+  'الخطوط العامة',
+  'Herkese açık Line’lar',
+  'Lines públicas',
+);
+
+export const COLLECTED_LINES_LABEL = localizedText(
+  'Gesammelte Lines',
+  'Collected Lines',
+  'Lines collectionnées',
+  'الخطوط المحفوظة',
+  'Toplanan Line’lar',
+  'Lines guardadas',
+);
+
+export const YOUR_ELEMENT_LABEL = localizedText(
+  'Dein Element',
+  'Your element',
+  'Ton élément',
+  'عنصرك',
+  'Öğen',
+  'Tu elemento',
+);
+
+export const LINE_TAKEN_TEXT = localizedText(
+  'In deiner Order abgelegt.',
+  'Added to your Order.',
+  'Ajouté à ton Order.',
+  'أضيف إلى ترتيبك.',
+  'Order alanına eklendi.',
+  'Añadido a tu Order.',
+);
+
+export const LINE_TAKE_FAILED_TEXT = localizedText(
+  'Line konnte nicht übernommen werden.',
+  'Could not add the Line.',
+  'Impossible d’ajouter la Line.',
+  'تعذرت إضافة الخط.',
+  'Line eklenemedi.',
+  'No se pudo añadir la Line.',
+);
+
+export const LINE_TAKE_UNSYNCED_TEXT = localizedText(
+  'Deine Order ist lokal gespeichert. Die Übernahme konnte online nicht aktualisiert werden.',
+  'Your Order is saved locally. The online status could not be updated.',
+  'Votre ordre est enregistré localement. Le statut en ligne n’a pas pu être actualisé.',
+  'تم حفظ ترتيبك على الجهاز. تعذر تحديث حالته عبر الإنترنت.',
+  'Order cihazına kaydedildi. Çevrimiçi durum güncellenemedi.',
+  'Tu Order se guardó en el dispositivo. No se pudo actualizar el estado en línea.',
+);
+
+export const LINE_TAKE_UNRECORDED_TEXT = localizedText(
+  'In deiner Order abgelegt. Die Übernahme konnte online nicht vermerkt werden.',
+  'Added to your Order. Could not record it online.',
+  'Ajouté à ton Order. Impossible de l’enregistrer en ligne.',
+  'أضيف إلى ترتيبك وتعذر تسجيله عبر الإنترنت.',
+  'Order alanına eklendi. Çevrimiçi kayıt yapılamadı.',
+  'Añadido a tu Order. No se pudo registrar en línea.',
+);
+
+export const FILE_IMPORT_FAILED_TEXT = localizedText(
+  'Datei konnte nicht importiert werden.',
+  'Could not import file.',
+  'Importation du fichier impossible.',
+  'تعذر استيراد الملف.',
+  'Dosya içe aktarılamadı.',
+  'No se pudo importar el archivo.',
+);
+
+export const ELEMENTS_LABEL = localizedText('Elemente', 'Elements', 'Éléments', 'العناصر', 'Öğeler', 'Elementos');
+
+export const NEW_HASHTAG_MAP_LABEL = localizedText(
+  'Neue Hashtag-Map',
+  'New hashtag map',
+  'Nouvelle carte par hashtag',
+  'خريطة وسم جديدة',
+  'Yeni etiket haritası',
+  'Nuevo mapa de etiquetas',
+);
+
+export const ELEMENT_KIND_LABELS = {
+  document: localizedText('Dokument', 'Document', 'Document', 'مستند', 'Belge', 'Documento'),
+  image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),
+  audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
+  video: localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo'),
+  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  link: localizedText('Link', 'Link', 'Lien', 'رابط', 'Bağlantı', 'Enlace'),
+  data: localizedText('Daten', 'Data', 'Données', 'بيانات', 'Veri', 'Datos'),
+  tool: localizedText('Werkzeug', 'Tool', 'Outil', 'أداة', 'Araç', 'Herramienta'),
+  collection: localizedText('Sammlung', 'Collection', 'Collection', 'مجموعة', 'Koleksiyon', 'Colección'),
+  event: localizedText('Termin', 'Event', 'Événement', 'موعد', 'Etkinlik', 'Evento'),
+  task: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea'),
+  transaction: localizedText('Buchung', 'Transaction', 'Transaction', 'معاملة', 'İşlem', 'Transacción'),
+  measurement: localizedText('Messwert', 'Measurement', 'Mesure', 'قياس', 'Ölçüm', 'Medición'),
+  concept: localizedText('Begriff', 'Concept', 'Concept', 'مفهوم', 'Kavram', 'Concepto'),
+} satisfies Record<ElementKind, LocalizedText>;

@@ -1,0 +1,24 @@
+import { StrictMode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { APP_VERSION } from './content/settings';
+import { detectInitialLocale } from './shell/initial-locale';
+import { LocaleProvider } from './shell/locale';
+import { applyNativeInsets } from './shell/native-insets';
+import { RecoveryBoundary } from './shell/recovery-boundary';
+import { Studio } from './studio/studio';
+import './ui/styles/index.css';
+
+window.__PLEXA_ANDROID__ = true;
+applyNativeInsets();
+document.title = `Korvo Ruv ${APP_VERSION.version}`;
+document.documentElement.dataset.ruvRelease = APP_VERSION.version;
+
+createRoot(document.getElementById('root')!).render(
+  <StrictMode>
+    <LocaleProvider initial={detectInitialLocale(window)}>
+      <RecoveryBoundary>
+        <Studio />
+      </RecoveryBoundary>
+    </LocaleProvider>
+  </StrictMode>,
+);

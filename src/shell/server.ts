@@ -1,0 +1,115 @@
+import { isPlainObject } from '../base/json';
+import { type Locale, type LocalizedText, localizedText, textForLocale } from '../base/languages';
+import { ownValue } from '../base/lookup';
+import { errorCode, refuse } from '../base/refuse';
+import { readSitePath } from '../base/web-address';
+import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../content/settings';
+
+/** The server's origin: the page's own, unless the page comes from packaged files. */
+export function shareOrigin(): string {
+  const isPackage = location.origin === ANDROID_ASSET_ORIGIN || location.protocol === 'file:';
+  return isPackage ? SITE_ORIGIN : location.origin;
+}
+
+const LONGEST_WAIT = 12_000;
+
+/**
+ * Asks the server and answers what it said. A failure's message is one of the ids of `SERVER_ERROR_TEXTS` or another
+ * short one that the server gave. Whoever brings a signal also decides how long to wait.
+ */
+export async function requestServerJson(
+  path: string,
+  method = 'GET',
+  body?: object,
+  signal: AbortSignal = AbortSignal.timeout(LONGEST_WAIT),
+): Promise<unknown> {
+  const address = readSitePath(path, shareOrigin()) ?? refuse('invalid');
+  const { status, text } = await send(address, { method, signal, credentials: 'include', ...jsonBody(body) });
+  const answer = readAnswer(text);
+  if (status >= 200 && status < 300) return answer === UNREADABLE ? refuse('unavailable') : answer;
+  return refuse(errorIdOf(answer) ?? ERROR_BY_STATUS[status] ?? (status < 500 ? 'invalid' : 'unavailable'));
+}
+
+const jsonBody = (body?: object): RequestInit =>
+  body ? { body: JSON.stringify(body), headers: { 'content-type': 'application/json' } } : {};
+
+async function send(address: URL, request: RequestInit) {
+  try {
+    const response = await fetch(address, request);
+    return { status: response.status, text: await response.text() };
+  } catch {
+    return refuse('unavailable');
+  }
+}
+
+const UNREADABLE = Symbol('unreadable');
+
+/** An empty answer is one too: not every call has something to tell. */
+function readAnswer(text: string): unknown {
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return UNREADABLE;
+  }
+}
+
+const ERROR_BY_STATUS: Readonly<Record<number, string>> = {
+  401: 'auth',
+  404: 'notfound',
+  408: 'unavailable',
+  410: 'notfound',
+  429: 'unavailable',
+};
+
+function errorIdOf(answer: unknown): string | undefined {
+  const id = isPlainObject(answer) ? answer.error : undefined;
+  return typeof id === 'string' && /^[a-z][a-z0-9-]{1,39}$/.test(id) ? id : undefined;
+}
+
+const SERVER_ERROR_TEXTS = {
+  auth: localizedText(
+    'Melde dich an, um weiterzumachen.',
+    'Sign in to continue.',
+    'Connecte-toi pour continuer.',
+    'سجّل الدخول للمتابعة.',
+    'Devam etmek için giriş yap.',
+    'Inicia sesión para continuar.',
+  ),
+  terms: localizedText(
+    'Stimme zuerst den aktuellen Nutzungsregeln zu.',
+    'Accept the current terms first.',
+    'Accepte d’abord les conditions actuelles.',
+    'وافق أولًا على شروط الاستخدام الحالية.',
+    'Önce güncel kullanım koşullarını kabul et.',
+    'Acepta primero las condiciones actuales.',
+  ),
+  notfound: localizedText(
+    'Das gibt es nicht mehr.',
+    'This no longer exists.',
+    'Cela n’existe plus.',
+    'لم يعد هذا موجودًا.',
+    'Bu artık yok.',
+    'Esto ya no existe.',
+  ),
+  unavailable: localizedText(
+    'Der Server antwortet gerade nicht. Prüfe die Verbindung und versuche es noch einmal.',
+    'The server isn’t answering. Check your connection and try again.',
+    'Le serveur ne répond pas. Vérifie ta connexion et réessaie.',
+    'الخادم لا يستجيب الآن. تحقّق من الاتصال وحاول مرة أخرى.',
+    'Sunucu yanıt vermiyor. Bağlantını kontrol edip yeniden dene.',
+    'El servidor no responde. Comprueba la conexión e inténtalo de nuevo.',
+  ),
+  invalid: localizedText(
+    'Der Server hat das nicht angenommen. Prüfe deine Angaben.',
+    'The server didn’t accept this. Check what you entered.',
+    'Le serveur a refusé cette demande. Vérifie ta saisie.',
+    'لم يقبل الخادم هذا الطلب. تحقّق مما أدخلته.',
+    'Sunucu bunu kabul etmedi. Girdiğin bilgileri kontrol et.',
+    'El servidor no lo ha aceptado. Revisa los datos.',
+  ),
+};
+
+export function serverErrorText(error: unknown, locale: Locale): string {
+  const id = error instanceof Error ? errorCode(error) : 'unavailable';
+  return textForLocale(ownValue<LocalizedText>(SERVER_ERROR_TEXTS, id) ?? SERVER_ERROR_TEXTS.invalid, locale);
+}

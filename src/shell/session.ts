@@ -1,0 +1,50 @@
+import { isPlainObject } from '../base/json';
+import { refuse } from '../base/refuse';
+import { requestServerJson } from './server';
+
+export interface AccountSession {
+  authenticated: boolean;
+  /** Absent while the account has no public profile. */
+  profile?: { name: string };
+  termsAccepted: boolean;
+}
+
+export interface SessionState {
+  /** The last one that arrived: it outlives a failed reload. */
+  session?: AccountSession;
+  /** Why the last load failed. */
+  error?: unknown;
+}
+
+let state: SessionState = {};
+let running: Promise<void> | undefined;
+const listeners = new Set<() => void>();
+
+/** The same object until the next load has ended. */
+export const readSessionState = (): SessionState => state;
+
+export function subscribeSession(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Never fails, and asks only once for all who call meanwhile. */
+export function loadSession(): Promise<void> {
+  running ??= requestServerJson('/api/korvo/me')
+    .then(readSession)
+    .then(
+      (session) => ({ session }),
+      (error: unknown) => ({ session: state.session, error }),
+    )
+    .then((next) => {
+      state = next;
+      running = undefined;
+      for (const listener of listeners) listener();
+    });
+  return running;
+}
+
+function readSession(answer: unknown): AccountSession {
+  if (!isPlainObject(answer) || typeof answer.authenticated !== 'boolean') return refuse('unavailable');
+  return answer as unknown as AccountSession;
+}

@@ -1,0 +1,22 @@
+import type { ComponentProps } from 'react';
+import { readLink } from '../base/web-address';
+import { SITE_ORIGIN } from '../content/settings';
+import { loadableUrl } from '../shell/assets';
+
+interface SafeLinkProps extends ComponentProps<'a'> {
+  /** A web address or a path of our site. */
+  href: string;
+  /** Only https. */
+  secure?: boolean;
+}
+
+/** For addresses of unknown origin. One that could run code or lead elsewhere leaves just the text. */
+export function SafeLink({ href, secure = false, children, ...link }: SafeLinkProps) {
+  const url = readLink(href, SITE_ORIGIN, secure ? 'secure' : 'link');
+  if (!url) return <span className={link.className}>{children}</span>;
+  return (
+    <a {...link} href={loadableUrl(url.href)}>
+      {children}
+    </a>
+  );
+}
