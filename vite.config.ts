@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { APP_PORT, DEVELOPMENT_PORT, HOST } from './platform/address.mjs';
+import { androidStandIn } from './platform/android/host-script.ts';
 import { fontPreload } from './platform/build/font-preload.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
 import { pageScripts } from './platform/build/page-scripts.ts';
@@ -10,7 +11,10 @@ import { localServer } from './platform/server/local-server.ts';
 
 const PICTURE = /\.(png|jpe?g|gif|webp|avif|svg)$/;
 
-/** Mode "test" also builds the page of all pieces, which is not part of the package. */
+/**
+ * Mode "test" also builds the page of all pieces, which isn't part of the package. Mode "android" serves the page as if
+ * the Android app were around it.
+ */
 export default defineConfig(({ mode }) => ({
   // Relative, because the Android app serves the page from a folder.
   base: './',
@@ -20,6 +24,7 @@ export default defineConfig(({ mode }) => ({
     react(),
     siteOriginCheck(),
     policyOfPage(),
+    mode === 'android' && androidStandIn(),
     pageScripts(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index'),

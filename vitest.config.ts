@@ -1,8 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-
-const executablePath = process.env.CHROMIUM || '/usr/bin/chromium';
+import { findBrowser } from './platform/commands/browser.mjs';
 
 /** `*.test.ts` runs in Node, `*.test.tsx` in a real browser. */
 export default defineConfig({
@@ -13,12 +12,12 @@ export default defineConfig({
         plugins: [react()],
         test: {
           name: 'browser',
-          include: ['src/**/*.test.tsx'],
+          include: ['{src,platform}/**/*.test.tsx'],
           browser: {
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({ launchOptions: { executablePath } }),
+            provider: playwright({ launchOptions: { executablePath: findBrowser() } }),
             instances: [{ browser: 'chromium', viewport: { width: 412, height: 900 } }],
           },
         },

@@ -1,0 +1,3 @@
+import { installAndroid } from './stand-in';
+
+installAndroid();

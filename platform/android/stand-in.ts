@@ -1,0 +1,80 @@
+import { ANDROID_ASSET_ORIGIN } from '../../src/content/settings';
+import type { BridgeResult, NativeBridge, NativeRequest } from '../../src/shell/native/router';
+import { ANSWERS, reminders } from './answers';
+
+interface Message extends Record<string, unknown> {
+  type: NativeRequest;
+  requestId: string;
+}
+
+/** For builders (in the browser's console) and tests: `korvoAndroid`. */
+export interface AndroidControls {
+  /** Everything the page asked for, newest last. */
+  readonly requests: readonly Message[];
+  readonly reminders: typeof reminders;
+  /** While true, requests wait until `answer` is called. */
+  holding: boolean;
+  /** Answers as the device does, unless a result is given. */
+  answer(message: Message, result?: BridgeResult): void;
+  /** The back button; answers whether the page had something to close. */
+  back(): boolean;
+  /** Insets and cutouts in device pixels: [left, top, right, bottom, [[left, top, right, bottom], …], gesture area]. */
+  showInsets(insets: readonly unknown[]): void;
+  tapReminder(scope: string, node: string): void;
+}
+
+declare global {
+  interface Window {
+    korvoAndroid?: AndroidControls;
+  }
+}
+
+/** Stands where the Android app is, so that everything native can be used and tested in a browser. */
+export function installAndroid(): AndroidControls {
+  const requests: Message[] = [];
+  const bridge: NativeBridge = {
+    onmessage: null,
+    postMessage(text) {
+      const message: Message = JSON.parse(text);
+      requests.push(message);
+      // The device takes its time: an answer never arrives while the page is still asking.
+      if (!controls.holding) setTimeout(() => controls.answer(message));
+    },
+  };
+  const controls: AndroidControls = {
+    requests,
+    reminders,
+    holding: false,
+    answer(message, result = ANSWERS[message.type].work(message)) {
+      const { type } = ANSWERS[message.type];
+      bridge.onmessage?.({ data: JSON.stringify({ type, requestId: message.requestId, ...result }) });
+    },
+    back() {
+      const detail = { handled: false };
+      window.dispatchEvent(new CustomEvent('plexa-back', { detail, cancelable: true }));
+      return detail.handled;
+    },
+    showInsets: (detail) => void window.dispatchEvent(new CustomEvent('korvo-native-insets', { detail })),
+    tapReminder(scope, node) {
+      const detail = { scope, node };
+      // A page that has just been opened by the tap looks here, since it missed the event.
+      Object.assign(window, { __PLEXA_REMINDER_OPEN__: detail });
+      window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail }));
+    },
+  };
+  window.KorvoNative = bridge;
+  window.korvoAndroid = controls;
+  document.addEventListener('error', drawAppIcon, true);
+  return controls;
+}
+
+const APP_ICON = `data:image/svg+xml,${encodeURIComponent(
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><circle cx="24" cy="24" r="22" fill="#7b9a8c"/></svg>',
+)}`;
+
+/** The device serves the icons of its apps; a browser can't reach them. */
+function drawAppIcon({ target }: Event): void {
+  if (target instanceof HTMLImageElement && target.src.startsWith(`${ANDROID_ASSET_ORIGIN}/device-icons/`)) {
+    target.src = APP_ICON;
+  }
+}
