@@ -1,0 +1,110 @@
+import { westernDigits } from './clean-text';
+
+export const CURRENCY_CODES = [
+  'EUR',
+  'USD',
+  'GBP',
+  'TRY',
+  'CHF',
+  'CAD',
+  'AUD',
+  'JPY',
+  'CNY',
+  'SEK',
+  'NOK',
+  'DKK',
+  'PLN',
+  'AED',
+  'SAR',
+  'INR',
+  'BRL',
+  'ZAR',
+  'NZD',
+  'SGD',
+  'HKD',
+  'CZK',
+  'HUF',
+  'RON',
+] as const;
+
+export type CurrencyCode = (typeof CURRENCY_CODES)[number];
+
+const CODE_OF_SIGN: Readonly<Record<string, CurrencyCode>> = { '€': 'EUR', '₺': 'TRY', '£': 'GBP' };
+const MOST = 1e12;
+
+/** Reads an amount from a document, where points and commas may separate thousands or decimals. */
+export function parseAmount(text: string): number | undefined {
+  const typed = westernDigits(text).replace(/[\s'’]/g, '');
+  if (!/^\d+([.,]\d+)*$/.test(typed)) return undefined;
+  const decimals = /[.,](\d{1,2})$/.exec(typed);
+  const whole = decimals ? typed.slice(0, decimals.index) : typed;
+  const mark = decimals ? typed[decimals.index] : undefined;
+  const separator = /[.,]/.exec(whole)?.[0];
+  // "0.123" is no grouped number, and no amount of money either.
+  if (separator && (separator === mark || !isGrouped(whole, separator))) return undefined;
+  const amount = Number(`${whole.replace(/[.,]/g, '')}.${decimals?.[1] ?? 0}`);
+  return amount <= MOST ? amount : undefined;
+}
+
+function isGrouped(whole: string, separator: string): boolean {
+  const [first, ...groups] = whole.split(separator);
+  return /^[1-9]\d{0,2}$/.test(first!) && groups.every((group) => /^\d{3}$/.test(group));
+}
+
+export interface MoneyAmount {
+  amount: number;
+  currency: CurrencyCode;
+}
+
+const CURRENCY = new RegExp(`(?<!\\p{Script=Latin})(?:${CURRENCY_CODES.join('|')}|[€₺£])(?!\\p{Script=Latin})`, 'giu');
+
+/**
+ * The first amount with a currency beside it. The currency is looked for first: a pattern for both would try every
+ * stretch of a table of numbers anew.
+ */
+export function findMoneyAmount(text: string): MoneyAmount | undefined {
+  const western = westernDigits(text);
+  let from = 0;
+  for (const { 0: found, index } of western.matchAll(CURRENCY)) {
+    const after = index + found.length;
+    const number = numberBefore(western.slice(from, index)) ?? numberAfter(western, after);
+    if (number !== undefined) {
+      const amount = parseAmount(number);
+      const currency = CODE_OF_SIGN[found] ?? (found.toUpperCase() as CurrencyCode);
+      return amount === undefined ? undefined : { amount, currency };
+    }
+    from = after;
+  }
+  return undefined;
+}
+
+const NUMBER_CHARACTER = /[\d\s.,'’]/;
+
+function numberBefore(text: string): string | undefined {
+  let start = text.length;
+  while (start > 0 && NUMBER_CHARACTER.test(text[start - 1]!)) start -= 1;
+  const words = text.slice(start).trim().split(/\s+/);
+  let at = words.length - 1;
+  if (!/\d$/.test(words[at]!)) return undefined;
+  let number = words[at]!;
+  // Blanks only join groups of three digits; before anything else stands another number.
+  while (at > 0 && /^\d{3}(?!\d)/.test(words[at]!) && /^\d{1,3}$/.test(words[at - 1]!)) {
+    at -= 1;
+    number = words[at]! + number;
+  }
+  return number.replace(/^\D+/, '');
+}
+
+function numberAfter(text: string, start: number): string | undefined {
+  let end = start;
+  while (end < text.length && NUMBER_CHARACTER.test(text[end]!)) end += 1;
+  const words = text.slice(start, end).trim().split(/\s+/);
+  if (!/^\d/.test(words[0]!)) return undefined;
+  let number = words[0]!;
+  for (let at = 1; at < words.length; at += 1) {
+    const isOpen = at === 1 ? /^\d{1,3}$/.test(words[0]!) : /^\d{3}$/.test(words[at - 1]!);
+    if (!isOpen || !/^\d{3}(?!\d)/.test(words[at]!)) break;
+    number += words[at];
+  }
+  return /^\d+([.,'’]+\d+)*/.exec(number)?.[0];
+}
