@@ -1,14 +1,54 @@
-import type { CollectionState, HistoryRole, IntakeOrder, LibraryMaterial } from '../../content/element-vocabulary';
-import type { FunctionalCategory } from '../../content/functional-categories';
+import {
+  integerIn,
+  isBoolean,
+  listOf,
+  matching,
+  numberIn,
+  oneOf,
+  onlyTrue,
+  optional,
+  plainText,
+  readFields,
+  type Test,
+  tableOf,
+} from '../../base/checks';
+import { isIsoDate, isUtcInstant } from '../../base/dates';
+import { isPlainObject, type PlainObject } from '../../base/json';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import {
+  COLLECTION_STATES,
+  type CollectionState,
+  HISTORY_ROLES,
+  type HistoryRole,
+  INTAKE_ORDERS,
+  type IntakeOrder,
+  LIBRARY_MATERIALS,
+  type LibraryMaterial,
+} from '../../content/element-vocabulary';
+import {
+  FUNCTIONAL_CATEGORIES,
+  type FunctionalCategory,
+  isFunctionalCategory,
+} from '../../content/functional-categories';
 import type { Instant } from '../board/types';
-import type { ElementRef } from './element-ref';
-import type { ElementStandard } from './element-standard';
-import type { FunctionalMap } from './functional-map';
-import type { MaplineData } from './mapline';
-import type { OrderFolder, OrderFolderView } from './order-folder';
-import type { OrderPlacement } from './order-placement';
-import type { ProductLine } from './product-line';
-import type { SourceOrder } from './source-order';
+import { type ElementKey, type ElementRef, elementKey, type RefMapping, validateElementRef } from './element-ref';
+import { type ElementStandard, remapElementStandard, validateElementStandard } from './element-standard';
+import { type FunctionalMap, remapFunctionalMap, validateFunctionalMap } from './functional-map';
+import { mapEntries, mapRef } from './map-references';
+import { type MaplineData, remapMaplineInputs, validateMaplineData } from './mapline';
+import {
+  type OrderFolder,
+  type OrderFolderView,
+  remapOrderFolder,
+  remapOrderFolderViews,
+  validateOrderFolder,
+  validateOrderFolderViews,
+} from './order-folder';
+import { type OrderPlacement, remapOrderPlacements, validateOrderPlacements } from './order-placement';
+import { type ProductLine, remapProductLine, validateProductLine } from './product-line';
+import { type SourceOrder, validateSourceOrder } from './source-order';
 
 /** What the workspace knows about one element beyond its node. */
 export interface FunctionalRecord {
@@ -77,4 +117,141 @@ export interface CategoryView {
   x?: number;
   y?: number;
   width?: number;
+}
+
+const MOST = 1e12;
+const isAnything: Test = () => true;
+const isMagnitude = numberIn(0, MOST);
+const isValue = numberIn(-MOST, MOST);
+
+const own = (field: keyof FunctionalRecord, test: Test) => optional(field, test, `functional-${field}`);
+/** Part of the record with a validator and codes of its own. */
+const part = (field: keyof FunctionalRecord, validate: (value: unknown) => unknown) =>
+  optional(field, isAnything, '', validate);
+
+/** Words of letters and digits, joined by single hyphens. */
+const isTag = matching(/^[\p{L}\p{N}]+(-[\p{L}\p{N}]+)*$/u, 100);
+const isTagSet: Test = (value) => listOf(isTag, 7, 7)(value) && new Set(value as string[]).size === 7;
+
+const RECORD_RULES = [
+  optional('collectionState', oneOf(COLLECTION_STATES), 'collection-state'),
+  part('orderFolder', validateOrderFolder),
+  part('orderFolderViews', validateOrderFolderViews),
+  optional('orderMaterial', oneOf(LIBRARY_MATERIALS), 'order-material'),
+  part('orderPlacements', validateOrderPlacements),
+  part('orderTable', readOrderTable),
+  optional('atlasOrders', listOf(oneOf(INTAKE_ORDERS), 4), 'atlas-intake-orders', (orders) => [...new Set(orders)]),
+  optional('atlasSyntaxTags', isTagSet, 'atlas-syntax-tags'),
+  optional(
+    'packageParent',
+    (value) => typeof value === 'object',
+    'element-package-parent',
+    (parent) => parent && validateElementRef(parent),
+  ),
+  optional('personalMapline', isBoolean, 'personal-mapline'),
+  optional('personalCategory', isBoolean, 'personal-category'),
+  optional('completedAt', isUtcInstant, 'functional-completed-at'),
+  part('functionalMap', validateFunctionalMap),
+  part('element', validateElementStandard),
+  part('sourceOrder', validateSourceOrder),
+  part('mapline', validateMaplineData),
+  part('productLine', validateProductLine),
+  optional('historyRole', oneOf(HISTORY_ROLES), 'functional-history-role'),
+  optional('historyLinks', listOf(isAnything, 200), 'functional-history-links', readHistoryLinks),
+  own('group', plainText(500)),
+  own('person', plainText(500)),
+  own('place', plainText(500)),
+  own('label', plainText(500)),
+  own('unit', plainText(500)),
+  own('sourceDate', plainText(200)),
+  own('favorite', isBoolean),
+  own('paid', isBoolean),
+  own('uncertain', isBoolean),
+  own('position', isMagnitude),
+  own('amount', isMagnitude),
+  own('quantity', isMagnitude),
+  own('count', integerIn(0, MOST)),
+  own('width', isMagnitude),
+  own('value', isValue),
+  own('x', isValue),
+  own('y', isValue),
+  own('currency', matching(/^[A-Z]{3}$/)),
+  own('direction', oneOf(['income', 'expense'])),
+  own('repeat', oneOf(['none', 'daily', 'weekly', 'monthly'])),
+  optional('views', tableOf(isAnything, isAnything, FUNCTIONAL_CATEGORIES.length), 'functional-views', readViews),
+];
+
+export const validateFunctionalRecord = remembered((value) =>
+  isPlainObject(value) ? readFields<FunctionalRecord>(value, RECORD_RULES) : refuse('functional-record'),
+);
+
+function readOrderTable(value: unknown): OrderTableEntry {
+  if (!isPlainObject(value) || Object.keys(value).some((field) => field !== 'day' && field !== 'at')) {
+    return refuse('order-table-entry');
+  }
+  const { day, at } = value as OrderTableEntry;
+  if (day !== undefined && !isIsoDate(day)) refuse('order-table-entry');
+  if (at !== undefined && !(day && isUtcInstant(at))) refuse('order-table-time');
+  return { ...(day && { day }), ...(at && { at }) };
+}
+
+const isPassage = plainText(1200);
+
+function readHistoryLinks(links: unknown[]): HistoryLink[] {
+  const seen = new Set<ElementKey>();
+  return links.map((link) => {
+    if (!isPlainObject(link) || !isPlainObject(link.target)) return refuse('functional-history-link');
+    const target = validateElementRef(link.target);
+    const key = elementKey(target);
+    if (seen.has(key)) refuse('functional-history-duplicate');
+    seen.add(key);
+    if (link.passage !== undefined && !isPassage(link.passage)) refuse('functional-history-passage');
+    const passage = (link.passage as string | undefined)?.trim();
+    return passage ? { target, passage } : { target };
+  });
+}
+
+const isViewCoordinate = numberIn(-400_000, 400_000);
+
+const VIEW_RULES = [
+  optional('hidden', isBoolean, 'functional-view-hidden', onlyTrue),
+  optional('group', plainText(500), 'functional-view-group'),
+  optional('position', isMagnitude, 'functional-view-position'),
+  optional('x', isViewCoordinate, 'functional-view-coordinate'),
+  optional('y', isViewCoordinate, 'functional-view-coordinate'),
+  optional('width', numberIn(48, 2000), 'functional-view-coordinate'),
+];
+
+function readViews(views: PlainObject): FunctionalRecord['views'] {
+  return Object.fromEntries(
+    Object.entries(views).map(([category, view]) =>
+      isFunctionalCategory(category) && isPlainObject(view)
+        ? [category, readFields<CategoryView>(view, VIEW_RULES)]
+        : refuse('functional-view'),
+    ),
+  );
+}
+
+/** Follows every element that a record names. What lay in or led to an element that is gone goes with it. */
+export function remapFunctionalRecord(record: FunctionalRecord, at: RefMapping): FunctionalRecord {
+  const { orderFolder, orderFolderViews, orderPlacements, packageParent, historyLinks } = record;
+  const { functionalMap, element, mapline, productLine } = record;
+  return validateFunctionalRecord(
+    patched(record, {
+      orderFolder: orderFolder && remapOrderFolder(orderFolder, at),
+      orderFolderViews: orderFolderViews && remapOrderFolderViews(orderFolderViews, at),
+      orderPlacements: orderPlacements && remapOrderPlacements(orderPlacements, at),
+      packageParent: packageParent && mapRef(packageParent, at),
+      functionalMap: functionalMap && remapFunctionalMap(functionalMap, at),
+      element: element && remapElementStandard(element, at),
+      mapline: mapline && remapMaplineInputs(mapline, at),
+      productLine: productLine && remapProductLine(productLine, at),
+      historyLinks:
+        historyLinks &&
+        mapEntries(historyLinks, (link) => {
+          const target = mapRef(link.target, at);
+          return target && patched(link, { target });
+        }),
+    }),
+  );
 }

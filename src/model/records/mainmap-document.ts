@@ -1,10 +1,33 @@
+import {
+  anything,
+  isHexColour,
+  listOf,
+  matching,
+  oneOf,
+  optional,
+  readFields,
+  required,
+  type Test,
+  tableOf,
+  text,
+} from '../../base/checks';
+import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { isGridCell } from '../board/grid-cell';
 import type { GridCell } from '../board/types';
-import type { CleanStart } from './clean-start';
-import type { ElementRef } from './element-ref';
-import type { FunctionalWorkspace } from './functional-workspace';
-import type { OrderDesign } from './order-design';
-import type { PairedCategories } from './paired-categories';
-import type { StandardOrders } from './standard-orders';
+import { type CleanStart, remapCleanStart, validateCleanStart } from './clean-start';
+import { type ElementRef, isElementRef, type RefMapping, uniqueRefs, validateElementRef } from './element-ref';
+import {
+  type FunctionalWorkspace,
+  remapFunctionalWorkspace,
+  validateFunctionalWorkspace,
+} from './functional-workspace';
+import { mapEntries, mapRefs } from './map-references';
+import { DEFAULT_ORDER_DESIGNS, type OrderDesign, type OrderSurface, validateOrderDesign } from './order-design';
+import { type PairedCategories, validatePairedCategories } from './paired-categories';
+import { remapStandardOrders, type StandardOrders, validateStandardOrders } from './standard-orders';
 
 export const MAP_THEMES = ['black', 'white', 'cream'] as const;
 export type MapTheme = (typeof MAP_THEMES)[number];
@@ -30,15 +53,12 @@ export interface MainmapDocument {
   spatial?: SpatialLayout;
   /** Names in place of the titles of system items. */
   labels?: Readonly<Record<string, string>>;
-  appearance?: Readonly<Partial<Record<MapSurface, OrderDesign>>>;
+  appearance?: Readonly<Partial<Record<OrderSurface, OrderDesign>>>;
   functionalWorkspace?: FunctionalWorkspace;
   standardOrders?: StandardOrders;
   pairedCategories?: PairedCategories;
   cleanStart?: CleanStart;
 }
-
-export const MAP_SURFACES = ['inner', 'profile', 'elements'] as const;
-export type MapSurface = (typeof MAP_SURFACES)[number];
 
 /** The members of one category or selection, in the person's order. */
 export interface PriorityScope {
@@ -53,4 +73,122 @@ export interface SpatialLayout {
   hidden?: readonly string[];
   /** By item id, relative to the origin. */
   positions?: Readonly<Record<string, GridCell>>;
+}
+
+/** How much one selection may hold, and how many scopes a project may have. */
+export const SELECTION_LIMIT = 5000;
+export const SCOPE_LIMIT = 500;
+
+/** Lists are remembered like records: a selection of thousands is read once. */
+const readRefs = remembered((refs): readonly ElementRef[] =>
+  listOf(isElementRef, SELECTION_LIMIT)(refs)
+    ? uniqueRefs((refs as unknown[]).map(validateElementRef))
+    : refuse('element-references'),
+);
+
+const readIds = remembered((ids): readonly string[] =>
+  listOf(text(150, 1), SELECTION_LIMIT)(ids) ? [...new Set(ids as string[])] : refuse('profile-selection'),
+);
+
+/** Names that reach an object's prototype can't be stored. */
+export const isScopeKey = (key: string): boolean => text(320, 1)(key) && !RESERVED_MEMBERS.has(key);
+
+const readScope = remembered((scope): PriorityScope => {
+  if (!isPlainObject(scope) || !Array.isArray(scope.refs) || !Array.isArray(scope.ids)) return refuse('priority-scope');
+  return { refs: readRefs(scope.refs), ids: readIds(scope.ids) };
+});
+
+const readScopes = remembered((scopes) =>
+  Object.fromEntries(
+    Object.entries(scopes as PlainObject).map(([key, scope]) => [
+      isScopeKey(key) ? key : refuse('priority-scope'),
+      readScope(scope),
+    ]),
+  ),
+);
+
+const isItemId = text(180);
+
+/** A field without a value, as in `origin: null`, is none. */
+const ifSet =
+  (test: Test): Test =>
+  (value) =>
+    !value || test(value);
+const whenSet = (value: unknown) => value || undefined;
+
+const SPATIAL_RULES = [
+  optional('origin', ifSet(isGridCell), 'spatial-origin', whenSet),
+  optional('background', ifSet(isHexColour), 'spatial-background', whenSet),
+  optional('hidden', ifSet(listOf(isItemId, 500)), 'spatial-hidden', (ids) => ids && [...new Set(ids)]),
+  optional('positions', ifSet(tableOf(isItemId, isGridCell, 5000)), 'spatial-position', whenSet),
+];
+
+const readSpatial = remembered((spatial) =>
+  isPlainObject(spatial) ? readFields<SpatialLayout>(spatial, SPATIAL_RULES) : refuse('spatial'),
+);
+
+const isLabelTable = tableOf(matching(/^@[\w:-]{1,170}$/), text(120), 64);
+const isAppearance: Test = (value) =>
+  isPlainObject(value) && Object.keys(value).every((surface) => Object.hasOwn(DEFAULT_ORDER_DESIGNS, surface));
+
+const readAppearance = (designs: PlainObject) =>
+  Object.fromEntries(Object.entries(designs).map(([surface, design]) => [surface, validateOrderDesign(design)]));
+
+const DOCUMENT_RULES = [
+  required('version', oneOf([1]), 'mainmap-document'),
+  required('theme', oneOf(MAP_THEMES), 'mainmap-document'),
+  optional('centerId', text(150), 'mainmap-document', whenSet),
+  optional('profileElementId', text(150), 'mainmap-document', whenSet),
+  optional('publicMapId', text(150), 'mainmap-document', whenSet),
+  optional('profileName', text(150), 'mainmap-document'),
+  optional('profileBio', text(4000), 'mainmap-document'),
+  optional('ownerName', text(120), 'mainmap-document'),
+  optional('elementRefs', anything, '', readRefs),
+  optional('priorityScopes', tableOf(anything, anything, SCOPE_LIMIT), 'priority-scopes', readScopes),
+  optional('spatial', anything, '', readSpatial),
+  optional('labels', isLabelTable, 'element-labels'),
+  optional('appearance', isAppearance, 'order-design', readAppearance),
+  optional('homeItems', anything, '', readIds),
+  optional('profileItems', anything, '', readIds),
+  optional('elementIds', anything, '', readIds),
+  optional('functionalWorkspace', anything, '', validateFunctionalWorkspace),
+  optional('cleanStart', anything, '', validateCleanStart),
+  optional('standardOrders', anything, '', validateStandardOrders),
+  optional('pairedCategories', anything, '', validatePairedCategories),
+];
+
+export const validateMainmapDocument = remembered((value) =>
+  isPlainObject(value) ? readFields<MainmapDocument>(value, DOCUMENT_RULES) : refuse('mainmap-document'),
+);
+
+/** A document with some fields changed; a board that has none gets one. */
+export function patchMainmap(
+  document: MainmapDocument | undefined,
+  changes: Partial<Omit<MainmapDocument, 'version'>>,
+): MainmapDocument {
+  return patched<MainmapDocument>(document ?? { version: 1, theme: 'cream' }, changes);
+}
+
+/** Follows every element that the document and its records name. Ids of nodes and items stay: they name no board. */
+export function remapMainmapDocument(document: MainmapDocument, at: RefMapping): MainmapDocument {
+  const { elementRefs, priorityScopes, functionalWorkspace, standardOrders, cleanStart } = document;
+  return validateMainmapDocument(
+    patched(document, {
+      elementRefs: elementRefs && mapRefs(elementRefs, at),
+      priorityScopes: priorityScopes && remapScopes(priorityScopes, at),
+      functionalWorkspace: functionalWorkspace && remapFunctionalWorkspace(functionalWorkspace, at),
+      standardOrders: standardOrders && remapStandardOrders(standardOrders, at),
+      cleanStart: cleanStart && remapCleanStart(cleanStart, at),
+    }),
+  );
+}
+
+function remapScopes(scopes: Readonly<Record<string, PriorityScope>>, at: RefMapping) {
+  const entries = Object.entries(scopes);
+  const moved = mapEntries<[string, PriorityScope]>(entries, (entry) => {
+    const [key, scope] = entry;
+    const refs = mapRefs(scope.refs, at);
+    return refs === scope.refs ? entry : [key, { ...scope, refs }];
+  });
+  return moved === entries ? scopes : Object.fromEntries(moved);
 }

@@ -1,5 +1,16 @@
-import type { MaplineField } from '../../content/mapline-fields';
-import type { MaplineRole } from '../../content/mapline-roles';
+import { integerIn, numberIn, oneOf, optional, plainText, readFields, type Test, tableOf } from '../../base/checks';
+import { isIsoDate } from '../../base/dates';
+import { isPlainObject, type PlainObject } from '../../base/json';
+import { ownValue } from '../../base/lookup';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { address } from '../../base/web-address';
+import { isTimeZone } from '../../base/zones';
+import { MAPLINE_FIELDS, type MaplineField, type MaplineFieldDefinition } from '../../content/mapline-fields';
+import { MAPLINE_ROLES, type MaplineRole } from '../../content/mapline-roles';
+import { type ElementRef, isElementRef, type RefMapping } from './element-ref';
+import { mapEntries, mapRef } from './map-references';
 
 /** An element's role within its category, and the fields that the category knows. */
 export interface MaplineData {
@@ -8,3 +19,91 @@ export interface MaplineData {
 }
 
 export type MaplineFields = Readonly<Partial<Record<MaplineField, string | number>>>;
+
+type ValueRule = readonly [test: Test, code: string];
+
+const isText = plainText(2000);
+const isClock: Test = (value) => /^([01]\d|2[0-3]):[0-5]\d$/.test(value as string);
+const WHOLE_NUMBER: ValueRule = [integerIn(0, 1e12), 'mapline-number'];
+
+const TYPE_RULES: Readonly<Record<MaplineFieldDefinition['type'], ValueRule>> = {
+  number: [numberIn(0, 1e12), 'mapline-number'],
+  text: [isText, 'mapline-text'],
+  date: [isIsoDate, 'mapline-date'],
+  time: [isClock, 'mapline-time'],
+  url: [address('source'), 'mapline-url'],
+  select: [isText, 'mapline-option'],
+};
+
+const FIELD_RULES: Readonly<Partial<Record<MaplineField, ValueRule>>> = {
+  season: WHOLE_NUMBER,
+  episode: WHOLE_NUMBER,
+  timeZone: [isTimeZone, 'mapline-timezone'],
+  stage: [oneOf(MAPLINE_FIELDS.stage.options?.map(({ value }) => value) ?? []), 'mapline-option'],
+};
+
+function readField(key: string, value: unknown): string | number {
+  const field = ownValue<MaplineFieldDefinition>(MAPLINE_FIELDS, key) ?? refuse('mapline-field');
+  const [test, code] = FIELD_RULES[key as MaplineField] ?? TYPE_RULES[field.type];
+  if (field.type === 'number') return test(value) ? (value as number) : refuse(code);
+  if (!isText(value)) return refuse('mapline-text');
+  const text = (value as string).trim();
+  return test(text) ? text : refuse(code);
+}
+
+function readMaplineFields(fields: PlainObject): MaplineFields {
+  const result: MaplineFields = Object.fromEntries(
+    Object.entries(fields).map(([key, value]) => [key, readField(key, value)]),
+  );
+  const { periodStart, periodEnd } = result;
+  return periodStart && periodEnd && periodEnd < periodStart ? refuse('mapline-period') : result;
+}
+
+const isRole: Test = (value) => typeof value === 'string' && Object.hasOwn(MAPLINE_ROLES, value);
+const isFieldTable: Test = (value) =>
+  isPlainObject(value) && Object.keys(value).length <= Object.keys(MAPLINE_FIELDS).length;
+
+const MAPLINE_RULES = [
+  optional('role', isRole, 'mapline-role'),
+  optional('fields', isFieldTable, 'mapline-fields', readMaplineFields),
+];
+
+export const validateMaplineData = remembered((value) =>
+  isPlainObject(value) ? readFields<MaplineData>(value, MAPLINE_RULES) : refuse('mapline-data'),
+);
+
+/** What a formula calculates with: numbers, and elements whose value it takes. */
+type FormulaInputs = Record<string, number | ElementRef>;
+
+const isInputName: Test = (name) =>
+  /^\p{L}[\p{L}\d_]{0,31}$/u.test(name as string) && !['pi', 'e', 'constructor', 'prototype'].includes(name as string);
+
+const isInput: Test = (input) =>
+  numberIn(-1e100, 1e100)(input) || (isElementRef(input) && Object.keys(input).length === 2);
+
+/** Answers nothing for a text that is no set of inputs. */
+function readInputs(text: unknown): FormulaInputs | undefined {
+  if (typeof text !== 'string') return undefined;
+  try {
+    const inputs: unknown = JSON.parse(text);
+    return tableOf(isInputName, isInput, 32)(inputs) ? (inputs as FormulaInputs) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** An input whose element is gone goes with it. */
+export function remapMaplineInputs(mapline: MaplineData, at: RefMapping): MaplineData {
+  const inputs = readInputs(mapline.fields?.inputs);
+  if (!inputs) return mapline;
+  const entries = Object.entries(inputs);
+  const moved = mapEntries<[string, number | ElementRef]>(entries, (entry) => {
+    const [name, input] = entry;
+    if (typeof input === 'number') return entry;
+    const ref = mapRef(input, at);
+    return ref && (ref === input ? entry : [name, ref]);
+  });
+  if (moved === entries) return mapline;
+  const text = JSON.stringify(Object.fromEntries(moved));
+  return validateMaplineData(patched(mapline, { fields: { ...mapline.fields, inputs: text } }));
+}
