@@ -29,6 +29,9 @@ export function isIsoDate(value: unknown): value is string {
   return Number.isFinite(time) && utcText(time).startsWith(value);
 }
 
+/** For dates that may be left open. */
+export const isIsoDateOrEmpty = (value: unknown): boolean => value === undefined || value === '' || isIsoDate(value);
+
 /** Milliseconds since 1970, or not a number when the text has another form or names a day that doesn't exist. */
 export function readMoment(value: unknown, momentForm: MomentForm): number {
   if (typeof value !== 'string' || value.length > 40 || !MOMENT_FORMS[momentForm].test(value)) return Number.NaN;

@@ -8,7 +8,7 @@ import {
   required,
   trimmed,
 } from '../../base/checks';
-import { isIsoDate } from '../../base/dates';
+import { isIsoDateOrEmpty } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import type { Day } from '../board/types';
@@ -49,15 +49,13 @@ export interface SourceFact {
   medium: SourceMedium;
 }
 
-const isOptionalDay = (value: unknown) => value === '' || isIsoDate(value);
-
 const words = (field: string, limit: number, test = filledText): FieldRule =>
   required(field, test(limit), `source-${field}`, trimmed);
 
 const START_RULES = [
   required('direction', oneOf(SOURCE_EVENT_DIRECTIONS), 'source-direction'),
   words('end', 10, plainText),
-  required('end', isOptionalDay, 'source-end'),
+  required('end', isIsoDateOrEmpty, 'source-end'),
   words('participant', 300),
   words('context', 800, plainText),
 ];
@@ -69,7 +67,7 @@ const EVENT_RULES = [...START_RULES, words('level', 180), words('effect', 800)];
 const FACT_RULES = [
   words('sourceDate', 10, plainText),
   required('medium', oneOf(SOURCE_MEDIA), 'source-evidence'),
-  required('sourceDate', isOptionalDay, 'source-evidence'),
+  required('sourceDate', isIsoDateOrEmpty, 'source-evidence'),
   optional('review', oneOf(SOURCE_REVIEW_STATES), 'source-review'),
   words('issuer', 300),
   words('locator', 400),

@@ -14,7 +14,7 @@ import {
   type Test,
   text,
 } from '../../base/checks';
-import { isIsoDate, isReadableTime } from '../../base/dates';
+import { isIsoDate, isIsoDateOrEmpty, isReadableTime } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
@@ -98,7 +98,6 @@ export function isStandardDate(value: unknown, withTime = false): boolean {
 }
 
 const isTimeStamp: Test = (value) => isStandardDate(value, true);
-const isOptionalDay: Test = (value) => value === '' || isStandardDate(value);
 const isFacetText = plainText(500);
 const isSum = numberIn(0, 1_000_000_000_000);
 
@@ -124,9 +123,9 @@ const FACETS = {
   inventory: facet({
     serial: isFacetText,
     loanTo: isFacetText,
-    purchased: isOptionalDay,
-    warranty: isOptionalDay,
-    maintenance: isOptionalDay,
+    purchased: isIsoDateOrEmpty,
+    warranty: isIsoDateOrEmpty,
+    maintenance: isIsoDateOrEmpty,
   }),
   place: facet({
     address: isFacetText,

@@ -1,0 +1,21 @@
+/** Computes a value once for each object. Only for objects that never change in place. */
+export function keptFor<K extends object, V>(compute: (key: K) => V): (key: K) => V {
+  const known = new WeakMap<K, { value: V }>();
+  return (key) => {
+    let entry = known.get(key);
+    if (!entry) {
+      entry = { value: compute(key) };
+      known.set(key, entry);
+    }
+    return entry.value;
+  };
+}
+
+/** Computes a value when it is first asked for, so that loading the module costs nothing. */
+export function keptOnce<V>(compute: () => V): () => V {
+  let entry: { value: V } | undefined;
+  return () => {
+    entry ??= { value: compute() };
+    return entry.value;
+  };
+}

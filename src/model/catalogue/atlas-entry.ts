@@ -1,0 +1,186 @@
+import {
+  anything,
+  checkFields,
+  type FieldRule,
+  hasOnlyFields,
+  matching,
+  oneOf,
+  optional,
+  publishedText,
+  readFields,
+  required,
+  trimmed,
+} from '../../base/checks';
+import { isIsoDate, isMoment, readMoment, utcText } from '../../base/dates';
+import { isPlainObject, type PlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { decodedPath, hasSecretParameter, isAccountPath, isOnSite, readAddress } from '../../base/web-address';
+import { CONTENT_TYPES, type ContentType } from '../../content/element-vocabulary';
+import { PRIMARY_FUNCTIONAL_CATEGORIES, type PrimaryFunctionalCategory } from '../../content/functional-categories';
+import { SITE_ORIGIN } from '../../content/settings';
+import type { Day, Instant } from '../board/types';
+import { type ElementFact, validateElementStandard } from '../records/element-standard';
+import { type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
+import { type MaplineData, validateMaplineData } from '../records/mapline';
+
+export const ATLAS_KINDS = [
+  'pdf',
+  'website',
+  'article',
+  'tool',
+  'project',
+  'app',
+  'image',
+  'audio',
+  'video',
+  'person',
+  'product',
+  'event',
+  'game',
+  'concept',
+  'data',
+] as const;
+export type AtlasKind = (typeof ATLAS_KINDS)[number];
+
+/** Something public that a person can take into the own order. */
+export interface AtlasEntry {
+  id: string;
+  title: string;
+  body: string;
+  url: string;
+  /** Where the entry was taken from; mostly the same as `url`. */
+  sourceURI: string;
+  /** The publisher or site. */
+  source: string;
+  visibility: 'public';
+  category: PrimaryFunctionalCategory;
+  kind: AtlasKind;
+  /** Language tag. */
+  language: string;
+  contentType?: ContentType;
+  image?: string;
+  date?: Day;
+  moment?: Instant;
+  details?: AtlasDetails;
+  facts?: readonly ElementFact[];
+  metadata?: MaplineData;
+}
+
+const DETAIL_FIELDS = [
+  'amount',
+  'quantity',
+  'currency',
+  'unit',
+  'value',
+  'label',
+  'sourceDate',
+  'uncertain',
+] as const satisfies readonly (keyof FunctionalRecord)[];
+
+export type AtlasDetails = Pick<FunctionalRecord, (typeof DETAIL_FIELDS)[number]>;
+
+const UUID = String.raw`[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}`;
+export const UUID_PATTERN = new RegExp(`^${UUID}$`, 'i');
+
+export function checkAtlasText(value: unknown, limit: number, allowEmpty = false): string {
+  return publishedText(limit, allowEmpty)(value) ? (value as string).trim() : refuse('atlas-text');
+}
+
+/** Answers the full address in normal form. Paths lead to the maker's site. */
+export function validateAtlasUrl(value: unknown): string {
+  const text = checkAtlasText(value, 1200);
+  const url = readAddress(text, 'published', /^\/(?!\/)/.test(text) ? SITE_ORIGIN : undefined);
+  const path = url && decodedPath(url);
+  if (!url || !path) return refuse('atlas-url');
+  const isPrivate = (isOnSite(url, SITE_ORIGIN) && isAccountPath(path)) || hasSecretParameter(url);
+  return isPrivate ? refuse('atlas-private-url') : url.href;
+}
+
+const words = (field: string, limit: number, mayBeBlank = false, rule = required): FieldRule =>
+  rule(field, publishedText(limit, mayBeBlank), 'atlas-text', trimmed);
+
+const ID_RULES = [words('id', 120), required('id', matching(/^[a-z\d][\w:.-]*$/i), 'atlas-id')];
+const FILING_RULES = [
+  required('category', oneOf(PRIMARY_FUNCTIONAL_CATEGORIES), 'atlas-category-kind'),
+  required('kind', oneOf(ATLAS_KINDS), 'atlas-category-kind'),
+];
+const LANGUAGE_RULES = [
+  words('language', 35),
+  required('language', matching(/^[a-z]{2,3}(-[a-z\d]{2,8})*$/i), 'atlas-language'),
+];
+
+/** What decides whether an entry can be read at all comes before its texts. */
+const FIRST_RULES = [...ID_RULES, ...FILING_RULES, ...LANGUAGE_RULES];
+
+const ENTRY_RULES = [
+  ...ID_RULES,
+  words('title', 120),
+  words('body', 20_000, true),
+  required('url', anything, 'atlas-url', validateAtlasUrl),
+  required('sourceURI', anything, 'atlas-url', validateAtlasUrl),
+  words('source', 500),
+  required('visibility', oneOf(['public']), 'atlas-public-only'),
+  ...FILING_RULES,
+  ...LANGUAGE_RULES,
+  optional('contentType', oneOf(CONTENT_TYPES), 'atlas-content-type'),
+];
+
+const DETAIL_RULES = DETAIL_FIELDS.map((field) => optional(field, anything, 'atlas-details'));
+
+const EXTRA_RULES = [
+  words('date', 10, false, optional),
+  optional('date', isIsoDate, 'atlas-date'),
+  words('moment', 40, false, optional),
+  optional(
+    'moment',
+    (moment) => isMoment(moment, 'zoned'),
+    'atlas-moment',
+    (moment) => utcText(readMoment(moment, 'zoned')),
+  ),
+  optional(
+    'details',
+    (details) => isPlainObject(details) && hasOnlyFields(details, DETAIL_RULES),
+    'atlas-details',
+    validateFunctionalRecord,
+  ),
+  optional('facts', anything, 'element-facts', readFacts),
+  optional('metadata', anything, 'mapline', validateMaplineData),
+];
+
+const ALL_RULES = [...ENTRY_RULES, optional('image', anything, 'atlas-url'), ...EXTRA_RULES];
+
+/** What is published must say where it was found. */
+function readFacts(value: unknown): ElementFact[] {
+  const { facts = [] } = validateElementStandard({ version: 1, kind: 'link', visibility: 'public', facts: value });
+  return facts.map((fact) => {
+    if (!fact.source || (fact.origin !== 'source' && fact.origin !== 'file')) return refuse('atlas-fact-provenance');
+    return { ...fact, source: validateAtlasUrl(fact.source) };
+  });
+}
+
+export function validateAtlasEntry(value: unknown): AtlasEntry {
+  if (!isPlainObject(value) || value.visibility !== 'public') return refuse('atlas-public-only');
+  if (!hasOnlyFields(value, ALL_RULES)) return refuse('atlas-entry-field');
+  checkFields(value, FIRST_RULES);
+  const entry = readFields<AtlasEntry>(value, ENTRY_RULES);
+  return {
+    ...entry,
+    ...(value.image !== undefined && { image: readImage(value, entry) }),
+    ...readFields<Partial<AtlasEntry>>(value, EXTRA_RULES),
+  };
+}
+
+const POST_MEDIA = new RegExp(`^/api/media/${UUID}$`, 'i');
+
+/** The pictures of posts lie where everything else is private. */
+function readImage({ image }: PlainObject, entry: AtlasEntry): string {
+  const isPostMedia =
+    typeof image === 'string' && image.startsWith(SITE_ORIGIN) && POST_MEDIA.test(image.slice(SITE_ORIGIN.length));
+  return isPostMedia && isSitePostEntry(entry) ? image : validateAtlasUrl(image);
+}
+
+/** Whether the entry is a post that was published on the maker's site. */
+export function isSitePostEntry({ id, visibility, url, sourceURI }: AtlasEntry): boolean {
+  const post = id.startsWith('post:') ? id.slice(5) : '';
+  return UUID_PATTERN.test(post) && visibility === 'public' && url === `${SITE_ORIGIN}/p/${post}` && sourceURI === url;
+}

@@ -1,0 +1,165 @@
+import {
+  anything,
+  integerIn,
+  listOf,
+  matching,
+  numberIn,
+  oneOf,
+  optional,
+  readFields,
+  required,
+  text,
+} from '../../base/checks';
+import { isIsoDateOrEmpty, isReadableTime, utcText } from '../../base/dates';
+import { generateId } from '../../base/ids';
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import type { Day } from '../board/types';
+
+/** The record of one art work and of how it was made. It is the body of its element, as JSON text. */
+export interface WorkPass {
+  version: 1;
+  id: string;
+  title: string;
+  artist: string;
+  kind: string;
+  technique: string;
+  material: string;
+  createdOn: Day;
+  edition: string;
+  rights: string;
+  source: string;
+  externalReference: string;
+  updatedAt: string;
+  review: 'unreviewed' | 'documented';
+  steps: readonly WorkPassStep[];
+  original?: WorkPassOriginal;
+}
+
+export interface WorkPassStep {
+  id: string;
+  title: string;
+  body: string;
+  minutes?: number;
+}
+
+/** The fingerprint of the work's own file. */
+export interface WorkPassOriginal {
+  name: string;
+  mime: string;
+  size: number;
+  sha256: string;
+}
+
+/** An element with a work pass has this and the pass's id as its source. */
+export const WORK_PASS_SOURCE_PREFIX = 'korvo:dopus:';
+
+export const WORK_PASS_MAX_BYTES = 16 * 1024 * 1024;
+
+/** An element's body holds 10,000 characters. */
+const LONGEST_PASS = 9000;
+const REFUSED = 'dopus-invalid';
+
+const isPassId = matching(/^[\w-]{8,100}$/);
+
+const STEP_RULES = [
+  required('id', isPassId, REFUSED),
+  required('title', text(120), REFUSED),
+  required('body', text(500), REFUSED),
+  optional('minutes', numberIn(0, 10_000_000), REFUSED),
+];
+
+const ORIGINAL_RULES = [
+  required('name', text(250), REFUSED),
+  required('mime', text(120), REFUSED),
+  required('size', integerIn(1, WORK_PASS_MAX_BYTES), REFUSED),
+  required('sha256', matching(/^[\da-f]{64}$/), REFUSED),
+];
+
+const PASS_RULES = [
+  required('version', oneOf([1]), REFUSED),
+  required('id', isPassId, REFUSED),
+  required('title', text(120), REFUSED),
+  required('artist', text(120), REFUSED),
+  required('kind', text(80), REFUSED),
+  required('technique', text(180), REFUSED),
+  required('material', text(240), REFUSED),
+  required('createdOn', text(10), REFUSED),
+  required('createdOn', isIsoDateOrEmpty, REFUSED),
+  required('edition', text(80), REFUSED),
+  required('rights', text(600), REFUSED),
+  required('source', text(600), REFUSED),
+  required('externalReference', text(800), REFUSED),
+  required('updatedAt', text(40), REFUSED),
+  required('updatedAt', isReadableTime, REFUSED),
+  required('review', oneOf(['unreviewed', 'documented']), REFUSED),
+  required('steps', listOf(anything, 10), REFUSED, readSteps),
+  optional('original', isPlainObject, REFUSED, (original) => readFields(original, ORIGINAL_RULES)),
+];
+
+function readSteps(entries: unknown[]): WorkPassStep[] {
+  const steps = entries.map((entry) =>
+    isPlainObject(entry) ? readFields<WorkPassStep>(entry, STEP_RULES) : refuse(REFUSED),
+  );
+  return new Set(steps.map(({ id }) => id)).size === steps.length ? steps : refuse(REFUSED);
+}
+
+/** Reads a stored or imported pass, as a record or as JSON text. One fault refuses it whole; nothing is repaired. */
+export function parseWorkPass(value: unknown): WorkPass | undefined {
+  if (typeof value === 'string' && value.length > LONGEST_PASS) return undefined;
+  try {
+    const record: unknown = typeof value === 'string' ? JSON.parse(value) : value;
+    if (!isPlainObject(record)) return undefined;
+    const work = readFields<WorkPass>(record, PASS_RULES);
+    return JSON.stringify(work).length <= LONGEST_PASS ? work : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+export type WorkPassProblem = 'invalid' | 'title' | 'artist' | 'documented';
+
+/** What still keeps a pass from being saved. */
+export function checkWorkPass(value: unknown): WorkPassProblem | undefined {
+  const work = parseWorkPass(value);
+  if (!work) return 'invalid';
+  if (!work.title.trim()) return 'title';
+  if (!work.artist.trim()) return 'artist';
+  const isDocumented = work.steps.some(({ title, body }) => title.trim() && body.trim());
+  return work.review === 'documented' && !isDocumented ? 'documented' : undefined;
+}
+
+export function serializeWorkPass(value: unknown): string {
+  return checkWorkPass(value) ? refuse(REFUSED) : JSON.stringify(parseWorkPass(value));
+}
+
+export function newWorkPass(): WorkPass {
+  return {
+    version: 1,
+    id: generateId(),
+    title: '',
+    artist: '',
+    kind: 'visual',
+    technique: '',
+    material: '',
+    createdOn: '',
+    edition: '',
+    rights: '',
+    source: '',
+    externalReference: '',
+    updatedAt: utcText(Date.now()),
+    review: 'unreviewed',
+    steps: [],
+  };
+}
+
+export const newWorkPassStep = (): WorkPassStep => ({ id: generateId(), title: '', body: '' });
+
+const LONGEST_SIDE = 12_000;
+const MOST_PIXELS = 25_000_000;
+
+/** Larger previews would cost a phone its memory. */
+export function isAllowedImageSize(width: number, height: number): boolean {
+  const isSide = integerIn(1, LONGEST_SIDE);
+  return isSide(width) && isSide(height) && width * height <= MOST_PIXELS;
+}
