@@ -10,6 +10,8 @@ export default defineConfig({
       { test: { name: 'unit', include: ['{src,platform,bench}/**/*.test.ts'], environment: 'node' } },
       {
         plugins: [react()],
+        // Found only while tests run, they would arrive a second time, and hooks would belong to another copy.
+        optimizeDeps: { include: ['react', 'react-dom', 'react-dom/client', 'react/jsx-dev-runtime'] },
         test: {
           name: 'browser',
           include: ['{src,platform}/**/*.test.tsx'],

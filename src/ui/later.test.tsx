@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { show } from '../testing/show';
+import { later } from './later';
+
+test('a screen that doesn’t arrive says so in its place and comes when asked again', async () => {
+  let attempts = 0;
+  const Reader = later(async () => {
+    if (attempts++ === 0) throw new TypeError('Failed to fetch');
+    return ({ title }: { title: string }) => <h1>{title}</h1>;
+  });
+  show(
+    <>
+      <p>Nachbar</p>
+      <Reader title="Buch" />
+    </>,
+  );
+  await expect.element(page.getByRole('alert')).toBeVisible();
+  await page.getByRole('button', { name: 'Erneut versuchen' }).click();
+  await expect.element(page.getByRole('heading', { name: 'Buch' })).toBeVisible();
+  await expect.element(page.getByText('Nachbar')).toBeVisible();
+});

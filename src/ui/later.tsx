@@ -1,0 +1,69 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { localizedText } from '../base/languages';
+import { useLocale } from '../shell/locale';
+import { Loading } from './pieces/loading';
+import { Trouble } from './pieces/trouble';
+
+const FAILED = localizedText(
+  'Dieser Teil ist nicht angekommen.',
+  'This part didn’t arrive.',
+  'Cette partie n’est pas arrivée.',
+  'لم يصل هذا الجزء.',
+  'Bu bölüm ulaşmadı.',
+  'Esta parte no ha llegado.',
+);
+
+const ADVICE = localizedText(
+  'Prüfe die Verbindung und versuche es noch einmal.',
+  'Check your connection and try again.',
+  'Vérifie ta connexion et réessaie.',
+  'تحقّق من الاتصال وحاول مرة أخرى.',
+  'Bağlantını kontrol edip yeniden dene.',
+  'Comprueba la conexión e inténtalo de nuevo.',
+);
+
+const RETRY = localizedText(
+  'Erneut versuchen',
+  'Try again',
+  'Réessayer',
+  'حاول مرة أخرى',
+  'Yeniden dene',
+  'Intentar de nuevo',
+);
+
+/**
+ * A screen whose script arrives when it is first shown: `later(() => import('../readers').then((m) => m.PdfViewer))`.
+ * Call it once, beside the imports. If the script doesn't arrive, only this place says so.
+ */
+export function later<Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
+  let Screen: ComponentType<Props> | undefined;
+
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, not while rendering
+  return function Later(props: Props) {
+    const { p } = useLocale();
+    const [state, setState] = useState<'loading' | 'here' | 'failed'>('loading');
+
+    useEffect(() => {
+      if (Screen || state !== 'loading') return;
+      let isShown = true;
+      load().then(
+        (loaded) => {
+          Screen = loaded;
+          if (isShown) setState('here');
+        },
+        () => isShown && setState('failed'),
+      );
+      return () => {
+        isShown = false;
+      };
+    }, [state]);
+
+    if (Screen) return <Screen {...props} />;
+    if (state === 'loading') return <Loading />;
+    return (
+      <Trouble title={p(FAILED)} action={{ label: p(RETRY), onClick: () => setState('loading') }}>
+        {p(ADVICE)}
+      </Trouble>
+    );
+  };
+}
