@@ -39,9 +39,15 @@ function listeningProcess(port) {
 }
 
 function openFiles(id) {
+  const folder = `/proc/${id}/fd`;
+  return readable(() => readdirSync(folder), []).map((file) => readable(() => readlinkSync(`${folder}/${file}`), ''));
+}
+
+/** Processes and their files come and go while one looks, and some belong to others. */
+function readable(read, otherwise) {
   try {
-    return readdirSync(`/proc/${id}/fd`).map((file) => readlinkSync(`/proc/${id}/fd/${file}`));
+    return read();
   } catch {
-    return []; // The process is somebody else's or has just ended.
+    return otherwise;
   }
 }

@@ -26,8 +26,8 @@ async function serve() {
 
 async function isOurApp() {
   try {
-    const page = await fetch(APP_ADDRESS, { signal: AbortSignal.timeout(3000) });
-    return (await page.text()).includes('name="ruv-release"');
+    const session = await fetch(`${APP_ADDRESS}api/korvo/me`, { signal: AbortSignal.timeout(3000) });
+    return 'authenticated' in (await session.json());
   } catch {
     return false;
   }

@@ -1,0 +1,76 @@
+import { expect, test } from '@playwright/test';
+import { androidScript } from '../platform/android/host-script.ts';
+
+test('opens quietly under its name and stays on its own origin', async ({ page, baseURL }) => {
+  const said: string[] = [];
+  const elsewhere: string[] = [];
+  page.on('console', (message) => said.push(message.text()));
+  page.on('pageerror', (error) => said.push(String(error)));
+  page.on('request', (request) => {
+    if (!request.url().startsWith(baseURL!)) elsewhere.push(request.url());
+  });
+  await page.goto('/');
+  await expect(page).toHaveTitle('Korvo Ruv 5.8.7');
+  await expect(page.locator('html[data-ruv-release="5.8.7"]')).toHaveAttribute('lang', 'de');
+  await page.waitForLoadState('networkidle');
+  expect(said).toEqual([]);
+  expect(elsewhere).toEqual([]);
+});
+
+test('runs no script that stands in the page and talks to nobody else', async ({ page }) => {
+  await page.goto('/');
+  const refused = await page.evaluate(async () => {
+    const directives: string[] = [];
+    document.addEventListener('securitypolicyviolation', (event) => directives.push(event.effectiveDirective));
+    const script = document.createElement('script');
+    script.textContent = 'document.title = "taken over"';
+    document.body.append(script);
+    await fetch('https://elsewhere.example/').catch(() => {});
+    await new Promise((resolve) => setTimeout(resolve));
+    return directives;
+  });
+  expect(refused).toEqual(['script-src-elem', 'connect-src']);
+  await expect(page).toHaveTitle('Korvo Ruv 5.8.7');
+});
+
+test('speaks the language of the address, and keeps the one that is chosen', async ({ page, context }) => {
+  await page.goto('/?lang=ar');
+  await expect(page.locator('html[lang=ar][dir=rtl]')).toBeAttached();
+  const entries = await page.evaluate(() => history.length);
+
+  await page.locator('.language-picker select').selectOption('Türkçe');
+  await expect(page.locator('html[lang=tr][dir=ltr]')).toBeAttached();
+  expect(new URL(page.url()).searchParams.get('lang')).toBe('tr');
+  expect(await context.cookies()).toMatchObject([{ name: 'korvo_lang', value: 'tr' }]);
+  expect(await page.evaluate(() => history.length)).toBe(entries);
+
+  await page.goto('/');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'tr');
+  await page.goto('/?lang=xx');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'de');
+});
+
+test('leads the old address of the workspace to the page, and says when something is missing', async ({ page }) => {
+  await page.goto('/plexa/app?lang=es');
+  await expect(page.locator('html')).toHaveAttribute('lang', 'es');
+  expect(new URL(page.url()).pathname).toBe('/');
+  for (const missing of ['/missing.webp', '/missing', '/api/korvo/missing']) {
+    expect((await page.request.get(missing)).status(), missing).toBe(404);
+  }
+});
+
+test('offers a restart when a view breaks', async ({ page }) => {
+  await page.goto('/pieces.html');
+  await page.locator('#restart').click();
+  await expect(page.locator('.vx-recovery')).toContainText('Die Ansicht braucht einen Neustart.');
+  await page.getByRole('button', { name: 'Gesicherte Arbeit öffnen' }).click();
+  await expect(page.locator('#restart')).toBeVisible();
+});
+
+test('takes what a host puts behind its door', async ({ page }) => {
+  const body = await androidScript();
+  await page.route('**/host.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
+  await page.goto('/');
+  await page.evaluate(() => window.korvoAndroid?.showInsets([0, 96, 0, 48, [], 60]));
+  await expect(page.locator('html')).toHaveAttribute('style', /--korvo-cutout-top: 96px/);
+});
