@@ -1,0 +1,29 @@
+const FOCUSABLE =
+  'a[href], button, input, select, textarea, summary, audio[controls], video[controls], [contenteditable], [tabindex]';
+
+function focusableIn(surface: HTMLElement): HTMLElement[] {
+  return [...surface.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+    (element) =>
+      element.tabIndex >= 0 &&
+      !element.matches(':disabled') &&
+      !element.closest('[inert]') &&
+      element.checkVisibility(),
+  );
+}
+
+/** Focuses what is marked with `data-autofocus`, else the first control, else the surface itself. */
+export function focusInside(surface: HTMLElement): void {
+  const wanted = surface.querySelector<HTMLElement>('[data-autofocus]') ?? focusableIn(surface)[0] ?? surface;
+  if (wanted === surface && !surface.hasAttribute('tabindex')) surface.tabIndex = -1;
+  wanted.focus({ preventScroll: true });
+}
+
+/** Behind the last control comes the first one again. */
+export function keepFocusInside(surface: HTMLElement, event: KeyboardEvent): void {
+  const controls = focusableIn(surface);
+  const [first, last] = event.shiftKey ? [controls.at(-1), controls[0]] : [controls[0], controls.at(-1)];
+  const focused = document.activeElement;
+  if (focused !== last && focused !== surface && surface.contains(focused)) return;
+  event.preventDefault();
+  (first ?? surface).focus();
+}

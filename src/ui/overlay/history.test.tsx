@@ -1,0 +1,167 @@
+import { StrictMode } from 'react';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { show } from '../../testing/show';
+import { pageHistory } from './history';
+import { listSlot } from './trail';
+import { type OverlayStack, useOverlayStack } from './use-overlay-stack';
+
+const rest = async () => {
+  await new Promise((resolve) => pageHistory.afterStep(() => resolve(undefined)));
+};
+
+/** A step that the person takes with the browser's own buttons. */
+const travel = async (distance: number) => {
+  const arrived = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  history.go(distance);
+  await arrived;
+  await rest();
+};
+
+/** A page with two independent stacks of nested views. */
+function showStacks() {
+  const stacks = {} as { table: OverlayStack<string>; clock: OverlayStack<string> };
+  function Page() {
+    stacks.table = useOverlayStack<string>('table');
+    stacks.clock = useOverlayStack<string>('clock');
+    return null;
+  }
+  show(
+    <StrictMode>
+      <Page />
+    </StrictMode>,
+  );
+  return stacks;
+}
+
+let startNumber = 0;
+const entries = () => (history.state.korvoEntry.number as number) - startNumber;
+
+beforeEach(async () => {
+  pageHistory.push({ page: 'start' });
+  await rest();
+  startNumber = history.state.korvoEntry.number;
+});
+
+describe('overlay stacks in the history', () => {
+  test('open pushes, replacing the top doesn’t, each browser back closes one', async () => {
+    const { table } = showStacks();
+    table.open('menu', true);
+    table.open('folder');
+    table.open('options', true);
+    expect(entries()).toBe(2);
+    expect(pageHistory.values(listSlot('table'))).toEqual(['menu', 'options']);
+    await travel(-1);
+    expect(pageHistory.values(listSlot('table'))).toEqual(['menu']);
+    await travel(1);
+    expect(pageHistory.values(listSlot('table'))).toEqual(['menu', 'options']);
+    await travel(-2);
+    expect(pageHistory.values(listSlot('table'))).toEqual([]);
+  });
+
+  test('closing everything is one step, and a close during it closes no more', async () => {
+    const stacks = showStacks();
+    for (const value of ['one', 'two', 'three']) stacks.table.open(value);
+    const steps = vi.spyOn(history, 'go');
+
+    expect(stacks.table.close()).toBe(true);
+    expect(stacks.table.close()).toBe(true);
+    stacks.table.open('ignored');
+    await rest();
+    expect(stacks.table.values).toEqual(['one', 'two']);
+    expect(entries()).toBe(2);
+
+    stacks.table.close(true);
+    await rest();
+    expect(entries()).toBe(0);
+    expect(steps.mock.calls).toEqual([[-1], [-2]]);
+    expect(stacks.table.close()).toBe(false);
+    steps.mockRestore();
+  });
+
+  test('what lay above a closed value and is still open is pushed again', async () => {
+    const { table, clock } = showStacks();
+    table.open('menu');
+    clock.open('strip');
+    clock.open('group');
+    table.close();
+    await rest();
+    expect(entries()).toBe(2);
+    expect(pageHistory.values(listSlot('table'))).toEqual([]);
+    expect(pageHistory.values(listSlot('clock'))).toEqual(['strip', 'group']);
+    await travel(-1);
+    expect(pageHistory.values(listSlot('clock'))).toEqual(['strip']);
+    expect(pageHistory.values(listSlot('table'))).toEqual([]);
+  });
+
+  test('an opening right after a close waits for the step, also when it changes the page', async () => {
+    const { table, clock } = showStacks();
+    table.open('menu');
+    table.open('folder');
+    table.close(true);
+    clock.open('strip');
+    expect(pageHistory.values(listSlot('clock'))).toEqual(['strip']);
+    await rest();
+    expect(entries()).toBe(1);
+
+    clock.close();
+    pageHistory.push({ page: 'next' }, '?map=next');
+    await rest();
+    expect(location.search).toContain('map=next');
+    expect(history.state.page).toBe('next');
+    await travel(-1);
+    expect(history.state.page).toBe('start');
+    expect(pageHistory.values(listSlot('clock'))).toEqual([]);
+  });
+
+  test('a step beyond the history mends the entry and blocks nothing', async () => {
+    const { table } = showStacks();
+    table.open('menu');
+    const go = vi.spyOn(history, 'go').mockImplementation(() => {});
+    table.close();
+    await rest();
+    go.mockRestore();
+    expect(history.state.korvoOrderOverlay).toBeUndefined();
+    table.open('again');
+    expect(table.close()).toBe(true);
+    await rest();
+    expect(history.state.korvoOrderOverlay).toBeUndefined();
+  });
+
+  test('entries survive a change of the language, which holds on every entry below', async () => {
+    const { table } = showStacks();
+    table.open('menu');
+    table.open('languages');
+    const before = document.documentElement.lang;
+    document.documentElement.lang = 'tr';
+    const address = new URL(location.href);
+    address.searchParams.set('lang', 'tr');
+    history.replaceState(history.state, '', address);
+    table.close();
+    await rest();
+    expect(pageHistory.values(listSlot('table'))).toEqual(['menu']);
+    await travel(-1);
+    expect(pageHistory.values(listSlot('table'))).toEqual([]);
+    expect(new URL(location.href).searchParams.get('lang')).toBe('tr');
+    document.documentElement.lang = before;
+  });
+
+  test('a list that was written at another address means nothing', async () => {
+    const { table } = showStacks();
+    table.open('menu');
+    pageHistory.push(pageHistory.current().state, '?board=other');
+    expect(pageHistory.values(listSlot('table'))).toEqual([]);
+    expect(table.close()).toBe(false);
+  });
+
+  test('an entry whose overlay is nowhere on the screen takes no step of its own', async () => {
+    const { table } = showStacks();
+    pageHistory.push({ page: 'next' });
+    pageHistory.open({ field: 'korvoClockPanel' }, 'from before a reload');
+    table.open('menu');
+    await travel(-1);
+    expect(entries()).toBe(2);
+    await travel(-1);
+    expect(entries()).toBe(0);
+    expect(history.state.page).toBe('start');
+  });
+});

@@ -1,0 +1,83 @@
+import { type MouseEvent, type ReactNode, type SyntheticEvent, useRef } from 'react';
+import { closeTopmost } from './layers';
+import { InsideOverlay, type OverlayOptions, useOverlay } from './use-overlay';
+
+/** What dialogs, sheets and menus have in common for their callers. */
+export interface ModalProps extends Pick<OverlayOptions, 'open' | 'onClose' | 'source' | 'history'> {
+  className?: string;
+  children: ReactNode;
+}
+
+interface SurfaceProps extends ModalProps {
+  label?: string;
+  labelledBy?: string;
+  onOpened?: (surface: HTMLDialogElement) => void;
+}
+
+/** A native dialog above everything else. It closes as all overlays do: the browser's own ways only ask for it. */
+export function Modal({
+  open,
+  onClose,
+  source,
+  history,
+  className,
+  label,
+  labelledBy,
+  onOpened,
+  children,
+}: SurfaceProps) {
+  const surface = useRef<HTMLDialogElement>(null);
+  const pressedBeside = useRef(false);
+
+  const showAbove = () => {
+    if (surface.current && !surface.current.open) surface.current.showModal();
+  };
+  const layer = useOverlay({
+    open,
+    onClose,
+    source,
+    history,
+    surface,
+    onOpened: () => {
+      showAbove();
+      if (surface.current) onOpened?.(surface.current);
+    },
+  });
+  if (!open) return null;
+
+  const ownEvent = (event: SyntheticEvent) => event.target === event.currentTarget;
+  return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: a press beside the dialog is one more way to do what Escape does
+    <dialog
+      ref={surface}
+      className={className}
+      aria-label={label}
+      aria-labelledby={labelledBy}
+      data-kfw-no-gesture
+      onCancel={(event) => {
+        if (!ownEvent(event)) return;
+        event.preventDefault();
+        closeTopmost();
+      }}
+      onClose={(event) => {
+        if (!ownEvent(event)) return;
+        onClose();
+        // The browser has closed it by force, but the caller may have had a reason to keep it.
+        setTimeout(showAbove);
+      }}
+      onPointerDown={(event) => {
+        pressedBeside.current = isBeside(event);
+      }}
+      onClick={(event) => {
+        if (pressedBeside.current && isBeside(event)) onClose();
+      }}
+    >
+      <InsideOverlay layer={layer}>{children}</InsideOverlay>
+    </dialog>
+  );
+}
+
+function isBeside({ target, currentTarget, clientX, clientY }: MouseEvent<HTMLElement>): boolean {
+  const { left, right, top, bottom } = currentTarget.getBoundingClientRect();
+  return target === currentTarget && (clientX < left || clientX > right || clientY < top || clientY > bottom);
+}

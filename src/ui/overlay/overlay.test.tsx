@@ -1,0 +1,225 @@
+import { StrictMode, useState } from 'react';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { show } from '../../testing/show';
+import { Dialog } from './dialog';
+import { pageHistory } from './history';
+import { type OverlayAnnouncement, requestBack } from './layers';
+import { Menu, MenuItem } from './menu';
+import { useOverlay } from './use-overlay';
+import { useOverlayStack } from './use-overlay-stack';
+
+const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
+
+const entryNumber = () => (history.state?.korvoEntry?.number ?? 0) as number;
+let start = 0;
+const announced = new Set<string>();
+const hear = (event: Event) => {
+  const { source, active } = (event as CustomEvent<OverlayAnnouncement>).detail;
+  if (active) announced.add(source);
+  else announced.delete(source);
+};
+
+beforeEach(async () => {
+  pageHistory.push({});
+  await rest();
+  start = entryNumber();
+  addEventListener('korvo-workspace-overlay', hear);
+});
+
+afterEach(() => removeEventListener('korvo-workspace-overlay', hear));
+
+const dialogs = () =>
+  [...document.querySelectorAll('dialog[open]')].map((dialog) => dialog.getAttribute('data-testid'));
+const heading = (name: string) => page.getByRole('heading', { name });
+
+/** A dialog that opens together with one inside it. */
+function Question() {
+  const [open, setOpen] = useState(false);
+  const [inner, setInner] = useState(true);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Ask
+      </button>
+      <Dialog open={open} onClose={() => setOpen(false)} title="Outer" footer={<button type="button">Keep</button>}>
+        <Dialog open={inner} onClose={() => setInner(false)} title="Inner">
+          <button type="button">Inside</button>
+        </Dialog>
+      </Dialog>
+    </>
+  );
+}
+
+describe('dialogs', () => {
+  test('that open together close from the inside out, and the focus returns to the opener', async () => {
+    show(
+      <StrictMode>
+        <Question />
+      </StrictMode>,
+    );
+    await page.getByRole('button', { name: 'Ask' }).click();
+    await expect.element(heading('Inner')).toBeVisible();
+    await rest();
+    expect(entryNumber()).toBe(start + 2);
+    expect(announced.size).toBe(2);
+    expect(document.activeElement?.textContent).toBe('Inside');
+
+    await userEvent.keyboard('{Tab}{Tab}');
+    expect(document.activeElement?.textContent).toBe('Inside');
+
+    await userEvent.keyboard('{Escape}');
+    await expect.element(heading('Inner')).not.toBeInTheDocument();
+    await expect.element(heading('Outer')).toBeVisible();
+    expect(document.activeElement?.textContent).toBe('Keep');
+    await rest();
+
+    await userEvent.keyboard('{Escape}');
+    await expect.element(heading('Outer')).not.toBeInTheDocument();
+    await rest();
+    expect(document.activeElement?.textContent).toBe('Ask');
+    expect(entryNumber()).toBe(start);
+    expect(announced.size).toBe(0);
+  });
+
+  test('two back requests in a row close one; the browser’s back closes the next and its entry is gone', async () => {
+    show(<Question />);
+    await page.getByRole('button', { name: 'Ask' }).click();
+    await expect.element(heading('Inner')).toBeVisible();
+    expect([requestBack(), requestBack()]).toEqual([true, true]);
+    await expect.element(heading('Inner')).not.toBeInTheDocument();
+    await rest();
+    await expect.element(heading('Outer')).toBeVisible();
+
+    history.back();
+    await expect.element(heading('Outer')).not.toBeInTheDocument();
+    await rest();
+    expect(entryNumber()).toBe(start);
+    expect(requestBack()).toBe(false);
+  });
+
+  test('Escape that ends a text composition closes nothing', async () => {
+    const onClose = vi.fn();
+    show(
+      <Dialog open onClose={onClose} title="Name">
+        <input data-autofocus />
+      </Dialog>,
+    );
+    await rest();
+    const press = (isComposing: boolean) =>
+      document.activeElement?.dispatchEvent(
+        new KeyboardEvent('keydown', { key: 'Escape', isComposing, bubbles: true, cancelable: true }),
+      );
+    press(true);
+    expect(onClose).not.toHaveBeenCalled();
+    press(false);
+    expect(onClose).toHaveBeenCalledOnce();
+  });
+
+  test('one that stays open after a step back is entered again', async () => {
+    const onClose = vi.fn();
+    show(
+      <Dialog open onClose={onClose} title="Busy">
+        …
+      </Dialog>,
+    );
+    await rest();
+    history.back();
+    await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+    await vi.waitFor(() => expect(entryNumber()).toBe(start + 1));
+  });
+});
+
+describe('a page with nested views', () => {
+  function Page() {
+    const stack = useOverlayStack<string>('views');
+    useOverlay({ open: stack.values.length > 0, onClose: () => stack.close(), source: 'page', history: false });
+    const [sheet, setSheet] = useState(false);
+    return (
+      <>
+        <button type="button" onClick={() => stack.open('menu')}>
+          Menu
+        </button>
+        <Menu
+          open={stack.active === 'menu' || stack.active === 'more'}
+          onClose={() => stack.close()}
+          anchor={null}
+          label="Menu"
+          history={false}
+        >
+          <MenuItem keepOpen onSelect={() => stack.open('more')}>
+            More
+          </MenuItem>
+          <MenuItem keepOpen onSelect={() => setSheet(true)}>
+            Folder
+          </MenuItem>
+        </Menu>
+        <Dialog open={sheet} onClose={() => setSheet(false)} title="Folder">
+          <button
+            type="button"
+            onClick={() => {
+              setSheet(false);
+              stack.close(true);
+            }}
+          >
+            Close all
+          </button>
+        </Dialog>
+      </>
+    );
+  }
+
+  test('closes everything in one step, whoever keeps the entry', async () => {
+    show(
+      <StrictMode>
+        <Page />
+      </StrictMode>,
+    );
+    await page.getByRole('button', { name: 'Menu' }).click();
+    await page.getByRole('menuitem', { name: 'More' }).click();
+    await page.getByRole('menuitem', { name: 'Folder' }).click();
+    await expect.element(heading('Folder')).toBeVisible();
+    await rest();
+    expect(entryNumber()).toBe(start + 3);
+
+    const steps = vi.spyOn(history, 'go');
+    await page.getByRole('button', { name: 'Close all' }).click();
+    await rest();
+    expect(dialogs()).toEqual([]);
+    expect(steps.mock.calls).toEqual([[-3]]);
+    steps.mockRestore();
+    expect(entryNumber()).toBe(start);
+  });
+
+  test('a menu item that opens a dialog leaves one entry and the focus on the way back', async () => {
+    function Tile() {
+      const [open, setOpen] = useState<'menu' | 'dialog' | null>(null);
+      return (
+        <>
+          <button type="button" onClick={() => setOpen('menu')}>
+            Tile
+          </button>
+          <Menu open={open === 'menu'} onClose={() => setOpen(null)} anchor={{ x: 9999, y: 9999 }} label="Tile">
+            <MenuItem onSelect={() => {}}>First</MenuItem>
+            <MenuItem onSelect={() => setOpen('dialog')}>Rename</MenuItem>
+          </Menu>
+          <Dialog open={open === 'dialog'} onClose={() => setOpen(null)} title="Rename">
+            <input data-autofocus />
+          </Dialog>
+        </>
+      );
+    }
+    show(<Tile />);
+    await page.getByRole('button', { name: 'Tile' }).click();
+    await expect.element(page.getByRole('menu')).toBeVisible();
+    await userEvent.keyboard('{ArrowDown}{Enter}');
+    await expect.element(heading('Rename')).toBeVisible();
+    await rest();
+    expect(document.activeElement?.tagName).toBe('INPUT');
+    expect(entryNumber()).toBe(start + 1);
+    await userEvent.keyboard('{Escape}');
+    await rest();
+    expect(document.activeElement?.textContent).toBe('Tile');
+    expect(entryNumber()).toBe(start);
+  });
+});

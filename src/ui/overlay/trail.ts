@@ -1,0 +1,152 @@
+/** What the browser keeps with a step of its history: fields of pages and overlays side by side. */
+export type EntryState = Readonly<Record<string, unknown>>;
+
+/** Where an entry keeps something open: in a field of its own, or in one of the lists of the field `korvoOrderOverlay`. */
+export interface Slot {
+  field: string;
+  list?: string;
+}
+
+/** A step of the history as the page means it. */
+export interface Place {
+  /** One more with each entry, so that the way between two entries is a subtraction. */
+  number: number;
+  /** What each of the last entries opened, the newest at the end; null stands for a change of page. */
+  trail: readonly (Slot | null)[];
+  state: EntryState;
+  url: string;
+}
+
+interface StoredList {
+  /** The address under which the list was written: elsewhere it means nothing. */
+  url: string;
+  values: readonly unknown[];
+}
+
+const LISTS = 'korvoOrderOverlay';
+const MARK = 'korvoEntry';
+const NOTHING: readonly unknown[] = [];
+
+export const listSlot = (list: string): Slot => ({ field: LISTS, list });
+
+export const sameSlot = (one: Slot | null, other: Slot | null): boolean =>
+  one?.field === other?.field && one?.list === other?.list;
+
+/** Compares places: the language belongs to the person, a fragment is a spot on the same page. */
+function sameAddress(one: string, other: string): boolean {
+  if (one === other) return true;
+  const [first, second] = [one, other].map((address) => {
+    const url = new URL(address);
+    url.searchParams.delete('lang');
+    url.hash = '';
+    return url.href;
+  });
+  return first === second;
+}
+
+const storedLists = (state: EntryState) => (state[LISTS] ?? {}) as Readonly<Record<string, StoredList>>;
+
+/** What is open in the slot, the last value on top. The same list as long as nothing changes in it. */
+export function openValues({ state, url }: Pick<Place, 'state' | 'url'>, { field, list }: Slot): readonly unknown[] {
+  if (list === undefined) return state[field] === undefined ? NOTHING : [state[field]];
+  const lists = storedLists(state);
+  const stored = Object.hasOwn(lists, list) ? lists[list] : undefined;
+  return stored && Array.isArray(stored.values) && sameAddress(stored.url, url) ? stored.values : NOTHING;
+}
+
+function withValues(place: Place, { field, list }: Slot, values: readonly unknown[]): Place {
+  const { [field]: before, ...rest } = place.state;
+  if (list === undefined) return { ...place, state: values.length > 0 ? { ...rest, [field]: values.at(-1) } : rest };
+  const { [list]: _, ...others } = (before ?? {}) as Record<string, StoredList>;
+  const lists = values.length > 0 ? { ...others, [list]: { url: place.url, values } } : others;
+  return { ...place, state: Object.keys(lists).length > 0 ? { ...rest, [field]: lists } : rest };
+}
+
+const withoutLastValue = (place: Place, slot: Slot | null): Place =>
+  slot ? withValues(place, slot, openValues(place, slot).slice(0, -1)) : place;
+
+/** The next entry, on which one more thing is open. */
+export function opened(place: Place, slot: Slot, value: unknown): Place {
+  const next = withValues(place, slot, [...openValues(place, slot), value]);
+  return { ...next, number: place.number + 1, trail: [...place.trail, slot] };
+}
+
+/** The same entry with another value on top of the slot. */
+export function exchanged(place: Place, slot: Slot, value: unknown): Place {
+  return withValues(place, slot, [...openValues(place, slot).slice(0, -1), value]);
+}
+
+/** The next entry, of another page. What its state no longer names is closed, though its entries lie below. */
+export function turned(place: Place, state: EntryState, url: string): Place {
+  const there = { state, url };
+  const trail = place.trail.map((slot) => (slot && openValues(there, slot).length > 0 ? slot : null));
+  const firstOpen = trail.findIndex((slot) => slot !== null);
+  return { ...there, number: place.number + 1, trail: firstOpen < 0 ? [] : [...trail.slice(firstOpen), null] };
+}
+
+/** The same entry under the page's new address: what is open on the page stays open. */
+export function readdressed(place: Place, state: EntryState, url: string): Place {
+  if (sameAddress(place.url, url) || !state[LISTS]) return { ...place, state, url };
+  const lists = Object.entries(storedLists(state)).map(([list, stored]) =>
+    sameAddress(stored.url, place.url) ? [list, { ...stored, url }] : [list, stored],
+  );
+  return { ...place, url, state: { ...state, [LISTS]: Object.fromEntries(lists) } };
+}
+
+/** The place without the parts of its trail that go, and the number of the entry below the lowest of them. */
+export function without(place: Place, goes: (slot: Slot, index: number) => boolean): { place: Place; base: number } {
+  const { trail, number } = place;
+  const gone = trail.map((slot, index) => slot !== null && goes(slot, index));
+  const lowest = gone.indexOf(true);
+  if (lowest < 0) return { place, base: number };
+
+  const lastPage = trail.lastIndexOf(null);
+  const stays = trail.filter(
+    (slot, index) => index < lowest || (!gone[index] && (slot !== null || index === lastPage)),
+  );
+  const closed = trail.filter((_, index) => gone[index]);
+  return {
+    place: {
+      ...closed.reduceRight(withoutLastValue, place),
+      trail: stays,
+      number: number - trail.length + stays.length,
+    },
+    base: number - trail.length + lowest,
+  };
+}
+
+/** Without the newest values of one slot, or without all of them. */
+export function closed(place: Place, slot: Slot, all: boolean): { place: Place; base: number } {
+  const newest = place.trail.findLastIndex((other) => sameSlot(other, slot));
+  const change = without(place, (other, index) => sameSlot(other, slot) && (all || index === newest));
+  // A value without an entry of its own (the browser refused it) leaves only the state.
+  if (newest < 0 || all) {
+    const left = openValues(change.place, slot);
+    if (left.length > 0) return { ...change, place: withValues(change.place, slot, all ? [] : left.slice(0, -1)) };
+  }
+  return change;
+}
+
+/** How the place looks from one of the entries below, as far as only openings lie between. */
+export function seenFrom(place: Place, number: number): Place {
+  const length = Math.max(0, place.trail.length - (place.number - number));
+  return {
+    ...place.trail.slice(length).reduceRight(withoutLastValue, place),
+    trail: place.trail.slice(0, length),
+    number,
+  };
+}
+
+export function onlyOpeningsAbove(place: Place, number: number): boolean {
+  const steps = place.number - number;
+  return steps > 0 && steps <= place.trail.length && !place.trail.slice(-steps).includes(null);
+}
+
+export const storedState = ({ state, number, trail }: Place): EntryState => ({ ...state, [MARK]: { number, trail } });
+
+/** Reads what the browser kept; an entry that nobody marked has no number yet. */
+export function readPlace(state: unknown, url: string): Omit<Place, 'number'> & { number: number | undefined } {
+  const { [MARK]: mark, ...rest } = (state ?? {}) as Record<string, unknown>;
+  const { number, trail } = (mark ?? {}) as Partial<Place>;
+  return { state: rest, url, number, trail: trail ?? [] };
+}
