@@ -10,7 +10,7 @@ import {
 } from '../../content/functional-categories';
 import type { BoardDocument } from '../board/types';
 import { type DeskState, remapDeskState, validateDeskState } from './desk-state';
-import { type ElementKey, parseElementKey, type RefMapping } from './element-ref';
+import { type ElementKey, type ElementRef, elementKey, parseElementKey, type RefMapping } from './element-ref';
 import { checkFunctionalMaps } from './functional-map';
 import { type FunctionalRecord, remapFunctionalRecord, validateFunctionalRecord } from './functional-record';
 import { mapKeys } from './map-references';
@@ -30,6 +30,11 @@ const DEFAULT_WORKSPACE: FunctionalWorkspace = { version: 1, visible: ['bib'], a
 
 export function functionalWorkspaceOf(root: BoardDocument): FunctionalWorkspace {
   return root.mainmap?.functionalWorkspace ?? DEFAULT_WORKSPACE;
+}
+
+/** An element without a record has an empty one. */
+export function functionalRecordOf(root: BoardDocument, ref: ElementRef): FunctionalRecord {
+  return functionalWorkspaceOf(root).records[elementKey(ref)] ?? {};
 }
 
 const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length);

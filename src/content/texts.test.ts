@@ -1,0 +1,33 @@
+import { describe, expect, it } from 'vitest';
+import { LOCALES } from '../base/languages';
+
+/** Keys and ids also come in sixes. */
+const isForPeople = (texts: readonly string[]) => texts.some((text) => !/^[a-z\d@/#][\w:@/.-]*$/.test(text));
+
+function collectTexts(value: unknown, place: string, found: Map<string, readonly string[]>): void {
+  if (typeof value !== 'object' || value === null) return;
+  const entries = Object.entries(value);
+  if (Array.isArray(value) && value.length === LOCALES.length && value.every((entry) => typeof entry === 'string')) {
+    if (isForPeople(value)) found.set(place, value);
+    return;
+  }
+  for (const [key, entry] of entries) collectTexts(entry, `${place}.${key}`, found);
+}
+
+describe('texts for people', () => {
+  const modules = import.meta.glob(['./**/*.ts', '!./**/*.test.ts'], { eager: true });
+  const found = new Map<string, readonly string[]>();
+  for (const [path, exports] of Object.entries(modules)) collectTexts(exports, path, found);
+
+  it('are there in every language', () => {
+    expect(found.size).toBeGreaterThan(100);
+    const blank = [...found].filter(([, texts]) => texts.some((text) => !text.trim()));
+    expect(blank).toEqual([]);
+  });
+
+  it('are Arabic in Arabic, unless they are names', () => {
+    const isName = (texts: readonly string[]) => new Set(texts).size === 1;
+    const foreign = [...found].filter(([, texts]) => !isName(texts) && !/\p{Script=Arabic}/u.test(texts[3]!));
+    expect(foreign).toEqual([]);
+  });
+});
