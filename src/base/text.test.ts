@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { checkFieldLength, cutText, foldText, tagSlug } from './text';
+import { checkFieldLength, cleanTagList, cutText, foldCatalogueText, foldText, tagSlug } from './text';
 
 test('a cut leaves whole characters', () => {
   expect([cutText('ab🌱', 4), cutText('ab🌱', 3), cutText('ab🌱', 2)]).toEqual(['ab🌱', 'ab', 'ab']);
@@ -36,4 +36,16 @@ test('fields of stored data are texts or numbers, and never cut', () => {
     '',
   ]);
   expect(() => checkFieldLength('abc', 2)).toThrow('Zeichenbegrenzung');
+});
+
+test('the catalogue folds the marks of Latin letters only', () => {
+  expect(['Über Straßen', 'ÉCOLE', 'مُدُن'].map(foldCatalogueText)).toEqual(['uber strassen', 'ecole', 'مُدُن']);
+  expect(foldText('مُدُن')).toBe('مدن');
+});
+
+test('tags from outside are trimmed, allowed, each there once, and few', () => {
+  expect(cleanTagList([' natur ', 'natur', '', '  ', 5, 'x'.repeat(81), `${'y'.repeat(79)}  `])).toEqual(['natur']);
+  expect(cleanTagList(['video', 'Video', 'podcast'], ['video'])).toEqual(['video']);
+  expect(cleanTagList(Array.from({ length: 40 }, (_, i) => `tag ${i}`))).toHaveLength(32);
+  expect(cleanTagList('natur')).toEqual([]);
 });

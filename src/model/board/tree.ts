@@ -1,3 +1,5 @@
+import { keptFor } from '../../base/kept';
+import { foldText } from '../../base/text';
 import type { BoardDocument, BoardNode } from './types';
 
 /** One node of a project, with the board that holds it and the ids of the sub-boards that lead there. */
@@ -8,7 +10,7 @@ export interface BoardTreeEntry {
 }
 
 /** Every node of the tree: a board's own nodes first, then those of its sub-boards. */
-export function flattenBoardTree(root: BoardDocument): readonly BoardTreeEntry[] {
+export const flattenBoardTree = keptFor((root: BoardDocument): readonly BoardTreeEntry[] => {
   const entries: BoardTreeEntry[] = [];
   const visit = (board: BoardDocument, path: readonly string[]): void => {
     for (const node of board.nodes) entries.push({ node, board, path });
@@ -16,4 +18,16 @@ export function flattenBoardTree(root: BoardDocument): readonly BoardTreeEntry[]
   };
   visit(root, []);
   return entries;
+});
+
+/** The nodes that carry one of the tags, the most important first. */
+export function nodesWithTags(root: BoardDocument, tags: readonly string[]): BoardTreeEntry[] {
+  const wanted = new Set(tags.map(foldText));
+  const hasTag = ({ node }: BoardTreeEntry): boolean =>
+    node.tags.split(/[,;\n]/).some((tag) => tag.trim() !== '' && wanted.has(foldText(tag.trim())));
+  const rankOf = ({ node }: BoardTreeEntry): number =>
+    node.elementPresentation?.priorityRank ?? (node.priority ? 100 : 0);
+  return flattenBoardTree(root)
+    .filter(hasTag)
+    .sort((a, b) => rankOf(b) - rankOf(a));
 }

@@ -1,0 +1,173 @@
+import { describe, expect, it, test } from 'vitest';
+import { createBoard, createNode } from './create';
+import {
+  type Arrangement,
+  arrangeNodes,
+  BOARD_REACH,
+  boardBounds,
+  edgePath,
+  fitView,
+  snapCoordinate,
+  strokePath,
+  zoomViewAt,
+} from './geometry';
+import type { BoardEdge, BoardNode, BoardStroke, EdgeStyle } from './types';
+
+const node = (id: string, x: number, y: number, fields: Partial<BoardNode> = {}) =>
+  createNode('note', x, y, { id, w: 100, h: 100, ...fields });
+const board = (nodes: BoardNode[], strokes: BoardStroke[] = []) => ({ ...createBoard(''), nodes, strokes });
+const stroke = (...points: [number, number][]): BoardStroke => ({
+  id: 's',
+  color: '#000000',
+  width: 4,
+  opacity: 1,
+  brush: 'pen',
+  points: points.map(([x, y]) => ({ x, y })),
+});
+
+describe('boardBounds', () => {
+  const turned = node('a', 0, 0, { h: 50, rotation: 90 });
+
+  it.each([
+    ['an empty board', board([]), undefined, [0, 0, 1100, 720]],
+    ['nothing chosen', board([turned]), [], [0, 0, 1100, 720]],
+    ['a turned node', board([turned]), undefined, [25, -25, 50, 100]],
+    ['a stroke', board([], [stroke(), stroke([0, 0], [10, 0])]), undefined, [-4, -4, 18, 8]],
+    ['chosen nodes without strokes', board([turned, node('b', 500, 0)], [stroke([0, 0])]), ['b'], [500, 0, 100, 100]],
+  ])('of %s', (_, document, ids, expected) => {
+    const { x, y, w, h } = boardBounds(document, ids);
+    [x, y, w, h].forEach((value, i) => {
+      expect(value).toBeCloseTo(expected[i]!);
+    });
+  });
+});
+
+test('the view fits a board into the middle, neither too large nor too small', () => {
+  const view = fitView(board([node('a', 100, 200)]), 1000, 800);
+  expect(view.zoom).toBe(1.4);
+  expect([150 * view.zoom + view.x, 250 * view.zoom + view.y]).toEqual([500, 400]);
+  expect(fitView(board([node('a', 0, 0), node('b', 90_000, 0)]), 1000, 800).zoom).toBe(0.15);
+});
+
+test('zooming keeps the spot under the finger', () => {
+  expect(zoomViewAt({ x: 10, y: 20, zoom: 1 }, { x: 110, y: 220 }, 5)).toEqual({ x: -190, y: -380, zoom: 3 });
+});
+
+test('coordinates snap to steps of 24, halves upwards', () => {
+  expect([12, -12, 11.9].map((value) => snapCoordinate(value, true) + 0)).toEqual([24, 0, 0]);
+  expect(snapCoordinate(13, false)).toBe(13);
+});
+
+test('a stroke is one path', () => {
+  expect(strokePath(stroke([10, 20], [30, 40], [35, 41.5]))).toBe('M10 20 L30 40 L35 41.5');
+  expect(strokePath(stroke())).toBe('');
+});
+
+describe('edgePath', () => {
+  const nodes = [node('a', 0, 0), node('b', 300, 0), node('c', 0, 0)];
+  const edge = (to: string, style: EdgeStyle) => ({ from: 'a', to, style }) as BoardEdge;
+
+  it.each<[EdgeStyle, string]>([
+    ['line', 'M100 50L300 50'],
+    ['elbow', 'M100 50H200V50H300'],
+    ['thread', 'M100 50C190 50 210 50 300 50'],
+  ])('draws "%s" between the facing sides', (style, path) => {
+    expect(edgePath(edge('b', style), nodes)).toMatchObject({ d: path, mid: { x: 200, y: 50 } });
+  });
+
+  it('answers for cards on one spot, and not for a missing one', () => {
+    expect(edgePath(edge('c', 'line'), nodes)?.d).toBe('M50 50L50 50');
+    expect(edgePath(edge('d', 'line'), nodes)).toBeUndefined();
+  });
+});
+
+describe('arrangeNodes', () => {
+  const placesOf = (nodes: BoardNode[], mode: Arrangement) =>
+    arrangeNodes(
+      board(nodes),
+      nodes.map(({ id }) => id),
+      mode,
+    ).nodes.map(({ x, y }) => [x, y]);
+
+  const scattered = [node('a', 50, 0), node('b', 0, 30), node('c', 400, 90)];
+
+  it.each<[Arrangement, number[][]]>([
+    [
+      'grid',
+      [
+        [0, 0],
+        [136, 0],
+        [0, 136],
+      ],
+    ],
+    [
+      'row',
+      [
+        [0, 0],
+        [136, 0],
+        [272, 0],
+      ],
+    ],
+    [
+      'column',
+      [
+        [0, 0],
+        [0, 136],
+        [0, 272],
+      ],
+    ],
+    [
+      'left',
+      [
+        [0, 0],
+        [0, 30],
+        [0, 90],
+      ],
+    ],
+    [
+      'center',
+      [
+        [200, 0],
+        [200, 30],
+        [200, 90],
+      ],
+    ],
+    [
+      'top',
+      [
+        [50, 0],
+        [0, 0],
+        [400, 0],
+      ],
+    ],
+    [
+      'distribute',
+      [
+        [200, 0],
+        [0, 30],
+        [400, 90],
+      ],
+    ],
+  ])('%s', (mode, places) => {
+    expect(placesOf(scattered, mode)).toEqual(places);
+  });
+
+  it('moves a row that would leave the board back inside', () => {
+    const right = [node('a', BOARD_REACH, 0), node('b', BOARD_REACH, 500)];
+    expect(placesOf(right, 'row')).toEqual([
+      [BOARD_REACH - 136, 0],
+      [BOARD_REACH, 0],
+    ]);
+    const wide = Array.from({ length: 60 }, (_, i) => node(`${i}`, 0, i, { w: 4000 }));
+    const places = placesOf(wide, 'row').map(([x]) => x!);
+    expect([places[0], places[1], places.at(-1)]).toEqual([-BOARD_REACH, -BOARD_REACH + 4036, BOARD_REACH]);
+  });
+
+  it('leaves locked nodes and everything else alone', () => {
+    const before = board([node('a', 50, 0, { locked: true }), node('b', 0, 30), node('c', 9, 9)]);
+    expect(arrangeNodes(before, ['a'], 'grid')).toBe(before);
+    const after = arrangeNodes(before, ['a', 'b'], 'circle');
+    expect([after.nodes[0], after.nodes[2]]).toEqual([before.nodes[0], before.nodes[2]]);
+    expect(after.nodes[1]).toMatchObject({ x: 280, y: 30 });
+  });
+});

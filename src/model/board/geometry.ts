@@ -1,0 +1,184 @@
+import { clamp } from '../../base/clamp';
+import type { Point } from '../../base/geometry';
+import { patched } from '../../base/patched';
+import type { BoardDocument, BoardEdge, BoardNode, BoardStroke, BoardView, EdgeStyle } from './types';
+
+/** Top left corner and size, in board units. */
+export interface Box extends Point {
+  w: number;
+  h: number;
+}
+
+export interface EdgeGeometry {
+  from: Point;
+  to: Point;
+  mid: Point;
+  /** The path as a drawing command. */
+  d: string;
+}
+
+export type Arrangement = 'grid' | 'row' | 'column' | 'circle' | 'left' | 'center' | 'top' | 'distribute';
+
+/** How far from the origin a node may lie. */
+export const BOARD_REACH = 100_000;
+
+const EMPTY_BOARD: Box = { x: 0, y: 0, w: 1100, h: 720 };
+const SNAP_STEP = 24;
+const GAP = 36;
+
+const radians = (degrees: number): number => (degrees * Math.PI) / 180;
+const centreOf = ({ x, y, w, h }: Box): Point => ({ x: x + w / 2, y: y + h / 2 });
+
+/** What the named nodes cover or, without names, all nodes and strokes. */
+export function boardBounds(board: BoardDocument, ids?: readonly string[]): Box {
+  const chosen = ids && new Set(ids);
+  const boxes = board.nodes.filter((node) => !chosen || chosen.has(node.id)).map(turnedBox);
+  if (!chosen) boxes.push(...board.strokes.filter((stroke) => stroke.points.length > 0).map(strokeBox));
+  return boxes.length > 0 ? boxAround(boxes) : EMPTY_BOARD;
+}
+
+function turnedBox(node: BoardNode): Box {
+  const cos = Math.abs(Math.cos(radians(node.rotation)));
+  const sin = Math.abs(Math.sin(radians(node.rotation)));
+  const w = node.w * cos + node.h * sin;
+  const h = node.w * sin + node.h * cos;
+  const centre = centreOf(node);
+  return { x: centre.x - w / 2, y: centre.y - h / 2, w, h };
+}
+
+function strokeBox({ points, width }: BoardStroke): Box {
+  const { x, y, w, h } = boxAround(points.map((point) => ({ ...point, w: 0, h: 0 })));
+  return { x: x - width, y: y - width, w: w + 2 * width, h: h + 2 * width };
+}
+
+function boxAround(boxes: readonly Box[]): Box {
+  let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity];
+  for (const { x, y, w, h } of boxes) {
+    left = Math.min(left, x);
+    top = Math.min(top, y);
+    right = Math.max(right, x + w);
+    bottom = Math.max(bottom, y + h);
+  }
+  return { x: left, y: top, w: right - left, h: bottom - top };
+}
+
+/** The view that shows the named nodes, or everything, in the middle of the screen and clear of the tool bars. */
+export function fitView(board: BoardDocument, width: number, height: number, ids?: readonly string[]): BoardView {
+  const { x, y, w, h } = boardBounds(board, ids);
+  const zoom = clamp(Math.min((width - 120) / (w + 80), (height - 150) / (h + 80)), 0.15, 1.4);
+  return { x: (width - w * zoom) / 2 - x * zoom, y: (height - h * zoom) / 2 - y * zoom, zoom };
+}
+
+/** Zooms so that the spot of the board under a point of the screen stays under it. */
+export function zoomViewAt(view: BoardView, point: Point, wanted: number): BoardView {
+  const zoom = clamp(wanted, 0.15, 3);
+  const x = point.x - ((point.x - view.x) / view.zoom) * zoom;
+  const y = point.y - ((point.y - view.y) / view.zoom) * zoom;
+  return { x, y, zoom };
+}
+
+export function snapCoordinate(value: number, snapOn: boolean): number {
+  return snapOn ? Math.round(value / SNAP_STEP) * SNAP_STEP : value;
+}
+
+export function strokePath({ points }: BoardStroke): string {
+  return points.map(({ x, y }, i) => `${i === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
+}
+
+/** Where a connection runs: from the rim of one card to the rim of the other. */
+export function edgePath(edge: BoardEdge, nodes: readonly BoardNode[]): EdgeGeometry | undefined {
+  const start = nodes.find((node) => node.id === edge.from);
+  const end = nodes.find((node) => node.id === edge.to);
+  if (!start || !end) return undefined;
+  const from = rimPoint(start, centreOf(end));
+  const to = rimPoint(end, centreOf(start));
+  const mid = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
+  return { from, to, mid, d: pathText(edge.style, from, to, mid.x) };
+}
+
+/** Where the line from a card's centre towards a point leaves the card. */
+function rimPoint(node: BoardNode, towards: Point): Point {
+  const centre = centreOf(node);
+  const dx = towards.x - centre.x;
+  const dy = towards.y - centre.y;
+  const angle = radians(-node.rotation);
+  const across = Math.abs(dx * Math.cos(angle) - dy * Math.sin(angle)) / (node.w / 2);
+  const down = Math.abs(dx * Math.sin(angle) + dy * Math.cos(angle)) / (node.h / 2);
+  const share = 1 / Math.max(across, down, 0.001);
+  return { x: centre.x + share * dx, y: centre.y + share * dy };
+}
+
+const CURVED: readonly EdgeStyle[] = ['curve', 'thread', 'ribbon', 'pulse'];
+
+function pathText(style: EdgeStyle, from: Point, to: Point, middle: number): string {
+  const start = `M${from.x} ${from.y}`;
+  if (style === 'elbow') return `${start}H${middle}V${to.y}H${to.x}`;
+  if (!CURVED.includes(style)) return `${start}L${to.x} ${to.y}`;
+  const swing = Math.max(60, 0.45 * Math.abs(to.x - from.x));
+  return `${start}C${from.x + swing} ${from.y} ${to.x - swing} ${to.y} ${to.x} ${to.y}`;
+}
+
+/** Puts the named nodes in order. Locked ones stay where they are. */
+export function arrangeNodes(board: BoardDocument, ids: readonly string[], mode: Arrangement): BoardDocument {
+  const chosen = new Set(ids);
+  const selection = board.nodes.filter((node) => chosen.has(node.id) && !node.locked);
+  if (selection.length === 0) return board;
+  const bounds = boardBounds(
+    board,
+    selection.map((node) => node.id),
+  );
+  const spots = insideReach(arrange(selection, bounds, mode));
+  const moved = new Map(selection.map((node, i) => [node.id, patched(node, spots[i]!)]));
+  return { ...board, nodes: board.nodes.map((node) => moved.get(node.id) ?? node) };
+}
+
+function arrange(nodes: readonly BoardNode[], bounds: Box, mode: Arrangement): Point[] {
+  const stepX = Math.max(...nodes.map((node) => node.w)) + GAP;
+  const stepY = Math.max(...nodes.map((node) => node.h)) + GAP;
+  const centre = centreOf(bounds);
+  switch (mode) {
+    case 'grid': {
+      const columns = Math.ceil(Math.sqrt(nodes.length));
+      return nodes.map((_, i) => ({
+        x: bounds.x + (i % columns) * stepX,
+        y: bounds.y + Math.floor(i / columns) * stepY,
+      }));
+    }
+    case 'row':
+      return nodes.map((_, i) => ({ x: bounds.x + i * stepX, y: bounds.y }));
+    case 'column':
+      return nodes.map((_, i) => ({ x: bounds.x, y: bounds.y + i * stepY }));
+    case 'circle': {
+      const radius = Math.max(280, 50 * nodes.length);
+      return nodes.map(({ w, h }, i) => {
+        const angle = (i / nodes.length) * 2 * Math.PI;
+        return { x: centre.x + Math.cos(angle) * radius - w / 2, y: centre.y + Math.sin(angle) * radius - h / 2 };
+      });
+    }
+    case 'left':
+      return nodes.map(({ y }) => ({ x: bounds.x, y }));
+    case 'center':
+      return nodes.map(({ w, y }) => ({ x: centre.x - w / 2, y }));
+    case 'top':
+      return nodes.map(({ x }) => ({ x, y: bounds.y }));
+    case 'distribute': {
+      const byPlace = [...nodes].sort((a, b) => a.x - b.x);
+      const step = (bounds.w - stepX + GAP) / Math.max(1, nodes.length - 1);
+      return nodes.map((node) => ({ x: bounds.x + byPlace.indexOf(node) * step, y: node.y }));
+    }
+    default:
+      return nodes.map(({ x, y }) => ({ x, y }));
+  }
+}
+
+/** A long row may leave the board: it moves back as a whole, and what still lies outside stops at the edge. */
+function insideReach(spots: readonly Point[]): Point[] {
+  const shift = (values: readonly number[]): number =>
+    Math.max(-BOARD_REACH - Math.min(...values), Math.min(0, BOARD_REACH - Math.max(...values)));
+  const dx = shift(spots.map(({ x }) => x));
+  const dy = shift(spots.map(({ y }) => y));
+  return spots.map(({ x, y }) => ({
+    x: clamp(x + dx, -BOARD_REACH, BOARD_REACH),
+    y: clamp(y + dy, -BOARD_REACH, BOARD_REACH),
+  }));
+}

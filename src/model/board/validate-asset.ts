@@ -1,0 +1,35 @@
+import { text } from '../../base/checks';
+import { cloneJson, isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { isAllowedMediaDataUrl } from '../intake/uploads';
+import { BOARD_LIMITS } from './limits';
+import type { BoardAsset } from './types';
+
+/** Reading through a large file takes a while. An asset never changes in place, so once is enough. */
+const known = new WeakSet<object>();
+
+const isName = text(500);
+const isType = text(100);
+const isId = text(150);
+const RESERVED_IDS: readonly unknown[] = ['__proto__', 'prototype', 'constructor'];
+
+/**
+ * Checks one embedded file as it stands in its board. `countData` learns the length of its data and may refuse it:
+ * the limit of a whole project comes before the last details of a file.
+ */
+export function validateBoardAsset(key: string, value: unknown, countData: (characters: number) => void): BoardAsset {
+  if (!isPlainObject(value) || value.id !== key || !isId(key) || RESERVED_IDS.includes(key)) return refuse('invalid');
+  const asset = value as unknown as BoardAsset;
+  if (known.has(asset)) {
+    countData(asset.src.length);
+    return asset;
+  }
+  const { id, name, mime, src } = asset;
+  const hasData = typeof src === 'string' && src.length <= BOARD_LIMITS.total && isAllowedMediaDataUrl(src);
+  if (!hasData) return refuse('invalid');
+  countData(src.length);
+  if (!isType(mime) || !src.startsWith(`data:${mime};base64,`) || !isName(name)) return refuse('invalid');
+  const valid = { ...cloneJson(asset), id, name, mime, src };
+  known.add(valid);
+  return valid;
+}

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { createBoard } from '../board/create';
+import type { BoardAsset } from '../board/types';
+import { assetBlob, assetUrl, decodeAssetBytes, readFileAsset } from './board-asset';
+
+const fileOf = (bytes: Uint8Array<ArrayBuffer>, name: string, type = '') => new File([bytes], name, { type });
+
+test('a picked file becomes an asset whose bytes are those of the file', async () => {
+  // Longer than one piece, and no multiple of three.
+  const bytes = Uint8Array.from({ length: 3 * 2 ** 20 + 4 }, (_, i) => i % 251);
+  const asset = await readFileAsset(fileOf(bytes, `${'n'.repeat(600)}.pdf`));
+  expect(asset.mime).toBe('application/pdf');
+  expect(asset.name).toHaveLength(500);
+  expect(Buffer.compare(decodeAssetBytes(asset), bytes)).toBe(0);
+  expect(assetBlob(asset)).toMatchObject({ size: bytes.length, type: 'application/pdf' });
+});
+
+test('files that no board can hold are refused', async () => {
+  const limit = 20_971_520;
+  await expect(readFileAsset(fileOf(new Uint8Array(3), 'seite.html', 'text/plain'))).rejects.toThrow('invalid');
+  await expect(readFileAsset(fileOf(new Uint8Array(0), 'leer.txt'))).rejects.toThrow('invalid');
+  await expect(readFileAsset(fileOf(new Uint8Array(limit + 1), 'gross.zip'))).rejects.toThrow('limit');
+  await expect(readFileAsset(fileOf(new Uint8Array(limit), 'voll.zip'))).resolves.toHaveProperty('mime');
+});
+
+test('data that is not of its own type has no bytes', () => {
+  const asset = (src: string): BoardAsset => ({ id: 'a', name: '', mime: 'text/plain', src });
+  for (const src of ['data:text/csv;base64,QUJD', 'data:text/plain;base64,QUJ=D', 'data:text/plain,ABC']) {
+    expect(() => decodeAssetBytes(asset(src))).toThrow('element-asset-data');
+    expect(() => assetBlob(asset(src))).toThrow('media');
+  }
+  expect(decodeAssetBytes(asset('data:text/plain;base64,QU\r\nJD'))).toEqual(Uint8Array.of(65, 66, 67));
+});
+
+test('pictures that ship with the app are named by their path', () => {
+  const src = 'data:text/plain;base64,QUJD';
+  const board = { ...createBoard(''), assets: { a: { id: 'a', name: '', mime: 'text/plain', src } } };
+  expect(assetUrl('builtin:paper-flower')).toBe('/plexa/assets/paper-flower.png');
+  expect(assetUrl('a', board)).toBe(src);
+  for (const id of ['builtin:other', 'toString', '']) expect(assetUrl(id, board)).toBe('');
+});

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { outcome } from '../../testing/outcome';
+import { createNode } from '../board/create';
+import { defaultLineWebsite, restackLineSections, validateLineWebsite } from './line-website';
+
+const section = (id: string, fields: object = {}) => ({
+  id,
+  kind: 'text',
+  title: '',
+  body: '',
+  x: 7,
+  y: 5,
+  width: 86,
+  ...fields,
+});
+const website = (...sections: object[]) => ({ screens: 2, background: '#FFFAF3', sections });
+const many = (count: number) => Array.from({ length: count }, (_, i) => section(`${i}`));
+
+test.each([
+  [website(...many(25)), 'line-website'],
+  [{ ...website(), screens: 1.5 }, 'line-website'],
+  [{ ...website(section('')), background: 'red' }, 'line-website'],
+  [website(section('a'), section('a', { url: 'http://beispiel.de' })), 'line-section'],
+  [website(section('a', { x: 50, width: 60 })), 'line-section'],
+  [website(section('a', { url: 'http://beispiel.de' })), 'line-section-url'],
+  [website(section('a', { url: 'https://anna@beispiel.de' })), 'line-section-url'],
+  [website(section('a', { url: '', colour: 'red' })), website(section('a'))],
+  [website(section('a', { url: 'https://Beispiel.de' })), website(section('a', { url: 'https://beispiel.de/' }))],
+  [website(...many(24)), website(...many(24))],
+])('%j is read or refused', (value, expected) => {
+  expect(outcome(() => validateLineWebsite(value))).toEqual(expected);
+});
+
+test('an element with the longest text has a page that can be saved', () => {
+  const page = defaultLineWebsite(createNode('note', 0, 0, { text: 'a'.repeat(1000), fill: 'transparent' }));
+  expect(validateLineWebsite(page)).toEqual(page);
+  expect(page).toMatchObject({ background: '#fffaf3', sections: [{ title: 'a'.repeat(200) }] });
+});
+
+test('sections are stacked over the height of the page', () => {
+  const page = restackLineSections(validateLineWebsite(website(...many(4))));
+  expect(page.sections.map(({ y }) => y)).toEqual([4, 26, 48, 70]);
+});
