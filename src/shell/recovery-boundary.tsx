@@ -65,7 +65,7 @@ function RestartScreen({ brand }: { brand: string }) {
           <h1 className="k-h">{p(HEADING)}</h1>
           <p>{p(EXPLANATION)}</p>
           <button type="button" className="k-button main" onClick={() => location.reload()}>
-            {p(REOPEN)} <span data-turn="">→</span>
+            {p(REOPEN)} <span data-turn>→</span>
           </button>
         </div>
       </main>
