@@ -31,3 +31,59 @@ export function validateImageCrop(value: unknown): ImageCrop {
   const { x, y, zoom, rotation, flip, fit } = value as unknown as ImageCrop;
   return { x, y, zoom, rotation, flip, fit };
 }
+
+/** Where a picture lies in its box, in the box's pixels. */
+export interface CropGeometry {
+  /** Size of the scaled picture before it is turned. */
+  width: number;
+  height: number;
+  /** Centre of the picture. */
+  left: number;
+  top: number;
+  /** How far the turned picture is larger than the box. */
+  overflowX: number;
+  overflowY: number;
+}
+
+const UNMEASURED: CropGeometry = { width: 0, height: 0, left: 0, top: 0, overflowX: 0, overflowY: 0 };
+
+/** What rounding leaves over is no room to move in. */
+const overflow = (size: number, box: number) => (size - box > 0.001 ? size - box : 0);
+
+export function computeCropGeometry(
+  naturalWidth: number,
+  naturalHeight: number,
+  boxWidth: number,
+  boxHeight: number,
+  crop: ImageCrop,
+): CropGeometry {
+  const sizes = [naturalWidth, naturalHeight, boxWidth, boxHeight];
+  if (!sizes.every((size) => Number.isFinite(size) && size > 0)) return UNMEASURED;
+  const isOnItsSide = crop.rotation % 180 !== 0;
+  const across = isOnItsSide ? naturalHeight : naturalWidth;
+  const down = isOnItsSide ? naturalWidth : naturalHeight;
+  const base = crop.fit === 'contain' ? Math.min : Math.max;
+  const scale = base(boxWidth / across, boxHeight / down) * crop.zoom;
+  const overflowX = overflow(across * scale, boxWidth);
+  const overflowY = overflow(down * scale, boxHeight);
+  return {
+    width: naturalWidth * scale,
+    height: naturalHeight * scale,
+    left: boxWidth / 2 + (0.5 - crop.x) * overflowX,
+    top: boxHeight / 2 + (0.5 - crop.y) * overflowY,
+    overflowX,
+    overflowY,
+  };
+}
+
+const share = (value: number) => Math.min(1, Math.max(0, value));
+
+/** The picture follows the pointer until its edge meets the edge of the box. Measure from the press, not from step to step. */
+export function panCrop(crop: ImageCrop, dx: number, dy: number, geometry: CropGeometry): ImageCrop {
+  const { overflowX, overflowY } = geometry;
+  return {
+    ...crop,
+    x: overflowX ? share(crop.x - dx / overflowX) : crop.x,
+    y: overflowY ? share(crop.y - dy / overflowY) : crop.y,
+  };
+}

@@ -1,0 +1,29 @@
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface RotatedRect extends Point {
+  w: number;
+  h: number;
+  /** Degrees, clockwise around the centre. */
+  rotation: number;
+}
+
+export function distanceToSegment(point: Point, from: Point, to: Point): number {
+  const dx = to.x - from.x;
+  const dy = to.y - from.y;
+  const along = ((point.x - from.x) * dx + (point.y - from.y) * dy) / (dx * dx + dy * dy || 1);
+  const share = Math.min(1, Math.max(0, along));
+  return Math.hypot(point.x - from.x - share * dx, point.y - from.y - share * dy);
+}
+
+/** Whether a point lies in a turned box that is wider by the tolerance on every side. */
+export function pointInRotatedRect(rect: RotatedRect, point: Point, tolerance = 0): boolean {
+  const angle = (-rect.rotation * Math.PI) / 180;
+  const dx = point.x - (rect.x + rect.w / 2);
+  const dy = point.y - (rect.y + rect.h / 2);
+  const across = dx * Math.cos(angle) - dy * Math.sin(angle);
+  const down = dx * Math.sin(angle) + dy * Math.cos(angle);
+  return Math.abs(across) <= rect.w / 2 + tolerance && Math.abs(down) <= rect.h / 2 + tolerance;
+}

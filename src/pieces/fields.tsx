@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { ColourInput } from '../ui/fields/colour-input';
+import { DateInput } from '../ui/fields/date-input';
+import { FieldLabel } from '../ui/fields/field-label';
+import { NumberInput } from '../ui/fields/number-input';
+import { PanelField, RangeField } from '../ui/fields/panel-field';
+import { TextArea, TextInput } from '../ui/fields/text-input';
+import { UndoRedoButtons } from '../ui/fields/undo-redo-buttons';
+import { CheckButton } from '../ui/pieces/check-button';
+import { Choice } from '../ui/pieces/choice';
+import { Fold } from '../ui/pieces/fold';
+import { Specimen, useSample } from './specimen';
+
+/** Every report is listed, so that one sees how often a field speaks. */
+export function Fields() {
+  const say = useSample();
+  const [reports, setReports] = useState<readonly string[]>([]);
+  const [values, setValues] = useState({
+    title: 'Zahnarzt',
+    note: 'Bonusheft mitnehmen',
+    source: 'https://beispiel.org',
+    width: 200 as number | null,
+    day: '',
+    colour: '#f1bd9b',
+    corners: 24,
+    gradient: true,
+    size: '1',
+  });
+  const set = (change: Partial<typeof values>) => {
+    setValues((current) => ({ ...current, ...change }));
+    setReports((current) => [...current.slice(-4), JSON.stringify(change)]);
+  };
+  const isWrong = !values.source.startsWith('https://');
+  return (
+    <>
+      <Specimen id="fields" title={say('Felder', 'الحقول')}>
+        <PanelField label={say('Titel', 'العنوان')}>
+          <TextInput value={values.title} onChange={(title) => set({ title })} />
+        </PanelField>
+        <PanelField label={say('Anmerkung', 'ملاحظة')}>
+          <TextArea rows={2} value={values.note} onChange={(note) => set({ note })} />
+        </PanelField>
+        <PanelField
+          label={say('Adresse der Quelle', 'عنوان المصدر')}
+          hint={say('Beginnt mit https://', 'يبدأ بـ https://')}
+          wrong={isWrong ? say('Quellenlink prüfen', 'تحقق من الرابط') : undefined}
+        >
+          <TextInput dir="ltr" value={values.source} onChange={(source) => set({ source })} />
+        </PanelField>
+        <div className="pair">
+          <PanelField label={say('Breite', 'العرض')}>
+            <NumberInput min={24} max={4000} value={values.width} onChange={(width) => set({ width })} />
+          </PanelField>
+          <PanelField label={say('Tag', 'اليوم')}>
+            <DateInput value={values.day} onChange={(day) => set({ day })} />
+          </PanelField>
+        </div>
+        <output className="reports">{reports.join('\n')}</output>
+      </Specimen>
+      <Specimen id="settings" title={say('Einstellen', 'الإعدادات')}>
+        <UndoRedoButtons onUndo={() => {}} onRedo={() => {}} canRedo={false} />
+        <div>
+          <Fold title={say('Aussehen', 'المظهر')} startsOpen>
+            <RangeField
+              label={say('Ecken', 'الزوايا')}
+              min={0}
+              max={48}
+              value={values.corners}
+              onChange={(corners) => set({ corners })}
+            />
+            <FieldLabel name={say('Füllung', 'التعبئة')}>
+              <ColourInput value={values.colour} onChange={(colour) => set({ colour })} />
+            </FieldLabel>
+            <FieldLabel name={say('Verlauf', 'تدرج')}>
+              <CheckButton
+                label={say('Verlauf', 'تدرج')}
+                checked={values.gradient}
+                onChange={(gradient) => set({ gradient })}
+              />
+            </FieldLabel>
+            <FieldLabel name={say('Größe', 'الحجم')}>
+              <Choice
+                label={say('Größe', 'الحجم')}
+                options={[
+                  { value: '1', label: '1 × 1' },
+                  { value: '2', label: '2 × 1' },
+                  { value: '3', label: '2 × 2' },
+                ]}
+                value={values.size}
+                onChange={(size) => set({ size })}
+              />
+            </FieldLabel>
+          </Fold>
+          <Fold title={say('Schrift', 'الخط')} note="Literata">
+            <p>{say('Hier stehen Werte, die man selten braucht.', 'قيم نادرًا ما تُستخدم.')}</p>
+          </Fold>
+        </div>
+      </Specimen>
+    </>
+  );
+}

@@ -1,0 +1,49 @@
+import { Specimen, useSample } from './specimen';
+
+const COLOURS = [
+  'paper',
+  'card',
+  'ink',
+  'ink-2',
+  'accent',
+  'soft',
+  'stone',
+  'well',
+  'now',
+  'danger',
+  'ok',
+  'rim',
+] as const;
+
+export function Looks() {
+  const say = useSample();
+  return (
+    <>
+      <Specimen id="colours" title={say('Farben', 'الألوان')}>
+        <div className="swatches">
+          {COLOURS.map((name) => (
+            <span key={name}>
+              <i style={{ background: `var(--${name})` }} />
+              {name}
+            </span>
+          ))}
+        </div>
+      </Specimen>
+      <Specimen id="letters" title={say('Schrift', 'الخط')}>
+        <p className="largest">{say('26. Dezember', '٢٦ ديسمبر')}</p>
+        <p className="k-h">{say('Balkon im Sommer', 'الشرفة في الصيف')}</p>
+        <p className="k-h4">{say('Meine Ordnung', 'ترتيبي')}</p>
+        <p>{say('Fahrrad zur Werkstatt bringen und Angebot einholen.', 'خذ الدراجة إلى الورشة واطلب عرض سعر.')}</p>
+        <p className="k-small">
+          {say('Heute 09:30 · Rechnung über 1.284,60 €', 'اليوم 09:30 · فاتورة بمبلغ 1284.60 €')}
+        </p>
+        <p className="k-read">
+          {say(
+            'Wer liest, bekommt Serifen: Artikel, Bücher, Zitate und eigene längere Texte.',
+            'من يقرأ يرى خط الكتب: مقالات وكتب واقتباسات ونصوص طويلة.',
+          )}
+        </p>
+      </Specimen>
+    </>
+  );
+}

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { useLocale } from '../shell/locale';
+
+/** Words for the pieces to hold: German, and Arabic to see them turn. */
+export function useSample() {
+  const { locale } = useLocale();
+  return (german: string, arabic: string) => (locale === 'ar' ? arabic : german);
+}
+
+interface SpecimenProps {
+  id: string;
+  title: string;
+  wide?: boolean;
+  children: ReactNode;
+}
+
+export function Specimen({ id, title, wide, children }: SpecimenProps) {
+  return (
+    <section id={id} className={wide ? 'wide' : undefined}>
+      <h2>{title}</h2>
+      {children}
+    </section>
+  );
+}

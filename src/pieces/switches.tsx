@@ -1,0 +1,55 @@
+import { useLayoutEffect, useState } from 'react';
+import { PLANE_NAMES, PLANES, type Plane } from '../content/planes';
+import { useLocale } from '../shell/locale';
+import { Choice } from '../ui/pieces/choice';
+
+const TONES = ['light', 'dark'] as const;
+type Tone = (typeof TONES)[number];
+
+/** The address sets the switches: `?plane=atlas&tone=dark&lang=ar`. */
+function fromAddress<Value extends string>(name: string, values: readonly Value[], fallback: Value): Value {
+  const asked = new URLSearchParams(location.search).get(name);
+  return values.find((value) => value === asked) ?? fallback;
+}
+
+export function Switches() {
+  const { locale, setLocale } = useLocale();
+  const [plane, setPlane] = useState<Plane>(() => fromAddress('plane', PLANES, 'order'));
+  const [tone, setTone] = useState<Tone>(() => fromAddress('tone', TONES, 'light'));
+
+  // On the page itself, so that dialogs wear it too.
+  useLayoutEffect(() => {
+    const { dataset } = document.documentElement;
+    dataset.plane = plane;
+    dataset.tone = tone;
+  }, [plane, tone]);
+
+  return (
+    <nav className="switches">
+      <Choice
+        label="Ebene"
+        options={PLANES.map((value, index) => ({ value, label: PLANE_NAMES[index] ?? value }))}
+        value={plane}
+        onChange={setPlane}
+      />
+      <Choice
+        label="Papier"
+        options={[
+          { value: 'light', label: 'Hell' },
+          { value: 'dark', label: 'Dunkel' },
+        ]}
+        value={tone}
+        onChange={setTone}
+      />
+      <Choice
+        label="Richtung"
+        options={[
+          { value: 'de', label: 'Deutsch' },
+          { value: 'ar', label: 'العربية' },
+        ]}
+        value={locale === 'ar' ? 'ar' : 'de'}
+        onChange={setLocale}
+      />
+    </nav>
+  );
+}

@@ -1,0 +1,94 @@
+import { type PointerEvent, useEffect, useRef, useState } from 'react';
+import { EDITOR_LABELS } from '../../content/editor-labels';
+import { computeCropGeometry, DEFAULT_IMAGE_CROP, type ImageCrop, panCrop } from '../../model/records/image-crop';
+import { useLocale } from '../../shell/locale';
+import { RangeInput } from '../fields/range-input';
+import { CroppedImage, type CropSizes } from './cropped-image';
+import { type PictureAsset, renderSquareCover } from './square-cover';
+
+interface CropEditorProps<Asset extends PictureAsset> {
+  asset: Asset;
+  onSave: (cover: Asset) => void;
+  onCancel: () => void;
+  /** The cover couldn't be made; the editor stays open. */
+  onError: () => void;
+}
+
+/** Makes a square cover out of a picture. */
+export function CropEditor<Asset extends PictureAsset>({ asset, onSave, onCancel, onError }: CropEditorProps<Asset>) {
+  const { p } = useLocale();
+  const [crop, setCrop] = useState<ImageCrop>(DEFAULT_IMAGE_CROP);
+  const [isSaving, setIsSaving] = useState(false);
+  const sizes = useRef<CropSizes>(null);
+  const press = useRef<{ x: number; y: number; crop: ImageCrop }>(null);
+
+  const drag = ({ clientX, clientY, isPrimary }: PointerEvent) => {
+    if (!isPrimary || !press.current || !sizes.current) return;
+    const { naturalWidth, naturalHeight, boxWidth, boxHeight } = sizes.current;
+    const { x, y, crop: start } = press.current;
+    const geometry = computeCropGeometry(naturalWidth, naturalHeight, boxWidth, boxHeight, start);
+    setCrop(panCrop(start, clientX - x, clientY - y, geometry));
+  };
+  const release = () => {
+    press.current = null;
+  };
+
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const save = async () => {
+    setIsSaving(true);
+    const cover = await renderSquareCover(asset, crop).catch(() => null);
+    // Whoever went back in the meantime wants no cover.
+    if (!isOpen.current) return;
+    setIsSaving(false);
+    if (cover) onSave(cover);
+    else onError();
+  };
+
+  return (
+    <fieldset className="vx-cover-crop" aria-label={p(EDITOR_LABELS.cover)}>
+      <div
+        className="frame"
+        onPointerDown={(event) => {
+          if (!event.isPrimary) return;
+          event.currentTarget.setPointerCapture(event.pointerId);
+          press.current = { x: event.clientX, y: event.clientY, crop };
+        }}
+        onPointerMove={drag}
+        onPointerUp={release}
+        onPointerCancel={release}
+      >
+        <CroppedImage
+          src={asset.src}
+          crop={crop}
+          alt={asset.name}
+          onMeasure={(measured) => {
+            sizes.current = measured;
+          }}
+        />
+      </div>
+      <RangeInput
+        aria-label="Zoom"
+        min={1}
+        max={5}
+        step={0.01}
+        value={crop.zoom}
+        onChange={(zoom) => setCrop({ ...crop, zoom })}
+      />
+      <footer>
+        <button type="button" className="k-button quiet" onClick={onCancel}>
+          {p(EDITOR_LABELS.back)}
+        </button>
+        <button type="button" className="k-button main" disabled={isSaving} onClick={save}>
+          {p(EDITOR_LABELS.done)}
+        </button>
+      </footer>
+    </fieldset>
+  );
+}

@@ -1,0 +1,86 @@
+import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
+
+/** All in pixels; 0 until measured. */
+export interface CropSizes {
+  naturalWidth: number;
+  naturalHeight: number;
+  boxWidth: number;
+  boxHeight: number;
+}
+
+interface CroppedImageProps {
+  src: string;
+  crop: ImageCrop;
+  alt?: string;
+  style?: CSSProperties;
+  onMeasure?: (sizes: CropSizes) => void;
+}
+
+/** Fills its positioned container with the chosen part of a picture. */
+export function CroppedImage({ src, crop, alt = '', style, onMeasure }: CroppedImageProps) {
+  const box = useRef<HTMLSpanElement>(null);
+  const image = useRef<HTMLImageElement>(null);
+  const [sizes, setSizes] = useState<CropSizes>({ naturalWidth: 0, naturalHeight: 0, boxWidth: 0, boxHeight: 0 });
+  const { naturalWidth, naturalHeight, boxWidth, boxHeight } = sizes;
+
+  // Most pictures are upright and not enlarged. The browser places those alone, so that hundreds of tiles cost nothing.
+  const isPlain = crop.zoom === 1 && crop.rotation === 0 && !crop.flip;
+  const isMeasured = !isPlain || onMeasure !== undefined;
+
+  useEffect(() => {
+    const picture = image.current;
+    if (!isMeasured || !picture || !box.current) return;
+    const measurePicture = () =>
+      setSizes((known) => ({
+        ...known,
+        naturalWidth: picture.naturalWidth,
+        naturalHeight: picture.naturalHeight,
+      }));
+    const boxObserver = new ResizeObserver(([entry]) => {
+      if (!entry) return;
+      const { width, height } = entry.contentRect;
+      setSizes((known) => ({ ...known, boxWidth: width, boxHeight: height }));
+    });
+    picture.addEventListener('load', measurePicture);
+    boxObserver.observe(box.current);
+    measurePicture();
+    return () => {
+      picture.removeEventListener('load', measurePicture);
+      boxObserver.disconnect();
+    };
+  }, [isMeasured]);
+
+  const reportSizes = useEffectEvent(() => onMeasure?.(sizes));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new size is told once, whatever else changes
+  useEffect(() => reportSizes(), [naturalWidth, naturalHeight, boxWidth, boxHeight]);
+
+  const placed = isPlain ? undefined : computeCropGeometry(naturalWidth, naturalHeight, boxWidth, boxHeight, crop);
+  return (
+    <span ref={box} className="vx-cropped-image" style={style} data-image-crop={JSON.stringify(crop)}>
+      <img
+        ref={image}
+        src={src}
+        alt={alt}
+        draggable={false}
+        decoding="async"
+        style={
+          placed?.width
+            ? {
+                width: placed.width,
+                height: placed.height,
+                left: placed.left,
+                top: placed.top,
+                transform: `translate(-50%, -50%) rotate(${crop.rotation}deg)${crop.flip ? ' scaleX(-1)' : ''}`,
+              }
+            : {
+                width: '100%',
+                height: '100%',
+                objectFit: crop.fit,
+                objectPosition: `${crop.x * 100}% ${crop.y * 100}%`,
+              }
+        }
+      />
+    </span>
+  );
+}

@@ -1,0 +1,38 @@
+import { encodeBase64 } from '../../base/base64';
+import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
+
+export interface PictureAsset {
+  name: string;
+  src: string;
+  mime: string;
+}
+
+const LONGEST_SIDE = 1536;
+
+/** Draws the chosen part of a picture into a square file of its own. Fails when the picture can't be read or written. */
+export async function renderSquareCover<Asset extends PictureAsset>(asset: Asset, crop: ImageCrop): Promise<Asset> {
+  const picture = new Image();
+  picture.src = asset.src;
+  await picture.decode();
+
+  const { naturalWidth, naturalHeight } = picture;
+  const side = Math.max(1, Math.min(LONGEST_SIDE, naturalWidth, naturalHeight));
+  const { width, height, left, top } = computeCropGeometry(naturalWidth, naturalHeight, side, side, crop);
+  const canvas = new OffscreenCanvas(side, side);
+  const context = canvas.getContext('2d');
+  // A drawing without a size of its own would leave an empty cover.
+  if (!context || !width) throw new Error('media');
+  context.imageSmoothingQuality = 'high';
+  context.drawImage(picture, left - width / 2, top - height / 2, width, height);
+
+  // Where WebP can't be written, the platform answers with PNG.
+  const file = await canvas.convertToBlob({ type: 'image/webp', quality: 0.92 });
+  const data = encodeBase64(new Uint8Array(await file.arrayBuffer()));
+  const extension = file.type === 'image/webp' ? '.webp' : '.png';
+  return {
+    ...asset,
+    src: `data:${file.type};base64,${data}`,
+    mime: file.type,
+    name: asset.name.replace(/\.[^./]*$/, '') + extension,
+  };
+}

@@ -1,0 +1,27 @@
+import type { ComponentProps, KeyboardEvent } from 'react';
+import { FinishedInput } from './finished-input';
+
+interface NumberInputProps extends Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type'> {
+  value: number | null;
+  /** `null` when the field was emptied; with `required` that never comes. */
+  onChange: (value: number | null) => void;
+}
+
+const isTyping = ({ key }: KeyboardEvent) => key !== 'ArrowUp' && key !== 'ArrowDown';
+
+export function NumberInput({ value, onChange, step = 'any', ...attributes }: NumberInputProps) {
+  return (
+    <FinishedInput
+      {...attributes}
+      type="number"
+      inputMode="decimal"
+      step={step}
+      stored={value === null ? '' : String(value)}
+      onFinish={(text) => {
+        const next = text === '' ? null : Number(text);
+        if (next !== value) onChange(next);
+      }}
+      isTyping={isTyping}
+    />
+  );
+}

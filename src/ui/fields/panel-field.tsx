@@ -1,0 +1,48 @@
+import { type ReactNode, useId } from 'react';
+import { RangeInput } from './range-input';
+
+interface PanelFieldProps {
+  label: string;
+  /** What helps to fill the field in. */
+  hint?: string;
+  /** What helps now that the value was refused; it takes the hint's place. */
+  wrong?: string;
+  children: ReactNode;
+}
+
+/** A caption above one control, which takes its name from it. */
+export function PanelField({ label, hint, wrong, children }: PanelFieldProps) {
+  return (
+    // biome-ignore lint/a11y/noLabelWithoutControl: the control is the child
+    <label className="vx-field k-field" data-wrong={wrong ? true : undefined}>
+      <span>{label}</span>
+      {children}
+      {(wrong || hint) && <small role={wrong ? 'alert' : undefined}>{wrong || hint}</small>}
+    </label>
+  );
+}
+
+interface RangeFieldProps {
+  label: string;
+  value: number;
+  min: number;
+  max: number;
+  step?: number;
+  onChange: (value: number) => void;
+}
+
+export function RangeField({ label, value, ...range }: RangeFieldProps) {
+  // An output is a control too: without the id the caption would name that one.
+  const id = useId();
+  return (
+    <label className="vx-range k-set" htmlFor={id}>
+      <span>
+        {label}{' '}
+        <span className="k-num">
+          · <output>{Math.round(value * 100) / 100}</output>
+        </span>
+      </span>
+      <RangeInput id={id} aria-label={label} value={value} {...range} />
+    </label>
+  );
+}

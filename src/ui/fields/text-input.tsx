@@ -1,0 +1,51 @@
+import type { ComponentProps, KeyboardEvent } from 'react';
+import { useTextDraft } from './use-text-draft';
+
+interface DraftProps {
+  value: string;
+  /** Comes when the text counts, not with every key. Answer `false` to refuse it: it stays as a draft. */
+  onChange: (text: string) => unknown;
+}
+
+type InputProps = DraftProps & Omit<ComponentProps<'input'>, keyof DraftProps>;
+type AreaProps = DraftProps & Omit<ComponentProps<'textarea'>, keyof DraftProps>;
+
+/** One line of text. Give it the key of its record, so that a draft never lands in another one. */
+export function TextInput({ value, onChange, onBlur, onKeyDown, ...attributes }: InputProps) {
+  const draft = useTextDraft(value, onChange);
+  return (
+    <input
+      dir={draft.text ? 'auto' : undefined}
+      {...attributes}
+      value={draft.text}
+      data-draft={draft.isDraft || undefined}
+      onChange={(event) => draft.type(event.target.value)}
+      onKeyDown={(event: KeyboardEvent<HTMLInputElement>) => {
+        if (event.key === 'Enter' && !event.nativeEvent.isComposing) draft.report();
+        onKeyDown?.(event);
+      }}
+      onBlur={(event) => {
+        draft.leave();
+        onBlur?.(event);
+      }}
+    />
+  );
+}
+
+/** The same for several lines. */
+export function TextArea({ value, onChange, onBlur, ...attributes }: AreaProps) {
+  const draft = useTextDraft(value, onChange);
+  return (
+    <textarea
+      dir={draft.text ? 'auto' : undefined}
+      {...attributes}
+      value={draft.text}
+      data-draft={draft.isDraft || undefined}
+      onChange={(event) => draft.type(event.target.value)}
+      onBlur={(event) => {
+        draft.leave();
+        onBlur?.(event);
+      }}
+    />
+  );
+}

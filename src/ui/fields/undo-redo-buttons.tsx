@@ -1,0 +1,22 @@
+import { DESIGN_LABELS } from '../../content/design-labels';
+import { useLocale } from '../../shell/locale';
+import { MotifActionButton } from '../icons/motif-icon';
+
+interface UndoRedoButtonsProps {
+  onUndo?: () => void;
+  onRedo?: () => void;
+  /** Unknown counts as possible. */
+  canUndo?: boolean;
+  canRedo?: boolean;
+}
+
+export function UndoRedoButtons({ onUndo, onRedo, canUndo = true, canRedo = true }: UndoRedoButtonsProps) {
+  const { p } = useLocale();
+  if (!onUndo && !onRedo) return null;
+  return (
+    <div className="vx-action-row">
+      {onUndo && <MotifActionButton name={p(DESIGN_LABELS.undo)} motif="undo" onClick={onUndo} disabled={!canUndo} />}
+      {onRedo && <MotifActionButton name={p(DESIGN_LABELS.redo)} motif="redo" onClick={onRedo} disabled={!canRedo} />}
+    </div>
+  );
+}

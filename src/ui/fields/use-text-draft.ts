@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+
+/** A pause in typing after which the text counts. */
+const PAUSE_MS = 300;
+
+interface Draft {
+  text: string;
+  /** False while nobody has taken the text, or when the project refused it. */
+  kept: boolean;
+}
+
+/**
+ * Keeps what a person types in its field until it counts: after a pause, on leaving, and when the page is hidden.
+ * `onChange` may answer `false`: the text was refused, and stays where it was typed.
+ */
+export function useTextDraft(stored: string, onChange: (text: string) => unknown) {
+  const [draft, setDraft] = useState<Draft | null>(null);
+  const unreported = useRef<string | null>(null);
+
+  const report = () => {
+    const text = unreported.current;
+    if (text === null) return;
+    unreported.current = null;
+    setDraft({ text, kept: text === stored || onChange(text) !== false });
+  };
+  const reportInEffect = useEffectEvent(report);
+
+  useEffect(() => {
+    if (!draft || draft.kept) return;
+    const pause = setTimeout(reportInEffect, PAUSE_MS);
+    const onVisibility = () => {
+      if (document.hidden) reportInEffect();
+    };
+    // Capturing on the window, so that the text arrives before the project is saved for the same reason.
+    window.addEventListener('visibilitychange', onVisibility, true);
+    return () => {
+      clearTimeout(pause);
+      window.removeEventListener('visibilitychange', onVisibility, true);
+    };
+  }, [draft]);
+
+  useLayoutEffect(() => () => reportInEffect(), []);
+
+  return {
+    text: draft?.text ?? stored,
+    isDraft: draft !== null && !draft.kept,
+    type(text: string) {
+      unreported.current = text;
+      setDraft({ text, kept: false });
+    },
+    report,
+    leave() {
+      report();
+      setDraft((current) => (current?.kept ? null : current));
+    },
+  };
+}

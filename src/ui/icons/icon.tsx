@@ -1,0 +1,41 @@
+import type { ComponentProps } from 'react';
+import { ICON_PATHS, type IconName, TURNING_ICONS } from '../../content/drawings/icon-paths';
+import { Drawing } from './drawing';
+
+/** Keeps lines 1.6 pixels wide at every size; the smallest signs need thinner ones to stay open. */
+const lineWidth = (size: number) => Math.min(4.5, 78 / size);
+
+/** A sign on a tool or a button; 24 pixels, as the style sheet has it, unless a size is asked for. */
+export function Icon({ name, size }: { name: IconName; size?: number }) {
+  return (
+    <Drawing
+      className="k-motif"
+      lines={ICON_PATHS[name]}
+      style={size ? { width: size, height: size, strokeWidth: lineWidth(size) } : undefined}
+      data-turn={TURNING_ICONS.has(name) || undefined}
+    />
+  );
+}
+
+interface IconButtonProps extends Omit<ComponentProps<'button'>, 'name' | 'type'> {
+  name: IconName;
+  label: string;
+  active?: boolean;
+}
+
+/** A tool without a word. Whoever can't see its sign knows it by its label. */
+export function IconButton({ name, label, active, className = '', children, ...attributes }: IconButtonProps) {
+  return (
+    <button
+      type="button"
+      className={`vx-icon-button k-tool${active ? ' is-active' : ''} ${className}`.trimEnd()}
+      aria-label={label}
+      title={label}
+      aria-pressed={active}
+      {...attributes}
+    >
+      <Icon name={name} />
+      {children}
+    </button>
+  );
+}

@@ -1,0 +1,22 @@
+import type { ComponentProps, ReactNode } from 'react';
+
+interface FrameProps extends ComponentProps<'section'> {
+  name: string;
+  /** The grip, and at most one more tool. */
+  start?: ReactNode;
+  end?: ReactNode;
+}
+
+/** A line on the ground around what belongs together. */
+export function Frame({ name, start, end, children, ...attributes }: FrameProps) {
+  return (
+    <section className="k-frame" aria-label={name} {...attributes}>
+      <header>
+        {start}
+        <h2 dir="auto">{name}</h2>
+        {end}
+      </header>
+      {children}
+    </section>
+  );
+}

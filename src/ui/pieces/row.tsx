@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { SafeLink } from '../safe-link';
+
+interface RowProps {
+  title: string;
+  /** The second line; there is no third. */
+  note?: ReactNode;
+  /** A `TileArt`, or the check of something that can be ticked off. */
+  start?: ReactNode;
+  /** At most one tool. */
+  end?: ReactNode;
+  href?: string;
+  onClick?: () => void;
+}
+
+/** One thing per line, in a list of the class "k-list". */
+export function Row({ title, note, start, end, href, onClick }: RowProps) {
+  const content = (
+    <>
+      {start}
+      <span className="words">
+        <b>
+          <bdi>{title}</bdi>
+        </b>
+        {note && <span className="k-small">{note}</span>}
+      </span>
+    </>
+  );
+  return (
+    <li className="k-row">
+      {href && (
+        <SafeLink className="what" href={href} onClick={onClick}>
+          {content}
+        </SafeLink>
+      )}
+      {!href && onClick && (
+        <button type="button" className="what" onClick={onClick}>
+          {content}
+        </button>
+      )}
+      {!href && !onClick && content}
+      {end}
+    </li>
+  );
+}

@@ -1,0 +1,45 @@
+import type { ComponentProps, CSSProperties } from 'react';
+import { ownValue } from '../../base/lookup';
+import { ICON_GROUNDS } from '../../content/drawings/icon-aliases';
+import { SYSTEM_ICON_BASE, systemIconName, tileArtUrl } from '../../model/catalogue/icon-paths';
+import { resolveAssetUrl } from '../../shell/assets';
+
+interface TileArtProps extends ComponentProps<'span'> {
+  plane: string;
+  /** An element kind, or any name of a system icon. */
+  name: string;
+  /** The thing's own picture. */
+  source?: string;
+  folder?: boolean;
+  lazy?: boolean;
+}
+
+const GROUND_BY_ICON: Readonly<Record<string, string>> = Object.fromEntries(
+  Object.entries(ICON_GROUNDS).flatMap(([ground, icons]) => icons.map((icon) => [icon, ground])),
+);
+
+/** The picture of a thing: its own, else the system icon of its kind on the ground of that kind. */
+export function TileArt({ plane, name, source, folder, lazy, className = '', style, ...attributes }: TileArtProps) {
+  const path = tileArtUrl(name, source);
+  const isSystem = path.startsWith(SYSTEM_ICON_BASE);
+  const ground = isSystem ? ownValue(GROUND_BY_ICON, systemIconName(name)) : undefined;
+  return (
+    <span
+      {...attributes}
+      className={`${className} korvo-tile-art k-art`}
+      style={ground ? ({ '--ground': ground, ...style } as CSSProperties) : style}
+      data-tile-plane={plane}
+      data-tile-art={isSystem ? 'system' : 'cover'}
+      data-folder={folder || undefined}
+    >
+      <img
+        src={resolveAssetUrl(path)}
+        alt=""
+        aria-hidden="true"
+        draggable={false}
+        loading={lazy ? 'lazy' : undefined}
+        data-korvo-icon={isSystem ? '' : undefined}
+      />
+    </span>
+  );
+}
