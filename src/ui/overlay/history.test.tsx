@@ -17,20 +17,27 @@ const travel = async (distance: number) => {
   await rest();
 };
 
-/** A page with two independent stacks of nested views. */
-function showStacks() {
-  const stacks = {} as { table: OverlayStack<string>; clock: OverlayStack<string> };
-  function Page() {
-    stacks.table = useOverlayStack<string>('table');
-    stacks.clock = useOverlayStack<string>('clock');
-    return null;
-  }
+interface Stacks {
+  table: OverlayStack<string>;
+  clock: OverlayStack<string>;
+}
+
+/** Two independent stacks of nested views, handed out to the test. */
+function Page({ stacks }: { stacks: Partial<Stacks> }) {
+  const table = useOverlayStack<string>('table');
+  const clock = useOverlayStack<string>('clock');
+  Object.assign(stacks, { table, clock });
+  return null;
+}
+
+function showStacks(): Stacks {
+  const stacks: Partial<Stacks> = {};
   show(
     <StrictMode>
-      <Page />
+      <Page stacks={stacks} />
     </StrictMode>,
   );
-  return stacks;
+  return stacks as Stacks;
 }
 
 let startNumber = 0;

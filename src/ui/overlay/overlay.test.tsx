@@ -51,6 +51,63 @@ function Question() {
   );
 }
 
+/** A menu of two levels, and a folder that opens above it. */
+function Page() {
+  const stack = useOverlayStack<string>('views');
+  useOverlay({ open: stack.values.length > 0, onClose: () => stack.close(), source: 'page', history: false });
+  const [sheet, setSheet] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => stack.open('menu')}>
+        Menu
+      </button>
+      <Menu
+        open={stack.active === 'menu' || stack.active === 'more'}
+        onClose={() => stack.close()}
+        anchor={null}
+        label="Menu"
+        history={false}
+      >
+        <MenuItem keepOpen onSelect={() => stack.open('more')}>
+          More
+        </MenuItem>
+        <MenuItem keepOpen onSelect={() => setSheet(true)}>
+          Folder
+        </MenuItem>
+      </Menu>
+      <Dialog open={sheet} onClose={() => setSheet(false)} title="Folder">
+        <button
+          type="button"
+          onClick={() => {
+            setSheet(false);
+            stack.close(true);
+          }}
+        >
+          Close all
+        </button>
+      </Dialog>
+    </>
+  );
+}
+
+function Tile() {
+  const [open, setOpen] = useState<'menu' | 'dialog' | null>(null);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen('menu')}>
+        Tile
+      </button>
+      <Menu open={open === 'menu'} onClose={() => setOpen(null)} anchor={{ x: 9999, y: 9999 }} label="Tile">
+        <MenuItem onSelect={() => {}}>First</MenuItem>
+        <MenuItem onSelect={() => setOpen('dialog')}>Rename</MenuItem>
+      </Menu>
+      <Dialog open={open === 'dialog'} onClose={() => setOpen(null)} title="Rename">
+        <input data-autofocus />
+      </Dialog>
+    </>
+  );
+}
+
 describe('dialogs', () => {
   test('that open together close from the inside out, and the focus returns to the opener', async () => {
     show(
@@ -131,44 +188,6 @@ describe('dialogs', () => {
 });
 
 describe('a page with nested views', () => {
-  function Page() {
-    const stack = useOverlayStack<string>('views');
-    useOverlay({ open: stack.values.length > 0, onClose: () => stack.close(), source: 'page', history: false });
-    const [sheet, setSheet] = useState(false);
-    return (
-      <>
-        <button type="button" onClick={() => stack.open('menu')}>
-          Menu
-        </button>
-        <Menu
-          open={stack.active === 'menu' || stack.active === 'more'}
-          onClose={() => stack.close()}
-          anchor={null}
-          label="Menu"
-          history={false}
-        >
-          <MenuItem keepOpen onSelect={() => stack.open('more')}>
-            More
-          </MenuItem>
-          <MenuItem keepOpen onSelect={() => setSheet(true)}>
-            Folder
-          </MenuItem>
-        </Menu>
-        <Dialog open={sheet} onClose={() => setSheet(false)} title="Folder">
-          <button
-            type="button"
-            onClick={() => {
-              setSheet(false);
-              stack.close(true);
-            }}
-          >
-            Close all
-          </button>
-        </Dialog>
-      </>
-    );
-  }
-
   test('closes everything in one step, whoever keeps the entry', async () => {
     show(
       <StrictMode>
@@ -192,23 +211,6 @@ describe('a page with nested views', () => {
   });
 
   test('a menu item that opens a dialog leaves one entry and the focus on the way back', async () => {
-    function Tile() {
-      const [open, setOpen] = useState<'menu' | 'dialog' | null>(null);
-      return (
-        <>
-          <button type="button" onClick={() => setOpen('menu')}>
-            Tile
-          </button>
-          <Menu open={open === 'menu'} onClose={() => setOpen(null)} anchor={{ x: 9999, y: 9999 }} label="Tile">
-            <MenuItem onSelect={() => {}}>First</MenuItem>
-            <MenuItem onSelect={() => setOpen('dialog')}>Rename</MenuItem>
-          </Menu>
-          <Dialog open={open === 'dialog'} onClose={() => setOpen(null)} title="Rename">
-            <input data-autofocus />
-          </Dialog>
-        </>
-      );
-    }
     show(<Tile />);
     await page.getByRole('button', { name: 'Tile' }).click();
     await expect.element(page.getByRole('menu')).toBeVisible();

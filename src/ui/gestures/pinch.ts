@@ -1,0 +1,114 @@
+import { type RefObject, useEffect, useEffectEvent } from 'react';
+
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface PinchCentre extends Point {
+  distance: number;
+}
+
+/** A finger on the screen, as the browser's touches give it. */
+export interface Finger {
+  identifier: number;
+  clientX: number;
+  clientY: number;
+}
+
+export interface PinchHandlers {
+  /** Answers whether a pinch may begin. */
+  start?: () => boolean;
+  /** `ratio`: the distance between the fingers now and at the start. */
+  move: (anchor: PinchCentre, current: PinchCentre, ratio: number) => void;
+  /** `closing`: the fingers came together. */
+  end: (closing: boolean) => void;
+}
+
+/** Fingers that touch each other say nothing about a distance. */
+const LEAST_DISTANCE = 12;
+const CLOSING_RATIO = 0.84;
+const CLOSING_DISTANCE = 8;
+
+export function touchMidpoint(one: Finger, other: Finger): PinchCentre {
+  return {
+    x: (one.clientX + other.clientX) / 2,
+    y: (one.clientY + other.clientY) / 2,
+    distance: Math.hypot(one.clientX - other.clientX, one.clientY - other.clientY),
+  };
+}
+
+export interface Pinch {
+  fingers: readonly [number, number];
+  anchor: PinchCentre;
+  current: PinchCentre;
+}
+
+export type PinchEvent = { type: 'start' | 'move' | 'end' | 'cancel'; fingers: readonly Finger[] };
+
+export type PinchEffect = { type: 'begin' } | { type: 'follow' } | { type: 'finish'; closing: boolean };
+
+/** One step of the recogniser. An effect also means that the browser shall leave the touch alone. */
+export function stepPinch(pinch: Pinch | null, { type, fingers }: PinchEvent): [Pinch | null, PinchEffect?] {
+  const [first, second] = fingers;
+  if (!pinch) {
+    if (type !== 'start' || fingers.length !== 2 || !first || !second) return [null];
+    const anchor = touchMidpoint(first, second);
+    if (anchor.distance < LEAST_DISTANCE) return [null];
+    return [{ fingers: [first.identifier, second.identifier], anchor, current: anchor }, { type: 'begin' }];
+  }
+  const broken: [null, PinchEffect] = [null, { type: 'finish', closing: false }];
+  if (type === 'end') {
+    const { anchor, current } = pinch;
+    const closer = anchor.distance - current.distance;
+    const closing = current.distance <= anchor.distance * CLOSING_RATIO && closer >= CLOSING_DISTANCE;
+    return [null, { type: 'finish', closing }];
+  }
+  if (type === 'cancel') return broken;
+  if (type === 'start') return fingers.length > 2 ? broken : [pinch];
+
+  const [one, other] = pinch.fingers.map((id) => fingers.find((finger) => finger.identifier === id));
+  if (!one || !other || fingers.length !== 2) return broken;
+  return [{ ...pinch, current: touchMidpoint(one, other) }, { type: 'follow' }];
+}
+
+const EVENTS = { touchstart: 'start', touchmove: 'move', touchend: 'end', touchcancel: 'cancel' } as const;
+
+/** Listens for two fingers on the element. The answer stops that, without an end for a pinch under way. */
+export function createPinchRecognizer(element: HTMLElement, handlers: PinchHandlers): () => void {
+  let pinch: Pinch | null = null;
+
+  const listen = (event: TouchEvent) => {
+    const type = EVENTS[event.type as keyof typeof EVENTS];
+    const [next, effect] = stepPinch(pinch, { type, fingers: [...event.touches] });
+    if (effect?.type === 'begin' && handlers.start?.() === false) return;
+    pinch = next;
+    if (!effect) return;
+    if (event.cancelable) event.preventDefault();
+    if (effect.type === 'finish') handlers.end(effect.closing);
+    if (effect.type === 'follow' && next) {
+      handlers.move(next.anchor, next.current, next.current.distance / next.anchor.distance);
+    }
+  };
+
+  const types = Object.keys(EVENTS) as (keyof typeof EVENTS)[];
+  for (const type of types) element.addEventListener(type, listen, { passive: false });
+  return () => {
+    for (const type of types) element.removeEventListener(type, listen);
+  };
+}
+
+/** The same for the element of a component. */
+export function usePinch(surface: RefObject<HTMLElement | null>, handlers: PinchHandlers, disabled = false): void {
+  const start = useEffectEvent(() => handlers.start?.() ?? true);
+  const move = useEffectEvent(handlers.move);
+  const end = useEffectEvent(handlers.end);
+  useEffect(() => {
+    if (disabled || !surface.current) return;
+    return createPinchRecognizer(surface.current, {
+      start: () => start(),
+      move: (anchor, current, ratio) => move(anchor, current, ratio),
+      end: (closing) => end(closing),
+    });
+  }, [surface, disabled]);
+}

@@ -1,0 +1,82 @@
+import type { Point } from '../gestures/pinch';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/**
+ * A surface on its way into a tile or out of it. Its top left corner lies at the origin of the viewport: translate by
+ * `x` and `y`, then scale; insets and radius clip it in its own units.
+ */
+export interface FoldTransform {
+  x: number;
+  y: number;
+  scale: number;
+  /** Cut off on the left and on the right. */
+  insetX: number;
+  /** Cut off above and below. */
+  insetY: number;
+  radius: number;
+  /** 0 for the open surface, 1 when it has become its tile. */
+  reveal: number;
+}
+
+export const IDENTITY_FOLD: FoldTransform = { x: 0, y: 0, scale: 1, insetX: 0, insetY: 0, radius: 0, reveal: 0 };
+
+const SMALLEST_PINCH = 0.07;
+
+/** Follows two fingers: what lay between them stays there, and the surface shrinks towards a rounded square. */
+export function pinchFoldTransform(
+  { width, height }: Size,
+  anchor: Point,
+  current: Point,
+  ratio: number,
+): FoldTransform {
+  const scale = Math.min(1, Math.max(SMALLEST_PINCH, ratio));
+  const shrunk = 1 - scale;
+  return {
+    x: current.x - anchor.x * scale,
+    y: current.y - anchor.y * scale,
+    scale,
+    insetX: Math.max(0, (width - height) / 2) * shrunk ** 2,
+    insetY: Math.max(0, (height - width) / 2) * shrunk ** 2,
+    radius: Math.min(width, height) * 0.15 * shrunk,
+    reveal: 0,
+  };
+}
+
+/** Lays the middle of the surface exactly over the target. A target without area can't be covered. */
+export function fitFoldTransform(
+  { width, height }: Size,
+  target: Size & { left: number; top: number },
+  targetRadius: number,
+): FoldTransform {
+  const scale = Math.max(target.width / width, target.height / height);
+  if (!(target.width > 0 && target.height > 0 && Number.isFinite(scale))) return IDENTITY_FOLD;
+  const insetX = Math.max(0, (width - target.width / scale) / 2);
+  const insetY = Math.max(0, (height - target.height / scale) / 2);
+  return {
+    x: target.left - insetX * scale,
+    y: target.top - insetY * scale,
+    scale,
+    insetX,
+    insetY,
+    radius: targetRadius / scale,
+    reveal: 1,
+  };
+}
+
+export function blendFoldTransform(from: FoldTransform, to: FoldTransform, share: number): FoldTransform {
+  const t = Math.min(1, Math.max(0, share));
+  const blend = (field: keyof FoldTransform) => from[field] + (to[field] - from[field]) * t;
+  return {
+    x: blend('x'),
+    y: blend('y'),
+    scale: blend('scale'),
+    insetX: blend('insetX'),
+    insetY: blend('insetY'),
+    radius: blend('radius'),
+    reveal: blend('reveal'),
+  };
+}
