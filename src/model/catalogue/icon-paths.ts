@@ -1,3 +1,4 @@
+import { keptOnce } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
 import { ICON_ALIAS_GROUPS } from '../../content/drawings/icon-aliases';
 import { SITE_ORIGIN } from '../../content/settings';
@@ -8,12 +9,14 @@ const JPEG_ICONS = new Set(['calendar', 'book', 'tags', 'post', 'person']);
 const PNG_ICONS = new Set(['messages', 'account', 'apps', 'website', 'network']);
 
 /** Every name of a system icon, its own included, to the name of its picture. */
-const ICON_ALIASES: Readonly<Record<string, string>> = Object.fromEntries(
-  Object.entries(ICON_ALIAS_GROUPS).flatMap(([name, aliases]) => [name, ...aliases].map((alias) => [alias, name])),
+const iconAliases = keptOnce<Readonly<Record<string, string>>>(() =>
+  Object.fromEntries(
+    Object.entries(ICON_ALIAS_GROUPS).flatMap(([name, aliases]) => [name, ...aliases].map((alias) => [alias, name])),
+  ),
 );
 
 /** The canonical name of a system icon, "element" when there is none of that name. */
-export const systemIconName = (name: string): string => ownValue(ICON_ALIASES, name) ?? 'element';
+export const systemIconName = (name: string): string => ownValue(iconAliases(), name) ?? 'element';
 
 /** A path of our site: `resolveAssetUrl` makes it loadable. */
 export function systemIconUrl(name: string): string {
@@ -32,7 +35,7 @@ export function migrateIconUrl(url: string, kind?: string): string {
   if (set === 'system-v4') return name === 'folders' ? systemIconUrl('folder') : url;
   if (set === 'system-v53' && name === 'social') return systemIconUrl('messages');
   if (set === 'system-v53' && name === 'element' && kind) return systemIconUrl(kind);
-  return Object.hasOwn(ICON_ALIASES, name) ? systemIconUrl(name) : url;
+  return Object.hasOwn(iconAliases(), name) ? systemIconUrl(name) : url;
 }
 
 export function tileArtUrl(kind: string, source?: string): string {
