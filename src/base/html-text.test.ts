@@ -6,6 +6,7 @@ test.each([
   ['Tom &amp; &quot;Jerry&quot; &#39;49 &APOS;50', 'Tom & "Jerry" \'49 \'50'],
   ['1 &amp;lt; 2 &lt;b&gt;', '1 < 2 <b>'],
   ['a&#0;b&#65;&#1114112;c', 'abAc'],
+  ['&#55356;&#57137; und &#55356;', '🌱 und'],
   ['Preis < 5 Euro', 'Preis < 5 Euro'],
   ['x <a href="y"', 'x <a href="y"'],
 ])('%s reads %s', (html, text) => {

@@ -14,6 +14,8 @@ export function htmlToText(html: string, max = 500): string {
   // "&" comes first: what was escaped twice is read twice.
   for (const [entity, character] of NAMED_CHARACTERS) text = text.replace(entity, character);
   text = text.replace(/&#(\d+);/g, (_, digits: string) => characterOf(Number(digits)));
+  // Some pages write an emoji as two numbers, and some cut such a pair in half.
+  text = text.replace(/\p{Cs}/gu, '');
   return cutText(text.replace(/\s+/g, ' ').trim(), max);
 }
 

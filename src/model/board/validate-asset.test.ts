@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { outcome } from '../../testing/outcome';
+import { validateBoardAsset } from './validate-asset';
+
+const asset = { id: 'a', name: 'Blatt', mime: 'image/png', src: 'data:image/png;base64,iVBO', more: 1 };
+const full = () => {
+  throw new Error('limit');
+};
+
+test.each<[object, string | object]>([
+  [{}, asset],
+  [{ id: 'b' }, 'invalid'],
+  [{ name: undefined }, 'invalid'],
+  [{ mime: 'image/gif' }, 'invalid'],
+  [{ src: 'data:text/html;base64,iVBO' }, 'invalid'],
+])('a file with %j is read or refused', (fields, expected) => {
+  expect(outcome(() => validateBoardAsset('a', { ...asset, ...fields }, () => {}))).toEqual(expected);
+});
+
+test('a full project is told before the last details of a file, but after its data', () => {
+  expect(() => validateBoardAsset('a', { ...asset, mime: 'image/gif' }, full)).toThrow('limit');
+  expect(() => validateBoardAsset('a', { ...asset, src: '' }, full)).toThrow('invalid');
+});
+
+test('a large file is read once, and counted every time', () => {
+  const src = `data:application/zip;base64,${'QUJD'.repeat(7_000_000)}`;
+  const checked = validateBoardAsset('a', { ...asset, mime: 'application/zip', src }, () => {});
+  let counted = 0;
+  const start = performance.now();
+  for (let i = 0; i < 1000; i += 1) {
+    const again = validateBoardAsset('a', checked, (characters) => {
+      counted += characters;
+    });
+    if (again !== checked) throw new Error('copied');
+  }
+  expect(performance.now() - start).toBeLessThan(100);
+  expect(counted).toBe(1000 * src.length);
+});
