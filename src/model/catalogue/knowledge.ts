@@ -1,0 +1,57 @@
+import { keptOnce } from '../../base/kept';
+import { type Locale, textForLocale } from '../../base/languages';
+import type { ElementKind } from '../../content/element-vocabulary';
+import type { FunctionalCategory } from '../../content/functional-categories';
+import type { KnowledgeEntry, KnowledgeKind } from '../../content/knowledge/entry';
+import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
+
+/** The category into which an installed entry is filed. */
+export const KNOWLEDGE_KIND_VIEWS: Readonly<Record<KnowledgeKind, FunctionalCategory>> = {
+  provider: 'websites',
+  offer: 'websites',
+  origin: 'files',
+  source: 'files',
+  packet: 'history',
+  event: 'history',
+  domain: 'law',
+  code: 'law',
+  norm: 'law',
+};
+
+/** What an entry becomes as an element. */
+export const KNOWLEDGE_KIND_ELEMENT_KINDS: Readonly<Record<KnowledgeKind, ElementKind>> = {
+  provider: 'collection',
+  offer: 'link',
+  origin: 'collection',
+  source: 'link',
+  packet: 'collection',
+  event: 'event',
+  domain: 'collection',
+  code: 'collection',
+  norm: 'link',
+};
+
+/** The questions that the tags of every catalogue hit answer, in this order. */
+export const SYNTAX_TAG_SLOTS = [
+  'beobachter',
+  'element',
+  'grenze',
+  'beziehung',
+  'richtung',
+  'wirkung',
+  'zeit',
+] as const;
+
+const entriesBy = (field: 'id' | 'url' | 'legacyId') =>
+  keptOnce((): ReadonlyMap<string, KnowledgeEntry> => {
+    const named = KNOWLEDGE_MANIFEST.filter((entry) => entry[field]);
+    return new Map(named.map((entry) => [entry[field] as string, entry]));
+  });
+
+export const knowledgeEntriesById = entriesBy('id');
+export const knowledgeEntriesByUrl = entriesBy('url');
+export const knowledgeEntriesByLegacyId = entriesBy('legacyId');
+
+export function knowledgeEntryTitle({ title }: KnowledgeEntry, locale: Locale): string {
+  return typeof title === 'string' ? title : textForLocale(title, locale);
+}
