@@ -41,6 +41,12 @@ export const publishedText =
   (value) =>
     (mayBeBlank ? plainText(max) : filledText(max))(value) && !(value as string).includes('\x7f');
 
+/** Text of any kind with something to read in it. */
+export const notBlank =
+  (max: number): Test =>
+  (value) =>
+    text(max)(value) && (value as string).trim() !== '';
+
 export const matching =
   (pattern: RegExp, max = Number.POSITIVE_INFINITY): Test =>
   (value) =>

@@ -46,3 +46,14 @@ export function cloneJson<T>(value: T, depthLimit = 32): T {
 
   return copy(value, 0) as T;
 }
+
+/** Copies a record whose `checked` members are known to be sound: they keep their places, the others are cloned. */
+export function cloneAround<T extends object>(record: PlainObject, checked: T): T {
+  const result: PlainObject = {};
+  for (const [key, entry] of Object.entries(record)) {
+    if (RESERVED_MEMBERS.has(key)) refuse('invalid');
+    if (Object.hasOwn(checked, key)) result[key] = undefined;
+    else if (entry !== undefined) result[key] = cloneJson(entry);
+  }
+  return Object.assign(result, checked);
+}

@@ -1,11 +1,14 @@
-import type { FunctionTemplateKey } from '../../content/function-templates';
-import type { TimeUnit } from './time-model';
+import { integerIn, oneOf, optional, readFields, type Test, text } from '../../base/checks';
+import { isReadableTime } from '../../base/dates';
+import { cloneJson, isPlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
 
 /** What function blocks take, keep and give: small JSON values. */
 export type PlainValue = null | boolean | number | string | readonly PlainValue[] | PlainRecord;
 export type PlainRecord = { readonly [name: string]: PlainValue };
 
-/** The stored state of a function block that runs on an element. */
+/** The stored state of a function block that runs on an element. Fields that no rule names are kept. */
 export interface BlockOperation {
   version: 1;
   /** Id of the block. */
@@ -19,16 +22,57 @@ export interface BlockOperation {
   runs?: number;
 }
 
-/** Ties a function template to project variables, slot by slot. */
-export interface FunctionBlockBinding {
-  version: 1;
-  /** Id of the block's graph node. */
-  id: string;
-  template: FunctionTemplateKey;
-  /** Slot name to variable id. */
-  slots: Readonly<Record<string, string>>;
-  timeOrigin: number;
-  clockUnit: TimeUnit;
-  order: string;
-  edge: string;
+const MOST_CHARACTERS = 32_768;
+const DEEPEST = 8;
+
+const OPTIONAL_FIELDS = [
+  optional('error', text(200), 'block-schema'),
+  optional('at', isReadableTime, 'block-schema'),
+  optional('basis', oneOf(['reported', 'computed', 'snapshot', 'simulation']), 'block-schema'),
+  optional('runs', integerIn(0, 1e9), 'block-limit'),
+];
+
+const isBlockType: Test = (value) => typeof value === 'string' && /^[a-z][a-z0-9-]{0,79}$/.test(value);
+
+export const validateOperation: (value: unknown) => BlockOperation = remembered((value) => {
+  if (!isPlainObject(value) || value.version !== 1 || !isBlockType(value.type)) return refuse('block-schema');
+  if (jsonLength(value) > MOST_CHARACTERS) refuse('block-schema');
+  for (const part of [value.params, value.state, value.outputs]) {
+    if (!isPlainObject(part)) refuse('block-schema');
+    checkPlainValue(part, 0);
+  }
+  readFields(value, OPTIONAL_FIELDS);
+  return cloneJson(value) as unknown as BlockOperation;
+});
+
+function jsonLength(value: object): number {
+  try {
+    return JSON.stringify(value).length;
+  } catch {
+    return refuse('block-schema');
+  }
 }
+
+/** Blocks run on what they find here, so it stays small and flat. */
+function checkPlainValue(value: unknown, depth: number): void {
+  if (depth > DEEPEST) refuse('block-limit');
+  if (Array.isArray(value)) {
+    if (value.length > 256) refuse('block-value');
+    for (const entry of value) checkPlainValue(entry, depth + 1);
+  } else if (isPlainObject(value)) {
+    const members = Object.entries(value).filter(([, entry]) => entry !== undefined);
+    if (members.length > 64) refuse('block-limit');
+    for (const [name, entry] of members) {
+      if (name.length > 100 || RESERVED_MEMBERS.has(name)) refuse('block-schema');
+      checkPlainValue(entry, depth + 1);
+    }
+  } else if (!isPlainScalar(value)) {
+    refuse('block-value');
+  }
+}
+
+const isPlainScalar: Test = (value) =>
+  value === null ||
+  typeof value === 'boolean' ||
+  text(10_000)(value) ||
+  (typeof value === 'number' && Math.abs(value) <= Number.MAX_SAFE_INTEGER);

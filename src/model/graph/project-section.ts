@@ -1,7 +1,30 @@
+import { integerIn, listOf, required, text } from '../../base/checks';
+import { cloneAround, isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
 import type { BoardDocument, BoardEdge } from '../board/types';
-import type { FunctionBlockBinding } from './operation';
-import type { TimeModel, TimeRun } from './time-model';
-import type { WordModel } from './word-model';
+import { type FunctionBlockBinding, validateFunctionBlocks } from './function-blocks';
+import { isGraphId } from './graph-id';
+import {
+  type ProgramRun,
+  type ProjectClaim,
+  type ProjectDecision,
+  type ProjectFrame,
+  type ProjectProgram,
+  type ProjectSource,
+  type ProjectVariable,
+  readClaim,
+  readDecision,
+  readFrame,
+  readProgram,
+  readProgramRun,
+  readSource,
+  readVariable,
+} from './project-records';
+import { indexById, readList, recordReader } from './record-list';
+import { type TimeModel, validateDynamics } from './time-model';
+import { TIME_RUN_LIMITS, type TimeRun, validateTimeRun } from './time-run';
+import { validateWordModel, type WordModel } from './word-model';
 
 /** What a project knows beyond its elements and relations. Fields that no rule names are kept. */
 export interface ProjectSection {
@@ -35,107 +58,102 @@ export interface ProjectContext {
   observer: string;
 }
 
-export interface ProjectSource {
-  id: string;
-  title: string;
-  location: string;
-  original: string;
-  language: string;
-  version: string;
-  kind: 'document' | 'observation' | 'calculation';
-  at: string;
-}
-
-export interface ProjectClaim {
-  id: string;
-  target: string;
-  text: string;
-  kind: 'observation' | 'interpretation' | 'assumption' | 'calculation';
-  status: 'open' | 'supported' | 'refuted' | 'contested';
-  sources: readonly string[];
-  /** Claims that this one rests on. */
-  depends: readonly string[];
-  /** Claims that speak against it. */
-  counter: readonly string[];
-  reviewedAt: string;
-  stale: boolean;
-}
-
-export type VariableValue = null | boolean | string | number;
-
-export interface ProjectVariable {
-  id: string;
-  value: VariableValue;
-  unit: string;
-  measurement: string;
-  source: string;
-  origin: 'observed' | 'assumed' | 'calculated';
-}
-
-export interface ProjectFrame {
-  id: string;
-  title: string;
-  revision: number;
-  goals: string;
-  constraints: string;
-  metrics: readonly ProjectMetric[];
-}
-
-export interface ProjectMetric {
-  variable: string;
-  target: number;
-  scale: number;
-  weight: number;
-}
-
-export interface ProjectDecision {
-  id: string;
-  title: string;
-  alternatives: readonly ProjectAlternative[];
-  selected: string;
-  reason: string;
-  approvedAt: string;
-  reviewAt: string;
-  outcome: string;
-  observedAt: string;
-  claims: readonly string[];
-}
-
-export interface ProjectAlternative {
-  id: string;
-  text: string;
-  expected: string;
-}
-
-export interface ProjectProgram {
-  id: string;
-  title: string;
-  source: string;
-}
-
-export interface ProgramRun {
-  id: string;
-  at: string;
-  mode: 'preview' | 'apply';
-  source: string;
-  steps: readonly ProgramStep[];
-  output: readonly VariableValue[];
-  variables: Readonly<Record<string, VariableValue>>;
-  frame: string;
-  /** Fingerprints of the graph. */
-  before: string;
-  after: string;
-}
-
-export interface ProgramStep {
-  line: number;
-  tick: number;
-  action: string;
-  before: VariableValue;
-  after: VariableValue;
-}
-
 export interface ProjectLink {
   board: string;
   local: string;
+}
+
+export function emptyProjectSection(): ProjectSection {
+  return {
+    version: 1,
+    revision: 0,
+    context: { question: '', boundary: '', period: '', observer: '' },
+    sources: [],
+    claims: [],
+    variables: [],
+    frames: [],
+    decisions: [],
+    programs: [],
+    runs: [],
+    links: {},
+    dismissed: [],
+  };
+}
+
+const readContext = recordReader<ProjectContext>([
+  required('question', text(10_000), 'invalid'),
+  required('boundary', text(10_000), 'invalid'),
+  required('period', text(500), 'invalid'),
+  required('observer', text(500), 'invalid'),
+]);
+
+/** The board tree in `canvas` is taken as it is: it has a validator of its own, and may be very large. */
+export const validateProjectSection: (value: unknown) => ProjectSection = remembered((value) => {
+  if (!isPlainObject(value) || value.version !== 1 || !isPlainObject(value.context) || !isPlainObject(value.links)) {
+    return refuse('project-version');
+  }
+  const sources = readList(value.sources, 1000, readSource);
+  const sourceById = indexById(sources);
+  const claims = readList(value.claims, 1000, readClaim);
+  const claimById = indexById(claims);
+  const variables = readList(value.variables, 1000, readVariable);
+  const variableById = indexById(variables);
+  const frames = readList(value.frames, 100, readFrame);
+  indexById(frames);
+  const decisions = readList(value.decisions, 1000, readDecision);
+  indexById(decisions);
+  const programs = readList(value.programs, 100, readProgram);
+  indexById(programs);
+  const runs = readList(value.runs, 20, readProgramRun);
+  indexById(runs);
+
+  const { dynamics, vanta, functionBlocks, timeRuns, canvas } = value;
+  const present: Partial<ProjectSection> = {};
+  if (dynamics !== undefined) present.dynamics = validateDynamics(dynamics, variables);
+  if (vanta !== undefined) present.vanta = validateWordModel(vanta);
+  if (functionBlocks !== undefined) present.functionBlocks = validateFunctionBlocks(functionBlocks, variables);
+  if (timeRuns !== undefined) present.timeRuns = readList(timeRuns, TIME_RUN_LIMITS.runs, validateTimeRun, 'time-run');
+  if (canvas !== undefined) present.canvas = canvas as BoardDocument;
+  const links = readLinks(value.links);
+
+  const isSource = (id: string) => sourceById.has(id);
+  const isClaim = (id: string) => claimById.has(id);
+  const isSound =
+    claims.every((claim) => claim.sources.every(isSource) && [...claim.depends, ...claim.counter].every(isClaim)) &&
+    variables.every(({ source }) => source === '' || isSource(source)) &&
+    frames.every((frame) => frame.metrics.every(({ variable }) => variableById.has(variable))) &&
+    decisions.every(({ selected, alternatives, claims: reasons }) => {
+      return (selected === '' || alternatives.some(({ id }) => id === selected)) && reasons.every(isClaim);
+    });
+  if (!isSound) refuse('reference');
+
+  if (!integerIn(0, Number.MAX_SAFE_INTEGER)(value.revision) || !listOf(isGraphId, 1000)(value.dismissed)) {
+    refuse('invalid');
+  }
+  return cloneAround<ProjectSection>(value, {
+    ...present,
+    version: 1,
+    revision: value.revision as number,
+    context: readContext(value.context),
+    sources,
+    claims,
+    variables,
+    frames,
+    decisions,
+    programs,
+    runs,
+    links,
+    dismissed: value.dismissed as readonly string[],
+  });
+});
+
+const isPlaceId = text(150, 1);
+
+function readLinks(value: Readonly<Record<string, unknown>>): Readonly<Record<string, ProjectLink>> {
+  const entries = Object.entries(value).map(([id, link]): [string, ProjectLink] => {
+    if (!isPlainObject(link) || !isGraphId(id) || !isPlaceId(link.board) || !isPlaceId(link.local)) refuse('invalid');
+    const { board, local } = link as unknown as ProjectLink;
+    return [id, { board, local }];
+  });
+  return Object.fromEntries(entries);
 }

@@ -1,4 +1,10 @@
-import type { Evidence } from '../records/evidence';
+import { notBlank, numberIn, oneOf, required, type Test, text } from '../../base/checks';
+import { isReadableTime } from '../../base/dates';
+import { cloneAround, isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { type Evidence, validateEvidence } from '../records/evidence';
+import { isGraphId } from './graph-id';
+import { indexById, readList, recordReader } from './record-list';
 import type { GraphStatus } from './types';
 
 /** Orders, memberships and what was observed about them, laid over the flat graph. */
@@ -46,4 +52,109 @@ export interface GraphPerspective {
   title: string;
   observer: string;
   reference: string;
+}
+
+export const STRUCTURE_LIMITS = { orders: 64, depth: 10, conditions: 500, events: 1000, perspectives: 20 } as const;
+
+export function emptyStructure(): GraphStructure {
+  return { version: 1, orders: [], memberships: {}, conditions: [], events: [], perspectives: [] };
+}
+
+export function structureOf(graph: { structure?: GraphStructure }): GraphStructure {
+  return graph.structure ?? emptyStructure();
+}
+
+const field = (name: string, test: Test) => required(name, test, 'invalid');
+const isTitle = notBlank(120);
+const isCoordinate = numberIn(-10_000, 10_000);
+
+const readOrder = recordReader<GraphOrder>([
+  field('id', isGraphId),
+  field('parent', text(150)),
+  field('title', isTitle),
+  field('boundary', text(2000)),
+  field('x', isCoordinate),
+  field('y', isCoordinate),
+]);
+
+const readPerspective = recordReader<GraphPerspective>([
+  field('id', isGraphId),
+  field('title', isTitle),
+  field('observer', text(500)),
+  field('reference', text(2000)),
+]);
+
+const readCondition = recordReader<GraphCondition>([
+  field('id', isGraphId),
+  field('target', text(150)),
+  field('kind', oneOf(['element', 'relation'])),
+  field('text', text(1000)),
+  field('state', oneOf(['open', 'met', 'not-met'])),
+  required('evidence', isPlainObject, 'invalid', validateEvidence),
+]);
+
+const readEvent = recordReader<GraphEvent>([
+  field('id', isGraphId),
+  field('node', text(150)),
+  field('order', text(150)),
+  field('perspective', text(150)),
+  field('at', (value) => text(40)(value) && isReadableTime(value)),
+  field('status', oneOf(['offen', 'in-arbeit', 'erledigt'])),
+  field('note', text(1000)),
+]);
+
+/** What only depends on one record is remembered; whether the ids it names exist is asked every time. */
+export function validateStructure(
+  value: unknown,
+  nodeIds: ReadonlySet<string>,
+  relationIds: ReadonlySet<string>,
+): GraphStructure {
+  if (!isPlainObject(value) || value.version !== 1 || !isPlainObject(value.memberships)) return refuse('invalid');
+  const memberships = value.memberships as Readonly<Record<string, string>>;
+
+  const orders = readList(value.orders, STRUCTURE_LIMITS.orders, readOrder);
+  const orderById = indexById(orders);
+  const isOrder = (id: unknown) => id === '' || orderById.has(id as string);
+  for (const order of orders) {
+    if (nodeIds.has(order.id) || relationIds.has(order.id) || !isOrder(order.parent)) refuse('invalid');
+    checkDepth(order, orderById);
+  }
+
+  for (const [node, order] of Object.entries(memberships)) {
+    if (!nodeIds.has(node) || !isOrder(order)) refuse('invalid');
+  }
+
+  const perspectives = readList(value.perspectives, STRUCTURE_LIMITS.perspectives, readPerspective);
+  const perspectiveById = indexById(perspectives);
+
+  const conditions = readList(value.conditions, STRUCTURE_LIMITS.conditions, readCondition);
+  indexById(conditions);
+  for (const { kind, target } of conditions) {
+    if (!(kind === 'element' ? nodeIds : relationIds).has(target)) refuse('invalid');
+  }
+
+  const events = readList(value.events, STRUCTURE_LIMITS.events, readEvent);
+  indexById(events);
+  for (const { node, order, perspective } of events) {
+    const isKnown = nodeIds.has(node) && isOrder(order) && (perspective === '' || perspectiveById.has(perspective));
+    if (!isKnown) refuse('invalid');
+  }
+
+  return cloneAround<GraphStructure>(value, {
+    version: 1,
+    orders,
+    memberships,
+    conditions,
+    events,
+    perspectives,
+  });
+}
+
+/** Counts the orders up to the top; a circle never gets there. */
+function checkDepth(order: GraphOrder, orderById: ReadonlyMap<string, GraphOrder>): void {
+  let above: GraphOrder | undefined = order;
+  for (let depth = 1; above; depth += 1) {
+    if (depth > STRUCTURE_LIMITS.depth) refuse('invalid');
+    above = orderById.get(above.parent);
+  }
 }

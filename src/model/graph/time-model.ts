@@ -1,4 +1,8 @@
-import type { ProjectVariable } from './project-section';
+import { isBoolean, listOf, numberIn, oneOf, required, type Test, text } from '../../base/checks';
+import { cloneAround, isPlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import type { ProjectVariable } from './project-records';
+import { indexById, readList, recordReader } from './record-list';
 
 export const TIME_UNITS = ['s', 'min', 'h', 'day'] as const;
 
@@ -58,22 +62,152 @@ export interface TimeAggregate {
   unit: string;
 }
 
-/** One simulation: what went in, and every change it made. */
-export interface TimeRun {
-  from: number;
-  to: number;
-  step: number;
-  unit: TimeUnit;
-  input: { variables: readonly ProjectVariable[]; dynamics: TimeModel };
-  trace: readonly TimeRecord[];
+const MOST = 1e12;
+
+export function emptyDynamics(): TimeModel {
+  return { version: 1, unit: 's', elapsed: 0, levels: [], effects: [], aggregates: [] };
 }
 
-export interface TimeRecord {
-  at: number;
-  /** Id of the effect or aggregate. */
-  effect: string;
-  target: string;
-  before: number | null;
-  after: number | null;
-  kind: 'pulse' | 'rate' | 'aggregate' | 'unknown' | 'condition';
+const isModelText =
+  (max: number): Test =>
+  (value) =>
+    text(max)(value) && !RESERVED_MEMBERS.has(value as string);
+
+const isName = isModelText(150);
+const isNumber = numberIn(-MOST, MOST);
+const isPositive: Test = (value) => isNumber(value) && (value as number) > 0;
+const isNotNegative = numberIn(0, MOST);
+
+const orNull =
+  (test: Test): Test =>
+  (value) =>
+    value === null || test(value);
+
+const INVALID = 'dynamics-invalid';
+const NUMBER = 'dynamics-number';
+
+const identity = [required('id', isName, INVALID), required('id', text(150, 1), 'dynamics-identity')];
+
+const names = (field: string, most: number) => [
+  required(field, (value) => Array.isArray(value) && value.length <= most, 'dynamics-limit'),
+  required(field, listOf(isName, most), INVALID),
+];
+
+const readLevel = recordReader<TimeLevel>(
+  [
+    ...identity,
+    required('order', isName, INVALID),
+    required('title', isModelText(120), INVALID),
+    required('question', isModelText(10_000), INVALID),
+    ...names('variables', 1000),
+    required('rhythm', orNull(isPositive), NUMBER),
+  ],
+  INVALID,
+);
+
+const readCondition = recordReader<TimeCondition>(
+  [
+    required('variable', isName, INVALID),
+    required('operator', oneOf(['always', 'gte', 'lte']), INVALID),
+    required('value', isNumber, NUMBER),
+  ],
+  INVALID,
+);
+
+const readEffect = recordReader<TimeEffect>(
+  [
+    ...identity,
+    required('condition', isPlainObject, INVALID, readCondition),
+    required('mode', oneOf(['pulse', 'rate']), INVALID),
+    required('enabled', isBoolean, INVALID),
+    required('relation', isName, INVALID),
+    required('level', isName, INVALID),
+    required('target', isName, INVALID),
+    required('unit', isModelText(120), INVALID),
+    required('source', isModelText(2000), INVALID),
+    required('amount', isNumber, NUMBER),
+    required('interval', isPositive, NUMBER),
+    required('delay', isNotNegative, NUMBER),
+    required('duration', orNull(isNotNegative), NUMBER),
+  ],
+  INVALID,
+);
+
+const readAggregate = recordReader<TimeAggregate>(
+  [
+    ...identity,
+    required('level', isName, INVALID),
+    required('target', isName, INVALID),
+    ...names('inputs', 100),
+    required('factor', isNumber, NUMBER),
+    required('unit', isModelText(120), INVALID),
+  ],
+  INVALID,
+);
+
+/** Each variable belongs to one level, and its value comes either from effects or from one aggregate. */
+export function validateDynamics(value: unknown, variables: readonly ProjectVariable[]): TimeModel {
+  if (!isPlainObject(value) || value.version !== 1 || !oneOf(TIME_UNITS)(value.unit)) return refuse('dynamics-version');
+  const read = <T extends { id: string }>(list: unknown, most: number, reader: (entry: unknown) => T) => {
+    const records = readList(list, most, reader, 'dynamics-limit');
+    indexById(records, 'dynamics-identity');
+    return records;
+  };
+  const levels = read(value.levels, 65, readLevel);
+  const effects = read(value.effects, 200, readEffect);
+  const aggregates = read(value.aggregates, 200, readAggregate);
+  if (!isNotNegative(value.elapsed)) refuse(NUMBER);
+
+  const unitOf = new Map(variables.map(({ id, unit }) => [id, unit]));
+  const ownerOf = new Map<string, string>();
+  for (const level of levels) {
+    for (const variable of level.variables) {
+      if (!unitOf.has(variable) || ownerOf.has(variable)) refuse('dynamics-owner');
+      ownerOf.set(variable, level.id);
+    }
+  }
+
+  for (const { target, level, unit, condition } of effects) {
+    const isOwned = ownerOf.get(target) === level && unitOf.get(target) === unit;
+    const isConditionKnown = condition.operator === 'always' || unitOf.has(condition.variable);
+    if (!isOwned || !isConditionKnown) refuse('dynamics-reference');
+  }
+
+  const targets = new Set(effects.map((effect) => effect.target));
+  for (const { target, level, unit, inputs } of aggregates) {
+    const isSound =
+      ownerOf.get(target) === level &&
+      unitOf.get(target) === unit &&
+      !targets.has(target) &&
+      inputs.length > 0 &&
+      new Set(inputs).size === inputs.length &&
+      inputs.every((input) => input !== target && ownerOf.has(input) && unitOf.get(input) === unit);
+    if (!isSound) refuse('dynamics-aggregation');
+    targets.add(target);
+  }
+  inOrder(aggregates);
+
+  return cloneAround<TimeModel>(value, {
+    version: 1,
+    unit: value.unit as TimeUnit,
+    elapsed: value.elapsed as number,
+    levels,
+    effects,
+    aggregates,
+  });
+}
+
+/** Aggregates in an order in which each finds its inputs computed: always the first one that can be. */
+export function inOrder(aggregates: readonly TimeAggregate[]): readonly TimeAggregate[] {
+  const waiting = [...aggregates];
+  const missing = new Set(aggregates.map((aggregate) => aggregate.target));
+  const ordered: TimeAggregate[] = [];
+  while (waiting.length) {
+    const next = waiting.findIndex(({ inputs }) => !inputs.some((input) => missing.has(input)));
+    if (next < 0) refuse('dynamics-cycle');
+    const [aggregate] = waiting.splice(next, 1);
+    missing.delete(aggregate!.target);
+    ordered.push(aggregate!);
+  }
+  return ordered;
 }

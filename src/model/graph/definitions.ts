@@ -1,0 +1,67 @@
+import { integerIn } from '../../base/checks';
+import { LOCALES, type LocalizedText } from '../../base/languages';
+import { refuse } from '../../base/refuse';
+import type { DefinitionRole } from '../../content/definition-roles';
+import { AUTHORED_FUNCTION_MODELS } from '../../content/function-models';
+import { METAMODEL_CONCEPTS, type MetamodelConcept } from '../../content/metamodel-concepts';
+import { graphKindOfWordClass } from './word-classes';
+import { type LexicalSnapshot, validateLexicalSnapshot, wiktionaryUrl } from './word-model';
+
+/** What a node means, from whichever source it names. */
+export interface NodeDefinition {
+  title: string;
+  definition: string;
+  role: DefinitionRole;
+  source: string;
+  /** Index into `LOCALES`. */
+  language: number;
+  status: 'lexical-snapshot' | 'official' | 'authored-model';
+}
+
+/** The fields by which boards and graphs tie a node to a definition. */
+export interface DefinedNode {
+  dictra?: unknown;
+  officialDefinitionId?: unknown;
+  functionModelId?: unknown;
+  definitionLocale?: unknown;
+}
+
+export function resolveNodeDefinition(node: DefinedNode): NodeDefinition | undefined {
+  const { dictra, officialDefinitionId: conceptId, functionModelId: modelId } = node;
+  if (dictra !== undefined) {
+    return conceptId || modelId ? refuse('invalid-dictra') : definitionOfWord(validateLexicalSnapshot(dictra));
+  }
+  if (!conceptId && !modelId) return undefined;
+  const language = Number(node.definitionLocale ?? 0);
+  if ((conceptId && modelId) || !integerIn(0, LOCALES.length - 1)(language)) refuse('invalid-definition');
+  const inLanguage = (text: LocalizedText) => text[language]!;
+  if (conceptId) {
+    const { title, definition, role, source } = metamodelConcept(conceptId) ?? refuse('invalid-definition');
+    return { title: inLanguage(title), definition: inLanguage(definition), role, source, language, status: 'official' };
+  }
+  const model = AUTHORED_FUNCTION_MODELS.find(({ id }) => id === modelId) ?? refuse('invalid-function-model');
+  const { title, summary, role, source } = model;
+  return {
+    title: inLanguage(title),
+    definition: inLanguage(summary),
+    role,
+    source,
+    language,
+    status: 'authored-model',
+  };
+}
+
+function definitionOfWord({ form, meaning, pos, word }: LexicalSnapshot): NodeDefinition {
+  return {
+    title: form,
+    definition: meaning,
+    role: graphKindOfWordClass(pos),
+    source: wiktionaryUrl(word),
+    language: 0,
+    status: 'lexical-snapshot',
+  };
+}
+
+export function metamodelConcept(id: unknown): MetamodelConcept | undefined {
+  return METAMODEL_CONCEPTS.find((concept) => concept.id === id);
+}

@@ -1,0 +1,89 @@
+import { numberIn, oneOf, required, type Test, text } from '../../base/checks';
+import { isPlainObject } from '../../base/json';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import {
+  FUNCTION_TEMPLATE_KEYS,
+  FUNCTION_TEMPLATE_SLOTS,
+  type FunctionSlotType,
+  type FunctionTemplateKey,
+} from '../../content/function-templates';
+import type { ProjectVariable } from './project-records';
+import { indexById, readList, recordReader } from './record-list';
+import { TIME_UNITS, type TimeUnit } from './time-model';
+
+/** Ties a function template to project variables, slot by slot. Fields that no rule names are kept. */
+export interface FunctionBlockBinding {
+  version: 1;
+  /** Id of the block's graph node. */
+  id: string;
+  template: FunctionTemplateKey;
+  /** Slot name to variable id. */
+  slots: Readonly<Record<string, string>>;
+  timeOrigin: number;
+  clockUnit: TimeUnit;
+  order: string;
+  edge: string;
+}
+
+const INVALID = 'function-model';
+const isName = text(150, 1);
+
+const readBinding = recordReader<FunctionBlockBinding>(
+  [
+    required('template', oneOf(FUNCTION_TEMPLATE_KEYS), INVALID),
+    required('version', oneOf([1]), INVALID),
+    required('id', isName, INVALID),
+    required('slots', isPlainObject, INVALID),
+    required('timeOrigin', numberIn(0, Number.MAX_VALUE), INVALID),
+    required('clockUnit', oneOf(TIME_UNITS), INVALID),
+    required('order', isName, INVALID),
+    required('edge', isName, INVALID),
+  ],
+  INVALID,
+);
+
+/** Slots that every template has beside its own. */
+const COMMON_SLOTS = { state: 'state', value: 'number', elapsed: 'number' } as const;
+
+/** Each variable serves one slot of all bindings together. */
+export function validateFunctionBlocks(
+  value: unknown,
+  variables: readonly ProjectVariable[],
+): readonly FunctionBlockBinding[] {
+  const bindings = readList(value, 50, readBinding, 'function-limit');
+  indexById(bindings, INVALID);
+  const free = new Map(variables.map((variable) => [variable.id, variable]));
+  for (const { template, slots } of bindings) {
+    const expected = Object.entries({ ...FUNCTION_TEMPLATE_SLOTS[template], ...COMMON_SLOTS });
+    if (Object.keys(slots).length !== expected.length) refuse('function-slots');
+    for (const [name, type] of expected) {
+      const variable = free.get(ownValue(slots, name) ?? '') ?? refuse('function-reference');
+      free.delete(variable.id);
+      if (!isSlotValue(variable.value, name, type)) refuse('function-value');
+    }
+  }
+  return bindings;
+}
+
+const isNumber = numberIn(-1e12, 1e12);
+
+/** Null means that nothing is known yet; only texts must be there from the start. */
+const VALUE_TESTS: Readonly<Record<FunctionSlotType | 'state', Test>> = {
+  number: (value) => value === null || isNumber(value),
+  boolean: (value) => value === null || typeof value === 'boolean',
+  text: text(4000),
+  node: text(4000),
+  assessment: oneOf([null, 'supported', 'refuted', 'contested']),
+  direction: oneOf([null, 'higher', 'lower']),
+  state: (value) => value === null || text(80)(value),
+};
+
+const MOST_CHARACTERS: Readonly<Record<string, number>> = { source: 2000, boundary: 2000, label: 120, unit: 120 };
+const NEVER_NEGATIVE: readonly string[] = ['window', 'delay', 'tolerance'];
+
+function isSlotValue(value: ProjectVariable['value'], name: string, type: FunctionSlotType | 'state'): boolean {
+  if (!VALUE_TESTS[type](value)) return false;
+  if (typeof value === 'string') return value.length <= (ownValue(MOST_CHARACTERS, name) ?? 4000);
+  return typeof value !== 'number' || value >= 0 || !NEVER_NEGATIVE.includes(name);
+}
