@@ -73,5 +73,3 @@ export const STYLE_PRESETS = {
     bold: false,
   },
 } as const;
-
-export type StylePresetName = keyof typeof STYLE_PRESETS;

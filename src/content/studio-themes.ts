@@ -73,5 +73,3 @@ export const STUDIO_THEMES = {
     shadow: 18,
   },
 } as const;
-
-export type StudioThemeName = keyof typeof STUDIO_THEMES;
