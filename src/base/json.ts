@@ -1,4 +1,5 @@
 import { refuse } from './refuse';
+import { remembered } from './remembered';
 
 export type PlainObject = Record<string, unknown>;
 
@@ -47,13 +48,17 @@ export function cloneJson<T>(value: T, depthLimit = 32): T {
   return copy(value, 0) as T;
 }
 
+/** What was cloned once is plain data; a record that is checked again after an edit doesn't pay for it twice. */
+const cloneOnce = remembered((value) => cloneJson(value as object));
+
 /** Copies a record whose `checked` members are known to be sound: they keep their places, the others are cloned. */
 export function cloneAround<T extends object>(record: PlainObject, checked: T): T {
   const result: PlainObject = {};
   for (const [key, entry] of Object.entries(record)) {
     if (RESERVED_MEMBERS.has(key)) refuse('invalid');
     if (Object.hasOwn(checked, key)) result[key] = undefined;
-    else if (entry !== undefined) result[key] = cloneJson(entry);
+    else if (entry !== undefined)
+      result[key] = typeof entry === 'object' && entry !== null ? cloneOnce(entry) : cloneJson(entry);
   }
   return Object.assign(result, checked);
 }

@@ -120,7 +120,6 @@ export function canonicalizeUrl(text: string): string {
     if (TRACKING_PARAMETER.test(name)) url.searchParams.delete(name);
   }
   url.searchParams.sort();
-  if (!url.searchParams.size) url.search = '';
   url.pathname = url.pathname.replace(/\/$/, '');
   return url.href;
 }

@@ -52,7 +52,7 @@ const timeRun = {
 };
 const canvas = { nodes: [] };
 const section = {
-  mood: 'kept',
+  extensions: { edgePresentation: {}, mood: 'kept' },
   ...emptyProjectSection(),
   sources: [source],
   claims: [claim],
@@ -77,7 +77,9 @@ test('a sound section keeps its members, their places and what no rule names', (
   );
   expect(checked.canvas).toBe(canvas);
   expect(validateProjectSection(checked)).toBe(checked);
-  expect(validateProjectSection({ ...checked, revision: 1 }).runs).toBe(checked.runs);
+  const next = validateProjectSection({ ...checked, revision: 1 });
+  expect(next.runs).toBe(checked.runs);
+  expect(next.extensions).toBe(checked.extensions);
 });
 
 test.each([
