@@ -21,6 +21,7 @@ import {
   type RefMapping,
   validateElementRef,
 } from './element-ref';
+import { readElementTable } from './element-table';
 import { mapEntries, mapKeys, mapRef } from './map-references';
 
 /** A reading desk: the cards of its books, thoughts beside them, frames around them, and the view. */
@@ -191,10 +192,7 @@ export const validateDeskState = remembered((value): DeskState => {
     frames.length <= MOST_FRAMES;
   if (!sound) return refuse('desk-state');
 
-  const cards = Object.entries(books).map(([key, card]) => {
-    parseElementKey(key);
-    return [key, validateDeskCard(card)] as const;
-  });
+  const cards = readElementTable(books, validateDeskCard);
 
   const frameIds = new Set<string>();
   const validFrames = frames.map((entry) => {
@@ -218,7 +216,7 @@ export const validateDeskState = remembered((value): DeskState => {
   return {
     version: 1,
     legacyImported: legacyImported as boolean,
-    books: Object.fromEntries(cards.map(([key, card]) => [key, framed(card, validateDeskCard)])),
+    books: readElementTable(cards, (card) => framed(card as DeskCard, validateDeskCard)),
     notes: validNotes,
     frames: validFrames,
     ...(camera !== undefined && {

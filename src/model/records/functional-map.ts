@@ -10,7 +10,7 @@ import {
   readFields,
   required,
 } from '../../base/checks';
-import { isPlainObject, type PlainObject } from '../../base/json';
+import { isPlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
@@ -22,12 +22,12 @@ import {
   type ElementKey,
   type ElementRef,
   elementKey,
-  parseElementKey,
   type RefMapping,
   sameElementRef,
   uniqueRefs,
   validateElementRef,
 } from './element-ref';
+import { readElementTable } from './element-table';
 import type { FunctionalRecord } from './functional-record';
 import { mapKeys, mapRef, mapRefs } from './map-references';
 
@@ -64,15 +64,6 @@ const readRef = (value: unknown): ElementRef =>
 
 const readRefs = (refs: unknown[]): ElementRef[] => uniqueRefs(refs.map(readRef));
 
-const readViews = (views: PlainObject): Record<ElementKey, FunctionalMapView> => {
-  const result: Record<ElementKey, FunctionalMapView> = {};
-  for (const [key, view] of Object.entries(views)) {
-    parseElementKey(key);
-    result[key] = validateFunctionalMapView(view);
-  }
-  return result;
-};
-
 const readGroups = (names: string[]): string[] => [...new Set(names.map((name) => name.trim()))];
 
 const isMemberList = listOf(anything, FUNCTIONAL_MAP_LIMITS.members);
@@ -86,7 +77,7 @@ const MAP_RULES = [
   optional('members', isMemberList, 'functional-map-members', readRefs),
   optional('excluded', isMemberList, 'functional-map-members', readRefs),
   optional('detached', isBoolean, 'functional-map-detached'),
-  optional('views', isViewTable, 'functional-map-views', readViews),
+  optional('views', isViewTable, 'functional-map-views', (views) => readElementTable(views, validateFunctionalMapView)),
   optional('groups', listOf(filledText(120), FUNCTIONAL_MAP_LIMITS.groups), 'functional-map-groups', readGroups),
   optional('deskState', anything, 'desk-state', validateDeskState),
 ];
@@ -101,9 +92,9 @@ const VIEW_RULES = [
   optional('width', numberIn(48, 2000), 'functional-map-coordinate'),
 ];
 
-export function validateFunctionalMapView(value: unknown): FunctionalMapView {
-  return isPlainObject(value) ? readFields<FunctionalMapView>(value, VIEW_RULES) : refuse('functional-map-layout');
-}
+export const validateFunctionalMapView = remembered((value) =>
+  isPlainObject(value) ? readFields<FunctionalMapView>(value, VIEW_RULES) : refuse('functional-map-layout'),
+);
 
 export const validateFunctionalMap = remembered((value) =>
   isPlainObject(value) ? readFields<FunctionalMap>(value, MAP_RULES) : refuse('functional-map'),

@@ -1,4 +1,4 @@
-import { filledText, listOf, oneOf, optional, readFields, required } from '../../base/checks';
+import { anything, filledText, listOf, oneOf, optional, readFields, required, type Test } from '../../base/checks';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
@@ -10,7 +10,8 @@ import {
 } from '../../content/functional-categories';
 import type { BoardDocument } from '../board/types';
 import { type DeskState, remapDeskState, validateDeskState } from './desk-state';
-import { type ElementKey, type ElementRef, elementKey, parseElementKey, type RefMapping } from './element-ref';
+import { type ElementKey, type ElementRef, elementKey, type RefMapping } from './element-ref';
+import { readElementTable } from './element-table';
 import { checkFunctionalMaps } from './functional-map';
 import { type FunctionalRecord, remapFunctionalRecord, validateFunctionalRecord } from './functional-record';
 import { mapKeys } from './map-references';
@@ -46,29 +47,15 @@ const withoutRepeats = <T>(list: readonly T[]): readonly T[] => {
 const readAssignment = (categories: unknown): readonly FunctionalCategory[] =>
   isCategoryList(categories) ? withoutRepeats(categories as FunctionalCategory[]) : refuse('functional-assignment');
 
-type Table<T> = Readonly<Record<ElementKey, T>>;
+type Table = Readonly<Record<ElementKey, unknown>>;
 
-/** Reads what is filed by element. Only new entries cost time, and without any the table stays the same. */
-function readTable<T>(table: Table<unknown>, readEntry: (entry: unknown, key: ElementKey) => T): Table<T> {
-  const keys = Object.keys(table);
-  if (keys.length > 200_000) refuse('functional-workspace');
-  let result = table as Record<ElementKey, T>;
-  for (const key of keys) {
-    parseElementKey(key);
-    const entry = table[key];
-    const read = readEntry(entry, key);
-    if (read === entry) continue;
-    if (result === table) result = { ...result };
-    result[key] = read;
-  }
-  return result;
-}
+const isTable: Test = (value) => isPlainObject(value) && Object.keys(value).length <= 200_000;
 
-const readAssignments = remembered((table) => readTable(table as Table<unknown>, readAssignment));
+const readAssignments = remembered((table) => readElementTable(table as Table, readAssignment));
 
 const readRecords = remembered((table) => {
   const maps: Record<ElementKey, FunctionalRecord> = {};
-  const records = readTable(table as Table<unknown>, (entry, key) => {
+  const records = readElementTable(table as Table, (entry, key) => {
     const record = validateFunctionalRecord(entry);
     if (record.functionalMap) maps[key] = record;
     return record;
@@ -92,12 +79,12 @@ function readGroups(groups: PlainObject): FunctionalWorkspace['groups'] {
 const WORKSPACE_RULES = [
   required('version', oneOf([1]), 'functional-workspace'),
   required('visible', isCategoryList, 'functional-workspace', withoutRepeats),
-  required('assignments', isPlainObject, 'functional-workspace'),
-  required('records', isPlainObject, 'functional-workspace'),
-  required('assignments', isPlainObject, 'functional-workspace', readAssignments),
-  required('records', isPlainObject, 'functional-workspace', readRecords),
+  required('assignments', isTable, 'functional-workspace'),
+  required('records', isTable, 'functional-workspace'),
+  required('assignments', anything, '', readAssignments),
+  required('records', anything, '', readRecords),
   optional('groups', isPlainObject, 'functional-groups', readGroups),
-  optional('deskState', () => true, '', validateDeskState),
+  optional('deskState', anything, '', validateDeskState),
 ];
 
 export const validateFunctionalWorkspace = remembered((value) =>

@@ -33,14 +33,13 @@ export function mapKeys<T>(
   mapping: RefMapping,
   change: (entry: T) => T = (entry) => entry,
 ): Readonly<Record<ElementKey, T>> {
-  let same = true;
-  const result: Record<ElementKey, T> = {};
-  for (const [key, entry] of Object.entries(table)) {
-    const ref = parseElementKey(key);
-    const moved = mapRef(ref, mapping);
-    const changed = moved && change(entry);
-    if (moved !== ref || changed !== entry) same = false;
-    if (moved) result[moved === ref ? key : elementKey(moved)] = changed as T;
-  }
-  return same ? table : result;
+  const filed = Object.entries(table);
+  const moved = mapEntries<[ElementKey, T]>(filed, (entry) => {
+    const ref = parseElementKey(entry[0]);
+    const place = mapRef(ref, mapping);
+    if (!place) return null;
+    const changed = change(entry[1]);
+    return place === ref && changed === entry[1] ? entry : [place === ref ? entry[0] : elementKey(place), changed];
+  });
+  return moved === filed ? table : Object.fromEntries(moved);
 }

@@ -1,8 +1,10 @@
+import { oneOf, readFields, required, type Test } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
-import { type ElementKey, parseElementKey, type RefMapping } from './element-ref';
+import type { ElementKey, RefMapping } from './element-ref';
+import { readElementTable } from './element-table';
 import { mapKeys } from './map-references';
 import { type StandardRecord, validateStandardRecord } from './standard-record';
 
@@ -13,20 +15,16 @@ export interface StandardOrders {
 
 export const STANDARD_RECORD_LIMIT = 10_000;
 
-export const validateStandardOrders = remembered((value): StandardOrders => {
-  const sound =
-    isPlainObject(value) &&
-    value.version === 1 &&
-    isPlainObject(value.records) &&
-    Object.keys(value.records).length <= STANDARD_RECORD_LIMIT;
-  if (!sound) return refuse('standard-orders');
-  const records: Record<ElementKey, StandardRecord> = {};
-  for (const [key, record] of Object.entries(value.records as object)) {
-    parseElementKey(key);
-    records[key] = validateStandardRecord(record);
-  }
-  return { version: 1, records };
-});
+const isTable: Test = (value) => isPlainObject(value) && Object.keys(value).length <= STANDARD_RECORD_LIMIT;
+
+const ORDERS_RULES = [
+  required('version', oneOf([1]), 'standard-orders'),
+  required('records', isTable, 'standard-orders', (records) => readElementTable(records, validateStandardRecord)),
+];
+
+export const validateStandardOrders = remembered((value) =>
+  isPlainObject(value) ? readFields<StandardOrders>(value, ORDERS_RULES) : refuse('standard-orders'),
+);
 
 export function remapStandardOrders(orders: StandardOrders, at: RefMapping): StandardOrders {
   return validateStandardOrders(patched(orders, { records: mapKeys(orders.records, at) }));

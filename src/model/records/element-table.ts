@@ -1,0 +1,23 @@
+import { type ElementKey, parseElementKey } from './element-ref';
+
+type Table<T> = Readonly<Record<ElementKey, T>>;
+
+/**
+ * Reads what is filed by element. Building a table of thousands costs far more than looking through it, so without a
+ * new entry it stays the same.
+ */
+export function readElementTable<T>(
+  table: Table<unknown>,
+  readEntry: (entry: unknown, key: ElementKey) => T,
+): Table<T> {
+  let result = table as Record<ElementKey, T>;
+  for (const key of Object.keys(table)) {
+    parseElementKey(key);
+    const entry = table[key];
+    const read = readEntry(entry, key);
+    if (read === entry) continue;
+    if (result === table) result = { ...result };
+    result[key] = read;
+  }
+  return result;
+}
