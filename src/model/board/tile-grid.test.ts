@@ -21,6 +21,11 @@ test.each([
   expect(cellKey(nearestFreeCell(new Set(occupied), wanted))).toBe(expected);
 });
 
+test('a search on a full grid ends', () => {
+  const everything: ReadonlySet<string> = Object.assign(new Set<string>(), { has: () => true });
+  expect(() => nearestFreeCell(everything)).toThrow('limit');
+});
+
 test('of two nodes on one cell the first stays, and others don’t lose theirs to the second', () => {
   const nodes = [node('a', at(5, 5)), node('b', at(5, 5)), node('c', at(4, 4)), createNode('note', 710, -420)];
   expect(assignGridCells(nodes).map(({ cell }) => cellKey(cell))).toEqual(['5,5', '5,4', '4,4', '2,-1']);
@@ -42,11 +47,6 @@ describe('packGridSlots', () => {
   it('gives the middle of what a tile covers', () => {
     const [slot] = packGridSlots([{ id: 'a', slot: at(2, 3), span: { cols: 2, rows: 2 }, more: 1 }]);
     expect(slot).toMatchObject({ id: 'a', more: 1, cell: at(2.5, 3.5) });
-  });
-
-  it('says when nothing is left', () => {
-    const reserved = Array.from({ length: 601 * 601 }, (_, i) => at((i % 601) - 300, Math.floor(i / 601) - 300));
-    expect(() => packGridSlots([{ id: 'a' }], reserved)).toThrow('layout-limit');
   });
 });
 

@@ -4,6 +4,8 @@ import type { BoardAsset } from '../board/types';
 import { assetBlob, assetUrl, decodeAssetBytes, readFileAsset } from './board-asset';
 
 const fileOf = (bytes: Uint8Array<ArrayBuffer>, name: string, type = '') => new File([bytes], name, { type });
+/** Says that it is this large. */
+const sizedFile = (size: number) => Object.defineProperty(fileOf(new Uint8Array(3), 'a.zip'), 'size', { value: size });
 
 test('a picked file becomes an asset whose bytes are those of the file', async () => {
   // Longer than one piece, and no multiple of three.
@@ -19,8 +21,8 @@ test('files that no board can hold are refused', async () => {
   const limit = 20_971_520;
   await expect(readFileAsset(fileOf(new Uint8Array(3), 'seite.html', 'text/plain'))).rejects.toThrow('invalid');
   await expect(readFileAsset(fileOf(new Uint8Array(0), 'leer.txt'))).rejects.toThrow('invalid');
-  await expect(readFileAsset(fileOf(new Uint8Array(limit + 1), 'gross.zip'))).rejects.toThrow('limit');
-  await expect(readFileAsset(fileOf(new Uint8Array(limit), 'voll.zip'))).resolves.toHaveProperty('mime');
+  await expect(readFileAsset(sizedFile(limit + 1))).rejects.toThrow('limit');
+  await expect(readFileAsset(sizedFile(limit))).resolves.toHaveProperty('mime');
 });
 
 test('data that is not of its own type has no bytes', () => {
