@@ -2,8 +2,10 @@ import { Actions } from './actions';
 import { Crop } from './crop';
 import { Drawings } from './drawings';
 import { Fields } from './fields';
+import { Gestures } from './gestures';
 import { Looks } from './looks';
 import { Messages } from './messages';
+import { Overlays } from './overlays';
 import './pieces-page.css';
 import { Switches } from './switches';
 import { Things } from './things';
@@ -21,6 +23,8 @@ export function PiecesPage() {
         <Messages />
         <Fields />
         <Crop />
+        <Overlays />
+        <Gestures />
         <Tiles />
         <Drawings />
       </main>

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { show } from '../testing/show';
+import { Drawings } from './drawings';
+
+test('every drawing that the app can ask for is there', async () => {
+  const { place } = show(<Drawings />);
+  const pictures = [...place.querySelectorAll('img')];
+  const failures = await Promise.all(
+    pictures.map((picture) =>
+      picture.decode().then(
+        () => '',
+        () => picture.src,
+      ),
+    ),
+  );
+  expect(pictures.length).toBeGreaterThan(130);
+  expect(failures.filter(Boolean)).toEqual([]);
+});

@@ -1,0 +1,164 @@
+import { useRef, useState } from 'react';
+import { Icon, IconButton } from '../ui/icons/icon';
+import { Dialog } from '../ui/overlay/dialog';
+import { Menu, MenuItem } from '../ui/overlay/menu';
+import { Sheet } from '../ui/overlay/sheet';
+import { useOverlayStack } from '../ui/overlay/use-overlay-stack';
+import { Specimen, useSample } from './specimen';
+
+export function Overlays() {
+  return (
+    <>
+      <Levels />
+      <Questions />
+      <Sheets />
+    </>
+  );
+}
+
+type Level = 'menu' | 'more' | 'folder';
+
+/** A menu of two levels and a folder above it, kept by one stack: each back closes one of them, also after a reload. */
+function Levels() {
+  const say = useSample();
+  const trigger = useRef<HTMLButtonElement>(null);
+  const levels = useOverlayStack<Level>('pieces:levels');
+  const level = (name: Level) => ({
+    open: levels.active === name,
+    onClose: () => levels.close(),
+    history: false as const,
+  });
+  return (
+    <Specimen id="overlays" title={say('Ebenen und Zurück', 'المستويات والرجوع')}>
+      <div className="flow">
+        <button ref={trigger} type="button" className="k-button quiet" onClick={() => levels.open('menu')}>
+          {say('Menü', 'القائمة')}
+        </button>
+      </div>
+      <Menu {...level('menu')} anchor={trigger.current} label={say('Menü', 'القائمة')}>
+        <MenuItem icon={<Icon name="open" />} onSelect={() => {}}>
+          {say('Öffnen', 'افتح')}
+        </MenuItem>
+        <MenuItem keepOpen icon={<Icon name="more" />} onSelect={() => levels.open('more')}>
+          {say('Mehr', 'المزيد')}
+        </MenuItem>
+        <hr />
+        <MenuItem danger icon={<Icon name="close" />} onSelect={() => {}}>
+          {say('Vom Tisch nehmen', 'أزل من الطاولة')}
+        </MenuItem>
+      </Menu>
+      <Menu {...level('more')} anchor={trigger.current} label={say('Mehr', 'المزيد')} heading>
+        <MenuItem keepOpen icon={<Icon name="group" />} onSelect={() => levels.open('folder')}>
+          {say('Ordner', 'المجلد')}
+        </MenuItem>
+      </Menu>
+      <Sheet {...level('folder')} title={say('Wohnung', 'الشقة')}>
+        <button type="button" className="k-button main" onClick={() => levels.close(true)}>
+          {say('Alles schließen', 'أغلق الكل')}
+        </button>
+      </Sheet>
+    </Specimen>
+  );
+}
+
+function Questions() {
+  const say = useSample();
+  const [isAsking, setIsAsking] = useState(false);
+  const [hasReason, setHasReason] = useState(false);
+  const ask = (withReason: boolean) => {
+    setIsAsking(true);
+    setHasReason(withReason);
+  };
+  return (
+    <Specimen id="dialogs" title={say('Fragen, wenn sonst etwas verloren ginge', 'اسأل عندما يضيع شيء')}>
+      <div className="flow">
+        <button type="button" className="k-button quiet danger" onClick={() => ask(false)}>
+          {say('Ordner entfernen', 'أزل المجلد')}
+        </button>
+        <button type="button" className="k-button quiet" onClick={() => ask(true)}>
+          {say('Zwei zugleich', 'اثنان معًا')}
+        </button>
+      </div>
+      <Dialog
+        open={isAsking}
+        onClose={() => setIsAsking(false)}
+        title={say('„Wohnung“ entfernen?', 'إزالة «الشقة»؟')}
+        footer={
+          <>
+            <button type="button" className="k-button" onClick={() => setIsAsking(false)}>
+              {say('Behalten', 'احتفظ')}
+            </button>
+            <button type="button" className="k-button quiet danger" onClick={() => setIsAsking(false)}>
+              {say('Entfernen', 'أزل')}
+            </button>
+          </>
+        }
+      >
+        <p>{say('Die sieben Elemente darin bleiben in deiner Sammlung.', 'تبقى العناصر السبعة في مجموعتك.')}</p>
+        <Dialog
+          open={hasReason}
+          onClose={() => setHasReason(false)}
+          title={say('Warum?', 'لماذا؟')}
+          footer={
+            <button type="button" className="k-button main" onClick={() => setHasReason(false)}>
+              {say('Weiter', 'تابع')}
+            </button>
+          }
+        >
+          <p>{say('Eine Frage über der anderen.', 'سؤال فوق الآخر.')}</p>
+        </Dialog>
+      </Dialog>
+    </Specimen>
+  );
+}
+
+function Sheets() {
+  const say = useSample();
+  const [open, setOpen] = useState<'short' | 'long' | null>(null);
+  const close = () => setOpen(null);
+  return (
+    <Specimen id="sheets" title={say('Wählen kommt von unten', 'الاختيار يأتي من الأسفل')}>
+      <div className="flow">
+        <button type="button" className="k-button quiet" onClick={() => setOpen('short')}>
+          {say('Kurzes Blatt', 'ورقة قصيرة')}
+        </button>
+        <button type="button" className="k-button quiet" onClick={() => setOpen('long')}>
+          {say('Langes Blatt', 'ورقة طويلة')}
+        </button>
+      </div>
+      <Sheet open={open === 'short'} onClose={close} title={say('Neu auf dem Tisch', 'جديد على الطاولة')}>
+        <div className="flow">
+          <button type="button" className="k-button quiet">
+            <Icon name="note" size={20} />
+            {say('Notiz', 'ملاحظة')}
+          </button>
+          <button type="button" className="k-button quiet">
+            <Icon name="image" size={20} />
+            {say('Bild', 'صورة')}
+          </button>
+        </div>
+      </Sheet>
+      <Sheet
+        long
+        side
+        open={open === 'long'}
+        onClose={close}
+        title={say('Projekte', 'المشاريع')}
+        tools={<IconButton name="search" label={say('Suchen', 'بحث')} />}
+        footer={
+          <button type="button" className="k-button main" onClick={close}>
+            {say('Neues Projekt', 'مشروع جديد')}
+          </button>
+        }
+      >
+        <ol className="k-list">
+          {Array.from({ length: 30 }, (_, index) => (
+            <li key={index} className="k-row">
+              {say('Projekt', 'مشروع')} {index + 1}
+            </li>
+          ))}
+        </ol>
+      </Sheet>
+    </Specimen>
+  );
+}

@@ -1,0 +1,200 @@
+import { type ReactNode, useState } from 'react';
+import { describe, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { show } from '../../testing/show';
+import { ColourInput } from './colour-input';
+import { DateInput } from './date-input';
+import { FieldLabel } from './field-label';
+import { NumberInput } from './number-input';
+import { PanelField, RangeField } from './panel-field';
+import { TextInput } from './text-input';
+
+/** A place that stores what a field reports, and remembers each report. */
+function Kept<Value>({
+  start,
+  report,
+  children,
+}: {
+  start: Value;
+  report: (value: Value) => unknown;
+  children: (value: Value, set: (value: Value) => unknown) => ReactNode;
+}) {
+  const [value, setValue] = useState(start);
+  return (
+    <PanelField label="Feld">
+      {children(value, (next) => {
+        const answer = report(next);
+        if (answer !== false) setValue(next);
+        return answer;
+      })}
+    </PanelField>
+  );
+}
+
+const field = () => page.getByLabelText('Feld');
+const input = () => field().element() as HTMLInputElement;
+/** What the browser does for a picker or a key, in one turn: no clock runs in between. */
+const enter = (value: string) => {
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input(), value);
+  input().dispatchEvent(new Event('input', { bubbles: true }));
+};
+const leave = () => userEvent.keyboard('{Tab}');
+const hidePage = () => {
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+  vi.restoreAllMocks();
+};
+
+describe('a text', () => {
+  const showText = (report: (text: string) => unknown) =>
+    show(
+      <Kept start="Garten" report={report}>
+        {(text, set) => <TextInput value={text} onChange={set} />}
+      </Kept>,
+    );
+
+  test('counts after a pause, not with every key', async () => {
+    const report = vi.fn();
+    showText(report);
+    for (const text of ['Bal', 'Balk', 'Balkon']) {
+      enter(text);
+      await Promise.resolve();
+    }
+    expect(input()).toHaveAttribute('data-draft');
+    expect(report).not.toHaveBeenCalled();
+    await vi.waitFor(() => expect(report.mock.calls).toEqual([['Balkon']]));
+    await vi.waitFor(() => expect(input()).not.toHaveAttribute('data-draft'));
+  });
+
+  test.each([
+    ['on leaving the field', leave],
+    ['when the page is hidden', hidePage],
+  ])('counts at once %s', async (_, end) => {
+    const report = vi.fn();
+    showText(report);
+    await userEvent.fill(field(), 'Balkon');
+    await end();
+    expect(report.mock.calls).toEqual([['Balkon']]);
+  });
+
+  test('counts when its panel closes', async () => {
+    const report = vi.fn();
+    const { update } = showText(report);
+    await userEvent.fill(field(), 'Balkon');
+    update(null);
+    expect(report.mock.calls).toEqual([['Balkon']]);
+  });
+
+  test('stays in its field when it is refused', async () => {
+    showText(() => false);
+    await userEvent.fill(field(), 'Balkon');
+    await leave();
+    expect(input()).toHaveValue('Balkon');
+    expect(input()).toHaveAttribute('data-draft');
+  });
+});
+
+describe('a number', () => {
+  const showNumber = (report: (value: number | null) => unknown) =>
+    show(
+      <Kept<number | null> start={200} report={report}>
+        {(value, set) => <NumberInput min={24} max={4000} value={value} onChange={set} />}
+      </Kept>,
+    );
+
+  test.each([
+    ['a new value', '400', [[400]], '400'],
+    ['the same value', '200', [], '200'],
+    ['too small a value', '20', [], '200'],
+    ['what is no number', '1e', [], '200'],
+    ['nothing', '{Backspace}', [[null]], ''],
+  ])('reports %s once it is finished', async (_, keys, reports, shown) => {
+    const report = vi.fn();
+    showNumber(report);
+    input().select();
+    await userEvent.keyboard(keys);
+    expect(report).not.toHaveBeenCalled();
+    await leave();
+    expect(report.mock.calls).toEqual(reports);
+    expect(input().value).toBe(shown);
+  });
+
+  test('counts with Enter, and with every step of an arrow key', async () => {
+    const report = vi.fn();
+    showNumber(report);
+    input().select();
+    await userEvent.keyboard('300{Enter}{ArrowUp}');
+    expect(report.mock.calls).toEqual([[300], [301]]);
+  });
+});
+
+describe('a date', () => {
+  const showDate = (report: (day: string) => unknown) =>
+    show(
+      <Kept start="2025-12-26" report={report}>
+        {(day, set) => <DateInput value={day} onChange={set} />}
+      </Kept>,
+    );
+
+  test('never passes through the year 2 while 2026 is typed', async () => {
+    const report = vi.fn();
+    showDate(report);
+    input().focus();
+    await userEvent.keyboard('03092026');
+    expect(input()).toHaveValue('2026-03-09');
+    expect(report).not.toHaveBeenCalled();
+    input().blur();
+    expect(report.mock.calls).toEqual([['2026-03-09']]);
+  });
+
+  test('that is half deleted shows the stored day again', async () => {
+    const report = vi.fn();
+    showDate(report);
+    input().focus();
+    await userEvent.keyboard('{Backspace}');
+    expect(input()).toHaveValue('');
+    input().blur();
+    await expect.element(field()).toHaveValue('2025-12-26');
+    expect(report).not.toHaveBeenCalled();
+  });
+
+  test('out of the picker counts at once', () => {
+    const report = vi.fn();
+    showDate(report);
+    enter('2026-01-02');
+    expect(report.mock.calls).toEqual([['2026-01-02']]);
+  });
+});
+
+test('a colour is told while it is chosen, once a frame', async () => {
+  const report = vi.fn();
+  show(
+    <Kept start="#000000" report={report}>
+      {(colour, set) => <ColourInput value={colour} onChange={set} />}
+    </Kept>,
+  );
+  for (const colour of ['#111111', '#222222', '#333333']) enter(colour);
+  expect(report).not.toHaveBeenCalled();
+  await vi.waitFor(() => expect(report.mock.calls).toEqual([['#333333']]));
+  expect(input()).toHaveValue('#333333');
+});
+
+test('a caption names one control, or the group of several, never the first of them', async () => {
+  show(
+    <>
+      <FieldLabel name="Breite">
+        <NumberInput value={1} onChange={() => {}} />
+      </FieldLabel>
+      <FieldLabel name="Rand">
+        <button type="button">Dünn</button>
+        <button type="button">Dick</button>
+      </FieldLabel>
+      <RangeField label="Ecken" min={0} max={1} step={0.01} value={0.33333} onChange={() => {}} />
+    </>,
+  );
+  await expect.element(page.getByRole('spinbutton', { name: 'Breite', exact: true })).toBeInTheDocument();
+  await expect.element(page.getByRole('group', { name: 'Rand' })).toBeInTheDocument();
+  await expect.element(page.getByRole('button', { name: 'Dünn', exact: true })).toBeInTheDocument();
+  await expect.element(page.getByRole('slider', { name: 'Ecken', exact: true })).toBeInTheDocument();
+  await expect.element(page.getByRole('status')).toHaveTextContent(/^0.33$/);
+});
