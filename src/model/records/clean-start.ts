@@ -1,4 +1,4 @@
-import { checkFields, isBoolean, listOf, oneOf, optional, required, text } from '../../base/checks';
+import { anything, isBoolean, listOf, oneOf, optional, readFields, required, text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
@@ -18,25 +18,19 @@ export interface CleanStart {
   previousCategories: PairedCategories;
 }
 
+const plainRefs = (refs: readonly ElementRef[]) => refs.map(({ boardId, nodeId }) => ({ boardId, nodeId }));
+
 const RULES = [
   required('version', oneOf([1]), 'clean-start'),
   optional('active', isBoolean, 'clean-start'),
   required('bibCategoryId', text(150, 1), 'clean-start'),
-  required('hiddenRefs', listOf(isElementRef, 200_000), 'clean-start'),
+  required('hiddenRefs', listOf(isElementRef, 200_000), 'clean-start', plainRefs),
+  required('previousCategories', anything, '', validatePairedCategories),
 ];
 
-export const validateCleanStart = remembered((value): CleanStart => {
-  if (!isPlainObject(value)) return refuse('clean-start');
-  checkFields(value, RULES);
-  const { active, bibCategoryId, hiddenRefs, previousCategories } = value as unknown as CleanStart;
-  return {
-    version: 1,
-    ...(active !== undefined && { active }),
-    bibCategoryId,
-    hiddenRefs: hiddenRefs.map(({ boardId, nodeId }) => ({ boardId, nodeId })),
-    previousCategories: validatePairedCategories(previousCategories),
-  };
-});
+export const validateCleanStart = remembered(
+  (value): CleanStart => (isPlainObject(value) ? readFields<CleanStart>(value, RULES) : refuse('clean-start')),
+);
 
 /** The walk over the references. Categories get other ids only where boards are copied. */
 export function remapCleanStart(

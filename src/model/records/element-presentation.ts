@@ -67,18 +67,23 @@ const isSourceLink = (value: unknown) =>
   isTitle(value.title) &&
   sanitizePublicUrl(value.url) !== '';
 
-/** A crop that can't be read is refused under a code of its own. */
-const isCover = (value: unknown) =>
-  isPlainObject(value) && isId(value.assetId) && validateImageCrop(value.crop) !== undefined;
+const readSourceLink = ({ id, kind, title, url }: SourceLink): SourceLink => ({
+  id,
+  kind,
+  title,
+  url: sanitizePublicUrl(url),
+});
+
+const hasAsset = (value: unknown) => isPlainObject(value) && isId(value.assetId);
 
 const isDesign = (value: unknown) =>
   !value || (isPlainObject(value) && Array.isArray(value.layers) && value.layers.length <= 20);
 
 const RULES = [
   optional('frame', isBoolean, 'frame'),
-  optional('frameOrigin', isGridCell, 'frame-origin'),
+  optional('frameOrigin', isGridCell, 'frame-origin', ({ col, row }: GridCell) => ({ col, row })),
   optional('learningPack', oneOf(['animals-v1']), 'learning-pack'),
-  optional('sourceLine', listOf(isSourceLink, 24), 'source-line'),
+  optional('sourceLine', listOf(isSourceLink, 24), 'source-line', (links: SourceLink[]) => links.map(readSourceLink)),
   optional('wallpaperAssetId', isId, 'element-wallpaper'),
   optional('previewImage', (value) => value === '' || sanitizePublicUrl(value) !== '', 'preview-image'),
   optional('priorityRank', integerIn(0, 1000), 'priority-rank'),
@@ -88,9 +93,12 @@ const RULES = [
   required('surface', oneOf(['inner', 'profile']), 'element-presentation'),
   optional('motif', isMotifName, 'element-presentation'),
   optional('name', text(120), 'element-name'),
-  optional('span', isTileSpan, 'element-span'),
+  optional('span', isTileSpan, 'element-span', ({ cols, rows }: TileSpan) => ({ cols, rows })),
   optional('role', oneOf(['input', 'tool']), 'element-role'),
-  optional('cover', isCover, 'element-cover'),
+  optional('cover', hasAsset, 'element-cover', ({ assetId, crop }: PresentationCover) => ({
+    assetId,
+    crop: validateImageCrop(crop),
+  })),
   optional('nativeFunction', oneOf(['messenger']), 'native-function'),
   optional('devicePackage', matching(/^\w+(?:\.\w+)+$/), 'device-package'),
   optional('studio', isDesign, 'studio-design'),
@@ -99,17 +107,12 @@ const RULES = [
 export const validateElementPresentation = remembered((value): ElementPresentation => {
   if (!isPlainObject(value)) return refuse('element-presentation');
   const presentation = readFields<ElementPresentation>(value, RULES);
-  const { frameOrigin, span, sourceLine, cover, studio } = presentation;
-  // In this order: each of the first three may still refuse.
+  // These come last and in this order, since each of the first three may still refuse.
   return patched(presentation, {
     lineWebsite: present(value.lineWebsite, validateLineWebsite),
-    studio: studio ? normalizeStudioDesign(studio) : undefined,
+    studio: presentation.studio ? normalizeStudioDesign(presentation.studio) : undefined,
     crop: present(value.crop, validateImageCrop),
     lineOrder: Array.isArray(value.lineOrder) ? cleanLineOrder(value.lineOrder) : undefined,
-    frameOrigin: frameOrigin && { col: frameOrigin.col, row: frameOrigin.row },
-    span: span && { cols: span.cols, rows: span.rows },
-    cover: cover && { assetId: cover.assetId, crop: validateImageCrop(cover.crop) },
-    sourceLine: sourceLine?.map(({ id, kind, title, url }) => ({ id, kind, title, url: sanitizePublicUrl(url) })),
   });
 });
 

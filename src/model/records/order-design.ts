@@ -1,4 +1,4 @@
-import { isHexColour, numberIn, optional, readFields, required, text } from '../../base/checks';
+import { anything, isHexColour, numberIn, optional, readFields, required, text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
@@ -30,14 +30,12 @@ const RULES = [
   required('tileScale', numberIn(0.5, 0.88), 'order-design'),
   required('imageShade', numberIn(0, 1), 'order-design'),
   optional('backgroundAssetId', text(150, 1), 'order-design'),
+  optional('backgroundCrop', anything, '', validateImageCrop),
 ];
 
-export const validateOrderDesign = remembered((value): OrderDesign => {
-  if (!isPlainObject(value)) return refuse('order-design');
-  const design = readFields<OrderDesign>(value, RULES);
-  const { backgroundCrop: crop } = value;
-  return crop === undefined ? design : { ...design, backgroundCrop: validateImageCrop(crop) };
-});
+export const validateOrderDesign = remembered(
+  (value): OrderDesign => (isPlainObject(value) ? readFields<OrderDesign>(value, RULES) : refuse('order-design')),
+);
 
 /** The three surfaces as they look until someone designs them. */
 export const DEFAULT_ORDER_DESIGNS = {

@@ -1,10 +1,10 @@
 import {
-  checkFields,
   isBoolean,
   isHexColour,
   listOf,
   matching,
   optional,
+  readFields,
   type Test,
   tableKey,
   tableOf,
@@ -29,30 +29,29 @@ export const isCategoryId = tableKey(180);
 export const isMotifName = matching(/^[a-z-]{1,40}$/);
 
 const MOST_CATEGORIES = 256;
-const ids = listOf(isCategoryId, MOST_CATEGORIES);
-const byId = (test: Test) => tableOf(isCategoryId, test, MOST_CATEGORIES);
+
+const ids = (field: string) =>
+  optional(field, listOf(isCategoryId, MOST_CATEGORIES), `paired-categories-${field}`, (list: string[]) => [
+    ...new Set(list),
+  ]);
+
+const byId = (field: string, test: Test) =>
+  optional(field, tableOf(isCategoryId, test, MOST_CATEGORIES), `paired-categories-${field}`, (table: object) => ({
+    ...table,
+  }));
 
 const RULES = [
-  optional('visibility', byId(isBoolean), 'paired-categories-visibility'),
-  optional('order', ids, 'paired-categories-order'),
-  optional('hidden', ids, 'paired-categories-hidden'),
-  optional('titles', byId(matching(/\S/, 120)), 'paired-categories-titles'),
-  optional('colors', byId(isHexColour), 'paired-categories-colors'),
-  optional('motifs', byId(isMotifName), 'paired-categories-motifs'),
+  byId('visibility', isBoolean),
+  ids('order'),
+  ids('hidden'),
+  byId('titles', matching(/\S/, 120)),
+  byId('colors', isHexColour),
+  byId('motifs', isMotifName),
 ];
 
 export const validatePairedCategories = remembered((value): PairedCategories => {
   if (!isPlainObject(value)) return refuse('paired-categories');
-  checkFields(value, RULES);
-  const { order, hidden, titles, colors, motifs, visibility } = value as Partial<PairedCategories>;
-  return {
-    order: [...new Set(order)],
-    hidden: [...new Set(hidden)],
-    titles: { ...titles },
-    colors: { ...colors },
-    motifs: { ...motifs },
-    ...(visibility && { visibility: { ...visibility } }),
-  };
+  return { order: [], hidden: [], titles: {}, colors: {}, motifs: {}, ...readFields<object>(value, RULES) };
 });
 
 const NO_CATEGORIES = validatePairedCategories({});
