@@ -97,10 +97,13 @@ export const emptyDeskState = (): DeskState => ({
   frames: [],
 });
 
+/** The longest side of a desk. */
+export const DESK_REACH = 10_000_000;
+
 const MOST_CARDS = 20_000;
 const MOST_FRAMES = 2_000;
 
-const isPlace = numberIn(0, 10_000_000);
+const isPlace = numberIn(0, DESK_REACH);
 const isPage = numberIn(1, 100_000);
 
 /** An id may become the name of a member, so those that reach a prototype are refused. */
