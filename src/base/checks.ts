@@ -142,3 +142,9 @@ export function hasOnlyFields(record: object, rules: readonly FieldRule[]): bool
 export const onlyTrue = (flag: boolean): true | undefined => flag || undefined;
 
 export const trimmed = (value: string): string => value.trim();
+
+/** Each value once, where it came first. A list without repeats stays the same list. */
+export const withoutRepeats = <T>(list: readonly T[]): readonly T[] => {
+  const values = new Set(list);
+  return values.size === list.length ? list : [...values];
+};

@@ -1,13 +1,26 @@
 /**
  * Makes a validator that knows its own results: what it once returned is returned again at once, by identity.
+ * A record already in its normal form is its own result, so that the tables around it can stay as they are.
  * Only for rules that depend on the record alone, and records that never change in place.
  */
 export function remembered<T extends object>(validate: (value: unknown) => T): (value: unknown) => T {
   const known = new WeakSet<object>();
   return (value) => {
-    if (typeof value === 'object' && value !== null && known.has(value)) return value as T;
-    const result = validate(value);
+    const isObject = typeof value === 'object' && value !== null;
+    if (isObject && known.has(value)) return value as T;
+    const read = validate(value);
+    const result = isObject && hasSameMembers(value, read) ? (value as T) : read;
     known.add(result);
     return result;
   };
+}
+
+function hasSameMembers(one: object, other: object): boolean {
+  if (one === other) return true;
+  let count = 0;
+  for (const name in one) {
+    if (!Object.is(one[name as keyof object], other[name as keyof object])) return false;
+    count += 1;
+  }
+  return count === Object.keys(other).length;
 }

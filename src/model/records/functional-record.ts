@@ -11,6 +11,7 @@ import {
   readFields,
   type Test,
   tableOf,
+  withoutRepeats,
 } from '../../base/checks';
 import { isIsoDate, isUtcInstant } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
@@ -136,11 +137,11 @@ const isTagSet: Test = (value) => listOf(isTag, 7, 7)(value) && new Set(value as
 const RECORD_RULES = [
   optional('collectionState', oneOf(COLLECTION_STATES), 'collection-state'),
   part('orderFolder', validateOrderFolder),
-  part('orderFolderViews', validateOrderFolderViews),
+  part('orderFolderViews', remembered(validateOrderFolderViews)),
   optional('orderMaterial', oneOf(LIBRARY_MATERIALS), 'order-material'),
-  part('orderPlacements', validateOrderPlacements),
+  part('orderPlacements', remembered(validateOrderPlacements)),
   part('orderTable', readOrderTable),
-  optional('atlasOrders', listOf(oneOf(INTAKE_ORDERS), 4), 'atlas-intake-orders', (orders) => [...new Set(orders)]),
+  optional('atlasOrders', listOf(oneOf(INTAKE_ORDERS), 4), 'atlas-intake-orders', withoutRepeats),
   optional('atlasSyntaxTags', isTagSet, 'atlas-syntax-tags'),
   optional(
     'packageParent',
@@ -157,7 +158,7 @@ const RECORD_RULES = [
   part('mapline', validateMaplineData),
   part('productLine', validateProductLine),
   optional('historyRole', oneOf(HISTORY_ROLES), 'functional-history-role'),
-  optional('historyLinks', listOf(isAnything, 200), 'functional-history-links', readHistoryLinks),
+  optional('historyLinks', listOf(isAnything, 200), 'functional-history-links', remembered(readHistoryLinks)),
   own('group', plainText(500)),
   own('person', plainText(500)),
   own('place', plainText(500)),
@@ -178,7 +179,12 @@ const RECORD_RULES = [
   own('currency', matching(/^[A-Z]{3}$/)),
   own('direction', oneOf(['income', 'expense'])),
   own('repeat', oneOf(['none', 'daily', 'weekly', 'monthly'])),
-  optional('views', tableOf(isAnything, isAnything, FUNCTIONAL_CATEGORIES.length), 'functional-views', readViews),
+  optional(
+    'views',
+    tableOf(isAnything, isAnything, FUNCTIONAL_CATEGORIES.length),
+    'functional-views',
+    remembered(readViews),
+  ),
 ];
 
 export const validateFunctionalRecord = remembered((value) =>
@@ -197,9 +203,9 @@ function readOrderTable(value: unknown): OrderTableEntry {
 
 const isPassage = plainText(1200);
 
-function readHistoryLinks(links: unknown[]): HistoryLink[] {
+function readHistoryLinks(links: unknown): readonly HistoryLink[] {
   const seen = new Set<ElementKey>();
-  return links.map((link) => {
+  return (links as unknown[]).map((link) => {
     if (!isPlainObject(link) || !isPlainObject(link.target)) return refuse('functional-history-link');
     const target = validateElementRef(link.target);
     const key = elementKey(target);
@@ -222,9 +228,9 @@ const VIEW_RULES = [
   optional('width', numberIn(48, 2000), 'functional-view-coordinate'),
 ];
 
-function readViews(views: PlainObject): FunctionalRecord['views'] {
+function readViews(views: unknown): NonNullable<FunctionalRecord['views']> {
   return Object.fromEntries(
-    Object.entries(views).map(([category, view]) =>
+    Object.entries(views as PlainObject).map(([category, view]) =>
       isFunctionalCategory(category) && isPlainObject(view)
         ? [category, readFields<CategoryView>(view, VIEW_RULES)]
         : refuse('functional-view'),

@@ -1,4 +1,14 @@
-import { anything, filledText, listOf, oneOf, optional, readFields, required, type Test } from '../../base/checks';
+import {
+  anything,
+  filledText,
+  listOf,
+  oneOf,
+  optional,
+  readFields,
+  required,
+  type Test,
+  withoutRepeats,
+} from '../../base/checks';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
@@ -39,11 +49,6 @@ export function functionalRecordOf(root: BoardDocument, ref: ElementRef): Functi
 }
 
 const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length);
-const withoutRepeats = <T>(list: readonly T[]): readonly T[] => {
-  const unique = new Set(list);
-  return unique.size === list.length ? list : [...unique];
-};
-
 const readAssignment = (categories: unknown): readonly FunctionalCategory[] =>
   isCategoryList(categories) ? withoutRepeats(categories as FunctionalCategory[]) : refuse('functional-assignment');
 

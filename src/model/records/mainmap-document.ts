@@ -10,6 +10,7 @@ import {
   type Test,
   tableOf,
   text,
+  withoutRepeats,
 } from '../../base/checks';
 import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/json';
 import { patched } from '../../base/patched';
@@ -87,7 +88,7 @@ const readRefs = remembered((refs): readonly ElementRef[] =>
 );
 
 const readIds = remembered((ids): readonly string[] =>
-  listOf(text(150, 1), SELECTION_LIMIT)(ids) ? [...new Set(ids as string[])] : refuse('profile-selection'),
+  listOf(text(150, 1), SELECTION_LIMIT)(ids) ? withoutRepeats(ids as string[]) : refuse('profile-selection'),
 );
 
 /** Names that reach an object's prototype can't be stored. */
@@ -119,7 +120,7 @@ const whenSet = (value: unknown) => value || undefined;
 const SPATIAL_RULES = [
   optional('origin', ifSet(isGridCell), 'spatial-origin', whenSet),
   optional('background', ifSet(isHexColour), 'spatial-background', whenSet),
-  optional('hidden', ifSet(listOf(isItemId, 500)), 'spatial-hidden', (ids) => ids && [...new Set(ids)]),
+  optional('hidden', ifSet(listOf(isItemId, 500)), 'spatial-hidden', (ids) => (ids ? withoutRepeats(ids) : undefined)),
   optional('positions', ifSet(tableOf(isItemId, isGridCell, 5000)), 'spatial-position', whenSet),
 ];
 

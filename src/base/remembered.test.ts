@@ -1,0 +1,18 @@
+import { expect, test, vi } from 'vitest';
+import { remembered } from './remembered';
+
+test('results are known again, and a record in normal form is its own result', () => {
+  const validate = vi.fn((value: unknown) => {
+    const { name } = value as { name: string };
+    return { name: name.trim() };
+  });
+  const read = remembered(validate);
+  const normal = { name: 'a' };
+  const result = read({ name: ' a ' });
+  expect(result).toEqual(normal);
+  expect(read(normal)).toBe(normal);
+  expect([read(result), read(normal)]).toEqual([result, normal]);
+  expect(validate).toHaveBeenCalledTimes(2);
+  expect(read({ name: 'a', title: 'dropped' })).toEqual(normal);
+  expect(read({ name: 'a', title: undefined })).toStrictEqual(normal);
+});
