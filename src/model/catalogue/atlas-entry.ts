@@ -19,7 +19,8 @@ import { CONTENT_TYPES, type ContentType } from '../../content/element-vocabular
 import { PRIMARY_FUNCTIONAL_CATEGORIES, type PrimaryFunctionalCategory } from '../../content/functional-categories';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { Day, Instant } from '../board/types';
-import { type ElementFact, validateElementStandard } from '../records/element-standard';
+import type { ElementFact } from '../records/element-fact';
+import { validateElementStandard } from '../records/element-standard';
 import { type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
 import { type MaplineData, validateMaplineData } from '../records/mapline';
 

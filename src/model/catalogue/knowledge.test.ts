@@ -3,7 +3,7 @@ import { isIsoDateOrEmpty } from '../../base/dates';
 import { LOCALES } from '../../base/languages';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
-import { validateRelationBalance } from '../records/element-standard';
+import { validateRelationBalance } from '../records/element-relation';
 import { validateAtlasUrl } from './atlas-entry';
 import {
   knowledgeEntriesById,

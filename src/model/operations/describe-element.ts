@@ -5,14 +5,9 @@ import type { MaplineRole } from '../../content/mapline-roles';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { elementKindOf } from '../intake/element-kind';
+import type { ElementFact } from '../records/element-fact';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import {
-  type ElementFact,
-  type ElementStandard,
-  elementAddress,
-  MOST_FACTS,
-  recordSource,
-} from '../records/element-standard';
+import { type ElementStandard, elementAddress, MOST_FACTS, recordSource } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { findElement, locateElement } from './element-index';

@@ -1,12 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
-import {
-  EDITOR_LINE_SOURCE,
-  remapElementStandard,
-  validateElementStandard,
-  validateLineBlockLayout,
-  versionMetadataOf,
-} from './element-standard';
+import { EDITOR_LINE_SOURCE, validateLineBlockLayout } from './element-relation';
+import { remapElementStandard, validateElementStandard, versionMetadataOf } from './element-standard';
 
 const standard = { version: 1, kind: 'document', visibility: 'personal' } as const;
 const fact = { property: 'title', value: 'Ein Titel', origin: 'user', confirmed: true } as const;

@@ -1,0 +1,82 @@
+import {
+  integerIn,
+  isBoolean,
+  matching,
+  numberIn,
+  oneOf,
+  optional,
+  plainText,
+  readFields,
+  required,
+  type Test,
+} from '../../base/checks';
+import { isDateTime, isIsoDate } from '../../base/dates';
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { address } from '../../base/web-address';
+import { FACT_PROPERTIES, type FactProperty } from '../../content/element-vocabulary';
+
+/** Something known about an element, and who says so. */
+export interface ElementFact {
+  property: FactProperty;
+  value: string | number;
+  origin: 'file' | 'source' | 'user' | 'inferred';
+  confirmed: boolean;
+  source?: string;
+  unit?: string;
+  locator?: string;
+  checkedAt?: string;
+}
+
+const isAmount = numberIn(0, 1e12);
+const isWhole = integerIn(0, 1e12);
+const isFactText = plainText(2000, 1);
+const isDateOrMoment: Test = (value) => isIsoDate(value) || isDateTime(value);
+
+const FACT_RULES = [
+  required('property', oneOf(FACT_PROPERTIES), 'element-fact'),
+  required('value', (value) => isFactText(value) || Number.isFinite(value), 'element-fact'),
+  required('origin', oneOf(['file', 'source', 'user', 'inferred']), 'element-fact'),
+  required('confirmed', isBoolean, 'element-fact'),
+];
+
+const FACT_DETAIL_RULES = [
+  optional('source', plainText(1200, 1), 'element-fact-source'),
+  optional('unit', plainText(80, 1), 'element-fact-unit'),
+  optional('locator', plainText(500, 1), 'element-fact-locator'),
+  optional('checkedAt', isDateTime, 'element-fact-checked-at'),
+];
+
+/** Properties that take more than any text. */
+const FACT_VALUES: Readonly<Partial<Record<FactProperty, readonly [test: Test, code: string]>>> = {
+  pages: [isWhole, 'element-fact-number'],
+  width: [isWhole, 'element-fact-number'],
+  height: [isWhole, 'element-fact-number'],
+  bytes: [isWhole, 'element-fact-number'],
+  duration: [isAmount, 'element-fact-number'],
+  amount: [isAmount, 'element-fact-number'],
+  price: [isAmount, 'element-fact-number'],
+  quantity: [isAmount, 'element-fact-number'],
+  exchangeRate: [isAmount, 'element-fact-number'],
+  fileCreatedAt: [isDateTime, 'element-fact-date'],
+  fileModifiedAt: [isDateTime, 'element-fact-date'],
+  publishedAt: [isDateOrMoment, 'element-fact-date'],
+  dueAt: [isDateOrMoment, 'element-fact-date'],
+  eventAt: [isDateOrMoment, 'element-fact-date'],
+  issuedAt: [isDateOrMoment, 'element-fact-date'],
+  editorialDate: [isDateOrMoment, 'element-fact-date'],
+  referenceDate: [isDateOrMoment, 'element-fact-date'],
+  mediaURL: [address('secure'), 'element-fact-url'],
+  licenseURL: [address('secure'), 'element-fact-url'],
+  currency: [matching(/^[A-Z]{3}$/), 'element-fact-currency'],
+  direction: [oneOf(['income', 'expense']), 'element-fact-direction'],
+};
+
+export function validateFact(value: unknown): ElementFact {
+  if (!isPlainObject(value)) return refuse('element-fact');
+  const fact = readFields<ElementFact>(value, FACT_RULES);
+  const [test, code] = FACT_VALUES[fact.property] ?? [isFactText, 'element-fact-text'];
+  if (code !== 'element-fact-number' && typeof fact.value !== 'string') refuse('element-fact-text');
+  if (!test(fact.value)) refuse(code);
+  return { ...fact, ...readFields<ElementFact>(value, FACT_DETAIL_RULES) };
+}

@@ -1,0 +1,136 @@
+import {
+  integerIn,
+  isBoolean,
+  isHexColour,
+  listOf,
+  matching,
+  oneOf,
+  onlyTrue,
+  optional,
+  plainText,
+  readFields,
+  required,
+  type Test,
+} from '../../base/checks';
+import { isPlainObject } from '../../base/json';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { address } from '../../base/web-address';
+import { RELATION_TYPES, type RelationType } from '../../content/element-vocabulary';
+import { type ElementRef, type RefMapping, validateElementRef } from './element-ref';
+import { mapRef } from './map-references';
+
+/** Leads to another element or to a concept, never to both. */
+export interface ElementRelation {
+  type: RelationType;
+  target?: ElementRef;
+  conceptId?: string;
+  origin: 'user' | 'source' | 'inferred';
+  confirmed: boolean;
+  source?: string;
+  balance?: RelationBalance;
+  layout?: LineBlockLayout;
+}
+
+/** How a cited source weighs two participants. */
+export interface RelationBalance {
+  direction: 'connecting' | 'dividing' | 'both';
+  participants: readonly [string, string];
+  period: string;
+  effect: string;
+  locator: string;
+}
+
+/** How one block of an editor line is set. */
+export interface LineBlockLayout {
+  height: number;
+  gap: number;
+  free?: true;
+  background?: string;
+}
+
+export const DEFAULT_LINE_BLOCK_LAYOUT: LineBlockLayout = { height: 0, gap: 24 };
+
+/** The source of material relations that make up an editor line. */
+export const EDITOR_LINE_SOURCE = 'korvo:editor-line:v1';
+
+const RELATION_RULES = [
+  required('type', oneOf(RELATION_TYPES), 'element-relation'),
+  required('origin', oneOf(['user', 'source', 'inferred']), 'element-relation'),
+  required('confirmed', isBoolean, 'element-relation'),
+];
+
+const RELATION_DETAIL_RULES = [
+  optional('target', isPlainObject, 'element-reference', validateElementRef),
+  optional('conceptId', matching(/^[\w:./-]{1,200}$/), 'element-concept'),
+  optional('source', plainText(1200, 1), 'element-relation-source'),
+];
+
+export function validateRelation(value: unknown): ElementRelation {
+  if (!isPlainObject(value)) return refuse('element-relation');
+  const kind = readFields<ElementRelation>(value, RELATION_RULES);
+  if ((value.target === undefined) === (value.conceptId === undefined)) refuse('element-relation');
+  const relation: ElementRelation = { ...kind, ...readFields<ElementRelation>(value, RELATION_DETAIL_RULES) };
+  if (value.balance !== undefined) {
+    relation.balance = validateRelationBalance(relation, value.balance) ?? refuse('element-relation-balance');
+  }
+  if (value.layout !== undefined) {
+    if (relation.type !== 'material' || relation.source !== EDITOR_LINE_SOURCE) refuse('line-block-layout');
+    relation.layout = validateLineBlockLayout(value.layout);
+  }
+  return relation;
+}
+
+const isCitedSource = address('source');
+
+/** One line of text with something to read in it. */
+const isLine =
+  (limit: number): Test =>
+  (value) =>
+    plainText(limit)(value) && !/[\t\n\x7f]/.test(value as string) && (value as string).trim() !== '';
+
+const isTwoNames: Test = (value) =>
+  listOf(isLine(240), 2, 2)(value) && new Set((value as string[]).map(fold)).size === 2;
+const fold = (name: string) => name.trim().toLowerCase();
+
+/** Only a source that can be looked up may weigh two participants. Answers nothing when a rule is broken. */
+export function validateRelationBalance(
+  { type, origin, confirmed, source }: ElementRelation,
+  balance: unknown,
+): RelationBalance | undefined {
+  const proven =
+    type === 'evidence' && origin === 'source' && confirmed && isLine(1200)(source) && isCitedSource(source);
+  if (!proven || !isPlainObject(balance)) return undefined;
+  const { direction, participants, period, effect, locator } = balance as unknown as RelationBalance;
+  const sound =
+    oneOf(['connecting', 'dividing', 'both'])(direction) &&
+    isTwoNames(participants) &&
+    isLine(240)(period) &&
+    isLine(1200)(effect) &&
+    isLine(500)(locator);
+  if (!sound) return undefined;
+  return {
+    direction,
+    participants: [participants[0].trim(), participants[1].trim()],
+    period: period.trim(),
+    effect: effect.trim(),
+    locator: locator.trim(),
+  };
+}
+
+const LAYOUT_RULES = [
+  required('height', integerIn(0, 160), 'line-block-layout'),
+  required('gap', integerIn(0, 160), 'line-block-layout'),
+  optional('free', isBoolean, 'line-block-layout', onlyTrue),
+  optional('background', isHexColour, 'line-block-layout'),
+];
+
+export function validateLineBlockLayout(value: unknown): LineBlockLayout {
+  return isPlainObject(value) ? readFields<LineBlockLayout>(value, LAYOUT_RULES) : refuse('line-block-layout');
+}
+
+export function remapRelation(relation: ElementRelation, at: RefMapping): ElementRelation | null {
+  if (!relation.target) return relation;
+  const target = mapRef(relation.target, at);
+  return target && patched(relation, { target });
+}
