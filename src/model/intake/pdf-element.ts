@@ -1,11 +1,10 @@
 import { ownValue } from '../../base/lookup';
+import { PDF_PAGE_SOURCE } from '../../content/element-provenance';
 import type { BoardTreeEntry } from '../board/tree';
 import type { ElementStandard } from '../records/element-standard';
 import { isPdfAddress } from './element-kind';
 
-/** The origin of an element that stands for one page of a PDF. */
-export const PDF_PAGE_SOURCE = 'korvo:pdf-page';
-
+/** The page for which an element stands. */
 export function pdfPageOf({ originSource, sourceRef, sourceLocator = '' }: ElementStandard): number | undefined {
   const [, digits] = /^page:([1-9]\d{0,5})$/.exec(sourceLocator) ?? [];
   const page = Number(digits);

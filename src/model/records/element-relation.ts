@@ -16,6 +16,7 @@ import { isPlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { address } from '../../base/web-address';
+import { EDITOR_LINE_SOURCE } from '../../content/element-provenance';
 import { RELATION_TYPES, type RelationType } from '../../content/element-vocabulary';
 import { type ElementRef, type RefMapping, validateElementRef } from './element-ref';
 import { mapRef } from './map-references';
@@ -50,9 +51,6 @@ export interface LineBlockLayout {
 }
 
 export const DEFAULT_LINE_BLOCK_LAYOUT: LineBlockLayout = { height: 0, gap: 24 };
-
-/** The source of material relations that make up an editor line. */
-export const EDITOR_LINE_SOURCE = 'korvo:editor-line:v1';
 
 const RELATION_RULES = [
   required('type', oneOf(RELATION_TYPES), 'element-relation'),

@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { EDITOR_LINE_SOURCE } from '../../content/element-provenance';
 import { outcome } from '../../testing/outcome';
-import { EDITOR_LINE_SOURCE, validateLineBlockLayout } from './element-relation';
+import { validateLineBlockLayout } from './element-relation';
 import { remapElementStandard, validateElementStandard, versionMetadataOf } from './element-standard';
 
 const standard = { version: 1, kind: 'document', visibility: 'personal' } as const;

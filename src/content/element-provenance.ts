@@ -1,0 +1,18 @@
+// Marks by which the app knows again who or what made an element, a relation or a fact. They are stored in projects.
+
+/** In `originSource` of an element. */
+export const ELEMENT_EDITOR_SOURCE = 'korvo:element-editor:v1';
+export const ELEMENT_IMPORT_SOURCE = 'korvo:element-import:v1';
+export const PACKAGE_CITATION_SOURCE = 'korvo:package-citation';
+export const FUNCTIONAL_MAP_SOURCE = 'korvo:functional-map:v1';
+export const DESK_FOLDER_SOURCE = 'korvo:desk-folder:v1';
+export const PDF_PAGE_SOURCE = 'korvo:pdf-page';
+export const DAY_PLAN_SOURCE = 'korvo:day-plan';
+/** Also of the relation to the recognised element, and of its facts. */
+export const CONTENT_RECOGNITION_SOURCE = 'korvo:content-recognition:v1';
+
+/** In `source` of a relation. */
+export const EDITOR_LINE_SOURCE = 'korvo:editor-line:v1';
+export const EDITOR_CITATION_SOURCE = 'korvo:editor-citation';
+export const SOURCE_ORDER_SOURCE = 'korvo:source-order';
+export const FILE_ROUTING_SOURCE = 'korvo:file-routing:v1';
