@@ -1,14 +1,17 @@
 /**
  * Makes a validator that knows its own results: what it once returned is returned again at once, by identity.
  * A record already in its normal form is its own result, so that the tables around it can stay as they are.
- * Only for rules that depend on the record alone, and records that never change in place.
+ * Only for rules that depend on the record alone, and records that never change in place; what else is handed in may
+ * only decide what a lacking field becomes.
  */
-export function remembered<T extends object>(validate: (value: unknown) => T): (value: unknown) => T {
+export function remembered<T extends object, Rest extends unknown[] = []>(
+  validate: (value: unknown, ...rest: Rest) => T,
+): (value: unknown, ...rest: Rest) => T {
   const known = new WeakSet<object>();
-  return (value) => {
+  return (value, ...rest) => {
     const isObject = typeof value === 'object' && value !== null;
     if (isObject && known.has(value)) return value as T;
-    const read = validate(value);
+    const read = validate(value, ...rest);
     const result = isObject && hasSameMembers(value, read) ? (value as T) : read;
     known.add(result);
     return result;

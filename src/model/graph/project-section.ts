@@ -149,11 +149,13 @@ export const validateProjectSection: (value: unknown) => ProjectSection = rememb
 
 const isPlaceId = text(150, 1);
 
-function readLinks(value: Readonly<Record<string, unknown>>): Readonly<Record<string, ProjectLink>> {
-  const entries = Object.entries(value).map(([id, link]): [string, ProjectLink] => {
-    if (!isPlainObject(link) || !isGraphId(id) || !isPlaceId(link.board) || !isPlaceId(link.local)) refuse('invalid');
-    const { board, local } = link as unknown as ProjectLink;
-    return [id, { board, local }];
-  });
-  return Object.fromEntries(entries);
-}
+const readLink = remembered((link): ProjectLink => {
+  if (!isPlainObject(link) || !isPlaceId(link.board) || !isPlaceId(link.local)) return refuse('invalid');
+  const { board, local } = link as unknown as ProjectLink;
+  return { board, local };
+});
+
+const readLinks = remembered((links): Readonly<Record<string, ProjectLink>> => {
+  const entries = Object.entries(links as object);
+  return Object.fromEntries(entries.map(([id, link]) => [isGraphId(id) ? id : refuse('invalid'), readLink(link)]));
+});

@@ -15,7 +15,12 @@ export function recordReader<T extends object>(
 }
 
 /** Reads a list of at most `most` records. A list whose records are all known comes back itself. */
-export function readList<T>(value: unknown, most: number, read: (entry: unknown) => T, limit = 'limit'): readonly T[] {
+export function readList<T>(
+  value: unknown,
+  most: number,
+  read: (entry: unknown, index: number) => T,
+  limit = 'limit',
+): readonly T[] {
   if (!Array.isArray(value) || value.length > most) return refuse(limit);
   const entries = Array.from(value, read);
   return entries.every((entry, index) => entry === value[index]) ? value : entries;

@@ -1,0 +1,89 @@
+import { anything, isBoolean, matching, optional, readFields, text } from '../../base/checks';
+import { clamp } from '../../base/clamp';
+import { isIsoDateOrEmpty } from '../../base/dates';
+import { generateId } from '../../base/ids';
+import { cloneAround, isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { checkFieldLength } from '../../base/text';
+import { normalizeEvidence } from '../records/evidence';
+import { defaultPlace } from './create-graph';
+import { type NodeDefinition, resolveNodeDefinition } from './definitions';
+import { validateOperation } from './operation';
+import type { GraphNode, GraphRelation, GraphStatus } from './types';
+import { validateLexicalSnapshot } from './word-model';
+
+// The index in the list only matters where a field is lacking.
+
+const MOST = 10_000;
+const STATUSES: readonly unknown[] = ['offen', 'in-arbeit', 'erledigt'] satisfies GraphStatus[];
+
+const readNotes = (value: unknown): string => checkFieldLength(value, 10_000);
+
+const OPTIONAL_NODE_FIELDS = [
+  optional('dictra', anything, '', validateLexicalSnapshot),
+  optional('operation', anything, '', validateOperation),
+  optional('customElement', isBoolean, 'element-schema'),
+  optional('annotationOf', text(150, 1), 'note-anchor'),
+  optional('annotationOrder', text(150), 'note-anchor'),
+  optional('personalNotes', anything, '', readNotes),
+];
+
+export const readGraphNode = remembered((value, index: number): GraphNode => {
+  const entry = isPlainObject(value) ? value : {};
+  const id = checkFieldLength(entry.id, 150);
+  const label = checkFieldLength(entry.label, 120);
+  if (!id || !label) refuse(`Element ${index + 1}: ID oder Name fehlt.`);
+  const kind = checkFieldLength(entry.kind, 80) || 'Element';
+  const date = checkFieldLength(entry.date, 10);
+  if (!isIsoDateOrEmpty(date)) refuse('Das Datum ist ungültig.');
+  const definition = resolveNodeDefinition(entry);
+  const place = defaultPlace(index);
+  const node: GraphNode = {
+    id,
+    label,
+    kind,
+    notes: readNotes(entry.notes),
+    status: STATUSES.includes(entry.status) ? (entry.status as GraphStatus) : 'offen',
+    date,
+    priority: entry.priority === 'hoch' ? 'hoch' : 'normal',
+    group: checkFieldLength(entry.group, 150),
+    x: typeof entry.x === 'number' ? clamp(entry.x, -MOST, MOST) : place.x,
+    y: typeof entry.y === 'number' ? clamp(entry.y, -MOST, MOST) : place.y,
+    evidence: readEvidence(entry.evidence, `Element ${index + 1}`),
+    ...readFields<Partial<GraphNode>>(entry, OPTIONAL_NODE_FIELDS),
+  };
+  return cloneAround(entry, definition ? defined(node, definition) : node);
+});
+
+/** What a definition says takes the place of the node's own words. */
+function defined(node: GraphNode, { title, definition, role, source, language }: NodeDefinition): GraphNode {
+  if (node.annotationOf !== undefined || node.annotationOrder !== undefined) refuse('note-anchor');
+  return {
+    ...node,
+    label: title.slice(0, 120),
+    notes: definition,
+    kind: role,
+    evidence: { ...node.evidence, source },
+    definitionLocale: language,
+  };
+}
+
+const isPort = matching(/^[a-z][a-z0-9-]{0,39}$/i);
+
+export const readGraphRelation = remembered((value, index: number): GraphRelation => {
+  const entry = isPlainObject(value) ? value : {};
+  if (entry.flowPort !== undefined && !isPort(entry.flowPort)) refuse('block-port');
+  return cloneAround<GraphRelation>(entry, {
+    id: checkFieldLength(entry.id, 150) || generateId(),
+    from: checkFieldLength(entry.from, 150),
+    to: checkFieldLength(entry.to, 150),
+    label: checkFieldLength(entry.label, 120) || 'verbunden mit',
+    effect: checkFieldLength(entry.effect, 1000),
+    evidence: readEvidence(entry.evidence, `Beziehung ${index + 1}`),
+  });
+});
+
+const readEvidence = remembered((value, location: string) =>
+  normalizeEvidence(value, { source: 'Import', location, confidence: null, status: 'unresolved' }),
+);

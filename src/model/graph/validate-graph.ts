@@ -1,0 +1,113 @@
+import { generateId } from '../../base/ids';
+import { cloneAround, isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { checkFieldLength } from '../../base/text';
+import { RESERVED_GRAPH_IDS } from './graph-id';
+import { readGraphNode, readGraphRelation } from './graph-records';
+import { notesInCircles } from './note-circles';
+import { type ProjectSection, validateProjectSection } from './project-section';
+import { readList } from './record-list';
+import { validateStructure } from './structure';
+import type { GraphNode, GraphRelation, ProjectGraph, ProjectHistoryEntry } from './types';
+
+export const GRAPH_LIMITS = { nodes: 4000, relations: 32_000, history: 200 } as const;
+
+const TOO_LARGE = 'Maximal 4.000 Elemente und 32.000 Beziehungen pro Projekt.';
+
+type Ids = ReadonlySet<string>;
+
+/**
+ * The one gate for project graphs: files, stored records and what boards are turned into. Faults that a person can
+ * cause by choosing a file have whole sentences. The boards in `project.canvas` have a gate of their own.
+ */
+export const validateGraph = remembered((value): ProjectGraph => {
+  if (!isPlainObject(value) || !Array.isArray(value.nodes) || !Array.isArray(value.relations)) {
+    return refuse('Die Datei enthält keinen RuvLocal-Graphen.');
+  }
+  if (value.version !== undefined && value.version !== 1) refuse('Diese Graph-Version wird nicht unterstützt.');
+  const nodes = readList(value.nodes, GRAPH_LIMITS.nodes, readGraphNode, TOO_LARGE);
+  const nodeIds = idsOfNodes(nodes);
+  const relations = readList(value.relations, GRAPH_LIMITS.relations, readGraphRelation, TOO_LARGE);
+  const relationIds = idsOfRelations(relations, nodeIds);
+
+  const graph: ProjectGraph = {
+    version: 1,
+    id: checkFieldLength(value.id, 150) || generateId(),
+    title: checkFieldLength(value.title, 120) || 'Importierte Ordnung',
+    nodes,
+    relations,
+    history: readHistory(value.history),
+  };
+  if (value.structure !== undefined) graph.structure = validateStructure(value.structure, nodeIds, relationIds);
+  const orderIds = new Set(['']);
+  for (const order of graph.structure?.orders ?? []) orderIds.add(order.id);
+  checkNoteAnchors(nodes, nodeIds, orderIds);
+  if (value.project !== undefined) {
+    graph.project = validateProjectSection(value.project);
+    checkProject(graph.project, nodeIds, relationIds, orderIds);
+  }
+  return cloneAround(value, graph);
+});
+
+function idsOfNodes(nodes: readonly GraphNode[]): Ids {
+  const ids = new Set<string>();
+  for (const { id } of nodes) {
+    if (ids.has(id) || RESERVED_GRAPH_IDS.has(id)) refuse(`Doppelte oder reservierte Element-ID: ${id}`);
+    ids.add(id);
+  }
+  return ids;
+}
+
+function idsOfRelations(relations: readonly GraphRelation[], nodeIds: Ids): Ids {
+  const ids = new Set<string>();
+  for (const [index, { id, from, to }] of relations.entries()) {
+    if (!nodeIds.has(from) || !nodeIds.has(to)) {
+      refuse(`Beziehung ${index + 1} verweist auf ein unbekanntes Element.`);
+    }
+    if (ids.has(id) || nodeIds.has(id) || RESERVED_GRAPH_IDS.has(id)) {
+      refuse('Doppelte oder reservierte Beziehungs-ID.');
+    }
+    ids.add(id);
+  }
+  return ids;
+}
+
+const readHistoryEntry = remembered((value): ProjectHistoryEntry => {
+  const { at, text } = value as ProjectHistoryEntry;
+  return { at: checkFieldLength(at, 40), text: checkFieldLength(text, 250) };
+});
+
+/** Boards carry the same list. What is no record falls away. */
+export const readHistory = remembered((value): readonly ProjectHistoryEntry[] => {
+  const entries = Array.isArray(value) ? value : [];
+  if (entries.length > GRAPH_LIMITS.history) refuse('Maximal 200 Verlaufseinträge.');
+  return entries.filter(isPlainObject).map((entry) => readHistoryEntry(entry));
+});
+
+/** A note belongs to an element or to an order, and notes on notes come to an end. */
+function checkNoteAnchors(nodes: readonly GraphNode[], nodeIds: Ids, orderIds: Ids): void {
+  const anchors = new Map<string, string>();
+  for (const { id, annotationOf, annotationOrder } of nodes) {
+    if (annotationOrder !== undefined && (annotationOf !== undefined || !orderIds.has(annotationOrder))) {
+      refuse('note-anchor');
+    }
+    if (annotationOf === undefined) continue;
+    if (!nodeIds.has(annotationOf)) refuse('note-anchor');
+    anchors.set(id, annotationOf);
+  }
+  if (notesInCircles(anchors).size > 0) refuse('note-anchor');
+}
+
+function checkProject(project: ProjectSection, nodeIds: Ids, relationIds: Ids, orderIds: Ids): void {
+  const { dynamics, vanta, functionBlocks = [] } = project;
+  if (dynamics?.levels.some(({ order }) => !orderIds.has(order))) refuse('dynamics-order');
+  if (dynamics?.effects.some(({ relation }) => relation !== '' && !relationIds.has(relation))) {
+    refuse('dynamics-relation');
+  }
+  if (vanta?.entries.some(({ context }) => !orderIds.has(context))) refuse('word-context');
+  const isKnown = functionBlocks.every(
+    ({ id, edge, order }) => nodeIds.has(id) && !nodeIds.has(edge) && !relationIds.has(order),
+  );
+  if (!isKnown) refuse('function-reference');
+}
