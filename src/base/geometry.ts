@@ -1,3 +1,5 @@
+import { clamp } from './clamp';
+
 export interface Point {
   x: number;
   y: number;
@@ -13,8 +15,7 @@ export interface RotatedRect extends Point {
 export function distanceToSegment(point: Point, from: Point, to: Point): number {
   const dx = to.x - from.x;
   const dy = to.y - from.y;
-  const along = ((point.x - from.x) * dx + (point.y - from.y) * dy) / (dx * dx + dy * dy || 1);
-  const share = Math.min(1, Math.max(0, along));
+  const share = clamp(((point.x - from.x) * dx + (point.y - from.y) * dy) / (dx * dx + dy * dy || 1));
   return Math.hypot(point.x - from.x - share * dx, point.y - from.y - share * dy);
 }
 

@@ -1,5 +1,13 @@
 import { expect, test } from 'vitest';
-import { checkFieldLength, cleanTagList, cutText, foldCatalogueText, foldText, tagSlug } from './text';
+import {
+  checkFieldLength,
+  cleanTagList,
+  cutText,
+  foldCatalogueText,
+  foldText,
+  significantWords,
+  tagSlug,
+} from './text';
 
 test('a cut leaves whole characters', () => {
   expect([cutText('ab🌱', 4), cutText('ab🌱', 3), cutText('ab🌱', 2)]).toEqual(['ab🌱', 'ab', 'ab']);
@@ -48,4 +56,17 @@ test('tags from outside are trimmed, allowed, each there once, and few', () => {
   expect(cleanTagList(['video', 'Video', 'podcast'], ['video'])).toEqual(['video']);
   expect(cleanTagList(Array.from({ length: 40 }, (_, i) => `tag ${i}`))).toHaveLength(32);
   expect(cleanTagList('natur')).toEqual([]);
+});
+
+test('texts are compared by their words of three letters or more, in any script', () => {
+  expect([...significantWords('Die Ordnung der Dinge, 2026! In الحديقة')]).toEqual([
+    'die',
+    'ordnung',
+    'der',
+    'dinge',
+    '2026',
+    'الحديقة',
+  ]);
+  expect(significantWords('so ist es').size).toBe(1);
+  expect(significantWords('im A').size).toBe(0);
 });

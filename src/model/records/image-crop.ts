@@ -1,4 +1,5 @@
 import { checkFields, isBoolean, numberIn, oneOf, required } from '../../base/checks';
+import { clamp } from '../../base/clamp';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 
@@ -76,14 +77,12 @@ export function computeCropGeometry(
   };
 }
 
-const share = (value: number) => Math.min(1, Math.max(0, value));
-
 /** The picture follows the pointer until its edge meets the edge of the box. Measure from the press, not from step to step. */
 export function panCrop(crop: ImageCrop, dx: number, dy: number, geometry: CropGeometry): ImageCrop {
   const { overflowX, overflowY } = geometry;
   return {
     ...crop,
-    x: overflowX ? share(crop.x - dx / overflowX) : crop.x,
-    y: overflowY ? share(crop.y - dy / overflowY) : crop.y,
+    x: overflowX ? clamp(crop.x - dx / overflowX) : crop.x,
+    y: overflowY ? clamp(crop.y - dy / overflowY) : crop.y,
   };
 }

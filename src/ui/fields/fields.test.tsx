@@ -8,6 +8,7 @@ import { FieldLabel } from './field-label';
 import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
 import { TextInput } from './text-input';
+import { UndoRedoButtons } from './undo-redo-buttons';
 
 /** A place that stores what a field reports, and remembers each report. */
 function Kept<Value>({
@@ -197,4 +198,15 @@ test('a caption names one control, or the group of several, never the first of t
   await expect.element(page.getByRole('button', { name: 'Dünn', exact: true })).toBeInTheDocument();
   await expect.element(page.getByRole('slider', { name: 'Ecken', exact: true })).toBeInTheDocument();
   await expect.element(page.getByRole('status')).toHaveTextContent(/^0.33$/);
+});
+
+test('undo and redo stand where there is something to call, and rest only when that is known', () => {
+  const { place, update } = show(<UndoRedoButtons />);
+  const buttons = () => Array.from(place.querySelectorAll('button'), (button) => [button.textContent, button.disabled]);
+  expect(buttons()).toEqual([]);
+  update(<UndoRedoButtons onUndo={() => {}} onRedo={() => {}} canRedo={false} />);
+  expect(buttons()).toEqual([
+    ['Rückgängig', false],
+    ['Wiederholen', true],
+  ]);
 });

@@ -1,4 +1,5 @@
 import type { ComponentProps, CSSProperties } from 'react';
+import { clamp } from '../../base/clamp';
 
 interface RangeInputProps extends Omit<ComponentProps<'input'>, 'onChange' | 'type'> {
   value: number;
@@ -19,7 +20,7 @@ export function RangeInput({ value, min, max, step = 1, onChange, ...attributes 
       max={max}
       step={step}
       value={value}
-      style={{ '--at': `${Math.min(1, Math.max(0, share)) * 100}%` } as CSSProperties}
+      style={{ '--at': `${clamp(share) * 100}%` } as CSSProperties}
       onChange={(event) => onChange(event.target.valueAsNumber)}
     />
   );

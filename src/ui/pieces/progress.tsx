@@ -1,7 +1,8 @@
 import type { CSSProperties } from 'react';
+import { clamp } from '../../base/clamp';
 
 export function Progress({ label, done, total = 1 }: { label: string; done: number; total?: number }) {
-  const share = total > 0 ? Math.min(1, Math.max(0, done / total)) : 0;
+  const share = total > 0 ? clamp(done / total) : 0;
   return (
     <div
       className="k-progress"
