@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { elementKey } from '../records/element-ref';
 import { validateElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { describeElement } from './describe-element';
@@ -89,6 +90,18 @@ describe('the view of an element', () => {
       author,
       published,
     ]);
+  });
+
+  test('stays the same until something in it changes', () => {
+    const root = rootWith({}, { amount: 1 });
+    const other = { ...createBoard('Sub'), id: 'sub', nodes: [createNode('note', 0, 0, { id: 'other' })] };
+    const otherRef = { boardId: 'sub', nodeId: 'other' };
+    const before = describeElement({ ...root, maps: [other] }, otherRef);
+    expect(describeElement({ ...root, title: 'Neu', maps: [other] }, otherRef)).toBe(before);
+    const records = { [elementKey(otherRef)]: { mapline: { role: 'book' } } } as const;
+    const workspace = { version: 1, visible: [], assignments: {}, records } as const;
+    const mainmap = { version: 1, theme: 'cream', functionalWorkspace: workspace } as const;
+    expect(describeElement({ ...root, mainmap, maps: [other] }, otherRef).contentType).toBe('book');
   });
 
   test('can always be stored', () => {

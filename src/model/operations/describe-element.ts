@@ -27,21 +27,45 @@ export interface ElementView {
   capabilities: readonly ElementCapability[];
 }
 
-export function describeElement(root: BoardDocument, { boardId, nodeId }: ElementRef): ElementView {
-  const ref = { boardId, nodeId };
+/** What a view was made of. As long as that stays, so does the view, whatever else changes in the project. */
+interface KnownView {
+  board: BoardDocument;
+  record: FunctionalRecord;
+  source: BoardTreeEntry;
+  view: ElementView;
+}
+
+const knownViews = new WeakMap<BoardNode, KnownView>();
+
+export function describeElement(root: BoardDocument, ref: ElementRef): ElementView {
   const entry = locateElement(root, ref);
   const { node, board } = entry;
+  const record = functionalRecordOf(root, ref);
+  const source = (record.element?.sourceRef && findElement(root, record.element.sourceRef)) ?? entry;
+  const known = knownViews.get(node);
+  const isKnown =
+    known?.board === board &&
+    known.record === record &&
+    known.source.node === source.node &&
+    known.source.board === source.board;
+  if (isKnown) return known.view;
+  const view = viewOf(entry, record, source);
+  knownViews.set(node, { board, record, source, view });
+  return view;
+}
+
+function viewOf(entry: BoardTreeEntry, record: FunctionalRecord, source: BoardTreeEntry): ElementView {
+  const { node, board } = entry;
+  const ref = { boardId: board.id, nodeId: node.id };
   const id = elementKey(ref);
   const asset = assetOf(entry);
-  const record = functionalRecordOf(root, ref);
   const stored = record.element;
-
   const contentType = stored?.contentType ?? (record.mapline?.role && CONTENT_OF_ROLE[record.mapline.role]);
   const standard: ElementStandard = {
     version: 1,
     kind: elementKindOf(node, asset),
     visibility: 'personal',
-    ...originOf((stored?.sourceRef && findElement(root, stored.sourceRef)) ?? entry),
+    ...originOf(source),
     ...stored,
     ...(contentType && { contentType }),
     facts: factsOf(id, node, record, contentType),

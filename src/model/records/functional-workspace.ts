@@ -43,9 +43,11 @@ export function functionalWorkspaceOf(root: BoardDocument): FunctionalWorkspace 
   return root.mainmap?.functionalWorkspace ?? DEFAULT_WORKSPACE;
 }
 
+const NO_RECORD: FunctionalRecord = {};
+
 /** An element without a record has an empty one. */
 export function functionalRecordOf(root: BoardDocument, ref: ElementRef): FunctionalRecord {
-  return functionalWorkspaceOf(root).records[elementKey(ref)] ?? {};
+  return functionalWorkspaceOf(root).records[elementKey(ref)] ?? NO_RECORD;
 }
 
 const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length);
