@@ -171,4 +171,39 @@ describe('overlay stacks in the history', () => {
     expect(entries()).toBe(0);
     expect(history.state.page).toBe('start');
   });
+
+  test.each([1, 2, 3])('any mix of changes and steps leaves one entry for each open view (%i)', async (seed) => {
+    const stacks = Object.values(showStacks()) as OverlayStack<number>[];
+    // Pages below, so that the steps of this test never leave it.
+    for (let page = 0; page < 12; page++) pageHistory.push({ page });
+    await rest();
+    const first = entries() - 11;
+    const openViews = () =>
+      ['table', 'clock'].reduce((sum, list) => sum + pageHistory.values(listSlot(list)).length, 0);
+
+    let random = seed;
+    const pick = (count: number) => {
+      random = (random * 48_271) % 2_147_483_647;
+      return random % count;
+    };
+    for (let turn = 0; turn < 40; turn++) {
+      const stack = stacks[pick(2)]!;
+      const change = pick(9);
+      if (change < 4) stack.open(turn);
+      else if (change < 6) stack.close();
+      else if (change === 6) stack.close(true);
+      else if (change === 7) stack.open(turn, true);
+      else if (entries() > first + 4) history.back();
+      if (pick(3) === 0) await new Promise((resolve) => setTimeout(resolve, pick(12)));
+    }
+
+    await vi.waitFor(async () => {
+      await rest();
+      expect(entries() - first).toBe(history.state.page + openViews());
+    });
+    for (let left = openViews(); left > 0; left--) {
+      await travel(-1);
+      expect(openViews()).toBe(left - 1);
+    }
+  });
 });

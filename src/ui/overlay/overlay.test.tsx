@@ -187,6 +187,27 @@ describe('dialogs', () => {
   });
 });
 
+/** A strip that the person can bring back by going forward. */
+function Strip() {
+  const [open, setOpen] = useState(true);
+  useOverlay({ open, onClose: () => setOpen(false), history: 'korvoClockPanel', onReturn: () => setOpen(true) });
+  return open ? <p>Strip</p> : null;
+}
+
+test('an overlay with a field of its own comes back with a step forward', async () => {
+  show(<Strip />);
+  await rest();
+  expect(history.state.korvoClockPanel).toBeTypeOf('string');
+  history.back();
+  await expect.element(page.getByText('Strip')).not.toBeInTheDocument();
+  history.forward();
+  await expect.element(page.getByText('Strip')).toBeVisible();
+  await rest();
+  expect(entryNumber()).toBe(start + 1);
+  expect(requestBack()).toBe(true);
+  await vi.waitFor(() => expect(entryNumber()).toBe(start));
+});
+
 describe('a page with nested views', () => {
   test('closes everything in one step, whoever keeps the entry', async () => {
     show(

@@ -1,0 +1,108 @@
+import { expect, type Page, test } from '@playwright/test';
+
+/** A back button of the device, pressed some times in a row. */
+const pressBack = (page: Page, times = 1) =>
+  page.evaluate((count) => {
+    for (let press = 0; press < count; press++) {
+      window.dispatchEvent(new CustomEvent('plexa-back', { detail: { handled: false } }));
+    }
+  }, times);
+
+const menu = (page: Page, name: string) => page.getByRole('menu', { name });
+
+async function openFolder(page: Page) {
+  await page.goto('/');
+  await page.goto('/pieces.html');
+  await page.locator('#overlays').getByRole('button', { name: 'Menü' }).click();
+  await page.getByRole('menuitem', { name: 'Mehr' }).click();
+  await page.getByRole('menuitem', { name: 'Ordner' }).click();
+  await expect(page.getByRole('dialog', { name: 'Wohnung' })).toBeVisible();
+}
+
+test('a menu of two levels and a folder close at once, and one back leaves the page', async ({ page }) => {
+  await openFolder(page);
+  await page.getByRole('button', { name: 'Alles schließen' }).click();
+  await expect(page.locator('dialog')).toHaveCount(0);
+  await page.waitForTimeout(600);
+  await expect(page.locator('dialog')).toHaveCount(0);
+  await page.goBack();
+  expect(new URL(page.url()).pathname).toBe('/');
+});
+
+test('back closes one level at a time, also pressed twice and after a reload', async ({ page }) => {
+  await openFolder(page);
+  await pressBack(page, 2);
+  await expect(menu(page, 'Mehr')).toBeVisible();
+  await page.reload();
+  await expect(menu(page, 'Mehr')).toBeVisible();
+  await page.goBack();
+  await expect(menu(page, 'Menü')).toBeVisible();
+  await pressBack(page);
+  await expect(page.locator('dialog')).toHaveCount(0);
+  await page.goBack();
+  expect(new URL(page.url()).pathname).toBe('/');
+});
+
+test('an overlay that a reload has closed takes no step of its own', async ({ page }) => {
+  await page.goto('/');
+  await page.goto('/pieces.html');
+  await page.getByRole('button', { name: 'Kurzes Blatt' }).click();
+  await expect(page.getByRole('dialog', { name: 'Neu auf dem Tisch' })).toBeVisible();
+  await expect.poll(() => page.evaluate(() => history.state?.korvoEntry?.number)).toBe(1);
+  await page.reload();
+  await expect(page.locator('#sheets')).toBeVisible();
+  await page.evaluate(() => history.back());
+  await page.waitForURL((url) => url.pathname === '/');
+});
+
+test('dialogs that open together close from the inside out and give the focus back', async ({ page }) => {
+  await page.goto('/pieces.html');
+  const opener = page.getByRole('button', { name: 'Zwei zugleich' });
+  await opener.click();
+  await expect(page.getByRole('button', { name: 'Weiter' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveAccessibleName('„Wohnung“ entfernen?');
+  await expect(page.getByRole('button', { name: 'Behalten', exact: true })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(opener).toBeFocused();
+});
+
+test('a held tile opens its menu and isn’t tapped; a right click does the same at once', async ({ page }) => {
+  await page.goto('/pieces.html');
+  const gestures = page.locator('#gestures');
+  const tile = gestures.getByRole('button', { name: 'note' });
+  await tile.scrollIntoViewIfNeeded();
+  await tile.hover();
+  await page.mouse.down();
+  await expect(menu(page, 'Element')).toBeVisible();
+  await page.mouse.up();
+  await page.keyboard.press('Escape');
+  await expect(menu(page, 'Element')).toHaveCount(0);
+  await page.waitForTimeout(400);
+  await expect(gestures.locator('output')).toHaveText('Einmal, zweimal oder lange');
+
+  await tile.click({ button: 'right' });
+  await page.getByRole('menuitem', { name: 'Umbenennen' }).click();
+  await expect(gestures.locator('output')).toHaveText('rename');
+  await tile.dblclick();
+  await expect(gestures.locator('output')).toHaveText('double note');
+});
+
+test('two fingers that come together close a surface', async ({ page }) => {
+  await page.goto('/pieces.html');
+  const surface = page.getByText('Zieh hier zwei Finger zusammen');
+  await surface.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await surface.boundingBox())!;
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', apart?: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: apart ? [-1, 1].map((side) => ({ x: x + width / 2 + (side * apart) / 2, y: y + height / 2 })) : [],
+    });
+  await touch('touchStart', 200);
+  await touch('touchMove', 100);
+  await expect(surface).toHaveAttribute('style', /scale\(0\.5\)/);
+  await touch('touchEnd');
+  await expect(page.getByText('Zusammengezogen')).toBeVisible();
+});
