@@ -1,0 +1,155 @@
+import type { Website } from './website';
+
+/** Curated sites for news, politics, rights and work. */
+export const SOCIETY_WEBSITES: readonly Website[] = [
+  {
+    id: 'web-tagesschau',
+    title: 'Tagesschau',
+    url: 'https://www.tagesschau.de/',
+    tags: ['nachrichten', 'gesellschaft'],
+    sourceKind: 'editorial',
+    languages: ['de'],
+    region: 'de',
+    groups: ['people-communication', 'society-law'],
+    purpose: 'Nachrichten der ARD aus Deutschland und der Welt.',
+    links: [
+      ['Inland', 'Politik und Geschehen in Deutschland.', '/inland'],
+      ['Ausland', 'Berichte aus Europa und der Welt.', '/ausland'],
+      ['Wirtschaft', 'Unternehmen, Preise und Arbeitsmarkt.', '/wirtschaft'],
+      ['Wissen', 'Forschung, Gesundheit, Klima und Technik.', '/wissen'],
+    ],
+    frontPage: {
+      description: 'Die Redaktion der tagesschau berichtet über das Geschehen in Deutschland und der Welt.',
+      sections: [
+        { aspect: 'time', title: 'Aktuelle Meldungen', body: 'Die wichtigsten Nachrichten, laufend erneuert.' },
+        { title: 'Sendungen', body: 'Die Nachrichtensendungen der ARD zum Nachsehen.' },
+      ],
+    },
+  },
+  {
+    id: 'web-deutschlandfunk',
+    title: 'Deutschlandfunk',
+    url: 'https://www.deutschlandfunk.de/',
+    tags: ['nachrichten', 'gesellschaft', 'kultur'],
+    sourceKind: 'editorial',
+    languages: ['de'],
+    region: 'de',
+    groups: ['people-communication', 'society-law'],
+    purpose: 'Radio mit Nachrichten, Hintergründen und Kultur.',
+    links: [
+      ['Aktuelle Themen', 'Die Nachrichten des Tages zum Lesen und Hören.', '/nachrichten-100.html'],
+      ['Wirtschaft', 'Berichte über Unternehmen, Arbeit und Geld.', '/wirtschaft-106.html'],
+      ['Wissenschaft', 'Neues aus Forschung, Umwelt und Technik.', '/wissen-106.html'],
+      ['Kultur', 'Bücher, Bühne, Musik und Debatten.', '/kulturportal-100.html'],
+    ],
+  },
+  {
+    id: 'web-bpb',
+    title: 'Bundeszentrale für politische Bildung',
+    url: 'https://www.bpb.de/',
+    tags: ['gesellschaft', 'wissen', 'lernen'],
+    sourceKind: 'public',
+    languages: ['de'],
+    region: 'de',
+    groups: ['society-law', 'knowledge-learning'],
+    purpose: 'Politik verstehen: Dossiers, Lexika, Filme und Unterrichtshilfen.',
+    links: [
+      ['Themen', 'Politik, Geschichte und Gesellschaft im Zusammenhang.', '/themen/'],
+      ['Lernen', 'Material und Ideen für den Unterricht.', '/lernen/'],
+      ['Kurz und knapp', 'Lexika, Zahlen und kurze Erklärungen.', '/kurz-knapp/'],
+      ['Mediathek', 'Filme und Podcasts zu politischen Fragen.', '/mediathek/'],
+    ],
+    frontPage: {
+      description: 'Die Bundeszentrale erklärt Politik, Geschichte und Gesellschaft und lädt ein, sich zu beteiligen.',
+      sections: [
+        { title: 'Themen', body: 'Dossiers, die eine Frage von mehreren Seiten zeigen.' },
+        {
+          aspect: 'time',
+          title: 'Hintergrund aktuell',
+          body: 'Kurze Texte zu Jahrestagen, Wahlen und neuen Gesetzen.',
+        },
+        {
+          aspect: 'effect',
+          title: 'Mitreden',
+          body: 'Wissen, mit dem sich politische Entscheidungen einordnen lassen.',
+        },
+      ],
+    },
+  },
+  {
+    id: 'web-hamburg',
+    title: 'hamburg.de',
+    url: 'https://www.hamburg.de/',
+    tags: ['gesellschaft', 'alltag', 'kultur'],
+    sourceKind: 'public',
+    languages: ['de'],
+    region: 'hamburg',
+    groups: ['society-law', 'everyday-mobility'],
+    purpose: 'Stadtportal mit Behörden, Verkehr, Kultur und Freizeit.',
+    links: [
+      ['Politik und Verwaltung', 'Senat, Behörden und Bezirke der Stadt.', '/politik-und-verwaltung/'],
+      ['Verkehr', 'Unterwegs mit Bahn, Bus, Rad und Auto.', '/verkehr/'],
+      ['Kultur', 'Museen, Bühnen und Veranstaltungen.', '/kultur/'],
+      ['Freizeit', 'Märkte, Feste und Ausflüge in und um Hamburg.', '/freizeit'],
+    ],
+    frontPage: {
+      description: 'Das Portal der Stadt Hamburg führt zu Behörden, Angeboten und Neuigkeiten.',
+      sections: [
+        { title: 'Verwaltung', body: 'Wer in der Stadt wofür zuständig ist.' },
+        { title: 'Leben in Hamburg', body: 'Kultur, Freizeit und Verkehr in der Stadt.' },
+      ],
+    },
+  },
+  {
+    id: 'web-verbraucherzentrale',
+    title: 'Verbraucherzentrale',
+    url: 'https://www.verbraucherzentrale.de/',
+    tags: ['alltag', 'gesellschaft'],
+    sourceKind: 'public',
+    languages: ['de'],
+    region: 'de',
+    groups: ['society-law', 'everyday-mobility', 'work-economy'],
+    purpose: 'Unabhängiger Rat zu Verträgen, Geld, Energie und Lebensmitteln.',
+    links: [
+      ['Beratung', 'Eine Beratung im eigenen Bundesland finden.', '/beratung'],
+      ['Energie', 'Heizen, Strom und Sanierung besser einschätzen.', '/wissen/energie'],
+      ['Lebensmittel', 'Kennzeichnung, Ernährung und Haltbarkeit.', '/wissen/lebensmittel'],
+      ['Digitale Welt', 'Sicher einkaufen und Betrug im Netz erkennen.', '/wissen/digitale-welt'],
+    ],
+    frontPage: {
+      description: 'Die Verbraucherzentralen beraten unabhängig und vertreten die Rechte von Verbrauchern.',
+      sections: [
+        { title: 'Wissen', body: 'Verständliche Texte zu Fragen des Alltags, nach Themen geordnet.' },
+        { aspect: 'effect', title: 'Beratung', body: 'Hilfe bei Ärger mit Verträgen, Rechnungen und Anbietern.' },
+      ],
+    },
+  },
+  {
+    id: 'web-arbeitsagentur',
+    title: 'Bundesagentur für Arbeit',
+    url: 'https://www.arbeitsagentur.de/',
+    tags: ['arbeit', 'lernen', 'alltag'],
+    sourceKind: 'public',
+    languages: ['de'],
+    region: 'de',
+    groups: ['work-economy', 'society-law'],
+    purpose: 'Stellen, Ausbildung, Weiterbildung und Hilfen bei Arbeitslosigkeit.',
+    links: [
+      ['Jobsuche', 'Offene Stellen und Ausbildungsplätze suchen.', '/jobsuche/'],
+      ['Schule und Ausbildung', 'Wege nach der Schule und in den Beruf.', '/bildung'],
+      ['Finanzielle Hilfen', 'Welche Leistungen es gibt und wem sie zustehen.', '/finanzielle-hilfen'],
+      ['Für Unternehmen', 'Personal finden, ausbilden und fördern.', '/unternehmen'],
+    ],
+    frontPage: {
+      description: 'Die Bundesagentur für Arbeit vermittelt Stellen, berät zum Beruf und zahlt Leistungen aus.',
+      sections: [
+        { title: 'Arbeit finden', body: 'Stellen suchen und sich bewerben.' },
+        {
+          aspect: 'effect',
+          title: 'Unterstützung',
+          body: 'Geld und Beratung, wenn Arbeit fehlt oder ein neuer Beruf ansteht.',
+        },
+      ],
+    },
+  },
+];
