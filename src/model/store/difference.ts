@@ -1,0 +1,75 @@
+import { isPlainObject, type PlainObject } from '../../base/json';
+
+/**
+ * How one plain value becomes another, as plain data itself. What stays isn't named, so a changed word in a project of
+ * many megabytes is a few hundred characters.
+ */
+export type Difference =
+  | { value: unknown }
+  /** `names` lists all members in their order, unless new ones only follow the old. */
+  | { members: readonly (readonly [name: string, change: Difference])[]; names?: readonly string[] }
+  | { entries: readonly Piece[] };
+
+/** So many old entries from a place on, or the old entry of a place with its change. */
+type Piece = readonly [place: number, change: number | Difference];
+
+/** Nothing when both are equal. What is the same object isn't looked into. */
+export function differenceOf(before: unknown, after: unknown): Difference | undefined {
+  if (before === after) return undefined;
+  if (Array.isArray(before) && Array.isArray(after)) return listDifference(before, after);
+  if (isPlainObject(before) && isPlainObject(after)) return recordDifference(before, after);
+  return { value: after };
+}
+
+function recordDifference(before: PlainObject, after: PlainObject): Difference | undefined {
+  const names = Object.keys(after);
+  const members: [string, Difference][] = [];
+  for (const name of names) {
+    const change = Object.hasOwn(before, name) ? differenceOf(before[name], after[name]) : { value: after[name] };
+    if (change) members.push([name, change]);
+  }
+  if (Object.keys(before).some((name, at) => name !== names[at])) return { members, names };
+  return members.length > 0 ? { members } : undefined;
+}
+
+function listDifference(before: readonly unknown[], after: readonly unknown[]): Difference | undefined {
+  const places = new Map<unknown, number>();
+  before.forEach((entry, place) => {
+    places.set(entry, place);
+    if (hasId(entry)) places.set(entry.id, place);
+  });
+  const placeOf = (entry: unknown) => places.get(entry) ?? (hasId(entry) ? places.get(entry.id) : undefined);
+
+  const entries: Piece[] = [];
+  let run: [place: number, count: number] | undefined;
+  for (const [at, entry] of after.entries()) {
+    const place = before[at] === entry ? at : (placeOf(entry) ?? at);
+    const change = differenceOf(before[place], entry);
+    if (!change && run && run[0] + run[1] === place) {
+      run[1] += 1;
+      continue;
+    }
+    run = change ? undefined : [place, 1];
+    entries.push(run ?? [place, change!]);
+  }
+  const isSame = before.length === after.length && (entries.length === 0 || run?.[1] === before.length);
+  return isSame ? undefined : { entries };
+}
+
+const hasId = (entry: unknown): entry is { id: string } => isPlainObject(entry) && typeof entry.id === 'string';
+
+/** Gives the value that `differenceOf` was shown; what stays is the old object. */
+export function applyDifference(before: unknown, change: Difference): unknown {
+  if ('value' in change) return change.value;
+  if ('entries' in change) {
+    const old = before as readonly unknown[];
+    return change.entries.flatMap(([place, step]) =>
+      typeof step === 'number' ? old.slice(place, place + step) : [applyDifference(old[place], step)],
+    );
+  }
+  const old = before as PlainObject;
+  const result: PlainObject = {};
+  for (const name of change.names ?? Object.keys(old)) result[name] = old[name];
+  for (const [name, step] of change.members) result[name] = applyDifference(old[name], step);
+  return result;
+}
