@@ -2,6 +2,7 @@ import { StrictMode, useState } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
+import { type BackActionSlot, useBackAction } from './back-action';
 import { Dialog } from './dialog';
 import { pageHistory } from './history';
 import { type OverlayAnnouncement, requestBack } from './layers';
@@ -206,6 +207,25 @@ test('an overlay with a field of its own comes back with a step forward', async 
   expect(entryNumber()).toBe(start + 1);
   expect(requestBack()).toBe(true);
   await vi.waitFor(() => expect(entryNumber()).toBe(start));
+});
+
+function PageWithAction({ slot, name }: { slot: BackActionSlot; name: string }) {
+  useBackAction(slot, true, () => name === 'next');
+  return null;
+}
+
+test('a page that leaves takes only its own back action from the host', () => {
+  const slot: BackActionSlot = { current: null };
+  const { update } = show(<PageWithAction key="first" slot={slot} name="first" />);
+  expect(slot.current?.()).toBe(false);
+  update([
+    <PageWithAction key="first" slot={slot} name="first" />,
+    <PageWithAction key="next" slot={slot} name="next" />,
+  ]);
+  update(<PageWithAction key="next" slot={slot} name="next" />);
+  expect(slot.current?.()).toBe(true);
+  update(null);
+  expect(slot.current).toBeNull();
 });
 
 describe('a page with nested views', () => {

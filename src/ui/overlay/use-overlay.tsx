@@ -30,12 +30,10 @@ export interface OverlayOptions {
   onReturn?: () => void;
 }
 
-export type OverlayLayer = Layer;
-
-const Around = createContext<OverlayLayer | null>(null);
+const Around = createContext<Layer | null>(null);
 
 /** Whatever can open overlays of its own inside an overlay stands in here, so that they lie above it. */
-export function InsideOverlay({ layer, children }: { layer: OverlayLayer; children: ReactNode }) {
+export function InsideOverlay({ layer, children }: { layer: Layer; children: ReactNode }) {
   return <Around value={layer}>{children}</Around>;
 }
 
@@ -43,14 +41,14 @@ export function InsideOverlay({ layer, children }: { layer: OverlayLayer; childr
  * Makes something above a page answer back, Escape and the browser's steps when its turn has come, and tells the host
  * of the page about it. The caller keeps `open`; everything that closes goes through `onClose`.
  */
-export function useOverlay(options: OverlayOptions): OverlayLayer {
+export function useOverlay(options: OverlayOptions): Layer {
   const { open, history, onReturn } = options;
   const id = useId();
   const source = options.source ?? `korvo:overlay:${id}`;
   const parent = useContext(Around);
   // Not the id: after a reload another overlay may have it, while entries of the first are still there.
   const [value] = useState(generateId);
-  const [layer] = useState<OverlayLayer>(() => ({ source, parent, entry: null, close: () => {}, surface: () => null }));
+  const [layer] = useState<Layer>(() => ({ source, parent, entry: null, close: () => {}, surface: () => null }));
 
   useLayoutEffect(() => {
     layer.close = options.onClose;
