@@ -49,4 +49,4 @@ export interface WebsiteSection {
 }
 
 /** The state of the front pages that the descriptions follow. */
-export const FRONT_PAGES_READ_AT = '2026-11-07T23:29:51.726Z';
+export const FRONT_PAGES_AS_OF = '2026-11-07T23:29:51.726Z';

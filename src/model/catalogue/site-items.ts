@@ -1,6 +1,6 @@
 import { fnv1a } from '../../base/hash';
 import { keptOnce } from '../../base/kept';
-import { FRONT_PAGES_READ_AT, type Website } from '../../content/websites/website';
+import { FRONT_PAGES_AS_OF, type Website } from '../../content/websites/website';
 import { WEBSITES } from '../../content/websites/websites';
 import type { CatalogueEntry } from './catalogue-entry';
 
@@ -45,7 +45,8 @@ function siteItem(
     contentType: 'article',
     extracted: true,
     ruvAspect,
-    verification: { checkedAt: FRONT_PAGES_READ_AT.slice(0, 10), status: 'retrieved' },
+    // These are our words: only a reading of the site itself confirms them.
+    verification: { checkedAt: FRONT_PAGES_AS_OF.slice(0, 10), status: 'unconfirmed' },
   };
 }
 

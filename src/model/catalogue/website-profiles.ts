@@ -1,6 +1,5 @@
 import { keptOnce } from '../../base/kept';
-import type { Website, WebsiteGroup } from '../../content/websites/website';
-import { FRONT_PAGES_READ_AT } from '../../content/websites/website';
+import { FRONT_PAGES_AS_OF, type Website, type WebsiteGroup } from '../../content/websites/website';
 import { WEBSITES } from '../../content/websites/websites';
 import type { Day } from '../board/types';
 import { builtInSiteItems } from './site-items';
@@ -41,7 +40,7 @@ function profileOf(site: Website): WebsiteProfile {
     ...(items.length > 0 && {
       sourceRead: {
         url,
-        updatedAt: FRONT_PAGES_READ_AT,
+        updatedAt: FRONT_PAGES_AS_OF,
         entryIds: items.filter(({ body }) => body).map(({ id }) => id),
       },
     }),
