@@ -1,14 +1,4 @@
-import {
-  anything,
-  filledText,
-  listOf,
-  oneOf,
-  optional,
-  readFields,
-  required,
-  type Test,
-  withoutRepeats,
-} from '../../base/checks';
+import { anything, filledText, listOf, oneOf, optional, readFields, required, withoutRepeats } from '../../base/checks';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
@@ -56,7 +46,10 @@ const readAssignment = (categories: unknown): readonly FunctionalCategory[] =>
 
 type Table = Readonly<Record<ElementKey, unknown>>;
 
-const isTable: Test = (value) => isPlainObject(value) && Object.keys(value).length <= 200_000;
+/** Counting a table takes as long as looking through it, so only new ones are counted. */
+const readTable = remembered((value) =>
+  isPlainObject(value) && Object.keys(value).length <= 200_000 ? value : refuse('functional-workspace'),
+);
 
 const readAssignments = remembered((table) => readElementTable(table as Table, readAssignment));
 
@@ -86,8 +79,8 @@ function readGroups(groups: PlainObject): FunctionalWorkspace['groups'] {
 const WORKSPACE_RULES = [
   required('version', oneOf([1]), 'functional-workspace'),
   required('visible', isCategoryList, 'functional-workspace', withoutRepeats),
-  required('assignments', isTable, 'functional-workspace'),
-  required('records', isTable, 'functional-workspace'),
+  required('assignments', anything, '', readTable),
+  required('records', anything, '', readTable),
   required('assignments', anything, '', readAssignments),
   required('records', anything, '', readRecords),
   optional('groups', isPlainObject, 'functional-groups', readGroups),
