@@ -4,7 +4,7 @@ import { findBrowser } from './platform/commands/browser.mjs';
 export default defineConfig({
   testDir: 'e2e',
   outputDir: '.cache/e2e',
-  globalSetup: './e2e/serve-build.ts',
+  globalSetup: './e2e/setup.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   use: {

@@ -12,8 +12,8 @@ import { localServer } from './platform/server/local-server.ts';
 const PICTURE = /\.(png|jpe?g|gif|webp|avif|svg)$/;
 
 /**
- * Mode "test" also builds the page of all pieces, which isn't part of the package. Mode "android" serves the page as if
- * the Android app were around it.
+ * Mode "pieces" builds the page that shows every shared piece, which isn't part of the package. Mode "android" serves
+ * the app as if the Android app were around it.
  */
 export default defineConfig(({ mode }) => ({
   // Relative, because the Android app serves the page from a folder.
@@ -33,14 +33,10 @@ export default defineConfig(({ mode }) => ({
   server: { host: HOST, port: DEVELOPMENT_PORT, strictPort: true },
   preview: { host: HOST, port: APP_PORT, strictPort: true },
   build: {
-    outDir: mode === 'test' ? '.cache/test-build' : 'dist',
-    emptyOutDir: true,
     // The page's policy allows data addresses for pictures only.
     assetsInlineLimit: (file) => (PICTURE.test(file) ? undefined : false),
     modulePreload: { polyfill: false },
     reportCompressedSize: false,
-    rolldownOptions: {
-      input: mode === 'test' ? ['index.html', 'pieces.html'] : ['index.html'],
-    },
+    rolldownOptions: { input: mode === 'pieces' ? 'pieces.html' : 'index.html' },
   },
 }));

@@ -1,0 +1,51 @@
+import type { Page } from 'playwright';
+
+/** Times in a trace are microseconds. */
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  ts: number;
+  dur?: number;
+  args?: { name?: string };
+}
+
+const CATEGORIES = ['devtools.timeline', 'disabled-by-default-devtools.timeline'];
+
+/** What the display of a phone would wait for: its processor is about this much slower than ours. */
+const SLOWER = 4;
+
+/**
+ * Milliseconds that the page itself works for each frame while `act` runs: events, scripts, styles, layout and paint.
+ * How long the picture takes afterwards says little, since many machines draw without a graphics card.
+ */
+export async function frameTimes(page: Page, act: () => Promise<void>): Promise<number[]> {
+  const browser = page.context().browser()!;
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  await browser.startTracing(page, { categories: CATEGORIES });
+  await act();
+  const trace = await browser.stopTracing();
+  return workPerFrame(JSON.parse(trace.toString()).traceEvents);
+}
+
+/** Adds up the tasks of the page's thread; a frame ends with the task that hands it over. */
+export function workPerFrame(events: readonly TraceEvent[]): number[] {
+  const threadOf = ({ pid, tid }: TraceEvent) => `${pid}:${tid}`;
+  const pages = new Set(
+    events.filter((event) => event.name === 'thread_name' && event.args?.name === 'CrRendererMain').map(threadOf),
+  );
+  const ofPage = events.filter((event) => pages.has(threadOf(event))).sort((a, b) => a.ts - b.ts);
+  const handovers = ofPage.filter((event) => event.name === 'Commit').map((event) => event.ts);
+  const frames: number[] = [];
+  let work = 0;
+  for (const { name, ts, dur = 0 } of ofPage) {
+    if (name !== 'RunTask') continue;
+    work += dur / 1000;
+    if (handovers.some((handover) => handover >= ts && handover <= ts + dur)) {
+      frames.push(work);
+      work = 0;
+    }
+  }
+  return frames;
+}
