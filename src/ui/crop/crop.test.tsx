@@ -114,5 +114,7 @@ test('a cropped picture lies where its crop says, measured or not', async () => 
 
   update(box({ ...DEFAULT_IMAGE_CROP, x: 1 }));
   expect(picture.style).toMatchObject({ objectFit: 'cover', objectPosition: '100% 50%' });
+  update(box({ ...DEFAULT_IMAGE_CROP, x: 1, fit: 'contain' }));
+  expect(getComputedStyle(picture).objectPosition).toBe('50% 50%');
   expect(JSON.parse(place.querySelector<HTMLElement>('.vx-cropped-image')!.dataset.imageCrop!)).toMatchObject({ x: 1 });
 });

@@ -77,7 +77,8 @@ export function CroppedImage({ src, crop, alt = '', style, onMeasure }: CroppedI
                 width: '100%',
                 height: '100%',
                 objectFit: crop.fit,
-                objectPosition: `${crop.x * 100}% ${crop.y * 100}%`,
+                // What fits into its box has no room to move in and lies in the middle.
+                objectPosition: crop.fit === 'cover' ? `${crop.x * 100}% ${crop.y * 100}%` : undefined,
               }
         }
       />

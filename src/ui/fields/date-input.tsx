@@ -1,7 +1,7 @@
-import type { ComponentProps, KeyboardEvent } from 'react';
-import { FinishedInput } from './finished-input';
+import type { KeyboardEvent } from 'react';
+import { FinishedInput, type FinishedInputAttributes } from './finished-input';
 
-interface DateInputProps extends Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type'> {
+interface DateInputProps extends FinishedInputAttributes {
   type?: 'date' | 'time' | 'datetime-local' | 'month';
   /** As the browser's own field has it: "2026-03-09", "08:15"; empty without a value. */
   value: string;

@@ -21,7 +21,7 @@ type Control = ReactElement<{ type?: string; 'aria-label'?: string }>;
 
 const isControl = (child: ReactNode): child is Control => isValidElement(child) && CONTROLS.has(child.type);
 
-/** Sliders and colours stand at the end of their caption's line, whatever is written or chosen below it. */
+/** Sliders and colours stand at the end of their caption's line, texts and lists below it. */
 const isBesideCaption = ({ type, props }: Control) =>
   type === RangeInput || type === ColourInput || /^(range|color|checkbox)$/.test(props.type ?? '');
 
@@ -32,7 +32,7 @@ const isBesideCaption = ({ type, props }: Control) =>
 export function FieldLabel({ name, children }: { name: string; children: ReactNode }) {
   if (!isControl(children)) {
     return (
-      <fieldset className="vx-field-group k-set" data-vx-control aria-label={name}>
+      <fieldset className="k-set" data-vx-control aria-label={name}>
         <span>{name}</span>
         {children}
       </fieldset>

@@ -159,6 +159,23 @@ describe('a date', () => {
     expect(report).not.toHaveBeenCalled();
   });
 
+  test('that was only begun survives what happens around it, and goes on leaving', async () => {
+    const report = vi.fn();
+    const begun = (hint: string) => (
+      <PanelField label="Feld" hint={hint}>
+        <DateInput value="" onChange={report} />
+      </PanelField>
+    );
+    const { update } = show(begun('09:30'));
+    input().focus();
+    await userEvent.keyboard('03');
+    update(begun('09:31'));
+    expect(input().validity.badInput).toBe(true);
+    input().blur();
+    expect(input().validity.badInput).toBe(false);
+    expect(report).not.toHaveBeenCalled();
+  });
+
   test('out of the picker counts at once', () => {
     const report = vi.fn();
     showDate(report);

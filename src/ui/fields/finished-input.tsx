@@ -1,6 +1,13 @@
 import { type ComponentProps, type KeyboardEvent, useEffectEvent, useLayoutEffect, useReducer, useRef } from 'react';
 
-interface FinishedInputProps extends Omit<ComponentProps<'input'>, 'value' | 'onChange'> {
+/** What the places that use such a field may add to it. */
+export type FinishedInputAttributes = Omit<
+  ComponentProps<'input'>,
+  'value' | 'defaultValue' | 'onChange' | 'onBlur' | 'onKeyDown' | 'onPointerDown' | 'ref' | 'type'
+>;
+
+interface FinishedInputProps extends FinishedInputAttributes {
+  type: string;
   stored: string;
   /** Only complete values that the field allows; empty when it was emptied, never because it can't be read. */
   onFinish: (value: string) => void;
@@ -17,17 +24,19 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
   const [, showStored] = useReducer((count: number) => count + 1, 0);
 
   const finish = (field: HTMLInputElement) => {
-    if (!touched.current) return;
+    const { badInput, valueMissing, rangeUnderflow, rangeOverflow } = field.validity;
+    // A day without its month changes no value, so nobody heard of it.
+    if (!touched.current && !badInput) return;
     touched.current = false;
     typing.current = false;
-    const { badInput, valueMissing, rangeUnderflow, rangeOverflow } = field.validity;
-    const isFinished = !(badInput || valueMissing || rangeUnderflow || rangeOverflow);
-    if (isFinished && field.value !== stored) onFinish(field.value);
+    if (badInput || valueMissing || rangeUnderflow || rangeOverflow) field.value = stored;
+    else if (field.value !== stored) onFinish(field.value);
     showStored();
   };
 
   useLayoutEffect(() => {
-    if (input.current && !touched.current) input.current.value = stored;
+    const field = input.current;
+    if (field && !touched.current && field.value !== stored) field.value = stored;
   });
 
   const finishInEffect = useEffectEvent(finish);

@@ -1,7 +1,7 @@
-import type { ComponentProps, KeyboardEvent } from 'react';
-import { FinishedInput } from './finished-input';
+import type { KeyboardEvent } from 'react';
+import { FinishedInput, type FinishedInputAttributes } from './finished-input';
 
-interface NumberInputProps extends Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type'> {
+interface NumberInputProps extends FinishedInputAttributes {
   value: number | null;
   /** `null` when the field was emptied; with `required` that never comes. */
   onChange: (value: number | null) => void;

@@ -16,7 +16,8 @@ export function Choice<Value extends string>({ label, options, value, onChange }
           aria-pressed={option.value === value}
           onClick={() => onChange(option.value)}
         >
-          {option.label}
+          {/* "2 × 1" would turn into "1 × 2" among Arabic words. */}
+          <bdi>{option.label}</bdi>
         </button>
       ))}
     </fieldset>
