@@ -20,45 +20,73 @@ function isPlain(source: object): boolean {
 
 /** Deep copy of plain data. What JSON can't hold is refused, so a copy can always be stored. */
 export function cloneJson<T>(value: T, depthLimit = 32): T {
+  return readJson(value, depthLimit, true) as T;
+}
+
+/** Members without a value are left out. Unless every record must be fresh, what is complete stays the same object. */
+function readJson(value: unknown, depthLimit: number, fresh: boolean): unknown {
   const above = new Set<object>();
   let visited = 0;
 
-  const copy = (source: unknown, depth: number): unknown => {
+  const read = (source: unknown, depth: number): unknown => {
     visited += 1;
     if (visited > MOST_VALUES || depth > depthLimit) refuse('limit');
     if (source === null || typeof source === 'string' || typeof source === 'boolean') return source;
     if (typeof source === 'number') return Number.isFinite(source) ? source : refuse('invalid');
     if (typeof source !== 'object' || above.has(source) || !isPlain(source)) return refuse('invalid');
     above.add(source);
+    let changed = fresh;
+    const readMember = (entry: unknown): unknown => {
+      const result = read(entry, depth + 1);
+      changed ||= result !== entry;
+      return result;
+    };
     let result: unknown;
     if (Array.isArray(source)) {
-      result = Array.from(source, (entry) => copy(entry, depth + 1));
+      result = Array.from(source, readMember);
     } else {
       const record: PlainObject = {};
       for (const [key, entry] of Object.entries(source)) {
         if (RESERVED_MEMBERS.has(key)) refuse('invalid');
-        if (entry !== undefined) record[key] = copy(entry, depth + 1);
+        if (entry === undefined) changed = true;
+        else record[key] = readMember(entry);
       }
       result = record;
     }
     above.delete(source);
-    return result;
+    return changed ? result : source;
   };
 
-  return copy(value, 0) as T;
+  return read(value, 0);
 }
 
-/** What was cloned once is plain data; a record that is checked again after an edit doesn't pay for it twice. */
-const cloneOnce = remembered((value) => cloneJson(value as object));
+/** What was read once is plain data; a record that is checked again after an edit doesn't pay for it twice. */
+const plainOnce = remembered((value) => readJson(value, 32, false) as object);
 
-/** Copies a record whose `checked` members are known to be sound: they keep their places, the others are cloned. */
+/**
+ * A record whose `checked` members are known to be sound: they keep their places, and undefined removes one. The others
+ * must be plain data. Without a difference it stays the same record.
+ */
 export function cloneAround<T extends object>(record: PlainObject, checked: T): T {
   const result: PlainObject = {};
+  let changed = false;
   for (const [key, entry] of Object.entries(record)) {
     if (RESERVED_MEMBERS.has(key)) refuse('invalid');
-    if (Object.hasOwn(checked, key)) result[key] = undefined;
-    else if (entry !== undefined)
-      result[key] = typeof entry === 'object' && entry !== null ? cloneOnce(entry) : cloneJson(entry);
+    const kept = Object.hasOwn(checked, key)
+      ? checked[key as keyof T]
+      : entry === undefined
+        ? entry
+        : plainMember(entry);
+    changed ||= kept === undefined || kept !== entry;
+    if (kept !== undefined) result[key] = kept;
   }
-  return Object.assign(result, checked);
+  for (const key in checked) {
+    if (checked[key] === undefined || Object.hasOwn(result, key)) continue;
+    result[key] = checked[key];
+    changed = true;
+  }
+  return (changed ? result : record) as T;
 }
+
+const plainMember = (entry: unknown) =>
+  typeof entry === 'object' && entry !== null ? plainOnce(entry) : cloneJson(entry);

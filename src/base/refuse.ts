@@ -5,6 +5,16 @@ export class ModelError extends Error {
   nodeId?: string;
 }
 
+/** Runs a part of a check. A refusal in it learns where it happened, unless it comes from a place of its own. */
+export function checkAt<T>(place: { boardId?: unknown; nodeId?: unknown }, check: () => T): T {
+  try {
+    return check();
+  } catch (error) {
+    if (error instanceof ModelError && error.boardId === undefined) Object.assign(error, place);
+    throw error;
+  }
+}
+
 export function refuse(code: string): never {
   throw new ModelError(code);
 }

@@ -1,6 +1,8 @@
 import { isHexColour, numberIn, text } from '../../base/checks';
 import { isIsoDate } from '../../base/dates';
 import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { normalizeEvidence } from '../records/evidence';
 import type { Colour, Day } from './types';
 
 // Boards convert nothing: a number that is given as text is refused.
@@ -20,3 +22,16 @@ export function requireNumber(value: unknown, min: number, max: number): number 
 export function requireDay(value: unknown): Day {
   return value === '' || isIsoDate(value) ? (value as Day) : refuse('invalid');
 }
+
+export function requireId(value: unknown): string {
+  return requireText(value, 150) || refuse('invalid');
+}
+
+export function requireColour(value: unknown): Colour {
+  return isNodeColor(value) ? value : refuse('invalid');
+}
+
+/** Where a node or connection comes from; `source` is what it names itself. */
+export const readBoardEvidence = remembered((value, source: string) =>
+  normalizeEvidence(value, { source, location: 'Plexa', confidence: null, status: 'unresolved' }),
+);

@@ -1,0 +1,63 @@
+import { keptFor } from '../../base/kept';
+import { refuse } from '../../base/refuse';
+import { BOARD_TREE_LIMITS } from './limits';
+import { mediaOf } from './stored-size';
+import type { BoardDocument, BoardNode } from './types';
+
+/** A board's place in the tree: the ids of the sub-boards that lead to it, empty for the root. */
+export type BoardPath = readonly string[];
+
+/** A board and all below it, each before its sub-boards. */
+export const listBoards = keptFor((root: BoardDocument): readonly BoardDocument[] => [
+  root,
+  ...(root.maps ?? []).flatMap(listBoards),
+]);
+
+const pathsOf = keptFor((root: BoardDocument): ReadonlyMap<string, BoardPath> => {
+  const paths = new Map<string, BoardPath>();
+  const visit = (board: BoardDocument, path: BoardPath): void => {
+    if (!paths.has(board.id)) paths.set(board.id, path);
+    for (const map of board.maps ?? []) visit(map, [...path, map.id]);
+  };
+  visit(root, []);
+  return paths;
+});
+
+export function boardPath(root: BoardDocument, boardId: string): BoardPath | undefined {
+  return pathsOf(root).get(boardId);
+}
+
+export function boardAtPath(root: BoardDocument, path: BoardPath): BoardDocument {
+  if (path.length > BOARD_TREE_LIMITS.depth) refuse('limit');
+  return path.reduce((board, id) => board.maps?.find((map) => map.id === id) ?? refuse('invalid'), root);
+}
+
+/** The root, and every board on the way to the one at the path. */
+export function boardTrail(root: BoardDocument, path: BoardPath): BoardDocument[] {
+  return [root, ...path.map((_, index) => boardAtPath(root, path.slice(0, index + 1)))];
+}
+
+export function findBoard(root: BoardDocument, boardId: string): BoardDocument | undefined {
+  const path = boardPath(root, boardId);
+  return path && boardAtPath(root, path);
+}
+
+/** A board's nodes by id; the first one counts where an id repeats. */
+export const nodesById = keptFor((nodes: readonly BoardNode[]): ReadonlyMap<string, BoardNode> => {
+  const index = new Map<string, BoardNode>();
+  for (const node of nodes) if (!index.has(node.id)) index.set(node.id, node);
+  return index;
+});
+
+export function countBoards(root: BoardDocument): number {
+  return listBoards(root).length;
+}
+
+export function countNodes(root: BoardDocument): number {
+  return listBoards(root).reduce((count, { nodes }) => count + nodes.length, 0);
+}
+
+/** Characters of the data of all files. */
+export function mediaSize(root: BoardDocument): number {
+  return listBoards(root).reduce((size, { assets }) => size + mediaOf(assets), 0);
+}

@@ -1,0 +1,43 @@
+import { keptFor } from '../../base/kept';
+import { patched } from '../../base/patched';
+import { mapEntries } from '../records/map-references';
+import { findBoard, listBoards, nodesById } from './board-path';
+import { mapBoards } from './map-boards';
+import type { BoardDocument, BoardNode, NoteAnchor } from './types';
+
+/** What a note is about: an element, or a whole board. */
+export interface AnchorPlace {
+  board: BoardDocument;
+  node?: BoardNode;
+}
+
+/** Where elements lie that have an id of their own in the whole tree. */
+const placesOfUniqueNodes = keptFor((root: BoardDocument): ReadonlyMap<string, Required<AnchorPlace> | undefined> => {
+  const places = new Map<string, Required<AnchorPlace> | undefined>();
+  for (const board of listBoards(root)) {
+    for (const node of board.nodes) places.set(node.id, places.has(node.id) ? undefined : { board, node });
+  }
+  return places;
+});
+
+/** An element that went to another board is still found, as long as no other has its id. */
+export function resolveNoteAnchor(root: BoardDocument, { board: id, element }: NoteAnchor): AnchorPlace | undefined {
+  const board = findBoard(root, id);
+  if (element === undefined) return board && { board };
+  const node = board && nodesById(board.nodes).get(element);
+  return node ? { board, node } : placesOfUniqueNodes(root).get(element);
+}
+
+/** Lets notes follow elements that were grouped into another board. */
+export function reanchorNotes(root: BoardDocument): BoardDocument {
+  return mapBoards(root, (board) =>
+    patched(board, {
+      nodes: mapEntries(board.nodes, (node) => {
+        const place = node.noteFor && resolveNoteAnchor(root, node.noteFor);
+        if (!place || place.board.id === node.noteFor?.board) return node;
+        const noteFor = { board: place.board.id, ...(place.node && { element: place.node.id }) };
+        return { ...node, noteFor };
+      }),
+    }),
+  );
+}

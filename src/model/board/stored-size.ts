@@ -1,0 +1,56 @@
+import { jsonSize } from '../../base/json-size';
+import { keptFor } from '../../base/kept';
+import type { ProjectGraph } from '../graph/types';
+import type { BoardAsset, BoardDocument, BoardEdge, BoardNode } from './types';
+
+// A project is stored as a graph that carries its boards along. What that takes is added up here without making it, so
+// that an edit that could not be saved is refused at once. After an edit only what is new is counted.
+
+/** Characters of the data of a board's files. */
+export const mediaOf = keptFor((assets: BoardDocument['assets']): number => {
+  let characters = 0;
+  for (const { src } of Object.values(assets)) characters += src.length;
+  return characters;
+});
+
+/** About how many bytes the stored JSON text of a project has. */
+export function storedSize(root: BoardDocument): number {
+  const ofRoot = boardSize(root) + (root.ruvCore ? graphSize(root.ruvCore) : 0);
+  return (root.maps ?? []).reduce((size, map) => size + storedSize(map), ofRoot);
+}
+
+/** Looked up by their lists and records, since every edit makes new boards up to the root. */
+function boardSize({ nodes, edges, strokes, assets, mainmap }: BoardDocument): number {
+  return nodesSize(nodes) + edgesSize(edges) + jsonSize(strokes) + assetsSize(assets) + jsonSize(mainmap ?? null);
+}
+
+const sumOf = <T extends object>(sizeOf: (entry: T) => number) =>
+  keptFor((entries: readonly T[]): number => entries.reduce((sum, entry) => sum + sizeOf(entry), 0));
+
+/** The graph repeats a node's words, and names its place several times. */
+const nodesSize = sumOf(
+  keptFor((node: BoardNode): number => {
+    const { text, body, source, personalNotes, operation, dictra, word, ruvEvidence } = node;
+    const words = [text, body, source, personalNotes, operation, dictra, word, ruvEvidence];
+    return jsonSize(node) + jsonSize(words.filter((part) => part !== undefined)) + 450;
+  }),
+);
+
+/** Stored as a connection, as its look and as a relation. */
+const edgesSize = sumOf((edge: BoardEdge) => 3 * jsonSize(edge));
+
+const fileSize = keptFor((asset: BoardAsset) => asset.src.length + jsonSize({ ...asset, src: '' }));
+
+const assetsSize = keptFor((assets: BoardDocument['assets']) =>
+  Object.values(assets).reduce((sum, asset) => sum + fileSize(asset), 0),
+);
+
+/** What only the graph holds: what was observed, calculated and run in the project. */
+const graphSize = keptFor(({ structure, project }: ProjectGraph): number => {
+  if (!project) return 0;
+  const { links, extensions, vanta, ...records } = project;
+  return (
+    jsonSize(records) +
+    jsonSize([structure?.conditions ?? null, structure?.events ?? null, structure?.perspectives ?? null])
+  );
+});

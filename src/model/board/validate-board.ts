@@ -1,0 +1,113 @@
+import { numberIn, oneOf, readFields, required } from '../../base/checks';
+import { cloneAround, isPlainObject, type PlainObject } from '../../base/json';
+import { ownValue } from '../../base/lookup';
+import { checkAt, refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { indexById, readList } from '../graph/record-list';
+import { readHistory } from '../graph/validate-graph';
+import { validateMainmapDocument } from '../records/mainmap-document';
+import { BOARD_LIMITS } from './limits';
+import { requireId, requireText } from './node-fields';
+import type { BoardAsset, BoardBackground, BoardDocument, BoardEdge, BoardNode, BoardView } from './types';
+import { validateBoardAsset } from './validate-asset';
+import { validateBoardEdge, validateBoardStroke } from './validate-edges';
+import { validateBoardNode } from './validate-node';
+import { BUILTIN_ASSET_IDS } from './vocabulary';
+
+type Assets = BoardDocument['assets'];
+type NodeIndex = ReadonlyMap<string, BoardNode>;
+
+/**
+ * Checks a board by itself. Its sub-boards and the project's graph stay as they are: whoever checks the tree looks after
+ * them every time, since a save writes the graph into a board in place.
+ */
+export const validateBoard = remembered((value): BoardDocument => {
+  const board = value as PlainObject;
+  const id = requireId(board.id);
+  const stored = readList(board.nodes, BOARD_LIMITS.nodes, (node) => readNode(node, id));
+  const index = indexById(stored, 'invalid');
+  const nodes = readList(stored, BOARD_LIMITS.nodes, (node) => leaveMissingGroup(node as BoardNode, index));
+  const assets = readAssets(board.assets as PlainObject);
+  for (const node of nodes) checkAt({ boardId: id, nodeId: node.id }, () => checkPictures(node, assets));
+  const edges = readList(board.edges, BOARD_LIMITS.edges, (edge) => readEdge(edge, id, index));
+  indexById(edges, 'invalid');
+  const strokes = readList(board.strokes, BOARD_LIMITS.strokes, validateBoardStroke);
+  indexById(strokes, 'invalid');
+  const title = requireText(board.title, 120);
+  const mainmap = board.mainmap === undefined ? undefined : validateMainmapDocument(board.mainmap);
+  for (const design of Object.values(mainmap?.appearance ?? {})) {
+    if (design.backgroundAssetId && !isImage(ownValue(assets, design.backgroundAssetId))) refuse('order-background');
+  }
+  return cloneAround<BoardDocument>(board, {
+    format: 'plexa',
+    version: 1,
+    id,
+    title,
+    isTemplate: board.isTemplate === true,
+    createdAt: requireText(board.createdAt, 40),
+    updatedAt: requireText(board.updatedAt, 40),
+    nodes,
+    edges,
+    strokes,
+    assets,
+    view: readView(board.view),
+    background: BACKGROUNDS.find((background) => background === board.background) ?? 'dots',
+    snap: board.snap === true,
+    maps: board.maps as BoardDocument['maps'],
+    mainmap,
+    ruvCore: board.ruvCore as BoardDocument['ruvCore'],
+    ruvHistory: readHistory(board.ruvHistory),
+  });
+});
+
+const BACKGROUNDS: readonly BoardBackground[] = ['paper', 'dots', 'grid', 'dark', 'sage', 'blueprint', 'cork', 'blank'];
+
+const VIEW_RULES = [
+  required('x', numberIn(-400_000, 400_000), 'invalid'),
+  required('y', numberIn(-400_000, 400_000), 'invalid'),
+  required('zoom', numberIn(0.15, 3), 'invalid'),
+];
+
+const readView = remembered((view) =>
+  readFields<BoardView>(isPlainObject(view) ? view : { x: 0, y: 0, zoom: 1 }, VIEW_RULES),
+);
+
+function readNode(value: unknown, boardId: string): BoardNode {
+  return checkAt({ boardId, nodeId: isPlainObject(value) ? value.id : undefined }, () => validateBoardNode(value));
+}
+
+/** A frame that is gone, or stayed on another board, holds nobody. */
+const leaveMissingGroup = (node: BoardNode, nodes: NodeIndex): BoardNode =>
+  node.group === '' || nodes.has(node.group) ? node : validateBoardNode({ ...node, group: '' });
+
+/** A refusal names the element from which the connection starts. */
+function readEdge(value: unknown, boardId: string, nodes: NodeIndex): BoardEdge {
+  return checkAt({ boardId, nodeId: isPlainObject(value) ? value.from : undefined }, () => {
+    const edge = validateBoardEdge(value);
+    return nodes.has(edge.from) && nodes.has(edge.to) ? edge : refuse('invalid');
+  });
+}
+
+const readAssets = remembered((value): Assets => {
+  let characters = 0;
+  const countData = (length: number) => {
+    characters += length;
+    if (characters > BOARD_LIMITS.total) refuse('limit');
+  };
+  const entries = Object.entries(value as PlainObject);
+  return Object.fromEntries(entries.map(([key, asset]) => [key, validateBoardAsset(key, asset, countData)]));
+});
+
+const isImage = (asset: BoardAsset | undefined): boolean => asset?.mime.startsWith('image/') ?? false;
+
+const needsFile = oneOf(['image', 'video', 'audio', 'file']);
+
+function checkPictures({ kind, assetId, elementPresentation }: BoardNode, assets: Assets): void {
+  const isBuiltIn = (BUILTIN_ASSET_IDS as readonly string[]).includes(assetId);
+  const mime = isBuiltIn ? 'image/png' : ownValue(assets, assetId)?.mime;
+  if (assetId ? mime === undefined : needsFile(kind)) refuse('invalid');
+  if (needsFile(kind) && kind !== 'file' && !mime?.startsWith(`${kind}/`)) refuse('invalid');
+  const { wallpaperAssetId, cover } = elementPresentation ?? {};
+  if (wallpaperAssetId && !isImage(ownValue(assets, wallpaperAssetId))) refuse('element-wallpaper');
+  if (cover && !isImage(ownValue(assets, cover.assetId))) refuse('element-cover');
+}

@@ -1,0 +1,77 @@
+import { matching, numberIn, oneOf, readFields, required, text } from '../../base/checks';
+import { cloneAround, isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { readList } from '../graph/record-list';
+import { BOARD_LIMITS } from './limits';
+import { readBoardEvidence, requireColour, requireDay, requireNumber, requireText } from './node-fields';
+import type { BoardEdge, BoardStroke, EdgeFactors, EdgeStyle, StrokeBrush, StrokePoint } from './types';
+import { EDGE_STYLES, STROKE_BRUSHES } from './vocabulary';
+
+const isPort = matching(/^[a-z][a-zA-Z0-9-]{0,39}$/);
+const isLevel = numberIn(-1e12, 1e12);
+
+const factor = (field: keyof EdgeFactors, test: (value: unknown) => boolean) => required(field, test, 'invalid');
+
+const FACTOR_RULES = [
+  factor('direction', oneOf(['supports', 'limits', 'mutual'])),
+  factor('strength', numberIn(0, 1)),
+  factor('period', text(200)),
+  factor('balancePoint', text(500)),
+  factor('conditions', text(1000)),
+  factor('current', (value) => value === null || isLevel(value)),
+  factor('target', (value) => value === null || isLevel(value)),
+  factor('scale', (value) => value === null || numberIn(Number.MIN_VALUE, 1e12)(value)),
+];
+
+const readFactors = remembered((value) =>
+  isPlainObject(value) ? readFields<EdgeFactors>(value, FACTOR_RULES) : refuse('invalid'),
+);
+
+/** Checks one connection by itself. Whether its ends lie on the board is the board's matter. */
+export const validateBoardEdge = remembered((value): BoardEdge => {
+  if (!isPlainObject(value)) return refuse('invalid');
+  if (value.flowPort !== undefined && !isPort(value.flowPort)) refuse('flow-port');
+  const source = requireText(value.source ?? '', 500);
+  return cloneAround<BoardEdge>(value, {
+    id: requireText(value.id, 150),
+    from: String(value.from),
+    to: String(value.to),
+    label: requireText(value.label, 120),
+    effect: requireText(value.effect, 1000),
+    source,
+    style: EDGE_STYLES.includes(value.style as EdgeStyle) ? (value.style as EdgeStyle) : refuse('invalid'),
+    color: requireColour(value.color),
+    width: requireNumber(value.width, 0.5, 20),
+    date: requireDay(value.date ?? ''),
+    factors: value.factors === undefined ? undefined : readFactors(value.factors),
+    ruvEvidence: value.ruvEvidence ? readBoardEvidence(value.ruvEvidence, source) : undefined,
+  });
+});
+
+export const validateBoardStroke = remembered((value): BoardStroke => {
+  if (!isPlainObject(value)) return refuse('invalid');
+  return cloneAround<BoardStroke>(value, {
+    id: requireText(value.id, 150),
+    color: requireColour(value.color),
+    width: requireNumber(value.width, 0.5, 100),
+    opacity: requireNumber(value.opacity, 0, 1),
+    brush: STROKE_BRUSHES.includes(value.brush as StrokeBrush) ? (value.brush as StrokeBrush) : 'pen',
+    points: readList(value.points, BOARD_LIMITS.points, readPoint, 'invalid'),
+  });
+});
+
+const isCoordinate = numberIn(-100_000, 100_000);
+const isPressure = numberIn(0, 1);
+const POINT_FIELDS: readonly string[] = ['x', 'y', 'pressure'] satisfies (keyof StrokePoint)[];
+
+/** A project may hold hundreds of thousands of points, so nothing is built or kept for those in order. */
+function readPoint(value: unknown): StrokePoint {
+  if (!isPlainObject(value) || !isCoordinate(value.x) || !isCoordinate(value.y)) return refuse('invalid');
+  const { pressure } = value;
+  if (pressure !== undefined && !isPressure(pressure)) refuse('invalid');
+  for (const field in value) {
+    if (value[field] === undefined || !POINT_FIELDS.includes(field)) return cloneAround(value, {}) as StrokePoint;
+  }
+  return value as unknown as StrokePoint;
+}

@@ -1,0 +1,168 @@
+import { isUtcInstant } from '../../base/dates';
+import { cloneAround, isPlainObject, type PlainObject } from '../../base/json';
+import { keptOnce } from '../../base/kept';
+import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import { validateOperation } from '../graph/operation';
+import { validateLexicalSnapshot, validateWordModel, type WordEntry } from '../graph/word-model';
+import { validateElementPresentation } from '../records/element-presentation';
+import { createNode } from './create';
+import { isGridCell } from './grid-cell';
+import { bindToDefinition, isLocaleIndex } from './node-definition';
+import { readBoardEvidence, requireColour, requireDay, requireId, requireNumber, requireText } from './node-fields';
+import type { BibReference, BoardNode, Day, GridCell, NoteAnchor } from './types';
+import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from './vocabulary';
+
+/**
+ * Reads one field of a stored node: `usual` is what a new node of this kind has, `node` what was read before.
+ * Undefined leaves the field out.
+ */
+type FieldReader<T> = (value: unknown, usual: T, node: Partial<BoardNode>) => T | undefined;
+
+/** Whose source it takes over is only known when the definition has spoken. */
+type LateField = 'ruvEvidence';
+
+const words =
+  (max: number) =>
+  (value: unknown): string =>
+    requireText(value ?? '', max);
+
+const number =
+  (min: number, max: number) =>
+  (value: unknown): number =>
+    requireNumber(value, min, max);
+
+const flag = (value: unknown): boolean => value === true;
+
+/** What isn't among the values becomes the usual one. */
+const choice =
+  <T>(values: readonly T[]) =>
+  (value: unknown, usual: T): T =>
+    values.includes(value as T) ? (value as T) : usual;
+
+const optional =
+  <T>(read: (value: unknown) => T) =>
+  (value: unknown): T | undefined =>
+    value === undefined ? undefined : read(value);
+
+const optionalFlag = (code = 'invalid') =>
+  optional((value): boolean => (typeof value === 'boolean' ? value : refuse(code)));
+
+const readWord = (value: unknown): WordEntry =>
+  validateWordModel({ version: 1, entries: [value], utterances: [] }).entries[0]!;
+
+const readAnchorId = (value: unknown): string => requireText(value, 150) || refuse('note-anchor');
+
+const readAnchor = remembered((value): NoteAnchor => {
+  if (!isPlainObject(value)) return refuse('note-anchor');
+  const board = readAnchorId(value.board);
+  return value.element === undefined ? { board } : { board, element: readAnchorId(value.element) };
+});
+
+const readCell = remembered(
+  (value): GridCell => (isGridCell(value) ? { col: value.col, row: value.row } : refuse('invalid-cell')),
+);
+
+const readBib = remembered((value): BibReference => {
+  if (!isPlainObject(value)) return refuse('invalid');
+  return { id: requireText(value.id, 150), page: words(40)(value.page), section: words(500)(value.section) };
+});
+
+/** The order decides which fault of several is told. */
+const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: FieldReader<BoardNode[Field]> } = {
+  id: requireId,
+  kind: (_, usual) => usual,
+  x: number(-100_000, 100_000),
+  y: number(-100_000, 100_000),
+  elementPresentation: optional(validateElementPresentation),
+  text: words(1000),
+  body: words(10_000),
+  tags: words(1000),
+  source: words(500),
+  assetId: words(150),
+  group: words(150),
+  ruvKind: words(80),
+  tileFormat: optional((value) => TILE_FORMATS.find((format) => format === value) ?? refuse('invalid')),
+  word: optional(readWord),
+  personalNotes: optional((value) => requireText(value)),
+  operation: optional(validateOperation),
+  dictra: optional(validateLexicalSnapshot),
+  customElement: optionalFlag(),
+  noteFor: optional(readAnchor),
+  reactiveCell: optional(readCell),
+  reactiveStyle: optionalFlag(),
+  officialDefinitionId: (value) => (value ? requireText(value, 150) : undefined),
+  functionModelId: (value) => (value ? requireText(value, 100) : undefined),
+  definitionLocale: (value, _, { officialDefinitionId, functionModelId }) => {
+    if (officialDefinitionId || functionModelId) return Number(value ?? 0);
+    return isLocaleIndex(value) ? (value as number) : undefined;
+  },
+  autoNamed: optionalFlag(),
+  wordFunction: optional((value) => requireText(value, 150)),
+  bib: optional(readBib),
+  submapId: optional((value) => requireText(value, 150)),
+  ruvGroup: words(80),
+  // An address can grow when it is written in its normal form.
+  url: (value) => requireText(httpUrlOrEmpty(words(3000)(value)), 3000),
+  symbol: (value, usual) => requireText(value ?? usual, 32),
+  w: number(24, 4000),
+  h: number(24, 4000),
+  rotation: number(-360, 360),
+  opacity: number(0, 1),
+  fill: requireColour,
+  fill2: requireColour,
+  stroke: requireColour,
+  color: requireColour,
+  gradient: flag,
+  bold: flag,
+  italic: flag,
+  locked: flag,
+  flip: flag,
+  loop: flag,
+  priority: flag,
+  strokeWidth: number(0, 20),
+  radius: number(0, 500),
+  fontSize: number(8, 200),
+  focusX: number(0, 100),
+  focusY: number(0, 100),
+  brightness: number(0, 200),
+  saturation: number(0, 200),
+  contrast: number(0, 200),
+  blur: number(0, 20),
+  start: (value) => requireDay(value ?? ''),
+  end: (value, _, { start = '' }): Day => {
+    const end = requireDay(value ?? '');
+    return end && end < start ? refuse('invalid') : end;
+  },
+  shape: choice(NODE_SHAPES),
+  dash: choice(['solid', 'dashed', 'dotted']),
+  shadow: choice(['none', 'soft', 'hard', 'glow']),
+  font: choice(Object.keys(FONT_STACKS) as (keyof typeof FONT_STACKS)[]),
+  align: choice(['left', 'center', 'right']),
+  status: choice(['open', 'progress', 'done']),
+  moment: optional((value) => {
+    if (value === '') return undefined;
+    return isUtcInstant(value) ? value : refuse('moment');
+  }),
+  reminderEnabled: optionalFlag('reminder'),
+  animation: choice(['none', 'emerge', 'breathe', 'float']),
+  fit: choice(['cover', 'contain']),
+};
+
+const FIELD_READERS = Object.entries(NODE_FIELDS) as [keyof BoardNode, FieldReader<unknown>][];
+
+const usualNodes = keptOnce(
+  () => new Map<unknown, BoardNode>(NODE_KINDS.map((kind) => [kind, createNode(kind, 0, 0)])),
+);
+
+/** Checks one node by itself. Whether the board has what it names is the board's matter. */
+export const validateBoardNode = remembered((value): BoardNode => {
+  if (!isPlainObject(value)) return refuse('invalid');
+  const usual = usualNodes().get(value.kind) ?? refuse('invalid');
+  const fields: PlainObject = {};
+  for (const [field, read] of FIELD_READERS) fields[field] = read(value[field], usual[field], fields);
+  const node = bindToDefinition(fields as unknown as BoardNode);
+  const ruvEvidence = value.ruvEvidence ? readBoardEvidence(value.ruvEvidence, node.source) : undefined;
+  return cloneAround<BoardNode>(value, { ...node, ruvEvidence });
+});

@@ -1,0 +1,90 @@
+import { isPlainObject } from '../../base/json';
+import { patched } from '../../base/patched';
+import { checkAt, refuse } from '../../base/refuse';
+import { isGraphId } from '../graph/graph-id';
+import { readList } from '../graph/record-list';
+import type { ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+import { checkFunctionalMaps } from '../records/functional-map';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS, STORED_LIMITS } from './limits';
+import { mediaOf, storedSize } from './stored-size';
+import type { BoardDocument } from './types';
+import { validateBoard } from './validate-board';
+
+/** What one run has met so far. */
+interface Tally {
+  boards: Set<BoardDocument>;
+  ids: Set<string>;
+  nodes: number;
+  edges: number;
+  /** Of the data of all files. */
+  characters: number;
+}
+
+/**
+ * Checks a whole project and puts it in order. Records that need no change come back as the same objects, and what came
+ * back once isn't looked at again, so that after an edit only the edited records and the boards above them cost
+ * anything. What passes can be saved.
+ */
+export function validateBoardTree(value: unknown): BoardDocument {
+  const root = readBranch(value, 0, { boards: new Set(), ids: new Set(), nodes: 0, edges: 0, characters: 0 });
+  checkFunctionalMaps(root);
+  if (storedSize(root) > STORED_LIMITS.bytes) refuse('limit');
+  return root;
+}
+
+function readBranch(value: unknown, depth: number, tally: Tally): BoardDocument {
+  if (!isBoardShaped(value)) return refuse('invalid');
+  return checkAt({ boardId: value.id }, () => {
+    countBoard(value, depth, tally);
+    const board = validateBoard(value);
+    tally.characters += mediaOf(board.assets);
+    if (tally.characters > BOARD_LIMITS.total) refuse('limit');
+    // The graph gives every sub-board an order of the same id.
+    if (tally.ids.has(board.id) || (depth > 0 && !isGraphId(board.id))) refuse('invalid');
+    tally.ids.add(board.id);
+    const ruvCore = board.ruvCore && readCore(board.ruvCore);
+    const maps = board.maps && readList(board.maps, BOARD_TREE_LIMITS.maps, (map) => readBranch(map, depth + 1, tally));
+    checkDoors(board, maps);
+    return patched(board, { ruvCore, maps });
+  });
+}
+
+function isBoardShaped(value: unknown): value is BoardDocument {
+  return (
+    isPlainObject(value) &&
+    value.format === 'plexa' &&
+    value.version === 1 &&
+    isPlainObject(value.assets) &&
+    [value.nodes, value.edges, value.strokes, value.maps ?? []].every(Array.isArray)
+  );
+}
+
+/** What is too large is refused before anything in it is read. */
+function countBoard(board: BoardDocument, depth: number, tally: Tally): void {
+  const { boards } = tally;
+  if (boards.has(board) || depth > BOARD_TREE_LIMITS.depth || boards.size === BOARD_TREE_LIMITS.maps) refuse('limit');
+  boards.add(board);
+  tally.nodes += board.nodes.length;
+  tally.edges += board.edges.length;
+  const isFull =
+    tally.nodes > BOARD_TREE_LIMITS.nodes ||
+    tally.edges > STORED_LIMITS.relations ||
+    board.nodes.length > BOARD_LIMITS.nodes ||
+    board.edges.length > BOARD_LIMITS.edges ||
+    board.strokes.length > BOARD_LIMITS.strokes;
+  if (isFull) refuse('limit');
+}
+
+/** The project's graph is kept with the root; the boards inside it would hold the project once more. */
+function readCore(core: unknown): ProjectGraph {
+  const graph = validateGraph(core);
+  return graph.project?.canvas ? refuse('recursive-project') : graph;
+}
+
+/** Elements open boards right below their own. */
+function checkDoors({ id, nodes }: BoardDocument, maps: BoardDocument['maps']): void {
+  const below = new Set(maps?.map((map) => map.id));
+  const lost = nodes.find(({ kind, submapId }) => (submapId === undefined ? kind === 'map' : !below.has(submapId)));
+  if (lost) checkAt({ boardId: id, nodeId: lost.id }, () => refuse('invalid'));
+}
