@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { listBoards } from '../board/board-path';
+import { createBoard, createNode } from '../board/create';
+import type { BoardDocument } from '../board/types';
+import { functionalRecordOf } from '../records/functional-workspace';
+import { editRoot } from './edit-root';
+import { placeNode } from './place-node';
+import { rootEntries } from './storage-boards';
+
+const boardOf = (count: number): BoardDocument => ({
+  ...createBoard('Projekt'),
+  nodes: Array.from({ length: count }, (_, index) => createNode('note', 0, index, { text: `Notiz ${index}` })),
+});
+
+test('an edit writes its records at once and leaves the old root as it was', () => {
+  const root = boardOf(2);
+  const ref = { boardId: root.id, nodeId: root.nodes[0]!.id };
+  const { root: edited } = editRoot(root, (draft) => {
+    draft.records.set(ref, { amount: 1 });
+    expect(functionalRecordOf(draft.root, ref).amount).toBe(1);
+    draft.records.set(ref, { amount: 2 });
+    draft.changeNode(ref, { text: 'Neu' });
+    draft.changeWorkspace({ visible: ['tasks'] });
+  });
+  expect(functionalRecordOf(edited, ref).amount).toBe(2);
+  expect(edited.nodes[0]!.text).toBe('Neu');
+  expect(edited.mainmap?.functionalWorkspace?.visible).toEqual(['tasks']);
+  expect(root.mainmap).toBeUndefined();
+  expect(edited.nodes[1]).toBe(editRoot(edited, (draft) => draft.changeNode(ref, { text: 'Neuer' })).root.nodes[1]);
+});
+
+test('an edit that changes nothing gives back the same root', () => {
+  const root = boardOf(1);
+  const ref = { boardId: root.id, nodeId: root.nodes[0]!.id };
+  const edit = editRoot(root, (draft) => {
+    draft.changeNode(ref, { text: 'Notiz 0' });
+    draft.records.set(ref, undefined);
+    draft.changeMainmap({});
+    return 7;
+  });
+  expect(edit).toEqual({ root, value: 7 });
+  expect(edit.root).toBe(root);
+});
+
+test.each([
+  // nodes on the root, boards afterwards, nodes on the root afterwards
+  [198, 1, 199],
+  [199, 2, 200],
+  [200, 2, 200],
+])('with %i elements on the root there is room for one more', (count, boards, onRoot) => {
+  // A full root without a storage board has its frame below an ordinary board.
+  const below = { ...createBoard('Unterordnung'), nodes: [createNode('note', 0, 0)] };
+  const full = boardOf(count);
+  const start: BoardDocument = count === 200 ? { ...full, maps: [below] } : full;
+  const { root, value } = editRoot(start, (draft) => placeNode(draft, createNode('note', 0, 0, { text: 'Neu' })));
+  expect(listBoards(root)).toHaveLength(count === 200 ? boards + 1 : boards);
+  expect(root.nodes).toHaveLength(onRoot);
+  const board = listBoards(root).find(({ id }) => id === value.boardId);
+  expect(board?.nodes.some(({ id }) => id === value.nodeId)).toBe(true);
+  expect(rootEntries(root).some(({ node }) => node.text === 'Neu')).toBe(true);
+  expect(rootEntries(root).some(({ node }) => node.text === 'Sammlung')).toBe(false);
+});
+
+test('a full project refuses a new element before anything changes', () => {
+  const maps = Array.from({ length: 20 }, () => boardOf(199));
+  const root: BoardDocument = { ...boardOf(20), maps };
+  expect(() => editRoot(root, (draft) => placeNode(draft, createNode('note', 0, 0)))).toThrow('element-capacity');
+});

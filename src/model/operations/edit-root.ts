@@ -1,0 +1,168 @@
+import { ownValue } from '../../base/lookup';
+import { patched } from '../../base/patched';
+import type { FunctionalCategory } from '../../content/functional-categories';
+import { boardAtPath, boardPath, nodesById } from '../board/board-path';
+import type { BoardTreeEntry } from '../board/tree';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
+import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
+import type { StandardRecord } from '../records/standard-record';
+
+/**
+ * A project while an operation works on it. Reading and writing records goes through the tables, which are copied once;
+ * `root` gives the project as it is by now, for functions that read a whole root.
+ */
+export interface Draft {
+  readonly root: BoardDocument;
+  /** Takes over what a function from root to root has made. */
+  replaceRoot(root: BoardDocument): void;
+  /** The element as it is by now, or nothing when it isn't there. */
+  find(ref: ElementRef): BoardTreeEntry | undefined;
+  changeBoard(boardId: string, change: (board: BoardDocument) => BoardDocument): void;
+  changeNode(ref: ElementRef, changes: Partial<BoardNode>): void;
+  changeMainmap(changes: Partial<MainmapDocument>): void;
+  changeWorkspace(changes: Partial<Omit<FunctionalWorkspace, 'records' | 'assignments'>>): void;
+  readonly records: DraftTable<FunctionalRecord>;
+  readonly assignments: DraftTable<readonly FunctionalCategory[]>;
+  readonly standardRecords: DraftTable<StandardRecord>;
+}
+
+/** A table of elements that is copied at its first change. */
+export interface DraftTable<T> {
+  get(ref: ElementRef): T | undefined;
+  /** Undefined removes the entry. */
+  set(ref: ElementRef, entry: T | undefined): void;
+  /** All entries by now. The next change works on a new copy. */
+  all(): Readonly<Record<ElementKey, T>>;
+}
+
+/**
+ * Changes a project in one go: each touched table is copied once, and the result is checked once. An edit that changes
+ * nothing gives back the very same root.
+ */
+export function editRoot<T>(root: BoardDocument, edit: (draft: Draft) => T): { root: BoardDocument; value: T } {
+  const draft = createDraft(root);
+  const value = edit(draft);
+  if (draft.root === root) return { root, value };
+  return { root: validateBoardTree({ ...draft.root, updatedAt: new Date().toISOString() }), value };
+}
+
+function createDraft(start: BoardDocument): Draft {
+  /** Without the changes that are still in the tables. */
+  let tree = start;
+  let tables = openTables(tree);
+
+  const settle = (): BoardDocument => {
+    const workspace = functionalWorkspaceOf(tree);
+    const records = tables.records.all();
+    const assignments = tables.assignments.all();
+    const standardRecords = tables.standardRecords.all();
+    const changes: Partial<MainmapDocument> = {};
+    if (records !== workspace.records || assignments !== workspace.assignments) {
+      changes.functionalWorkspace = { ...workspace, records, assignments };
+    }
+    if (standardRecords !== (tree.mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS)) {
+      changes.standardOrders = { version: 1, records: standardRecords };
+    }
+    if (Object.keys(changes).length > 0) tree = { ...tree, mainmap: patchMainmap(tree.mainmap, changes) };
+    return tree;
+  };
+
+  const changeBoard: Draft['changeBoard'] = (boardId, change) => {
+    const path = boardPath(tree, boardId);
+    if (path) tree = changeAt(tree, path, change);
+  };
+
+  return {
+    get root() {
+      return settle();
+    },
+    replaceRoot(root) {
+      tree = root;
+      tables = openTables(root);
+    },
+    find(ref) {
+      const path = boardPath(tree, ref.boardId);
+      const board = path && boardAtPath(tree, path);
+      const node = board && nodesById(board.nodes).get(ref.nodeId);
+      return node && { node, board, path };
+    },
+    changeBoard,
+    changeNode(ref, changes) {
+      changeBoard(ref.boardId, (board) => {
+        const index = board.nodes.findIndex((node) => node.id === ref.nodeId);
+        const node = board.nodes[index];
+        const changed = node && patched(node, changes);
+        return changed === node || !changed ? board : { ...board, nodes: board.nodes.with(index, changed) };
+      });
+    },
+    changeMainmap(changes) {
+      const before = settle().mainmap;
+      if (!before && Object.values(changes).every((value) => value === undefined)) return;
+      const mainmap = patchMainmap(before, changes);
+      if (mainmap !== before) this.replaceRoot({ ...tree, mainmap });
+    },
+    changeWorkspace(changes) {
+      const workspace = functionalWorkspaceOf(settle());
+      const functionalWorkspace = patched(workspace, changes);
+      if (functionalWorkspace !== workspace) this.changeMainmap({ functionalWorkspace });
+    },
+    get records() {
+      return tables.records;
+    },
+    get assignments() {
+      return tables.assignments;
+    },
+    get standardRecords() {
+      return tables.standardRecords;
+    },
+  };
+}
+
+const NO_STANDARD_RECORDS: Readonly<Record<ElementKey, StandardRecord>> = {};
+
+function openTables(root: BoardDocument) {
+  const { records, assignments } = functionalWorkspaceOf(root);
+  return {
+    records: draftTable(records),
+    assignments: draftTable(assignments),
+    standardRecords: draftTable(root.mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS),
+  };
+}
+
+function draftTable<T>(stored: Readonly<Record<ElementKey, T>>): DraftTable<T> {
+  let table = stored;
+  /** The copy that may still be written. */
+  let copy: Record<ElementKey, T> | undefined;
+  return {
+    get: (ref) => ownValue(table, elementKey(ref)),
+    set(ref, entry) {
+      const key = elementKey(ref);
+      if (ownValue(table, key) === entry) return;
+      copy ??= { ...table };
+      table = copy;
+      if (entry === undefined) delete copy[key];
+      else copy[key] = entry;
+    },
+    all() {
+      copy = undefined;
+      return table;
+    },
+  };
+}
+
+/** Gives the board at the path a new version, and the boards above it new lists. */
+function changeAt(
+  board: BoardDocument,
+  [next, ...rest]: readonly string[],
+  change: (board: BoardDocument) => BoardDocument,
+): BoardDocument {
+  if (next === undefined) return change(board);
+  const index = board.maps?.findIndex((map) => map.id === next) ?? -1;
+  const map = board.maps?.[index];
+  const changed = map && changeAt(map, rest, change);
+  return changed && changed !== map ? { ...board, maps: board.maps!.with(index, changed) } : board;
+}

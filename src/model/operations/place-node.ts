@@ -1,0 +1,89 @@
+import { refuse } from '../../base/refuse';
+import { boardPath, countBoards, countNodes, listBoards } from '../board/board-path';
+import { createBoard, createNode } from '../board/create';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../board/limits';
+import type { BoardDocument, BoardNode } from '../board/types';
+import type { ElementRef } from '../records/element-ref';
+import type { Draft } from './edit-root';
+import { STORAGE_FRAME_SOURCE, storageBoardIds } from './storage-boards';
+
+/** The last place of the root is kept for the frame of its storage board, the last two of a storage board as well. */
+const ROOT_ROOM = BOARD_LIMITS.nodes - 1;
+const STORAGE_ROOM = BOARD_LIMITS.nodes - 2;
+
+/** Nodes without a place of their own stand below each other. */
+export const placeAtEnd = ({ nodes }: BoardDocument): { x: number; y: number } => ({ x: 0, y: 210 * nodes.length });
+
+/**
+ * Finds the room for a new node, with the board that it opens: on the root board, else on a storage board, which is
+ * made when there is none with room. A function makes the node for the board on which it will lie. Without room it
+ * fails with "element-capacity" before anything changes.
+ */
+export function placeNode(
+  draft: Draft,
+  node: BoardNode | ((board: BoardDocument) => BoardNode),
+  subBoard?: BoardDocument,
+): ElementRef {
+  const { root } = draft;
+  const boardId = findRoom(root, subBoard) ?? addStorageBoard(draft, subBoard);
+  let nodeId = '';
+  draft.changeBoard(boardId, (board) => {
+    const placed = typeof node === 'function' ? node(board) : node;
+    nodeId = placed.id;
+    return {
+      ...board,
+      nodes: [...board.nodes, placed],
+      ...(subBoard && { maps: [...(board.maps ?? []), subBoard] }),
+    };
+  });
+  return { boardId, nodeId };
+}
+
+/** The board that takes the node, or nothing when it needs a new one. Refuses when the project itself is full. */
+function findRoom(root: BoardDocument, subBoard?: BoardDocument): string | undefined {
+  const newNodes = 1 + (subBoard ? countNodes(subBoard) : 0);
+  const newBoards = subBoard ? countBoards(subBoard) : 0;
+  if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
+  if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('element-capacity');
+  if (root.nodes.length < ROOT_ROOM) return root.id;
+  const storage = storageBoardIds(root);
+  return listBoards(root).find(
+    (board) => storage.has(board.id) && board.nodes.length < STORAGE_ROOM && fitsBelow(root, board, subBoard),
+  )?.id;
+}
+
+function addStorageBoard(draft: Draft, subBoard?: BoardDocument): string {
+  const { root } = draft;
+  const newNodes = 2 + (subBoard ? countNodes(subBoard) : 0);
+  const newBoards = 1 + (subBoard ? countBoards(subBoard) : 0);
+  if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
+  if (countBoards(root) + newBoards > BOARD_TREE_LIMITS.maps) refuse('element-capacity');
+
+  const storage = storageBoardIds(root);
+  const added = createBoard('Sammlung');
+  const hosts = listBoards(root).filter(
+    (board) =>
+      board.nodes.length < BOARD_LIMITS.nodes && fitsBelow(root, board, { ...added, maps: subBoard && [subBoard] }),
+  );
+  const host = hosts.find((board) => board === root || storage.has(board.id)) ?? hosts[0] ?? refuse('element-capacity');
+
+  const { x, y } = placeAtEnd(host);
+  const frame = createNode('frame', x, y, {
+    text: added.title,
+    submapId: added.id,
+    source: STORAGE_FRAME_SOURCE,
+    locked: true,
+  });
+  draft.changeBoard(host.id, (board) => ({
+    ...board,
+    nodes: [...board.nodes, frame],
+    maps: [...(board.maps ?? []), added],
+  }));
+  return added.id;
+}
+
+/** Whether the boards that come with a node stay within the depth of the tree. */
+function fitsBelow(root: BoardDocument, host: BoardDocument, subBoard: BoardDocument | undefined): boolean {
+  const levels = (board: BoardDocument): number => 1 + Math.max(0, ...(board.maps ?? []).map(levels));
+  return (boardPath(root, host.id)?.length ?? 0) + (subBoard ? levels(subBoard) : 0) <= BOARD_TREE_LIMITS.depth;
+}
