@@ -1,0 +1,124 @@
+import type { BoardDocument, BoardEdge, BoardNode, GridCell, NodeKind } from '../model/board/types';
+import type { ProjectGraph } from '../model/graph/types';
+
+/** "immediate" saves at once, and the answer is that save; otherwise the change waits for the next one. */
+export type DocumentChangeMode = 'immediate';
+
+/**
+ * What the studio gives to every screen, and the only way between them: the project to show, and the requests that hand
+ * back a new one. Screens never keep a root of their own.
+ */
+export interface TilesViewProps {
+  /** The board on show. */
+  board: BoardDocument;
+  /** The board on show at the moment of the call: newer than `board` after a change in the same event. */
+  getBoard(): BoardDocument;
+  rootBoard: BoardDocument;
+  /** The newest root at the moment of the call. Every change starts from it. */
+  getRoot(): BoardDocument;
+  /** The project graph as last stored, without the boards. */
+  shared?: ProjectGraph;
+  /** The boards from the root to the one on show. */
+  trail: readonly BoardDocument[];
+
+  /** False while something lies above the whole view. */
+  interactive: boolean;
+  /** A long operation runs. */
+  busy: boolean;
+  motion: boolean;
+  onMotion(motion: boolean): void;
+  /** The text of the quick capture. */
+  capture: string;
+  setCapture(text: string): void;
+
+  /** Changes with the same key that follow each other closely are one undo step. False: the project refused it. */
+  onChange(board: BoardDocument, undoKey?: string): false | undefined;
+  /**
+   * Hands back a whole new root. "join" as undo key belongs to the step before. False: the project refused it; with
+   * "immediate" the refusal rejects the answer with its code.
+   */
+  onDocumentChange(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
+  onDocumentChange(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
+  onUndo(): void;
+  onRedo(): void;
+  canUndo: boolean;
+  canRedo: boolean;
+
+  /** Answers the id of the new element, or nothing when a note editor takes over (`noteRequest`). */
+  onAdd(kind: NodeKind, fields?: Partial<BoardNode>): string | undefined;
+  onPatch(nodeId: string, changes: Partial<BoardNode>): void;
+  onPatchEdge(edgeId: string, changes: Partial<BoardEdge>): void;
+  onConnect(from: string, to: string, label: string, effect?: string): void;
+  onDelete(nodeId: string): void;
+  /** Throws "move-target", "limit" or "move-identity". */
+  onTransfer(nodeId: string, boardId: string, surface: string): void;
+
+  onNavigate(index: number): void;
+  /** Opens the node's sub-board, and makes it when there is none. */
+  onOpen(node: BoardNode): void;
+  /** Opens the board wherever it lies; the root for an empty id. */
+  onOpenOrder(boardId: string): void;
+  onEnterReference(boardId: string, nodeId: string, mode?: 'design'): void;
+  onSelection(nodeIds: readonly string[]): void;
+
+  /** The open project first, then every other one that is no template. */
+  worlds: readonly World[];
+  onSwitchWorld(projectId: string): void;
+  onNewWorld(): void;
+  /** Opens the panel "Projekte", or closes it. */
+  onWorlds(): void;
+  onImport(): void;
+  onExport(): Promise<ExportOutcome>;
+  onShare(): Promise<ShareOutcome>;
+  onShareProfile(profile: BoardDocument): Promise<void>;
+
+  onFiles(kind: string, cell?: GridCell, surface?: string, catalogue?: boolean, categoryId?: string): void;
+  onImageRequest(request: MediaRequest): void;
+  onCapture(device: 'camera' | 'microphone'): Promise<CaptureOutcome>;
+
+  /** Asks the view to open its note editor; a new token is a new request. */
+  noteRequest?: { token: number; target?: string; text: string };
+  onNoteRequestHandled(): void;
+  /** A node to bring into focus, or "@design:" and a node whose design opens; empty for none. */
+  focusId: string;
+  onFocused(): void;
+  revealId: string;
+  revealBoardId: string;
+  onRevealed(): void;
+  /** The public entry to open on arrival, until it was opened. */
+  initialElement?: string;
+  onInitialElementOpened(): void;
+  homeEntry: boolean;
+}
+
+export interface World {
+  id: string;
+  title: string;
+}
+
+/** Where the next picked files go. */
+export interface MediaRequest {
+  /** New elements, the cover of one node, or a background of the board. */
+  kind: 'element' | 'cover' | 'background';
+  nodeId?: string;
+  view?: string;
+  surface?: string;
+  catalogue?: boolean;
+  categoryId?: string;
+}
+
+export interface ExportOutcome {
+  action: 'export';
+  format: 'ruv-project';
+  status: 'saved' | 'download-requested';
+}
+
+export type ShareOutcome =
+  { action: 'share'; method: 'system-chooser'; status: 'opened' } | { action: 'share'; method: 'system' | 'clipboard' };
+
+export interface CaptureOutcome {
+  action: 'camera' | 'microphone';
+  /** Id of the new node. */
+  element: string;
+  mime: string;
+}
