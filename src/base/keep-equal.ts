@@ -1,0 +1,16 @@
+/** Whether two pieces of plain data say the same. The order of members doesn't matter. */
+export function sameJson(one: unknown, other: unknown): boolean {
+  if (one === other) return true;
+  if (typeof one !== 'object' || typeof other !== 'object' || one === null || other === null) return false;
+  if (Array.isArray(one) !== Array.isArray(other)) return false;
+  const names = Object.keys(one) as (keyof object)[];
+  return (
+    names.length === Object.keys(other).length &&
+    names.every((name) => Object.hasOwn(other, name) && sameJson(one[name], other[name]))
+  );
+}
+
+/** The former value when the new one says the same, so that identity tells what has changed. */
+export function keepEqual<T>(former: T | undefined, next: T): T {
+  return former !== undefined && sameJson(former, next) ? former : next;
+}

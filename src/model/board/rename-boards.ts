@@ -1,0 +1,62 @@
+import { patched } from '../../base/patched';
+import { remapCleanStart } from '../records/clean-start';
+import { elementRefId, parseElementRefId } from '../records/element-ref';
+import { type MainmapDocument, remapMainmapDocument } from '../records/mainmap-document';
+import { mapEntries, mapTable } from '../records/map-references';
+import { remapPairedCategories } from '../records/paired-categories';
+import { mapBoards } from './map-boards';
+import type { BoardDocument, BoardNode } from './types';
+
+/** Gives boards other ids, and lets everything in the tree that names one follow. */
+export function renameBoards(root: BoardDocument, idOf: (boardId: string) => string): BoardDocument {
+  return mapBoards(root, (board) =>
+    patched(board, {
+      id: idOf(board.id),
+      nodes: mapEntries(board.nodes, (node) => renameInNode(node, idOf)),
+      mainmap: board.mainmap && renameInMainmap(board.mainmap, idOf),
+    }),
+  );
+}
+
+function renameInNode(node: BoardNode, idOf: (boardId: string) => string): BoardNode {
+  const { submapId, noteFor } = node;
+  return patched(node, {
+    submapId: submapId && idOf(submapId),
+    noteFor: noteFor && patched(noteFor, { board: idOf(noteFor.board) }),
+  });
+}
+
+/** Boards are categories too, and a scope is filed under its board or a folder on it. */
+function renameInMainmap(document: MainmapDocument, idOf: (boardId: string) => string): MainmapDocument {
+  const mainmap = remapMainmapDocument(document, ({ boardId, nodeId }) => ({ boardId: idOf(boardId), nodeId }));
+  const { publicMapId, pairedCategories, cleanStart, priorityScopes, spatial } = mainmap;
+  const { elementIds, homeItems, profileItems } = mainmap;
+  const renameItem = (id: string) => {
+    const ref = parseElementRefId(id);
+    return ref ? elementRefId({ ...ref, boardId: idOf(ref.boardId) }) : id;
+  };
+  const renameScope = (key: string) => {
+    const [board = '', ...folder] = key.split('/');
+    return [idOf(board), ...folder].join('/');
+  };
+  return patched(mainmap, {
+    publicMapId: publicMapId && idOf(publicMapId),
+    pairedCategories: pairedCategories && remapPairedCategories(pairedCategories, idOf),
+    cleanStart: cleanStart && remapCleanStart(cleanStart, (ref) => ref, idOf),
+    elementIds: elementIds && mapEntries(elementIds, renameItem),
+    homeItems: homeItems && mapEntries(homeItems, renameItem),
+    profileItems: profileItems && mapEntries(profileItems, renameItem),
+    priorityScopes:
+      priorityScopes &&
+      mapTable(priorityScopes, (key, scope) => [
+        renameScope(key),
+        patched(scope, { ids: mapEntries(scope.ids, renameItem) }),
+      ]),
+    spatial:
+      spatial &&
+      patched(spatial, {
+        hidden: spatial.hidden && mapEntries(spatial.hidden, renameItem),
+        positions: spatial.positions && mapTable(spatial.positions, (id, cell) => [renameItem(id), cell]),
+      }),
+  });
+}

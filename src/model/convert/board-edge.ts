@@ -1,0 +1,38 @@
+import { sameJson } from '../../base/keep-equal';
+import { patched } from '../../base/patched';
+import type { BoardEdge } from '../board/types';
+import type { GraphRelation } from '../graph/types';
+import { evidenceOf } from './graph-node';
+import { edgeLabel } from './graph-relation';
+
+const NEW_EDGE: BoardEdge = {
+  id: '',
+  from: '',
+  to: '',
+  label: '',
+  effect: '',
+  source: '',
+  style: 'curve',
+  color: '#D99516',
+  width: 2,
+  date: '',
+};
+
+/** A connection that says what its relation says. `look` is the connection it was, if there was one. */
+export function followRelation(
+  relation: GraphRelation,
+  ends: Pick<BoardEdge, 'id' | 'from' | 'to'>,
+  look: BoardEdge = NEW_EDGE,
+): BoardEdge {
+  const { label, effect, evidence, flowPort } = relation;
+  const isSaid = sameJson(evidence, evidenceOf(look, 'proposed'));
+  return patched(look, {
+    ...ends,
+    label: label === edgeLabel(look) ? look.label : label,
+    effect,
+    source: evidence.source,
+    ruvEvidence: isSaid ? look.ruvEvidence : evidence,
+    // Boards know only ports that begin with a small letter.
+    flowPort: flowPort && /^[a-z]/.test(flowPort) ? flowPort : undefined,
+  });
+}

@@ -1,0 +1,56 @@
+import { sameJson } from '../../base/keep-equal';
+import { patched } from '../../base/patched';
+import { createNode } from '../board/create';
+import type { BoardNode, NodeKind } from '../board/types';
+import type { GraphNode } from '../graph/types';
+import { GRAPH_STATUS } from './graph-node';
+
+type Changes = { [Field in keyof BoardNode]?: BoardNode[Field] | undefined };
+
+const BOARD_STATUS = Object.fromEntries(
+  Object.entries(GRAPH_STATUS).map(([status, graphStatus]) => [graphStatus, status]),
+) as Record<GraphNode['status'], BoardNode['status']>;
+
+/** What a field of the graph node means for the board node. Groups, notes and words depend on others. */
+const CHANGES: { [Field in keyof GraphNode]?: (value: GraphNode[Field], node?: BoardNode) => Changes } = {
+  label: (text) => ({ text }),
+  kind: (ruvKind) => ({ ruvKind }),
+  notes: (body) => ({ body }),
+  status: (status) => ({ status: BOARD_STATUS[status] }),
+  priority: (priority) => ({ priority: priority === 'hoch' }),
+  x: (x) => ({ x: x * 10 }),
+  y: (y) => ({ y: y * 10 }),
+  evidence: (evidence) => ({ source: evidence.source, ruvEvidence: evidence }),
+  // A reminder was set for the old day.
+  date: (start, node) =>
+    node ? { start, end: node.end < start ? '' : node.end, moment: undefined, reminderEnabled: false } : { start },
+  officialDefinitionId: (officialDefinitionId) => ({ officialDefinitionId }),
+  functionModelId: (functionModelId) => ({ functionModelId }),
+  definitionLocale: (definitionLocale) => ({ definitionLocale }),
+  dictra: (dictra) => ({ dictra }),
+  personalNotes: (personalNotes) => ({ personalNotes }),
+  customElement: (customElement) => ({ customElement: customElement || undefined }),
+  operation: (operation) => ({ operation }),
+};
+
+const FIELDS = Object.entries(CHANGES) as [keyof GraphNode, (value: unknown, node?: BoardNode) => Changes][];
+
+/** A board node that follows its graph node wherever that no longer says what the board node `said` in the graph. */
+export function followGraphNode(node: BoardNode, said: GraphNode, graphNode: GraphNode): BoardNode {
+  if (graphNode === said) return node;
+  const changes: Changes = {};
+  for (const [field, change] of FIELDS) {
+    const value = graphNode[field];
+    if (!sameJson(value, said[field])) Object.assign(changes, change(value, node));
+  }
+  return patched(node, changes);
+}
+
+const KINDS: Readonly<Record<string, NodeKind>> = { text: 'text', task: 'task' };
+
+export function newBoardNode(graphNode: GraphNode): BoardNode {
+  const changes: Changes = {};
+  for (const [field, change] of FIELDS) Object.assign(changes, change(graphNode[field]));
+  const kind = Object.hasOwn(KINDS, graphNode.kind) ? KINDS[graphNode.kind]! : 'note';
+  return patched(createNode(kind, 0, 0), changes);
+}

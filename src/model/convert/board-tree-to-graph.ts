@@ -1,0 +1,22 @@
+import type { BoardDocument } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { createGraph } from '../graph/create-graph';
+import type { ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+import { describeBoards } from './describe-boards';
+
+const madeHere = new WeakSet<ProjectGraph>();
+
+/** The stored form of a project. It goes on from the graph that the root carries, if that is the root's own. */
+export function boardTreeToGraph(value: BoardDocument): ProjectGraph {
+  const root = validateBoardTree(value);
+  const { ruvCore } = root;
+  const graph = validateGraph(describeBoards(root, ruvCore?.id === root.id ? ruvCore : createGraph()));
+  madeHere.add(graph);
+  return graph;
+}
+
+/** Whether a graph was made from boards and says what they say. */
+export function isMadeFromBoards(graph: ProjectGraph): boolean {
+  return madeHere.has(graph);
+}

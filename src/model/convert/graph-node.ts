@@ -1,0 +1,94 @@
+import { keepEqual } from '../../base/keep-equal';
+import { keptFor } from '../../base/kept';
+import { patched } from '../../base/patched';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { readGraphNode } from '../graph/graph-records';
+import type { GraphNode, GraphStatus } from '../graph/types';
+import type { Evidence } from '../records/evidence';
+
+/** What a graph node says about its surroundings, and its board node doesn't know. */
+export type NoteAnchors = Pick<GraphNode, 'annotationOf' | 'annotationOrder'>;
+export type NodePlace = Pick<GraphNode, 'id' | 'group'> & NoteAnchors;
+
+export const GRAPH_STATUS: Readonly<Record<BoardNode['status'], GraphStatus>> = {
+  open: 'offen',
+  progress: 'in-arbeit',
+  done: 'erledigt',
+};
+
+const LABEL_LIMIT = 120;
+
+/** The first of a node's names that isn't blank. Stored labels end at exactly this many units, even inside a character. */
+export function nodeLabel({ text, symbol, kind }: BoardNode): string {
+  return text.slice(0, LABEL_LIMIT).trim() || symbol.trim() || kind;
+}
+
+export function boardTitle({ title }: BoardDocument): string {
+  return title.trim() ? title : 'Plexa';
+}
+
+export function evidenceOf(
+  { source, ruvEvidence }: { source: string; ruvEvidence?: Evidence },
+  status: Evidence['status'],
+): Evidence {
+  return ruvEvidence ? patched(ruvEvidence, { source }) : { source, location: 'Plexa', confidence: null, status };
+}
+
+const framesAmong = keptFor(
+  (nodes: readonly BoardNode[]) => new Set(nodes.filter(({ kind }) => kind === 'frame').map(({ id }) => id)),
+);
+
+/** A node's frame, else the group it had in the graph. What names a frame there is left from one that the node has left. */
+export function nodeGroup({ group, ruvGroup }: BoardNode, board: BoardDocument): string {
+  return group || (ruvGroup && !framesAmong(board.nodes).has(ruvGroup) ? ruvGroup : '');
+}
+
+/** The last graph node of each board node, and what it was made from. */
+const known = new WeakMap<BoardNode, { previous: GraphNode | undefined; graphNode: GraphNode }>();
+
+/** What the board doesn't carry stays as it was in the `previous` graph. An unchanged node keeps its graph node. */
+export function toGraphNode(node: BoardNode, place: NodePlace, previous: GraphNode | undefined): GraphNode {
+  const before = known.get(node);
+  const isKnown = before && (before.graphNode === previous || before.previous === previous);
+  if (isKnown && isAt(before.graphNode, place)) return before.graphNode;
+  const described = readGraphNode(describe(node, place, previous), 0);
+  const graphNode = keepEqual(previous, described);
+  known.set(node, { previous, graphNode });
+  return graphNode;
+}
+
+function isAt(node: GraphNode, { id, group, annotationOf, annotationOrder }: NodePlace): boolean {
+  return (
+    node.id === id &&
+    node.group === group &&
+    node.annotationOf === annotationOf &&
+    node.annotationOrder === annotationOrder
+  );
+}
+
+function describe(node: BoardNode, place: NodePlace, previous: GraphNode | undefined): GraphNode {
+  const { officialDefinitionId, functionModelId, definitionLocale, dictra, personalNotes, operation, word } = node;
+  return patched(previous ?? ({} as GraphNode), {
+    id: place.id,
+    label: nodeLabel(node),
+    kind: node.ruvKind || node.kind,
+    notes: node.body,
+    status: GRAPH_STATUS[node.status],
+    date: node.start,
+    priority: node.priority ? 'hoch' : 'normal',
+    group: place.group,
+    x: node.x / 10,
+    y: node.y / 10,
+    evidence: evidenceOf(node, 'unresolved'),
+    officialDefinitionId,
+    functionModelId,
+    definitionLocale,
+    dictra,
+    personalNotes,
+    operation,
+    customElement: node.customElement || undefined,
+    annotationOf: place.annotationOf,
+    annotationOrder: place.annotationOrder,
+    lexeme: word && word.id === previous?.lexeme ? word.id : undefined,
+  });
+}

@@ -1,0 +1,124 @@
+import { keepEqual } from '../../base/keep-equal';
+import { patched } from '../../base/patched';
+import { findBoard } from '../board/board-path';
+import { createBoard } from '../board/create';
+import { mapElementRefs } from '../board/map-element-refs';
+import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { emptyProjectSection } from '../graph/project-section';
+import { structureOf } from '../graph/structure';
+import type { ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import { mapEntries } from '../records/map-references';
+import { describeBoards } from './describe-boards';
+import { boardTitle } from './graph-node';
+import { type ElementMove, moveFiles } from './move-files';
+import { placeRecords } from './place-records';
+import { linkTable } from './project-parts';
+import { originsOf, type Rebuild } from './rebuild';
+import { rebuildEdges } from './rebuild-edges';
+import { rebuildNodes } from './rebuild-nodes';
+import { renameRoot } from './reidentify-graph';
+
+/**
+ * The boards of a project as its graph wants them. The boards that came with the graph change only where it says
+ * something else than they do; a graph without boards gets new ones. From then on the root carries the graph.
+ */
+export function graphToBoardTree(value: unknown): BoardDocument {
+  const graph = withOwnRoot(validateGraph(value));
+  const former = graph.project?.canvas
+    ? validateBoardTree(graph.project.canvas)
+    : { ...createBoard(graph.title), id: graph.id };
+  const { rebuild, moves } = placeNodes(graph, former);
+  const nodes = rebuildNodes(rebuild);
+  const { edges, places, looks } = rebuildEdges(rebuild);
+  const tree = moveFiles(arrangeBoards(rebuild, nodes, edges), former, moves);
+
+  const project = graph.project ?? emptyProjectSection();
+  const ruvCore: ProjectGraph = {
+    ...graph,
+    project: patched(project, {
+      canvas: undefined,
+      links: linkTable(project.links, [...rebuild.places, ...places]),
+      extensions:
+        project.extensions || Object.keys(looks).length > 0
+          ? patched(project.extensions ?? {}, { edgePresentation: looks })
+          : undefined,
+    }),
+  };
+  return validateBoardTree({
+    ...tree,
+    updatedAt: new Date().toISOString(),
+    ruvHistory: graph.history,
+    ruvCore,
+  });
+}
+
+/** Somebody may have given a file another id, or have put a graph together from two. */
+function withOwnRoot(graph: ProjectGraph): ProjectGraph {
+  return patched(graph, { project: graph.project && renameRoot(graph.project, graph.id) });
+}
+
+/** Finds each node its place, and lets everything on the former boards that names a moved one follow it. */
+function placeNodes(graph: ProjectGraph, former: BoardDocument): { rebuild: Rebuild; moves: readonly ElementMove[] } {
+  const said = describeBoards(former, graph);
+  const origins = originsOf(former, said.nodes, (board) => board.nodes);
+  const orders = new Map(Object.entries(structureOf(graph).memberships));
+  const before = (id: string): ElementRef | undefined => {
+    const origin = origins.get(id);
+    return origin && { boardId: origin.boardId, nodeId: origin.record.id };
+  };
+  const places = placeRecords(
+    graph.nodes.map(({ id }) => ({ id, board: orders.get(id) || graph.id, before: before(id) })),
+  );
+
+  const moved = new Map<ElementKey, ElementRef | null>();
+  const moves: ElementMove[] = [];
+  for (const [id, { boardId, record }] of origins) {
+    const place = places.get(id) ?? null;
+    const ref = { boardId, nodeId: record.id };
+    if (sameElementRef(place, ref)) continue;
+    moved.set(elementKey(ref), place);
+    if (place && place.boardId !== boardId) moves.push({ from: boardId, to: place });
+  }
+  const at = (ref: ElementRef) => {
+    const place = moved.size > 0 ? moved.get(elementKey(ref)) : undefined;
+    return place === undefined ? ref : place;
+  };
+  const followed = moved.size > 0 ? mapElementRefs(former, at) : former;
+  return { rebuild: { graph, former: followed, said, places, at }, moves };
+}
+
+/** One board for each order, below the board of the order above it. */
+function arrangeBoards(
+  { graph, former }: Rebuild,
+  nodes: ReadonlyMap<string, readonly BoardNode[]>,
+  edges: ReadonlyMap<string, readonly BoardEdge[]>,
+): BoardDocument {
+  const { orders } = structureOf(graph);
+  const arrange = (id: string, title: string, order: string): BoardDocument => {
+    const board = findBoard(former, id) ?? { ...createBoard(title), id };
+    const maps = orders
+      .filter(({ parent }) => parent === order)
+      .map((below) => arrange(below.id, below.title, below.id));
+    const below = new Set(maps.map((map) => map.id));
+    const hasMaps = maps.length > 0 || board.maps?.length === 0;
+    return patched(board, {
+      title: title === boardTitle(board) ? board.title : title,
+      nodes: keepEqual(
+        board.nodes,
+        mapEntries(nodes.get(id) ?? [], (node) => closeLostDoor(node, below)),
+      ),
+      edges: keepEqual(board.edges, edges.get(id) ?? []),
+      maps: hasMaps ? keepEqual(board.maps, maps) : undefined,
+    });
+  };
+  return arrange(graph.id, graph.title, '');
+}
+
+/** Elements open boards right below their own. */
+function closeLostDoor(node: BoardNode, below: ReadonlySet<string>): BoardNode {
+  if (node.submapId === undefined ? node.kind !== 'map' : below.has(node.submapId)) return node;
+  return patched(node, { submapId: undefined, kind: node.kind === 'map' ? 'note' : node.kind });
+}

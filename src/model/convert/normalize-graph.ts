@@ -1,0 +1,13 @@
+import type { ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+import { isMadeFromBoards } from './board-tree-to-graph';
+import { graphToBoardTree } from './graph-to-board-tree';
+import { stripProjectCore } from './strip-core';
+
+/** A graph as the boards made from it would be stored. */
+export function normalizeProjectGraph(graph: ProjectGraph): ProjectGraph {
+  if (isMadeFromBoards(graph)) return graph;
+  const root = graphToBoardTree(graph);
+  const { ruvCore } = root;
+  return validateGraph({ ...ruvCore, project: { ...ruvCore?.project, canvas: stripProjectCore(root) } });
+}

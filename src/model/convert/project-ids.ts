@@ -1,0 +1,106 @@
+import { keptFor } from '../../base/kept';
+import { ownValue } from '../../base/lookup';
+import type { BoardDocument } from '../board/types';
+import { RESERVED_GRAPH_IDS } from '../graph/graph-id';
+import type { ProjectGraph } from '../graph/types';
+
+/** Board id, then the id on that board, lead to the id in the graph. */
+type IdsOnBoards = Map<string, Map<string, string>>;
+
+/** The graph ids of everything on the boards. A node and a connection of one board may have the same id there. */
+export interface ProjectIds {
+  nodes: IdsOnBoards;
+  edges: IdsOnBoards;
+  /** All of them, and those of the orders. */
+  used: ReadonlySet<string>;
+}
+
+const KINDS = ['nodes', 'edges'] as const;
+
+/** 32-bit FNV-1a in base 36. Stored ids rely on its reading only the first half of characters beyond 16 bits. */
+export function hashIdPart(text: string): string {
+  let hash = 2166136261;
+  for (const character of text) hash = Math.imul(hash ^ character.charCodeAt(0), 16777619);
+  return (hash >>> 0).toString(36);
+}
+
+/** The id on the board when that is free in the whole project, else one made of both ids. It counts as used then. */
+export function projectNodeId(
+  local: string,
+  board: string,
+  used: Set<string>,
+  reserved: { has(id: string): boolean } = RESERVED_GRAPH_IDS,
+): string {
+  const isFree = (id: string) => !used.has(id) && !reserved.has(id);
+  let id = local;
+  if (id === '' || RESERVED_GRAPH_IDS.has(id) || !isFree(id)) {
+    const hashed = `m-${hashIdPart(board)}-${hashIdPart(local)}`;
+    id = hashed;
+    for (let count = 1; !isFree(id); count += 1) id = `${hashed}-${count}`;
+  }
+  used.add(id);
+  return id;
+}
+
+function idsOf(ids: IdsOnBoards, board: string): Map<string, string> {
+  let onBoard = ids.get(board);
+  if (!onBoard) {
+    onBoard = new Map();
+    ids.set(board, onBoard);
+  }
+  return onBoard;
+}
+
+/** Where the links of a graph say that its elements and relations lie. */
+const linkedIds = keptFor(({ nodes, relations, project }: ProjectGraph): Pick<ProjectIds, 'nodes' | 'edges'> => {
+  const ids = { nodes: new Map(), edges: new Map() };
+  const links = project?.links ?? {};
+  const collect = (records: readonly { id: string }[], kind: 'nodes' | 'edges') => {
+    for (const { id } of records) {
+      const link = ownValue(links, id);
+      if (link) idsOf(ids[kind], link.board).set(link.local, id);
+    }
+  };
+  collect(nodes, 'nodes');
+  collect(relations, 'edges');
+  return ids;
+});
+
+/**
+ * Gives everything on the boards its graph id. What had one in the `former` graph keeps it; newcomers choose after that,
+ * so that a copy with the same ids never takes the place of its original.
+ */
+export function assignIds(
+  boards: readonly BoardDocument[],
+  orders: readonly { id: string }[],
+  former: ProjectGraph,
+): ProjectIds {
+  const used = new Set(orders.map(({ id }) => id));
+  const ids = { nodes: new Map(), edges: new Map(), used };
+  const linked = linkedIds(former);
+  for (const kind of KINDS) {
+    for (const board of boards) {
+      const onBoard = idsOf(ids[kind], board.id);
+      const before = linked[kind].get(board.id);
+      if (!before) continue;
+      for (const { id: local } of board[kind]) {
+        const id = before.get(local);
+        if (id === undefined || used.has(id)) continue;
+        used.add(id);
+        onBoard.set(local, id);
+      }
+    }
+  }
+  // Relations between orders lie on no board, but their ids are theirs.
+  const relationIds = new Set(former.relations.map(({ id }) => id));
+  for (const kind of KINDS) {
+    for (const board of boards) {
+      const onBoard = idsOf(ids[kind], board.id);
+      for (const { id: local } of board[kind]) {
+        if (onBoard.has(local)) continue;
+        onBoard.set(local, projectNodeId(local, board.id, used, kind === 'nodes' ? relationIds : undefined));
+      }
+    }
+  }
+  return ids;
+}

@@ -1,0 +1,16 @@
+import type { BoardDocument } from '../board/types';
+import { mapEntries } from '../records/map-references';
+
+/**
+ * The boards as a graph carries them: without the graph. The root is always a record of its own, because a save writes
+ * the graph into the root that the screens hold.
+ */
+export function stripProjectCore(root: BoardDocument): BoardDocument {
+  const { ruvCore: _, ...board } = root;
+  return board.maps ? { ...board, maps: mapEntries(board.maps, stripSubBoard) } : board;
+}
+
+function stripSubBoard(board: BoardDocument): BoardDocument {
+  const stripped = stripProjectCore(board);
+  return board.ruvCore || stripped.maps !== board.maps ? stripped : board;
+}
