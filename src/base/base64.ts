@@ -24,6 +24,18 @@ export function encodeBase64(bytes: Uint8Array): string {
   return new TextDecoder().decode(digits);
 }
 
+/** Whole groups of three bytes can be joined. */
+const PIECE = 3 * 2 ** 20;
+
+/** Reads a file piece by piece, so that the hand never waits for a large one. */
+export async function readBase64(file: Blob): Promise<string> {
+  const pieces: string[] = [];
+  for (let from = 0; from < file.size; from += PIECE) {
+    pieces.push(encodeBase64(new Uint8Array(await file.slice(from, from + PIECE).arrayBuffer())));
+  }
+  return pieces.join('');
+}
+
 /** Line breaks are skipped; data that is no base64 makes the platform throw. */
 export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
   const characters = atob(text);

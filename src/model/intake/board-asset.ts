@@ -1,4 +1,4 @@
-import { decodeBase64, encodeBase64, isBase64 } from '../../base/base64';
+import { decodeBase64, isBase64, readBase64 } from '../../base/base64';
 import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
@@ -8,23 +8,13 @@ import type { BoardAsset, BoardDocument } from '../board/types';
 import { BUILTIN_ASSET_IDS } from '../board/vocabulary';
 import { uploadMimeType } from './uploads';
 
-/** Read piece by piece, so that the hand never waits for a large file. Whole groups of three bytes can be joined. */
-const PIECE = 3 * 2 ** 20;
-
 /** Reads a picked file into a form that a board can hold. */
 export async function readFileAsset(file: File): Promise<BoardAsset> {
   const mime = uploadMimeType(file);
   if (!mime || file.size === 0) refuse('invalid');
   if (file.size > BOARD_LIMITS.file) refuse('limit');
-  const pieces = [`data:${mime};base64,`];
-  try {
-    for (let from = 0; from < file.size; from += PIECE) {
-      pieces.push(encodeBase64(new Uint8Array(await file.slice(from, from + PIECE).arrayBuffer())));
-    }
-  } catch {
-    refuse('invalid');
-  }
-  return { id: generateId(), name: cutText(file.name, 500), mime, src: pieces.join('') };
+  const data = await readBase64(file).catch(() => refuse('invalid'));
+  return { id: generateId(), name: cutText(file.name, 500), mime, src: `data:${mime};base64,${data}` };
 }
 
 /** Where a file of a board can be loaded from, or empty. Built-in pictures are named by their path in the app. */

@@ -1,0 +1,14 @@
+import { cutText } from './text';
+
+const LONGEST = 150;
+/** Ours have two, as in ".ruv.json". */
+const ENDINGS = /(\.[\p{L}\p{N}]{1,12}){1,2}$/u;
+
+/** A name that can't leave the folder it is written to: titles, also of projects from elsewhere, become file names. */
+export function safeFileName(name: string): string {
+  const last = name.split(/[/\\]/).at(-1)!;
+  const safe = last.replace(/\p{Cc}/gu, '').replace(/^[.\s]+/, '');
+  const ending = ENDINGS.exec(safe)?.[0] ?? '';
+  const stem = safe.slice(0, safe.length - ending.length);
+  return cutText(stem, LONGEST - ending.length) + ending || 'Plexa';
+}

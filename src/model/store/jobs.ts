@@ -1,0 +1,33 @@
+import { errorCode } from '../../base/refuse';
+import { listProjects } from './list-projects';
+import { writeProject } from './write-project';
+
+/** What the store does beside the page, because large records keep a thread busy. */
+export const JOBS = { listProjects, writeProject };
+
+type Jobs = typeof JOBS;
+export type Job = keyof Jobs;
+export type JobInput<J extends Job> = Parameters<Jobs[J]>;
+export type JobResult<J extends Job> = Awaited<ReturnType<Jobs[J]>>;
+
+export interface JobRequest {
+  ticket: number;
+  job: Job;
+  input: JobInput<Job>;
+}
+
+export interface JobAnswer {
+  ticket: number;
+  outcome: JobOutcome;
+}
+
+/** Errors don't cross from thread to thread alike in all browsers, so only their code does. */
+export type JobOutcome = { result: unknown } | { failure: string };
+
+export async function runJob(job: Job, input: JobInput<Job>): Promise<JobOutcome> {
+  try {
+    return { result: await (JOBS[job] as (...input: readonly unknown[]) => Promise<unknown>)(...input) };
+  } catch (error) {
+    return { failure: errorCode(error) || 'storage' };
+  }
+}

@@ -1,0 +1,23 @@
+import type { BoardDocument } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { openLegacyBoardStore, openProjectStore } from './databases';
+import { openRecord } from './open-record';
+
+/** A project as it was last saved; null when there is none. */
+export async function loadProject(id: string): Promise<BoardDocument | null> {
+  const database = await openProjectStore();
+  const record: unknown = await database.get('projects', id);
+  if (!record) return loadLegacyBoard(id);
+  try {
+    return openRecord(record);
+  } catch (damage) {
+    // An old copy is better than none. It can't be saved over the damaged record, only as another project.
+    return (await loadLegacyBoard(id)) ?? Promise.reject(damage);
+  }
+}
+
+async function loadLegacyBoard(id: string): Promise<BoardDocument | null> {
+  const database = await openLegacyBoardStore();
+  const board: unknown = await database.get('boards', id);
+  return board ? validateBoardTree(board) : null;
+}

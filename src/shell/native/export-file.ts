@@ -1,0 +1,34 @@
+import { readBase64 } from '../../base/base64';
+import { safeFileName } from '../../base/file-name';
+import { generateId } from '../../base/ids';
+import { refuse } from '../../base/refuse';
+import { hasNativeBridge, requestNative } from './router';
+
+/** What a desktop host puts into the page beside its flag. It answers false when the person saved nothing. */
+export interface DesktopCommands {
+  invoke(command: 'save_file', file: { name: string; data: string }): Promise<unknown>;
+}
+
+const MEBIBYTE = 2 ** 20;
+
+/** Whether the app or desktop host around the page has saved the file. Without one the answer is no. */
+export async function exportToNativeHost(file: Blob, fileName: string): Promise<boolean> {
+  const { KorvoNative, KorvoDesktop, __KORVO_DESKTOP__: isDesktop, __PLEXA_ANDROID__: isAndroid } = window;
+  if (!KorvoNative && !isDesktop) return false;
+  if (file.size > (isDesktop || isAndroid ? 75 : 20) * MEBIBYTE) refuse('limit');
+
+  const name = safeFileName(fileName);
+  const base64 = await readBase64(file).catch(() => refuse('storage'));
+  if (isDesktop) {
+    const host = KorvoDesktop ?? refuse('native-unavailable');
+    return (await host.invoke('save_file', { name, data: base64 })) !== false;
+  }
+  const request = { name, mime: file.type.split(';')[0] || 'application/octet-stream', base64 };
+  if (!hasNativeBridge()) {
+    // A bridge around a page that isn't the app takes files, but tells nothing about them.
+    KorvoNative!.postMessage(JSON.stringify({ type: 'export', requestId: generateId(), ...request }));
+    return true;
+  }
+  const { ok, reason } = await requestNative('export', request);
+  return reason === 'timeout' ? refuse('native-timeout') : ok;
+}

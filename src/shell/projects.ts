@@ -1,0 +1,26 @@
+import type { BoardDocument } from '../model/board/types';
+import { runBeside } from '../model/store/run-beside';
+import { saveProject } from '../model/store/save-project';
+import type { ProjectList, SaveSession, StoredProject } from '../model/store/types';
+import { recordRecentActivity } from './recent-activity';
+
+export { loadProject } from '../model/store/load-project';
+
+/** All projects, newest first, and the records that can't be opened. */
+export async function listProjects(): Promise<ProjectList> {
+  const list = await runBeside('listProjects');
+  if (list.broken.length > 0) tell('ruv-project-warning', { invalid: list.broken.length });
+  return list;
+}
+
+export const newSaveSession = (): SaveSession => ({ revisions: new Map() });
+
+/** Saves a whole project. "conflict": somebody else has saved it since, and nothing was written. */
+export async function saveBoard(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
+  const project = await saveProject(root, session);
+  tell('ruv-project-saved', { id: project.id, revision: project.revision, client: 'plexa' });
+  recordRecentActivity('board', root.id, root.title);
+  return project;
+}
+
+const tell = (event: string, detail: object) => window.dispatchEvent(new CustomEvent(event, { detail }));

@@ -1,0 +1,53 @@
+import { integerIn, matching, oneOf, optional, readFields, required, text } from '../base/checks';
+import { isReadableTime, utcText } from '../base/dates';
+import { isPlainObject } from '../base/json';
+import { cutText } from '../base/text';
+import { readStoredJson, writeStoredJson } from './stored';
+
+const RECENT_ACTIVITY_KEY = 'korvo-recent-activity-v1';
+const RECENT_ACTIVITY_KINDS = ['board', 'plan', 'inbox', 'publication', 'manuscript', 'guide'] as const;
+const MOST_ENTRIES = 12;
+
+export type RecentActivityKind = (typeof RECENT_ACTIVITY_KINDS)[number];
+
+export interface RecentActivityEntry {
+  kind: RecentActivityKind;
+  id: string;
+  title: string;
+  at: string;
+  position?: number;
+}
+
+const ENTRY_RULES = [
+  required('kind', oneOf(RECENT_ACTIVITY_KINDS), 'invalid'),
+  required('id', matching(/^[\w-]{1,100}$/), 'invalid'),
+  required('title', text(140), 'invalid'),
+  required('at', isReadableTime, 'invalid'),
+  optional('position', integerIn(1, 2000), 'invalid'),
+];
+
+/** What was opened last, newest first. */
+export function readRecentActivity(): RecentActivityEntry[] {
+  const stored = readStoredJson<unknown>(RECENT_ACTIVITY_KEY, []);
+  return (Array.isArray(stored) ? stored : [])
+    .flatMap((entry) => readEntry(entry) ?? [])
+    .sort((a, b) => (a.at < b.at ? 1 : a.at > b.at ? -1 : 0))
+    .slice(0, MOST_ENTRIES);
+}
+
+/** What has an id that can't stand in the list isn't remembered. */
+export function recordRecentActivity(kind: RecentActivityKind, id: string, title = '', position?: number): void {
+  const entry = readEntry({ kind, id, title: cutText(title, 140), at: utcText(Date.now()), position });
+  if (!entry) return;
+  const others = readRecentActivity().filter((other) => other.kind !== kind || other.id !== id);
+  writeStoredJson(RECENT_ACTIVITY_KEY, [entry, ...others].slice(0, MOST_ENTRIES));
+  window.dispatchEvent(new CustomEvent('korvo-activity'));
+}
+
+function readEntry(value: unknown): RecentActivityEntry | undefined {
+  try {
+    return isPlainObject(value) ? readFields(value, ENTRY_RULES) : undefined;
+  } catch {
+    return undefined;
+  }
+}
