@@ -1,8 +1,8 @@
-import { keptFor } from '../../base/kept';
 import { patched } from '../../base/patched';
 import { mapEntries } from '../records/map-references';
-import { findBoard, listBoards, nodesById } from './board-path';
+import { findBoard, nodesById } from './board-path';
 import { mapBoards } from './map-boards';
+import { findTwins } from './tree';
 import type { BoardDocument, BoardNode, NoteAnchor } from './types';
 
 /** What a note is about: an element, or a whole board. */
@@ -11,21 +11,14 @@ export interface AnchorPlace {
   node?: BoardNode;
 }
 
-/** Where elements lie that have an id of their own in the whole tree. */
-const placesOfUniqueNodes = keptFor((root: BoardDocument): ReadonlyMap<string, Required<AnchorPlace> | undefined> => {
-  const places = new Map<string, Required<AnchorPlace> | undefined>();
-  for (const board of listBoards(root)) {
-    for (const node of board.nodes) places.set(node.id, places.has(node.id) ? undefined : { board, node });
-  }
-  return places;
-});
-
 /** An element that went to another board is still found, as long as no other has its id. */
 export function resolveNoteAnchor(root: BoardDocument, { board: id, element }: NoteAnchor): AnchorPlace | undefined {
   const board = findBoard(root, id);
   if (element === undefined) return board && { board };
   const node = board && nodesById(board.nodes).get(element);
-  return node ? { board, node } : placesOfUniqueNodes(root).get(element);
+  if (node) return { board, node };
+  const twins = findTwins(root, element);
+  return twins.length === 1 ? twins[0] : undefined;
 }
 
 /** Lets notes follow elements that were grouped into another board. */

@@ -20,6 +20,25 @@ export const flattenBoardTree = keptFor((root: BoardDocument): readonly BoardTre
   return entries;
 });
 
+const entriesById = keptFor((root: BoardDocument): ReadonlyMap<string, readonly BoardTreeEntry[]> => {
+  const index = new Map<string, BoardTreeEntry[]>();
+  for (const entry of flattenBoardTree(root)) {
+    const twins = index.get(entry.node.id);
+    if (twins) twins.push(entry);
+    else index.set(entry.node.id, [entry]);
+  }
+  return index;
+});
+
+/** All nodes with the id: copies of a board keep the ids of its nodes. */
+export function findTwins(root: BoardDocument, nodeId: string): readonly BoardTreeEntry[] {
+  return entriesById(root).get(nodeId) ?? [];
+}
+
+export function findTreeEntry(root: BoardDocument, nodeId: string): BoardTreeEntry | undefined {
+  return findTwins(root, nodeId)[0];
+}
+
 /** The nodes that carry one of the tags, the most important first. */
 export function nodesWithTags(root: BoardDocument, tags: readonly string[]): BoardTreeEntry[] {
   const wanted = new Set(tags.map(foldText));

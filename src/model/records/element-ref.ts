@@ -48,6 +48,17 @@ export function elementRefId({ boardId, nodeId }: ElementRef): string {
   return `@ref:${percentEncoded(boardId)}:${percentEncoded(nodeId)}`;
 }
 
+/** Reads such a name back; other names are none. */
+export function parseElementRefId(id: string): ElementRef | undefined {
+  const [, boardId = '', nodeId = ''] = /^@ref:([^:]+):([^:]+)$/.exec(id) ?? [];
+  try {
+    const ref = { boardId: decodeURIComponent(boardId), nodeId: decodeURIComponent(nodeId) };
+    return isElementRef(ref) ? ref : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 /** Half a character, which an imported id may hold, can't be encoded and counts as the replacement character. */
 const percentEncoded = (id: string): string => encodeURIComponent(id.replace(/\p{Cs}/gu, '\ufffd'));
 

@@ -1,3 +1,4 @@
+import { checkAt } from '../../base/refuse';
 import { type ElementKey, parseElementKey } from './element-ref';
 
 type Table<T> = Readonly<Record<ElementKey, T>>;
@@ -12,9 +13,8 @@ export function readElementTable<T>(
 ): Table<T> {
   let result = table as Record<ElementKey, T>;
   for (const key of Object.keys(table)) {
-    parseElementKey(key);
     const entry = table[key];
-    const read = readEntry(entry, key);
+    const read = checkAt(parseElementKey(key), () => readEntry(entry, key));
     if (read === entry) continue;
     if (result === table) result = { ...result };
     result[key] = read;

@@ -25,7 +25,7 @@ import {
   remapFunctionalWorkspace,
   validateFunctionalWorkspace,
 } from './functional-workspace';
-import { mapEntries, mapRefs } from './map-references';
+import { mapRefs, mapTable } from './map-references';
 import { DEFAULT_ORDER_DESIGNS, type OrderDesign, type OrderSurface, validateOrderDesign } from './order-design';
 import { type PairedCategories, validatePairedCategories } from './paired-categories';
 import { remapStandardOrders, type StandardOrders, validateStandardOrders } from './standard-orders';
@@ -185,11 +185,5 @@ export function remapMainmapDocument(document: MainmapDocument, at: RefMapping):
 }
 
 function remapScopes(scopes: Readonly<Record<string, PriorityScope>>, at: RefMapping) {
-  const entries = Object.entries(scopes);
-  const moved = mapEntries<[string, PriorityScope]>(entries, (entry) => {
-    const [key, scope] = entry;
-    const refs = mapRefs(scope.refs, at);
-    return refs === scope.refs ? entry : [key, { ...scope, refs }];
-  });
-  return moved === entries ? scopes : Object.fromEntries(moved);
+  return mapTable(scopes, (key, scope) => [key, patched(scope, { refs: mapRefs(scope.refs, at) })]);
 }

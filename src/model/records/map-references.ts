@@ -27,19 +27,26 @@ export function mapEntries<T>(entries: readonly T[], change: (entry: T) => T | n
   return changed.filter((entry) => entry !== null);
 }
 
+/** Changes the keys and entries of a table; a key of null drops the entry. */
+export function mapTable<T>(
+  table: Readonly<Record<string, T>>,
+  change: (key: string, entry: T) => readonly [key: string | null, entry: T],
+): Readonly<Record<string, T>> {
+  const changed = Object.keys(table).map((key) => change(key, table[key]!));
+  const isSame = Object.keys(table).every((key, at) => changed[at]![0] === key && changed[at]![1] === table[key]);
+  return isSame ? table : Object.fromEntries(changed.filter(([key]) => key !== null));
+}
+
 /** Files the entries under where their elements are now; those of elements that are gone go. */
 export function mapKeys<T>(
   table: Readonly<Record<ElementKey, T>>,
   mapping: RefMapping,
   change: (entry: T) => T = (entry) => entry,
 ): Readonly<Record<ElementKey, T>> {
-  const filed = Object.entries(table);
-  const moved = mapEntries<[ElementKey, T]>(filed, (entry) => {
-    const ref = parseElementKey(entry[0]);
+  return mapTable(table, (key, entry) => {
+    const ref = parseElementKey(key);
     const place = mapRef(ref, mapping);
-    if (!place) return null;
-    const changed = change(entry[1]);
-    return place === ref && changed === entry[1] ? entry : [place === ref ? entry[0] : elementKey(place), changed];
+    if (!place) return [null, entry];
+    return [place === ref ? key : elementKey(place), change(entry)];
   });
-  return moved === filed ? table : Object.fromEntries(moved);
 }

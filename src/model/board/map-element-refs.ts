@@ -1,0 +1,95 @@
+import { text } from '../../base/checks';
+import { patched } from '../../base/patched';
+import type { ElementPresentation } from '../records/element-presentation';
+import { elementRefId, parseElementRefId, type RefMapping } from '../records/element-ref';
+import { type MainmapDocument, remapMainmapDocument } from '../records/mainmap-document';
+import { mapEntries, mapRef, mapTable } from '../records/map-references';
+import { nodesById } from './board-path';
+import { mapBoards } from './map-boards';
+import { findTreeEntry } from './tree';
+import type { BoardDocument, BoardNode, NoteAnchor } from './types';
+
+/**
+ * Lets everything that names elements follow them: `to` says where one is now, null that it is gone. The nodes stay
+ * where they are; whoever moves or removes them does that before or after.
+ */
+export function mapElementRefs(root: BoardDocument, to: RefMapping): BoardDocument {
+  return mapBoards(root, (board) =>
+    patched(board, {
+      nodes: mapEntries(board.nodes, (node) => followInNode(node, to)),
+      mainmap: followInMainmap(root, board, to),
+    }),
+  );
+}
+
+function followInNode(node: BoardNode, to: RefMapping): BoardNode {
+  const { noteFor, submapId, elementPresentation } = node;
+  return patched(node, {
+    noteFor: noteFor && followAnchor(noteFor, to),
+    elementPresentation:
+      elementPresentation && submapId ? followLine(elementPresentation, submapId, to) : elementPresentation,
+  });
+}
+
+/** A note on an element that is gone stays, without its anchor. */
+function followAnchor(anchor: NoteAnchor, to: RefMapping): NoteAnchor | undefined {
+  const { board, element } = anchor;
+  if (element === undefined) return anchor;
+  const place = to({ boardId: board, nodeId: element });
+  return place ? patched(anchor, { board: place.boardId, element: place.nodeId }) : undefined;
+}
+
+/** The order in which the elements of the board below are shown. */
+function followLine(presentation: ElementPresentation, boardId: string, to: RefMapping): ElementPresentation {
+  const { lineOrder } = presentation;
+  return patched(presentation, { lineOrder: lineOrder && mapEntries(lineOrder, (id) => followNode(id, boardId, to)) });
+}
+
+/** For ids that only count on their own board. */
+function followNode(id: string, boardId: string, to: RefMapping): string | null {
+  const place = to({ boardId, nodeId: id });
+  return place?.boardId === boardId ? place.nodeId : null;
+}
+
+function followInMainmap(root: BoardDocument, board: BoardDocument, to: RefMapping): MainmapDocument | undefined {
+  if (!board.mainmap) return undefined;
+  const mainmap = remapMainmapDocument(board.mainmap, to);
+  const { centerId, profileElementId, elementIds, homeItems, profileItems, priorityScopes, spatial } = mainmap;
+  const followOwn = (id: string) => followNode(id, board.id, to);
+  const followItem = (id: string) => followItemId(id, root, board, to);
+  const followPlaced = (id: string) => (nodesById(board.nodes).has(id) ? followOwn(id) : followItem(id));
+  return patched(mainmap, {
+    centerId: centerId && (followOwn(centerId) ?? undefined),
+    profileElementId: profileElementId && (followOwn(profileElementId) ?? undefined),
+    elementIds: elementIds && mapEntries(elementIds, followItem),
+    homeItems: homeItems && mapEntries(homeItems, followItem),
+    profileItems: profileItems && mapEntries(profileItems, followItem),
+    priorityScopes:
+      priorityScopes &&
+      mapTable(priorityScopes, (key, scope) => [key, patched(scope, { ids: mapEntries(scope.ids, followItem) })]),
+    spatial:
+      spatial &&
+      patched(spatial, {
+        hidden: spatial.hidden && mapEntries(spatial.hidden, followPlaced),
+        positions: spatial.positions && mapTable(spatial.positions, (id, cell) => [followPlaced(id), cell]),
+      }),
+  });
+}
+
+/** A name made of two foreign ids can be longer than the lists take. */
+const isItemId = text(150, 1);
+
+/**
+ * Items of a map are called by the id of a node, which may lie on another board, or by the name of an element. Whatever
+ * else they are called stays.
+ */
+function followItemId(id: string, root: BoardDocument, board: BoardDocument, to: RefMapping): string | null {
+  const named = parseElementRefId(id);
+  const entry = nodesById(board.nodes).has(id) ? { board } : findTreeEntry(root, id);
+  const ref = named ?? (entry && { boardId: entry.board.id, nodeId: id });
+  if (!ref) return id;
+  const place = mapRef(ref, to);
+  if (!place || place === ref) return place && id;
+  const item = named && place.boardId !== board.id ? elementRefId(place) : place.nodeId;
+  return isItemId(item) ? item : null;
+}

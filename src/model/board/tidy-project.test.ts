@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { elementKey } from '../records/element-ref';
+import { tidyProject } from './tidy-project';
+import type { BoardDocument } from './types';
+
+const files = (...ids: string[]) =>
+  Object.fromEntries(ids.map((id) => [id, { id, name: id, mime: 'image/png', src: 'data:image/png;base64,AAAA' }]));
+const boardIds = (root: BoardDocument) => root.maps?.map(({ id }) => id);
+
+test('only files that something uses stay', () => {
+  const standard = { version: 1, kind: 'document', visibility: 'personal' } as const;
+  const version = { id: 'v', mime: 'image/png', name: 'v', createdAt: '2026-01-01T00:00:00Z', assetId: 'version' };
+  const root = frozen(
+    boardOf('root', [element('a', { assetId: 'content' }, 'image'), element('page')], {
+      assets: files('content', 'version', 'page', 'unused'),
+      mainmap: {
+        version: 1,
+        theme: 'cream',
+        functionalWorkspace: {
+          version: 1,
+          visible: [],
+          assignments: {},
+          records: {
+            [elementKey({ boardId: 'root', nodeId: 'a' })]: { element: { ...standard, versions: [version] } },
+            [elementKey({ boardId: 'root', nodeId: 'page' })]: {
+              element: { ...standard, sourceURI: 'korvo:asset:page' },
+            },
+          },
+        },
+      },
+    }),
+  );
+  const tidied = tidyProject(root);
+  expect(Object.keys(tidied.assets)).toEqual(['content', 'version', 'page']);
+  expect(tidyProject(tidied)).toBe(tidied);
+});
+
+test('empty boards go unless something leads to them', () => {
+  const map = (id: string, fields?: Partial<BoardDocument>) => boardOf(id, [], fields);
+  const root = frozen(
+    boardOf('root', [element('door', { submapId: 'opened' }), element('note', { noteFor: { board: 'noted' } })], {
+      maps: [
+        map('opened'),
+        map('noted'),
+        map('category'),
+        map('chosen'),
+        map('full', { nodes: [element('a')] }),
+        map('lost'),
+        map('nested', { maps: [map('lost too')] }),
+      ],
+      mainmap: {
+        version: 1,
+        theme: 'cream',
+        pairedCategories: { order: ['category'], hidden: [], titles: {}, colors: {}, motifs: {} },
+        priorityScopes: {
+          'chosen/folder': { refs: [], ids: ['@settings'] },
+          lost: { refs: [], ids: [] },
+        },
+      },
+    }),
+  );
+  const tidied = tidyProject(root);
+  expect(boardIds(tidied)).toEqual(['opened', 'noted', 'category', 'chosen', 'full']);
+  expect(Object.keys(tidied.mainmap!.priorityScopes!)).toEqual(['chosen/folder']);
+  expect(boardIds(tidyProject(frozen(boardOf('root', [], { maps: [map('lost')] }))))).toBeUndefined();
+});

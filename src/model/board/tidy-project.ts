@@ -1,0 +1,88 @@
+import { patched } from '../../base/patched';
+import type { MainmapDocument, PriorityScope } from '../records/mainmap-document';
+import { mapEntries, mapTable } from '../records/map-references';
+import type { PairedCategories } from '../records/paired-categories';
+import { listBoards } from './board-path';
+import { filesInUse } from './element-files';
+import { mapBoards } from './map-boards';
+import type { BoardDocument } from './types';
+
+/**
+ * Clears away what deleting left behind: files that nothing uses, and empty boards that nothing leads to. For when a
+ * project is opened; until then a deletion may be undone.
+ */
+export function tidyProject(root: BoardDocument): BoardDocument {
+  return withoutUnusedFiles(withoutLostBoards(root));
+}
+
+/** A saved page may outlive the element whose file it shows, so a file counts as used from anywhere. */
+function withoutUnusedFiles(root: BoardDocument): BoardDocument {
+  const used = new Set([...filesInUse(root).values()].flatMap((files) => [...files]));
+  return mapBoards(root, (board) =>
+    patched(board, { assets: mapTable(board.assets, (id, asset) => [used.has(id) ? id : null, asset]) }),
+  );
+}
+
+function withoutLostBoards(root: BoardDocument): BoardDocument {
+  const named = namedBoards(root);
+  const tidied = withoutLostMaps(root, named);
+  if (tidied === root) return root;
+  const left = new Set(listBoards(tidied).map(({ id }) => id));
+  const lost = new Set(listBoards(root).flatMap(({ id }) => (left.has(id) ? [] : id)));
+  return mapBoards(tidied, (board) => {
+    const scopes = board.mainmap?.priorityScopes;
+    if (!board.mainmap || !scopes) return board;
+    const priorityScopes = mapTable(scopes, (key, scope) => [lost.has(boardOfScope(key)) ? null : key, scope]);
+    return patched(board, { mainmap: patched(board.mainmap, { priorityScopes }) });
+  });
+}
+
+/** From below, so that a board counts as empty when all in it has gone. */
+function withoutLostMaps(board: BoardDocument, named: ReadonlySet<string>): BoardDocument {
+  const opened = new Set(board.nodes.map(({ submapId }) => submapId));
+  const maps =
+    board.maps &&
+    mapEntries(board.maps, (entry) => {
+      const map = withoutLostMaps(entry, named);
+      return isEmpty(map) && !opened.has(map.id) && !named.has(map.id) ? null : map;
+    });
+  return patched(board, { maps: maps === board.maps || maps?.length ? maps : undefined });
+}
+
+const isEmpty = ({ nodes, strokes, maps = [] }: BoardDocument): boolean =>
+  nodes.length + strokes.length + maps.length === 0;
+
+/** Boards are also categories, places of notes, and levels and orders of what was observed. */
+function namedBoards(root: BoardDocument): ReadonlySet<string> {
+  const { structure, project } = root.ruvCore ?? {};
+  return new Set([
+    ...listBoards(root).flatMap(({ nodes, mainmap }) => [
+      ...nodes.flatMap(({ noteFor }) => noteFor?.board ?? []),
+      ...(mainmap ? boardsNamedIn(mainmap) : []),
+    ]),
+    ...(structure?.events ?? []).map(({ order }) => order),
+    ...(project?.dynamics?.levels ?? []).map(({ order }) => order),
+  ]);
+}
+
+function boardsNamedIn({ publicMapId, pairedCategories, cleanStart, priorityScopes = {} }: MainmapDocument): string[] {
+  const hasMembers = ([, { refs, ids }]: [string, PriorityScope]) => refs.length + ids.length > 0;
+  return [
+    publicMapId ?? '',
+    ...categoryIds(pairedCategories),
+    cleanStart?.bibCategoryId ?? '',
+    ...categoryIds(cleanStart?.previousCategories),
+    ...Object.entries(priorityScopes)
+      .filter(hasMembers)
+      .map(([key]) => boardOfScope(key)),
+  ];
+}
+
+function categoryIds(categories: PairedCategories | undefined): string[] {
+  if (!categories) return [];
+  const { order, hidden, ...tables } = categories;
+  return [...order, ...hidden, ...Object.values(tables).flatMap((table) => Object.keys(table))];
+}
+
+/** A folder's scope is called "<board>/<folder>". */
+const boardOfScope = (key: string): string => key.split('/', 1)[0]!;

@@ -1,0 +1,45 @@
+import { createBoard, createNode } from '../model/board/create';
+import type { BoardDocument, BoardEdge, BoardNode, NodeKind } from '../model/board/types';
+
+// Short words for the projects of tests: a board and its elements are called by their ids.
+
+export const element = (id: string, fields: Partial<BoardNode> = {}, kind: NodeKind = 'note'): BoardNode =>
+  createNode(kind, 0, 0, { id, text: id, ...fields });
+
+export const boardOf = (
+  id: string,
+  nodes: readonly BoardNode[],
+  fields: Partial<BoardDocument> = {},
+): BoardDocument => ({
+  ...createBoard(id),
+  id,
+  ruvHistory: [],
+  nodes,
+  ...fields,
+});
+
+export const connection = (from: string, to: string, fields: Partial<BoardEdge> = {}): BoardEdge => ({
+  id: `${from}-${to}`,
+  from,
+  to,
+  label: '',
+  effect: '',
+  source: '',
+  style: 'curve',
+  color: '#000000',
+  width: 2,
+  date: '',
+  ...fields,
+});
+
+/** A copy that can't be changed: an operation that writes into what it was given fails. */
+export function frozen<T>(value: T): T {
+  const freeze = (part: unknown): void => {
+    if (typeof part !== 'object' || part === null || Object.isFrozen(part)) return;
+    Object.freeze(part);
+    Object.values(part).forEach(freeze);
+  };
+  const copy = structuredClone(value);
+  freeze(copy);
+  return copy;
+}
