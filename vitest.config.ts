@@ -11,7 +11,7 @@ export default defineConfig({
       {
         plugins: [react()],
         // Found only while tests run, they would arrive a second time, and hooks would belong to another copy.
-        optimizeDeps: { include: ['react', 'react-dom', 'react-dom/client', 'react/jsx-dev-runtime'] },
+        optimizeDeps: { include: ['react', 'react-dom', 'react-dom/client', 'react/jsx-dev-runtime', 'idb'] },
         test: {
           name: 'browser',
           include: ['{src,platform}/**/*.test.tsx'],

@@ -1,0 +1,137 @@
+import 'fake-indexeddb/auto';
+import { deleteDB } from 'idb';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
+import { randomProject } from '../../testing/random-project';
+import type { BoardDocument } from '../board/types';
+import { openLegacyBoardStore, openProjectStore } from './databases';
+import { listProjects } from './list-projects';
+import { loadProject } from './load-project';
+import { saveProject } from './save-project';
+import type { ProjectCatalogRow, SaveSession, StoredProject } from './types';
+
+// There is no worker here, so the store does its work on the spot.
+
+const newSession = (): SaveSession => ({ revisions: new Map() });
+const garden = boardOf('garden', [element('bed', { body: 'Im Mai' })], { title: 'Garten' });
+const titled = (title: string): BoardDocument => ({ ...garden, title });
+
+/** What a person would miss. */
+const seen = (root: BoardDocument | null) => JSON.stringify({ ...root, ruvCore: undefined });
+const storedRecord = async (id: string): Promise<StoredProject> => (await openProjectStore()).get('projects', id);
+
+beforeEach(async () => {
+  await deleteDB('korvo-ruv-core');
+  await deleteDB('korvo-plexa-studio');
+});
+
+test('whatever a project becomes, it comes back like that, and the next page can go on with it', async () => {
+  const session = newSession();
+  for (let seed = 1; seed <= 8; seed += 1) {
+    const root = { ...randomProject(seed, 15 * seed), id: 'board-0' };
+    await saveProject(root, session);
+    const loaded = await loadProject(root.id);
+    expect(seen(loaded)).toBe(seen(root));
+
+    const before = await storedRecord(root.id);
+    await saveProject(loaded!, newSession());
+    const after = await storedRecord(root.id);
+    expect(seen(await loadProject(root.id))).toBe(seen(root));
+    expect(after.graph.project!.links).toEqual(before.graph.project!.links);
+    expect([after.revision, after.graph.project!.revision]).toEqual([2 * seed, 2 * seed]);
+    session.revisions.set(root.id, after.revision);
+  }
+});
+
+test('a function block that was taken off stays off', async () => {
+  const operation = { version: 1, type: 'countdown', params: {}, state: {}, outputs: {} } as const;
+  await saveProject(boardOf('garden', [element('bed', { operation })]), newSession());
+  const loaded = (await loadProject('garden'))!;
+  const { operation: _, ...bed } = loaded.nodes[0]!;
+  await saveProject({ ...loaded, nodes: [bed] }, newSession());
+  expect((await loadProject('garden'))!.nodes[0]).not.toHaveProperty('operation');
+});
+
+test('of two who change one project, the second one learns of it and overwrites nothing', async () => {
+  const [first, second] = [newSession(), newSession()];
+  await saveProject(garden, first);
+  second.revisions.set('garden', 1);
+  await saveProject(titled('Beete'), first);
+  await expect(saveProject(titled('Rasen'), second)).rejects.toThrow('conflict');
+  await expect(saveProject(titled('Rasen'), second)).rejects.toThrow('conflict');
+  expect((await loadProject('garden'))!.title).toBe('Beete');
+
+  second.revisions.set('garden', 2);
+  await saveProject(titled('Rasen'), second);
+  expect((await loadProject('garden'))!.title).toBe('Rasen');
+});
+
+test('saves that wait become one, and a refused one stops nobody', async () => {
+  const session = newSession();
+  const refused = saveProject({ ...garden, updatedAt: 'soon' }, session);
+  const saves = ['Beete', 'Rasen', 'Teich'].map((title) => saveProject(titled(title), session));
+  const other = saveProject(boardOf('kitchen', []), session);
+  await expect(refused).rejects.toThrow('invalid-date');
+  expect((await Promise.all(saves)).map(({ revision, graph }) => [revision, graph.title])).toEqual(
+    Array(3).fill([1, 'Teich']),
+  );
+  expect((await other).id).toBe('kitchen');
+});
+
+test('the list tells of every project, and what is damaged stays as it is', async () => {
+  const save = (root: BoardDocument) => saveProject(root, newSession());
+  await save({ ...garden, updatedAt: '2026-05-01T10:00:00.000Z' });
+  await save({ ...boardOf('pattern', []), isTemplate: true, updatedAt: '2026-05-02T12:00:00+02:00' });
+  const database = await openProjectStore();
+  const sound = await storedRecord('garden');
+  const damaged = [
+    { id: 'a', updatedAt: 'x' },
+    { ...sound, id: 'b' },
+    { ...sound, id: 'garden-2', revision: -1 },
+  ];
+  for (const record of damaged) await database.put('projects', record);
+  const legacy = await openLegacyBoardStore();
+  const attic = boardOf('attic', [], { updatedAt: '2024-01-01T00:00:00.000Z' });
+  for (const board of [attic, { id: 'x' }, titled('Früher'), boardOf('b', [])]) await legacy.put('boards', board);
+
+  const { projects, broken } = await listProjects();
+  expect(projects.map(({ id, count, isTemplate }) => [id, count, isTemplate])).toEqual([
+    ['b', 0, false],
+    ['pattern', 0, true],
+    ['garden', 1, false],
+    ['attic', 0, false],
+  ]);
+  expect(broken.map(({ from, record }) => [from, record])).toEqual([
+    ...damaged.map((record) => ['projects', record]),
+    ['boards', { id: 'x' }],
+  ]);
+  for (const record of damaged) expect(await database.get('projects', record.id)).toEqual(record);
+
+  expect((await loadProject('garden'))!.title).toBe('Garten');
+  expect((await loadProject('attic'))!.title).toBe('attic');
+  expect((await loadProject('b'))!.title).toBe('b');
+  await expect(save(boardOf('b', []))).rejects.toThrow('conflict');
+  await expect(loadProject('a')).rejects.toThrow('invalid');
+  expect(await loadProject('nowhere')).toBeNull();
+});
+
+test('each save files what a search needs', async () => {
+  const nodes = Array.from({ length: 7 }, (_, index) => element(`n${index}`, { body: 'x'.repeat(9000) }));
+  await saveProject(boardOf('garden', nodes, { title: 'Garten' }), newSession());
+  const row: ProjectCatalogRow = await (await openProjectStore()).get('catalog', 'garden');
+  expect(row).toMatchObject({ title: 'Garten', count: 7, relations: 0 });
+  expect(row.text).toHaveLength(30_000);
+  expect(row.text.startsWith(`n0 ${'x'.repeat(9000)} n1 xx`)).toBe(true);
+  expect(row.nodes.map(({ label, notes }) => [label, notes.length])).toEqual(
+    ['n0', 'n1', 'n2', 'n3', 'n4'].map((label) => [label, 1000]),
+  );
+});
+
+test('a database that could not be opened is opened at the next try', async () => {
+  const open = vi.spyOn(indexedDB, 'open').mockImplementationOnce(() => {
+    throw new Error('locked');
+  });
+  await expect(loadProject('garden')).rejects.toThrow('locked');
+  expect(await loadProject('garden')).toBeNull();
+  open.mockRestore();
+});

@@ -1,0 +1,48 @@
+import { deleteDB } from 'idb';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { BoardDocument } from '../model/board/types';
+import { boardOf, element } from '../testing/boards';
+import { listProjects, loadProject, newSaveSession, saveBoard } from './projects';
+import { readRecentActivity } from './recent-activity';
+
+beforeEach(() => deleteDB('korvo-ruv-core'));
+afterEach(() => vi.restoreAllMocks());
+
+const film = { id: 'film', name: 'Film', mime: 'video/mp4', src: `data:video/mp4;base64,${'A'.repeat(4_000_000)}` };
+const points = Array.from({ length: 1000 }, (_, index) => ({ x: index / 3, y: index, pressure: 0.4 }));
+const strokes = Array.from({ length: 300 }, (_, index) => {
+  return { id: `s${index}`, color: '#203f35', width: 2, opacity: 1, brush: 'pen' as const, points: [...points] };
+});
+const nodes = [element('bed'), element('film', { assetId: 'film' }, 'video')];
+const seen = (root: BoardDocument | null) => ({ ...root, ruvCore: undefined });
+
+test('a drawn and filmed project comes back, and one more word is a short message to the worker', async () => {
+  const root = boardOf('drawn', nodes, { strokes, assets: { film } });
+  const saved: unknown[] = [];
+  window.addEventListener('ruv-project-saved', ({ detail }: CustomEventInit) => saved.push(detail), { once: true });
+  await saveBoard(root, newSaveSession());
+  expect(saved).toEqual([{ id: 'drawn', revision: 1, client: 'plexa' }]);
+  expect(readRecentActivity()[0]).toMatchObject({ kind: 'board', id: 'drawn' });
+
+  let shown = (await loadProject('drawn'))!;
+  expect(seen(shown)).toEqual(seen(root));
+  const session = newSaveSession();
+  const messages = vi.spyOn(Worker.prototype, 'postMessage');
+  for (const text of ['Beet', 'Beete']) {
+    shown = { ...shown, nodes: [{ ...shown.nodes[0]!, text }, shown.nodes[1]!] };
+    await saveBoard(shown, session);
+    expect(JSON.stringify(messages.mock.lastCall).length).toBeLessThan(2000);
+  }
+  expect(seen(await loadProject('drawn'))).toEqual(seen(shown));
+});
+
+test('two pages that save one project don’t overwrite each other', async () => {
+  const [here, there] = [newSaveSession(), newSaveSession()];
+  await saveBoard(boardOf('shared', nodes.slice(0, 1)), here);
+  const theirs = (await loadProject('shared'))!;
+  await saveBoard(boardOf('shared', [], { title: 'Beete' }), here);
+  await expect(saveBoard({ ...theirs, title: 'Rasen' }, there)).rejects.toThrow('conflict');
+  expect((await loadProject('shared'))!.title).toBe('Beete');
+  const { projects } = await listProjects();
+  expect(projects.find(({ id }) => id === 'shared')).toMatchObject({ title: 'Beete', count: 0 });
+});
