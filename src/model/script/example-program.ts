@@ -1,0 +1,11 @@
+/** What a new program begins with: a little of everything, and it runs. */
+export const EXAMPLE_PROGRAM = `RUV 1
+# Deterministic example. Creates real elements and an order.
+ELEMENT "input" "Input"
+ELEMENT "review" "Review"
+BINDUNG "handover" "input" -> "review" : "requires"
+TEILORDNUNG "details" {"parent":"","title":"Details","boundary":"Demo","x":25,"y":35}
+ZUORDNUNG "review" -> "details"
+LET "received" = null
+WHEN {"op":"==","args":[{"var":"received"},true]} THEN SET "review".status = "erledigt"
+PRINT {"field":["review","status"]}`;

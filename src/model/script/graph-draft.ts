@@ -1,0 +1,40 @@
+import { type GraphStructure, structureOf } from '../graph/structure';
+import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+
+/** A graph that changes many times before anybody sees it: found by ids, and checked as a whole at the end. */
+export interface GraphDraft {
+  /** Everything but the elements and relations. */
+  graph: ProjectGraph;
+  nodes: Map<string, GraphNode>;
+  relations: Map<string, GraphRelation>;
+  /** The table of the present structure, once it is the draft's own. */
+  memberships?: Record<string, string>;
+}
+
+export function openDraft(graph: ProjectGraph): GraphDraft {
+  return {
+    graph: { ...graph },
+    nodes: new Map(graph.nodes.map((node) => [node.id, node])),
+    relations: new Map(graph.relations.map((relation) => [relation.id, relation])),
+  };
+}
+
+/** The graph as it is now. Throws when it isn't sound. */
+export function closeDraft({ graph, nodes, relations }: GraphDraft): ProjectGraph {
+  return validateGraph({ ...graph, nodes: [...nodes.values()], relations: [...relations.values()] });
+}
+
+export function changeStructure(draft: GraphDraft, changes: Partial<GraphStructure>): void {
+  draft.graph.structure = { ...structureOf(draft.graph), ...changes };
+}
+
+/** Copies the table of memberships only once: a program may move thousands of elements. */
+export function setMembership(draft: GraphDraft, element: string, order: string): void {
+  const present = structureOf(draft.graph).memberships;
+  if (draft.memberships !== present) {
+    draft.memberships = { ...present };
+    changeStructure(draft, { memberships: draft.memberships });
+  }
+  draft.memberships[element] = order;
+}

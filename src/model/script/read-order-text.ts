@@ -1,0 +1,220 @@
+import { cloneJson, isPlainObject, type PlainObject } from '../../base/json';
+import { ownValue } from '../../base/lookup';
+import { createGraph, createGraphNode } from '../graph/create-graph';
+import { RESERVED_GRAPH_IDS } from '../graph/graph-id';
+import { readGraphNode, readGraphRelation } from '../graph/graph-records';
+import { validateProjectSection } from '../graph/project-section';
+import { emptyStructure, structureOf } from '../graph/structure';
+import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+import { changeStructure, closeDraft, type GraphDraft, openDraft, setMembership } from './graph-draft';
+import { type ContentLine, contentLines, LITERAL, lineForm, REST } from './line-form';
+import { ORDER_FIELDS, STRUCTURE_LISTS } from './order-fields';
+
+export type OrderTextCode = 'limit' | 'title' | 'unknown' | 'field' | 'duplicate' | 'value' | 'instruction';
+
+export class GraphTextError extends Error {
+  override readonly name = 'GraphTextError';
+  /** Counts from 1; 0 means the whole text. */
+  readonly line: number;
+  readonly code: OrderTextCode;
+
+  constructor(line: number, code: OrderTextCode, options?: ErrorOptions) {
+    super(code, options);
+    this.line = line;
+    this.code = code;
+  }
+}
+
+const MOST_CHARACTERS = 80_000_000;
+
+/** Reads a graph from order lines or from JSON. Lines may go on from a `previous` graph: its id, records and boards. */
+export function readGraphText(text: string, previous?: ProjectGraph): ProjectGraph {
+  if (text.length > MOST_CHARACTERS) throw new GraphTextError(0, 'limit');
+  if (text.trimStart().startsWith('{')) return validateGraph(JSON.parse(text));
+  const lines = contentLines(text);
+  const draft = newOrder(previous);
+  applyOrderLines(draft, lines);
+  if (!lines.some(isTitleLine)) throw new GraphTextError(0, 'title');
+  return closeDraft(draft);
+}
+
+/** Without elements, but still the same project. */
+export function newOrder({ id, project }: Partial<ProjectGraph> = {}): GraphDraft {
+  const graph = createGraph();
+  return openDraft({ ...graph, id: id ?? graph.id, ...(project && { project }) });
+}
+
+/** Lines with a title describe a whole new order. */
+export const isTitleLine = ({ text }: ContentLine): boolean => /^ORDNUNG\s/i.test(text);
+
+/** What a line takes for granted. It may come true further down, so it is only asked when the whole was refused. */
+export interface Premise {
+  line: number;
+  code: OrderTextCode;
+  holds(): boolean;
+}
+
+/** Changes a graph as the lines say. */
+export function applyOrderLines(draft: GraphDraft, lines: readonly ContentLine[]): Premise[] {
+  return lines.flatMap(({ line, text }) => {
+    const fail: Fail = (code) => {
+      throw new GraphTextError(line, code);
+    };
+    try {
+      const premise = applyLine(draft, text, fail);
+      return premise ? { line, ...premise } : [];
+    } catch (cause) {
+      throw cause instanceof GraphTextError ? cause : new GraphTextError(line, 'value', { cause });
+    }
+  });
+}
+
+type Fail = (code: OrderTextCode) => never;
+// biome-ignore lint/suspicious/noConfusingVoidType: most lines take nothing for granted
+type Apply = (draft: GraphDraft, fail: Fail, ...pieces: string[]) => Omit<Premise, 'line'> | void;
+
+function applyLine(draft: GraphDraft, text: string, fail: Fail): ReturnType<Apply> {
+  const keyword = /^[a-z]*/i.exec(text)![0].toUpperCase();
+  const [form, apply] = ownValue(ORDER_LINES, keyword) ?? fail('instruction');
+  const [, ...pieces] = form.exec(text) ?? fail(/^FELD\s/i.test(text) ? 'field' : 'instruction');
+  return apply(draft, fail, ...pieces);
+}
+
+const ID = String.raw`("[^"\\]*(?:\\.[^"\\]*)*"|[\w-]+)`;
+
+const readId = (token: string): string => (token.startsWith('"') ? JSON.parse(token) : token);
+
+/** Each keyword with the form of its line and what the line does. */
+export const ORDER_LINES: Readonly<Record<string, readonly [form: RegExp, apply: Apply]>> = {
+  ORDNUNG: [
+    lineForm('ORDNUNG', REST),
+    (draft, _, title) => {
+      draft.graph.title = title!.startsWith('"') ? JSON.parse(title!) : title!;
+    },
+  ],
+  MASKE: [lineForm('MASKE', '(?:RUVLOCAL|JUVRA|BELNOR|KASPEN|MUREL|VOSTRA|PLEXA)'), () => {}],
+  PROJEKT: [lineForm('PROJEKT', REST), readProject],
+  ERWEITERUNG: [lineForm('ERWEITERUNG', ID, REST), readExtension],
+  STRUKTUR: [
+    lineForm('STRUKTUR', '1'),
+    ({ graph }, fail) => {
+      if (graph.structure) fail('duplicate');
+      graph.structure = emptyStructure();
+    },
+  ],
+  ELEMENT: [lineForm('ELEMENT', ID, LITERAL), readElement],
+  BINDUNG: [lineForm('BINDUNG', `(?:${ID}\\s+)?${ID}`, '->', ID, ':', LITERAL), readRelation],
+  ...Object.fromEntries(
+    STRUCTURE_LISTS.map(([keyword, list]) => [keyword, [lineForm(keyword, ID, REST), readEntryOf(list)]]),
+  ),
+  ZUORDNUNG: [lineForm('ZUORDNUNG', ID, '->', ID), readMembership],
+  FELD: [lineForm('FELD', String.raw`${ID}\.([a-z][\w-]*)`, '=', REST), readField],
+};
+
+function readProject({ graph }: GraphDraft, _: Fail, json: string): void {
+  const canvas = graph.project?.canvas;
+  const project = validateProjectSection(JSON.parse(json));
+  graph.project = canvas && !project.canvas ? { ...project, canvas } : project;
+}
+
+function readElement(draft: GraphDraft, fail: Fail, token: string, label: string) {
+  const id = readId(token);
+  if (isTaken(draft, id)) fail('duplicate');
+  const evidence = { source: '', location: '', confidence: null, status: 'unresolved' } as const;
+  draft.nodes.set(id, { ...createGraphNode(JSON.parse(label), 'Element', draft.nodes.size), id, evidence });
+  return isSound(draft, id);
+}
+
+function readRelation(
+  draft: GraphDraft,
+  fail: Fail,
+  token: string | undefined,
+  start: string,
+  end: string,
+  label: string,
+) {
+  const id = token === undefined ? freeRelationId(draft) : readId(token);
+  if (isTaken(draft, id)) fail('duplicate');
+  const [from, to] = [readId(start), readId(end)];
+  const evidence = { source: '', location: '', confidence: null, status: 'proposed' } as const;
+  draft.relations.set(id, { id, from, to, label: JSON.parse(label), effect: '', evidence });
+  return { code: 'unknown', holds: () => draft.nodes.has(from) && draft.nodes.has(to) } as const;
+}
+
+const isTaken = ({ nodes, relations }: GraphDraft, id: string) =>
+  nodes.has(id) || relations.has(id) || RESERVED_GRAPH_IDS.has(id);
+
+/** After a removal, the number of relations may be the name of one that is left. */
+function freeRelationId(draft: GraphDraft): string {
+  let number = draft.relations.size;
+  while (isTaken(draft, `relation-${number}`)) number += 1;
+  return `relation-${number}`;
+}
+
+function readEntryOf(list: (typeof STRUCTURE_LISTS)[number][1]): Apply {
+  return (draft, fail, token, json) => {
+    const entry: unknown = JSON.parse(json!);
+    if (!isPlainObject(entry) || Object.hasOwn(entry, 'id')) return fail('value');
+    changeStructure(draft, { [list]: [...structureOf(draft.graph)[list], { id: readId(token!), ...entry }] });
+  };
+}
+
+function readMembership(draft: GraphDraft, fail: Fail, elementToken: string, orderToken: string) {
+  const [element, order] = [readId(elementToken), readId(orderToken)];
+  const { memberships } = structureOf(draft.graph);
+  if (Object.hasOwn(memberships, element) || RESERVED_GRAPH_IDS.has(element)) fail('duplicate');
+  setMembership(draft, element, order);
+  const isOrder = () => order === '' || structureOf(draft.graph).orders.some(({ id }) => id === order);
+  return { code: 'unknown', holds: () => draft.nodes.has(element) && isOrder() } as const;
+}
+
+function readField(draft: GraphDraft, fail: Fail, token: string, field: string, json: string) {
+  const id = readId(token);
+  const { kind } = recordOf(draft, id) ?? fail('unknown');
+  if (!ORDER_FIELDS[kind].some((name) => name === field)) fail('field');
+  return changeRecord(draft, id, { [field]: JSON.parse(json) });
+}
+
+function readExtension(draft: GraphDraft, fail: Fail, token: string, json: string) {
+  const id = readId(token);
+  const { record } = recordOf(draft, id) ?? fail('unknown');
+  const members: unknown = cloneJson(JSON.parse(json));
+  if (!isPlainObject(members)) return fail('value');
+  if (Object.keys(members).some((name) => Object.hasOwn(record, name))) fail('field');
+  return changeRecord(draft, id, members);
+}
+
+/** "ORDNUNG" names the graph itself. */
+function recordOf({ graph, nodes, relations }: GraphDraft, id: string) {
+  if (id === 'ORDNUNG') return { kind: 'graph', record: graph } as const;
+  const [node, relation] = [nodes.get(id), relations.get(id)];
+  if (node) return { kind: 'element', record: node } as const;
+  return relation && ({ kind: 'relation', record: relation } as const);
+}
+
+function changeRecord(draft: GraphDraft, id: string, changes: PlainObject) {
+  const { graph, nodes, relations } = draft;
+  const [node, relation] = [nodes.get(id), relations.get(id)];
+  if (node) nodes.set(id, { ...node, ...changes });
+  else if (relation) relations.set(id, { ...relation, ...changes });
+  else draft.graph = { ...graph, ...changes };
+  return isSound(draft, id);
+}
+
+/** Whether the record could stand in a graph for itself. */
+function isSound({ nodes, relations }: GraphDraft, id: string) {
+  const check = (node: GraphNode | undefined, relation: GraphRelation | undefined) => {
+    if (node) readGraphNode(node, 0);
+    if (relation) readGraphRelation(relation, 0);
+  };
+  const holds = () => {
+    try {
+      check(nodes.get(id), relations.get(id));
+      return true;
+    } catch {
+      return false;
+    }
+  };
+  return { code: 'value', holds } as const;
+}
