@@ -36,7 +36,7 @@ const isBlockType: Test = (value) => typeof value === 'string' && /^[a-z][a-z0-9
 
 export const validateOperation: (value: unknown) => BlockOperation = remembered((value) => {
   if (!isPlainObject(value) || value.version !== 1 || !isBlockType(value.type)) return refuse('block-schema');
-  if (jsonLength(value) > MOST_CHARACTERS) refuse('block-schema');
+  if (!isStorableSize(value)) refuse('block-schema');
   for (const part of [value.params, value.state, value.outputs]) {
     if (!isPlainObject(part)) refuse('block-schema');
     checkPlainValue(part, 0);
@@ -45,11 +45,11 @@ export const validateOperation: (value: unknown) => BlockOperation = remembered(
   return cloneJson(value) as unknown as BlockOperation;
 });
 
-function jsonLength(value: object): number {
+export function isStorableSize(operation: object): boolean {
   try {
-    return JSON.stringify(value).length;
+    return JSON.stringify(operation).length <= MOST_CHARACTERS;
   } catch {
-    return refuse('block-schema');
+    return false;
   }
 }
 

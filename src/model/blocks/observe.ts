@@ -1,0 +1,68 @@
+import { utcText } from '../../base/dates';
+import { hashFnv1a } from '../../base/hash';
+import { isPlainObject } from '../../base/json';
+import { type BlockOperation, isStorableSize, type PlainValue } from '../graph/operation';
+import type { BlockBehaviour, BlockContext, BlockInput, BlockResult } from './block';
+import { nextOperation } from './next-operation';
+import { isSame, someInputs } from './values';
+
+const MOST_ENTRIES = 24;
+/** As long as a text in an operation may be. */
+const MOST_COMPARED = 10_000;
+
+export const OBSERVE_BLOCKS = {
+  observe: {
+    symbol: '◉',
+    fields: [],
+    run: (operation, context) => keepHistory(operation, context, (snapshot) => snapshot),
+  },
+  history: {
+    symbol: '⌁',
+    fields: [],
+    run: (operation, context) => keepHistory(operation, context, (_, history) => history),
+  },
+  trigger: {
+    symbol: '⚑',
+    fields: [],
+    run: ({ state }, { inputs }) => {
+      const current = fingerprint(someInputs(inputs));
+      return {
+        out: typeof state.previous === 'string' && state.previous !== current,
+        outputs: { value: inputs.map(({ value }) => value) },
+        state: { previous: current },
+        basis: 'snapshot',
+      };
+    },
+  },
+} satisfies Record<string, BlockBehaviour>;
+
+type History = readonly PlainValue[];
+
+/** Adds what arrives to the history when it has changed. What the operation has no room for goes, the oldest first. */
+function keepHistory(
+  operation: BlockOperation,
+  { now, inputs }: BlockContext,
+  outOf: (snapshot: PlainValue, history: History) => PlainValue,
+): BlockResult {
+  const snapshot = someInputs(inputs).map(({ id, label, status, value }) => ({ id, label, status, value }));
+  const resultOf = (history: History): BlockResult => ({
+    out: outOf(snapshot, history),
+    state: { history },
+    basis: 'snapshot',
+  });
+
+  let history: History = Array.isArray(operation.state.history) ? operation.state.history : [];
+  const last = history.at(-1);
+  const isKnown = isPlainObject(last) && isSame(last.value, snapshot);
+  if (!isKnown) history = [...history, { at: utcText(now), value: snapshot }].slice(-MOST_ENTRIES);
+  while (history.length > 1 && !isStorableSize(nextOperation(operation, resultOf(history), now))) {
+    history = history.slice(1);
+  }
+  return resultOf(history);
+}
+
+/** Shows whether anything has changed since the last run. Long texts leave their length and hash. */
+function fingerprint(inputs: readonly BlockInput[]): string {
+  const text = JSON.stringify(inputs);
+  return text.length <= MOST_COMPARED ? text : `${text.length} ${hashFnv1a(text)}`;
+}

@@ -1,0 +1,46 @@
+import { refuse } from '../../base/refuse';
+import type { PlainValue } from '../graph/operation';
+import type { BlockBehaviour, BlockInput } from './block';
+import { numberField } from './fields';
+import { finiteNumber, someInputs } from './values';
+
+export const PROGRESS_BLOCKS = {
+  goal: {
+    symbol: '◎',
+    fields: [numberField('value', 'value', null), numberField('target', 'target', 1, 0)],
+    run: ({ params }, { inputs }) => {
+      const current = finiteNumber(params.value ?? reached(someInputs(inputs)));
+      const target = finiteNumber(params.target);
+      if (target <= 0) refuse('target-required');
+      return {
+        out: current / target,
+        outputs: { current, target, percent: (current / target) * 100 },
+        state: { current, target },
+        node: { status: current >= target ? 'done' : 'progress' },
+      };
+    },
+  },
+  priority: {
+    symbol: '◇',
+    fields: [numberField('value', 'value', 0.5, 0, 1)],
+    run: ({ params }) => {
+      const weight = finiteNumber(params.value);
+      if (weight < 0 || weight > 1) refuse('weight');
+      return { out: weight, node: { priority: weight >= 0.5 } };
+    },
+  },
+  dependency: {
+    symbol: '⊣',
+    fields: [],
+    run: (_, { inputs }) => {
+      const ready = someInputs(inputs).every(({ status, value }) => status === 'done' || value === true);
+      return { out: ready, state: { ready } };
+    },
+  },
+} satisfies Record<string, BlockBehaviour>;
+
+/** Steps that are done or not are counted; otherwise the first input says how far it is. */
+function reached(inputs: readonly BlockInput[]): PlainValue {
+  const values = inputs.map(({ value }) => value);
+  return values.every((value) => typeof value === 'boolean') ? values.filter(Boolean).length : values[0]!;
+}

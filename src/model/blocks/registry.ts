@@ -1,0 +1,66 @@
+import { keptOnce } from '../../base/kept';
+import { type Locale, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import { foldText } from '../../base/text';
+import type { BlockOperation } from '../graph/operation';
+import type { BlockBehaviour, BlockDefinition } from './block';
+import { CALCULATE_BLOCKS } from './calculate';
+import { DATA_BLOCKS } from './data';
+import { FLOW_BLOCKS } from './flow';
+import { HOST_BLOCKS } from './host';
+import { OBSERVE_BLOCKS } from './observe';
+import { PROGRESS_BLOCKS } from './progress';
+import { RELATION_BLOCKS } from './relation';
+import { TIME_BLOCKS } from './time';
+import { BLOCK_TITLES, type BuiltInBlockId, SEARCH_WORDS } from './titles';
+
+const registry = new Map<string, BlockDefinition>();
+
+export function registerBlock(definition: BlockDefinition): void {
+  if (registry.has(definition.id)) refuse('block-duplicate');
+  registry.set(definition.id, Object.freeze(definition));
+}
+
+const blocks = keptOnce(() => {
+  const behaviours: Record<BuiltInBlockId, BlockBehaviour> = {
+    ...TIME_BLOCKS,
+    ...PROGRESS_BLOCKS,
+    ...RELATION_BLOCKS,
+    ...OBSERVE_BLOCKS,
+    ...CALCULATE_BLOCKS,
+    ...FLOW_BLOCKS,
+    ...DATA_BLOCKS,
+    ...HOST_BLOCKS,
+  };
+  for (const id of Object.keys(BLOCK_TITLES) as BuiltInBlockId[]) {
+    registerBlock({ id, title: BLOCK_TITLES[id], ...behaviours[id] });
+  }
+  return registry;
+});
+
+export function getBlock(type: string): BlockDefinition | undefined {
+  return blocks().get(type);
+}
+
+export function listBlocks(): readonly BlockDefinition[] {
+  return [...blocks().values()];
+}
+
+export function createOperation(type: string): BlockOperation {
+  const { fields } = getBlock(type) ?? refuse('block-missing');
+  const params = Object.fromEntries(fields.map(({ key, initial }) => [key, initial]));
+  return { version: 1, type, params, state: {}, outputs: {} };
+}
+
+/** Blocks by their title in any language or by what they are also called; one that is called exactly so comes first. */
+export function searchBlocks(query: string, locale: Locale): BlockDefinition[] {
+  const wanted = foldText(query.trim());
+  if (!wanted) return [];
+  const isExact = ({ title }: BlockDefinition) => foldText(textForLocale(title, locale)) === wanted;
+  return listBlocks()
+    .filter(({ id, title }) =>
+      [...title, ...(ownValue(SEARCH_WORDS, id) ?? [])].some((name) => foldText(name).includes(wanted)),
+    )
+    .sort((one, other) => Number(isExact(other)) - Number(isExact(one)));
+}

@@ -1,0 +1,149 @@
+import { utcText } from '../../base/dates';
+import { generateId } from '../../base/ids';
+import { errorCode, refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import { nodesById } from '../board/board-path';
+import { BOARD_LIMITS } from '../board/limits';
+import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
+import { type BlockOperation, validateOperation } from '../graph/operation';
+import type { BlockContext, BlockLink } from './block';
+import { blockInputs, hasOutput } from './inputs';
+import { runBlock } from './run-block';
+import { selectBlocks } from './select-blocks';
+
+export interface PipelineResult {
+  board: BoardDocument;
+  /** Ids of the elements whose blocks have run, in that order. */
+  executed: string[];
+  /** Ids of the elements without a result: only a person may start them, they lack an input, or they have failed. */
+  waiting: string[];
+}
+
+/**
+ * Starts a block, then runs every block behind it once, each after those before it. What fails is written into its
+ * element. The new board is not checked here.
+ */
+export function runPipeline(
+  start: BoardDocument,
+  startId: string,
+  action = 'run',
+  now = Date.now(),
+  hostResult?: unknown,
+): PipelineResult {
+  const { selected: open, waiting } = selectBlocks(start, startId);
+  const executed: string[] = [];
+  let board = start;
+
+  const attempt = (id: string, step: () => BoardDocument, failure?: string): boolean => {
+    try {
+      board = step();
+      return true;
+    } catch (error) {
+      const node = nodeOf(board, id);
+      const code = failure ?? (cutText(errorCode(error), 200) || 'block-error');
+      board = replaceNode(board, {
+        ...node,
+        operation: { ...node.operation, error: code, outputs: {}, at: utcText(now) },
+      });
+      waiting.add(id);
+      return false;
+    }
+  };
+
+  while (open.size > 0) {
+    const before = open.size;
+    for (const id of open) {
+      if (awaited(board, id).some(({ from }) => open.has(from))) continue;
+      const hasRun = attempt(id, () => {
+        if (id === startId) return runElement(board, id, { now, action, hostResult });
+        if (!awaited(board, id).every((edge) => handsOn(board, edge, waiting))) refuse('input-waiting');
+        return runElement(board, id, { now, action: 'run' });
+      });
+      if (hasRun) executed.push(id);
+      open.delete(id);
+    }
+    if (open.size === before) {
+      for (const id of open) attempt(id, () => refuse('cycle-needs-feedback'));
+      open.clear();
+    }
+  }
+
+  const ended = board;
+  for (const id of executed) attempt(id, () => keepFeedback(board, id, ended), 'feedback-input');
+  return { board, executed, waiting: [...waiting] };
+}
+
+type BlockNode = BoardNode & { operation: BlockOperation };
+
+/** Only for elements with a block. */
+const nodeOf = ({ nodes }: BoardDocument, id: string) => nodesById(nodes).get(id) as BlockNode;
+
+const replaceNode = (board: BoardDocument, changed: BoardNode): BoardDocument => ({
+  ...board,
+  nodes: board.nodes.map((node) => (node.id === changed.id ? changed : node)),
+});
+
+const isFeedback = ({ operation }: BlockNode) => operation.type === 'feedback';
+
+/** The connections a block waits for. A feedback block goes on with what came the last time, and so breaks a loop. */
+function awaited(board: BoardDocument, id: string): BoardEdge[] {
+  return isFeedback(nodeOf(board, id)) ? [] : board.edges.filter(({ to }) => to === id);
+}
+
+function handsOn({ nodes }: BoardDocument, { from, flowPort }: BoardEdge, waiting: ReadonlySet<string>): boolean {
+  const node = nodesById(nodes).get(from);
+  if (!node || waiting.has(from)) return false;
+  const { operation } = node;
+  if (!operation) return true;
+  if (!hasOutput(operation, flowPort)) return false;
+  if (operation.type === 'trigger') return operation.outputs.out === true;
+  const isWay = operation.type === 'branch' && (flowPort === 'yes' || flowPort === 'no');
+  return !isWay || operation.outputs[flowPort] !== null;
+}
+
+function runElement(
+  board: BoardDocument,
+  id: string,
+  start: Pick<BlockContext, 'now' | 'action' | 'hostResult'>,
+): BoardDocument {
+  const node = nodeOf(board, id);
+  const inputs = isFeedback(node) ? [] : blockInputs(board, id);
+  const result = runBlock(node.operation, { ...start, node, inputs });
+  const connected = result.links.reduce(connect, board);
+  return replaceNode(connected, { ...node, ...result.node, operation: result.data });
+}
+
+const CONNECTION_SOURCE = 'Plexa · Verbinden';
+
+function connect(board: BoardDocument, { from, to }: BlockLink): BoardDocument {
+  const nodes = nodesById(board.nodes);
+  if (from === to || !nodes.has(from) || !nodes.has(to)) refuse('connection');
+  if (board.edges.some((edge) => edge.from === from && edge.to === to)) return board;
+  if (board.edges.length >= BOARD_LIMITS.edges) refuse('edge-limit');
+  const edge: BoardEdge = {
+    id: generateId(),
+    from,
+    to,
+    label: '↔',
+    effect: '',
+    source: CONNECTION_SOURCE,
+    style: 'arrow',
+    color: '#9b8261',
+    width: 2,
+    date: '',
+    ruvEvidence: { source: CONNECTION_SOURCE, location: 'Plexa', confidence: null, status: 'proposed' },
+  };
+  return { ...board, edges: [...board.edges, edge] };
+}
+
+/** What has come back around a loop becomes the value with which a feedback block begins the next time. */
+function keepFeedback(board: BoardDocument, id: string, ended: BoardDocument): BoardDocument {
+  const node = nodeOf(board, id);
+  if (!isFeedback(node)) return board;
+  const input = blockInputs(ended, id)[0];
+  if (!input?.known || input.value === null) return board;
+  const operation = { ...node.operation, state: { ...node.operation.state, previous: input.value } };
+  // Handed on, the value takes its room twice: one that is too large for that would stop the block for good.
+  validateOperation({ ...operation, outputs: { out: input.value } });
+  return replaceNode(board, { ...node, operation: validateOperation(operation) });
+}

@@ -1,0 +1,68 @@
+import { timeOf, utcText } from '../../base/dates';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import type { BlockOperation } from '../graph/operation';
+import type { BlockBehaviour, BlockContext, BlockResult } from './block';
+import { choiceField, numberField } from './fields';
+import { finiteNumber, textForm } from './values';
+
+const UNIT_LENGTHS = { minute: 60_000, hour: 3_600_000, day: 86_400_000, week: 604_800_000 };
+
+export const TIME_BLOCKS = {
+  done: {
+    symbol: '✓',
+    fields: [],
+    manual: true,
+    run: (_, { node }) => {
+      const out = node.status !== 'done';
+      return { out, state: { done: out }, node: { status: out ? 'done' : 'open' } };
+    },
+  },
+  appointment: {
+    symbol: '◷',
+    fields: [],
+    run: (_, { node }) => ({ out: Number.isFinite(timeOf(node.moment)) ? node.moment! : refuse('time-required') }),
+  },
+  reminder: {
+    symbol: '♧',
+    fields: [],
+    manual: true,
+    run: (_, { node, now }) => {
+      if (!(timeOf(node.moment) > now)) refuse('time-required');
+      if (!node.reminderEnabled) refuse('reminder-opt-in');
+      return { out: node.moment!, state: { enabled: true } };
+    },
+  },
+  timer: { symbol: '◴', fields: [], manual: true, run: runTimer },
+  repeat: {
+    symbol: '↻',
+    fields: [
+      numberField('interval', 'interval', 1, 1, 1_000_000),
+      choiceField('unit', 'unit', 'minute', 'hour', 'day', 'week'),
+    ],
+    run: ({ params }, { node, now }) => {
+      const interval = finiteNumber(params.interval);
+      const unitLength = ownValue(UNIT_LENGTHS, textForm(params.unit));
+      if (!unitLength || interval < 1) return refuse('interval');
+      const intervalMs = interval * unitLength;
+      const next = nextTime(node.moment ? timeOf(node.moment) : now, intervalMs, now);
+      return { out: utcText(next), outputs: { intervalMs }, state: { next, intervalMs } };
+    },
+  },
+} satisfies Record<string, BlockBehaviour>;
+
+/** The first time after now that lies whole periods behind the base. */
+function nextTime(base: number, period: number, now: number): number {
+  if (Number.isNaN(base)) return refuse('time-required');
+  return base > now ? base : base + (Math.floor((now - base) / period) + 1) * period;
+}
+
+/** Keeps milliseconds and hands on seconds. */
+function runTimer({ state }: BlockOperation, { action, now }: BlockContext): BlockResult {
+  // Comes first, so that a timer can still be reset after the device's clock was set back.
+  if (action === 'reset') return { out: 0, state: { elapsed: 0, started: null } };
+  const started = typeof state.started === 'number' ? state.started : now;
+  if (started > now) refuse('clock-reversed');
+  const elapsed = (typeof state.elapsed === 'number' ? state.elapsed : 0) + now - started;
+  return { out: elapsed / 1000, state: { elapsed, started: action === 'pause' ? null : now } };
+}

@@ -1,0 +1,29 @@
+import { refuse } from '../../base/refuse';
+import type { PlainValue } from '../graph/operation';
+import type { BlockInput } from './block';
+
+export function finiteNumber(value: unknown): number {
+  return Number.isFinite(value) ? (value as number) : refuse('value-required');
+}
+
+/** What a person has set counts before what arrives. */
+export function paramOrInput(param: PlainValue | undefined, input: BlockInput | undefined): PlainValue | undefined {
+  return param ?? input?.value;
+}
+
+export function someInputs(inputs: readonly BlockInput[]): readonly BlockInput[] {
+  return inputs.length > 0 ? inputs : refuse('input-required');
+}
+
+export function twoInputs([first, second]: readonly BlockInput[]): readonly [BlockInput, BlockInput] {
+  return first && second ? [first, second] : refuse('two-inputs');
+}
+
+/** A text as it is, anything else as compact JSON. */
+export function textForm(value: PlainValue = ''): string {
+  return typeof value === 'string' ? value : JSON.stringify(value);
+}
+
+export function isSame(one: unknown, other: unknown): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
+}
