@@ -20,7 +20,7 @@ export function parseProgram(source: string): ProgramInstruction[] {
 
 const HEADER = /^RUV\s+1$/i;
 /** Blank after the keyword: what follows is looked at when the line is applied. */
-const ORDER_LINE = new RegExp(`^(?:${Object.keys(ORDER_LINES).join('|')})s`, 'i');
+const ORDER_LINE = new RegExp(`^(?:${Object.keys(ORDER_LINES).join('|')})\\s`, 'i');
 
 type Read = (line: number, first: string, second: string) => ProgramInstruction;
 
