@@ -20,9 +20,10 @@ export function needBrowser() {
   const found = findBrowser();
   if (found) return found;
   console.log('Installing a browser for the tests …');
-  const installed = (isDebianRoot() && installFromDebian()) || installWithPlaywright();
-  const browser = installed && findBrowser();
-  if (browser) return browser;
+  for (const install of [installFromDebian, installWithPlaywright]) {
+    const browser = install() && findBrowser();
+    if (browser) return browser;
+  }
   throw failure(
     'The tests need Chromium, and it could not be installed. Install it yourself ("apt-get install chromium" on Debian),' +
       ' or name one that you have: CHROMIUM=/path/to/chromium npm test',
@@ -48,6 +49,7 @@ function isDebianRoot() {
 }
 
 function installFromDebian() {
+  if (!isDebianRoot()) return false;
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
   const apt = (...args) => run('apt-get', ['-qq', ...args], { env, timeout: 5 * MINUTE });
   return apt('update') && apt('install', '-y', '--no-install-recommends', 'chromium');
