@@ -1,6 +1,9 @@
-/** 32-bit FNV-1a over the UTF-16 units of a text: quick and always the same. For names, never for secrets. */
-export function fnv1a(text: string): number {
-  let hash = 2166136261;
+/**
+ * 32-bit FNV-1a over the UTF-16 units of a text: quick and always the same. For names, never for secrets. A text in parts
+ * goes on from the hash of what came before.
+ */
+export function fnv1a(text: string, before = 2166136261): number {
+  let hash = before;
   for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 16777619);
   return hash >>> 0;
 }

@@ -1,3 +1,5 @@
+import { withoutLostNames } from '../graph/lost-names';
+import type { ProjectSection } from '../graph/project-section';
 import { type GraphStructure, structureOf } from '../graph/structure';
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
@@ -10,6 +12,8 @@ export interface GraphDraft {
   relations: Map<string, GraphRelation>;
   /** The table of the present structure, once it is the draft's own. */
   memberships?: Record<string, string>;
+  /** The records of the project whose elements were replaced: what they name may be gone. */
+  inherited?: ProjectSection;
 }
 
 export function openDraft(graph: ProjectGraph): GraphDraft {
@@ -21,8 +25,18 @@ export function openDraft(graph: ProjectGraph): GraphDraft {
 }
 
 /** The graph as it is now. Throws when it isn't sound. */
-export function closeDraft({ graph, nodes, relations }: GraphDraft): ProjectGraph {
-  return validateGraph({ ...graph, nodes: [...nodes.values()], relations: [...relations.values()] });
+export function closeDraft({ graph, nodes, relations, inherited }: GraphDraft): ProjectGraph {
+  const orders = new Set(['', ...structureOf(graph).orders.map(({ id }) => id)]);
+  const project =
+    inherited && graph.project === inherited
+      ? withoutLostNames(inherited, { nodes, relations, orders })
+      : graph.project;
+  return validateGraph({
+    ...graph,
+    nodes: [...nodes.values()],
+    relations: [...relations.values()],
+    ...(project && { project }),
+  });
 }
 
 export function changeStructure(draft: GraphDraft, changes: Partial<GraphStructure>): void {

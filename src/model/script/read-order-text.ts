@@ -42,7 +42,7 @@ export function readGraphText(text: string, previous?: ProjectGraph): ProjectGra
 /** Without elements, but still the same project. */
 export function newOrder({ id, project }: Partial<ProjectGraph> = {}): GraphDraft {
   const graph = createGraph();
-  return openDraft({ ...graph, id: id ?? graph.id, ...(project && { project }) });
+  return { ...openDraft({ ...graph, id: id ?? graph.id, ...(project && { project }) }), inherited: project };
 }
 
 /** Lines with a title describe a whole new order. */

@@ -1,0 +1,37 @@
+import { notBlank, numberIn, oneOf, type Test, text } from '../../base/checks';
+import { isIsoDateOrEmpty } from '../../base/dates';
+import type { VariableValue } from '../graph/project-records';
+import type { GraphNode } from '../graph/types';
+
+/** The fields of an element that programs read and set, with what each may hold. */
+const ELEMENT_FIELDS = {
+  label: notBlank(120),
+  kind: text(80),
+  notes: text(10_000),
+  personalNotes: text(10_000),
+  status: oneOf(['offen', 'in-arbeit', 'erledigt']),
+  date: isIsoDateOrEmpty,
+  priority: oneOf(['normal', 'hoch']),
+  x: numberIn(-10_000, 10_000),
+  y: numberIn(-10_000, 10_000),
+} satisfies Partial<Record<keyof GraphNode, Test>>;
+
+export type ElementField = keyof typeof ELEMENT_FIELDS;
+
+export function isElementField(field: string): field is ElementField {
+  return Object.hasOwn(ELEMENT_FIELDS, field);
+}
+
+export function fitsElementField(field: ElementField, value: VariableValue): boolean {
+  return ELEMENT_FIELDS[field](value);
+}
+
+/** Undefined when there is no such element or field; null when the element lacks it. */
+export function readElementField(node: GraphNode | undefined, field: string): VariableValue | undefined {
+  return node && isElementField(field) ? (node[field] ?? null) : undefined;
+}
+
+/** A definition speaks for these. */
+export function isDefinedField({ officialDefinitionId, functionModelId, dictra }: GraphNode, field: ElementField) {
+  return Boolean(officialDefinitionId || functionModelId || dictra) && ['label', 'kind', 'notes'].includes(field);
+}

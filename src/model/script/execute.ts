@@ -1,0 +1,172 @@
+import { isGraphId } from '../graph/graph-id';
+import { simulateTime } from '../graph/simulate-time';
+import type { ProjectGraph } from '../graph/types';
+import { graphFingerprint } from './fingerprint';
+import { closeDraft } from './graph-draft';
+import { moveNodeToOrder, orderOf } from './graph-edits';
+import type { ContentLine } from './line-form';
+import { parseProgram } from './parse-program';
+import { type Assignment, PROGRAM_LIMITS, ProgramError, type ProgramInstruction, type ProgramPlace } from './program';
+import { applyOrderLines, GraphTextError, isTitleLine, newOrder, type Premise } from './read-order-text';
+import { assign, continueWith, count, decide, evaluate, fail, log, type RunState, storeVariables } from './run-state';
+
+const LIMITS = { variables: 1000, rules: 100, functions: 100, output: 200, imports: 8 } as const;
+
+/** Runs the instructions of one text. Order lines that follow each other are applied together. */
+export function execute(
+  run: RunState,
+  instructions: readonly ProgramInstruction[],
+  imported?: ProgramPlace['imported'],
+): void {
+  if (run.importing.length > LIMITS.imports) fail('limit', { line: 0, imported });
+  let block: ContentLine[] = [];
+  const finishBlock = () => {
+    if (block.length > 0) applyBlock(run, block, imported);
+    block = [];
+  };
+  for (const instruction of instructions) {
+    const place = { line: instruction.line, imported };
+    count(run, place);
+    if (instruction.kind === 'structural') {
+      block.push(instruction);
+      continue;
+    }
+    finishBlock();
+    perform(run, place, instruction);
+  }
+  finishBlock();
+}
+
+function applyBlock(run: RunState, lines: readonly ContentLine[], imported: ProgramPlace['imported']): void {
+  const place = { line: lines.at(-1)!.line, imported };
+  const before = graphFingerprint(closeDraft(run.draft));
+  if (lines.some(isTitleLine)) run.draft = newOrder(run.draft.graph);
+  else storeVariables(run);
+  let premises: readonly Premise[] = [];
+  let graph: ProjectGraph;
+  try {
+    premises = applyOrderLines(run.draft, lines);
+    graph = closeDraft(run.draft);
+  } catch (cause) {
+    const broken = premises.find((premise) => !premise.holds());
+    fail('structure', place, broken ? new GraphTextError(broken.line, broken.code, { cause }) : cause);
+  }
+  log(run, place, 'STRUCTURE', before, graphFingerprint(graph));
+  continueWith(run, graph);
+}
+
+type Performed = Exclude<ProgramInstruction, { kind: 'structural' }>;
+
+function perform(run: RunState, place: ProgramPlace, instruction: Performed): void {
+  switch (instruction.kind) {
+    case 'let':
+      declare(run, place, instruction);
+      break;
+    case 'set':
+      assign(run, place, instruction, evaluate(run, place, instruction.value));
+      break;
+    case 'when':
+      if (decide(run, place, instruction.when)) {
+        assign(run, place, instruction.assignment, evaluate(run, place, instruction.assignment.value));
+      }
+      break;
+    case 'rule':
+      if (run.rules.has(instruction.id) || run.rules.size === LIMITS.rules) fail('rule', place);
+      run.rules.set(instruction.id, { place, when: instruction.when, assignment: instruction.assignment });
+      break;
+    case 'function':
+      if (run.functions.has(instruction.id) || run.functions.size === LIMITS.functions) fail('function', place);
+      run.functions.set(instruction.id, instruction);
+      break;
+    case 'flow':
+      letTimePass(run, place, instruction.duration, instruction.step);
+      break;
+    case 'step':
+      if (run.tick + instruction.count > PROGRAM_LIMITS.ticks) fail('limit', place);
+      for (let tick = 0; tick < instruction.count; tick += 1) applyRules(run);
+      break;
+    case 'print':
+      if (run.output.length === LIMITS.output) fail('limit', place);
+      run.output.push(evaluate(run, place, instruction.value));
+      break;
+    case 'assert':
+      if (evaluate(run, place, instruction.value) !== true) fail('assertion', place);
+      break;
+    case 'import':
+      importProgram(run, place, instruction.id);
+      break;
+    case 'move':
+      move(run, place, instruction.target, instruction.order);
+      break;
+  }
+}
+
+function declare(run: RunState, place: ProgramPlace, { target, value }: Assignment): void {
+  if (!isGraphId(target)) fail('variable', place);
+  const before = run.variables.get(target);
+  if (before === undefined && run.variables.size === LIMITS.variables) fail('limit', place);
+  const result = evaluate(run, place, value);
+  run.variables.set(target, result);
+  log(run, place, target, before ?? null, result);
+}
+
+/** All rules see the values with which the tick began. */
+function applyRules(run: RunState): void {
+  run.tick += 1;
+  const proposals = new Map<string, unknown>();
+  const assignments: (() => void)[] = [];
+  for (const { place, when, assignment } of run.rules.values()) {
+    if (!decide(run, place, when)) continue;
+    const value = evaluate(run, place, assignment.value);
+    const target = JSON.stringify([assignment.target, assignment.field]);
+    if (proposals.has(target) && proposals.get(target) !== value) fail('conflicting-rules', place);
+    proposals.set(target, value);
+    assignments.push(() => assign(run, place, assignment, value));
+  }
+  for (const apply of assignments) apply();
+}
+
+function letTimePass(run: RunState, place: ProgramPlace, duration: number, step: number): void {
+  try {
+    storeVariables(run);
+    const { project, run: result } = simulateTime(run.draft.graph.project!, duration, step);
+    run.draft.graph.project = project;
+    run.variables = new Map(project.variables.map(({ id, value }) => [id, value]));
+    for (const { at, target, before, after } of result.trace) {
+      count(run, place);
+      log(run, place, `TIME ${at} ${target}`, before, after);
+    }
+  } catch (cause) {
+    fail('time-model', place, cause);
+  }
+}
+
+function importProgram(run: RunState, place: ProgramPlace, id: string): void {
+  const program = run.draft.graph.project?.programs.find((candidate) => candidate.id === id);
+  if (!program || run.importing.includes(id)) fail('import', place);
+  const imported = { program: id, at: place.imported?.at ?? place.line };
+  const instructions = parseImported(program.source, imported);
+  const { importing } = run;
+  run.importing = [...importing, id];
+  execute(run, instructions, imported);
+  run.importing = importing;
+}
+
+function parseImported(source: string, imported: ProgramPlace['imported']): ProgramInstruction[] {
+  try {
+    return parseProgram(source);
+  } catch (error) {
+    throw error instanceof ProgramError ? new ProgramError(error.code, { line: error.line, imported }) : error;
+  }
+}
+
+function move(run: RunState, place: ProgramPlace, element: string, order: string): void {
+  const { draft } = run;
+  const before = orderOf(draft, element);
+  try {
+    moveNodeToOrder(draft, element, order);
+  } catch (cause) {
+    fail('structure', place, cause);
+  }
+  log(run, place, `${element}.order`, before, order);
+}

@@ -1,0 +1,35 @@
+import { fnv1a } from '../../base/hash';
+import type { ProjectGraph } from '../graph/types';
+
+/** Where the hash stood before a record, and after it. Most of a graph stays the same while a program runs. */
+const known = new WeakMap<object, { from: number; to: number }>();
+
+function hashRecord(record: object, from: number): number {
+  const before = known.get(record);
+  if (before?.from === from) return before.to;
+  const to = fnv1a(JSON.stringify(record), from);
+  known.set(record, { from, to });
+  return to;
+}
+
+function hashList(records: readonly object[], from: number): number {
+  return records.reduce((hash: number, record, index) => hashRecord(record, index ? fnv1a(',', hash) : hash), from);
+}
+
+/** Tells whether two graphs say the same: the hash of their JSON text, without what is new in every run. */
+export function graphFingerprint({ nodes, relations, structure, project }: ProjectGraph): string {
+  let hash = hashList(nodes, fnv1a('{"nodes":['));
+  hash = hashList(relations, fnv1a('],"relations":[', hash));
+  const events = structure?.events.map(({ id: _, at: __, ...event }) => event);
+  const { variables, frames, dynamics, vanta, functionBlocks } = project ?? {};
+  const others = {
+    structure: structure && { ...structure, events },
+    variables,
+    frames,
+    dynamics,
+    vanta,
+    functionBlocks,
+  };
+  const rest = JSON.stringify(others).slice(1);
+  return fnv1a(rest === '}' ? ']}' : `],${rest}`, hash).toString(16);
+}

@@ -1,0 +1,45 @@
+import { generateId } from '../../base/ids';
+import type { ProgramRun } from '../graph/project-records';
+import { emptyProjectSection } from '../graph/project-section';
+import type { ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+import { execute } from './execute';
+import { graphFingerprint } from './fingerprint';
+import { closeDraft } from './graph-draft';
+import { parseProgram } from './parse-program';
+import { startRun, storeVariables } from './run-state';
+import { appendRun, type FullRun } from './stored-runs';
+
+/** Runs a program on a graph. Only "apply" gives back another graph, with the run among those of the project. */
+export function runProgram(
+  source: string,
+  value: ProjectGraph,
+  mode: ProgramRun['mode'] = 'preview',
+): { graph: ProjectGraph; run: FullRun } {
+  const input = validateGraph(value);
+  const state = startRun(input);
+  execute(state, parseProgram(source));
+  const assigned = new Set(state.steps.map(({ action }) => action));
+  storeVariables(state, (id) => (assigned.has(id) ? 'calculated' : undefined));
+  const graph = closeDraft(state.draft);
+  const run: FullRun = {
+    id: generateId(),
+    at: new Date().toISOString(),
+    mode,
+    source,
+    input: withoutHistory(input),
+    steps: state.steps,
+    output: state.output,
+    variables: Object.fromEntries(state.variables),
+    frame: graph.project?.frames[0]?.id ?? '',
+    before: graphFingerprint(input),
+    after: graphFingerprint(graph),
+  };
+  return { graph: mode === 'apply' ? appendRun(graph, run) : input, run };
+}
+
+/** What a run began with, without the boards and the runs before it. */
+function withoutHistory(graph: ProjectGraph): ProjectGraph {
+  const { canvas: _, ...project } = graph.project ?? emptyProjectSection();
+  return { ...graph, project: { ...project, runs: [] } };
+}

@@ -1,0 +1,154 @@
+import { keepEqual } from '../../base/keep-equal';
+import { patched } from '../../base/patched';
+import type { ProgramStep, ProjectVariable, VariableValue } from '../graph/project-records';
+import { emptyProjectSection } from '../graph/project-section';
+import type { ProjectGraph } from '../graph/types';
+import {
+  type ElementField,
+  fitsElementField,
+  isDefinedField,
+  isElementField,
+  readElementField,
+} from './element-fields';
+import { evaluateExpression } from './expression';
+import { type GraphDraft, openDraft } from './graph-draft';
+import { setNodeStatus } from './graph-edits';
+import {
+  type Assignment,
+  PROGRAM_LIMITS,
+  ProgramError,
+  type ProgramErrorCode,
+  type ProgramFunction,
+  type ProgramPlace,
+} from './program';
+
+/** What a program remembers while it runs. */
+export interface RunState {
+  draft: GraphDraft;
+  variables: Map<string, VariableValue>;
+  rules: Map<string, Rule>;
+  functions: Map<string, ProgramFunction>;
+  steps: ProgramStep[];
+  output: VariableValue[];
+  tick: number;
+  operations: number;
+  /** The stored programs that are being imported, each by the one before it. */
+  importing: readonly string[];
+}
+
+export interface Rule {
+  place: ProgramPlace;
+  when: unknown;
+  assignment: Assignment;
+}
+
+export function startRun(graph: ProjectGraph): RunState {
+  return {
+    draft: openDraft(graph),
+    variables: variablesOf(graph),
+    rules: new Map(),
+    functions: new Map(),
+    steps: [],
+    output: [],
+    tick: 0,
+    operations: 0,
+    importing: [],
+  };
+}
+
+export function fail(code: ProgramErrorCode, place: ProgramPlace, cause?: unknown): never {
+  throw new ProgramError(code, place, { cause });
+}
+
+/** Goes on with another graph and the variables that are stored in it. */
+export function continueWith(run: RunState, graph: ProjectGraph): void {
+  run.draft = openDraft(graph);
+  run.variables = variablesOf(graph);
+}
+
+function variablesOf({ project }: ProjectGraph): Map<string, VariableValue> {
+  return new Map(project?.variables.map(({ id, value }) => [id, value]));
+}
+
+/** Puts the variables into the graph. */
+export function storeVariables(
+  { draft: { graph }, variables }: RunState,
+  originOf: (id: string) => ProjectVariable['origin'] | undefined = () => undefined,
+): void {
+  const project = graph.project ?? emptyProjectSection();
+  const stored = new Map(project.variables.map((variable) => [variable.id, variable]));
+  const next = Array.from(variables, ([id, value]): ProjectVariable => {
+    const usual: ProjectVariable = { id, value, unit: '', measurement: '', source: '', origin: 'assumed' };
+    const variable = stored.get(id) ?? usual;
+    return patched(variable, { value, origin: originOf(id) ?? variable.origin });
+  });
+  graph.project = patched(project, { variables: keepEqual(project.variables, next) });
+}
+
+export function count(run: RunState, place: ProgramPlace): void {
+  run.operations += 1;
+  if (run.operations > PROGRAM_LIMITS.operations || run.steps.length >= PROGRAM_LIMITS.steps) fail('limit', place);
+}
+
+export function log(
+  run: RunState,
+  { line }: ProgramPlace,
+  action: string,
+  before: VariableValue,
+  after: VariableValue,
+): void {
+  run.steps.push({ line, tick: run.tick, action, before, after });
+}
+
+export function evaluate(run: RunState, place: ProgramPlace, expression: unknown): VariableValue {
+  return evaluateExpression(expression, {
+    place,
+    variable: (name) => run.variables.get(name),
+    field: (element, field) => readElementField(run.draft.nodes.get(element), field),
+    function: (name) => run.functions.get(name),
+    count: () => count(run, place),
+  });
+}
+
+/** The answer of a condition; null when it can't be decided. */
+export function decide(run: RunState, place: ProgramPlace, condition: unknown): boolean | null {
+  const answer = evaluate(run, place, condition);
+  if (answer === null) log(run, place, 'UNKNOWN', null, null);
+  return answer === null || typeof answer === 'boolean' ? answer : fail('type', place);
+}
+
+export function assign(
+  run: RunState,
+  place: ProgramPlace,
+  { target, field }: Omit<Assignment, 'value'>,
+  value: VariableValue,
+): void {
+  count(run, place);
+  if (field !== '') {
+    const before = setElementField(run, place, target, field, value);
+    log(run, place, `${target}.${field}`, before, value);
+    return;
+  }
+  const before = run.variables.get(target);
+  if (before === undefined) fail('unknown', place);
+  run.variables.set(target, value);
+  log(run, place, target, before, value);
+}
+
+/** Gives back the old value. */
+function setElementField(
+  { draft }: RunState,
+  place: ProgramPlace,
+  id: string,
+  field: string,
+  value: VariableValue,
+): VariableValue {
+  const node = draft.nodes.get(id);
+  if (!node || !isElementField(field)) return fail('field', place);
+  if (isDefinedField(node, field)) fail('definition', place);
+  if (!fitsElementField(field, value)) fail('type', place);
+  const before = node[field] ?? null;
+  if (field === 'status') setNodeStatus(draft, id, value as typeof node.status, '', 'RUV/1');
+  else draft.nodes.set(id, { ...node, [field as ElementField]: value });
+  return before;
+}

@@ -1,0 +1,37 @@
+import { jsonSize } from '../../base/json-size';
+import { patched } from '../../base/patched';
+import type { ProgramRun } from '../graph/project-records';
+import { emptyProjectSection } from '../graph/project-section';
+import type { ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+
+/** A run with the graph that it began with. */
+export type FullRun = ProgramRun & { input?: ProjectGraph };
+
+/** All runs of a project together, in bytes of JSON. */
+const LIMITS = { runs: 20, bytes: 2 * 1024 * 1024 } as const;
+
+/** Keeps a run with those before it, as far as there is room. */
+export function appendRun(graph: ProjectGraph, run: FullRun): ProjectGraph {
+  const project = graph.project ?? emptyProjectSection();
+  const runs = boundRuns([...project.runs, run].slice(-LIMITS.runs));
+  return validateGraph({ ...graph, project: { ...project, runs } });
+}
+
+/** What runs began with is given up first, then the oldest runs, and last the end of the newest log. */
+export function boundRuns(runs: readonly FullRun[]): readonly FullRun[] {
+  let kept = runs;
+  const excess = () => kept.reduce((sum, run) => sum + jsonSize(run), 0) - LIMITS.bytes;
+  for (let index = 0; index < runs.length && excess() > 0; index += 1) {
+    kept = kept.with(index, patched(kept[index]!, { input: undefined }));
+  }
+  while (kept.length > 1 && excess() > 0) kept = kept.slice(1);
+  return excess() > 0 ? kept.flatMap((run) => shortenLog(run, excess())) : kept;
+}
+
+/** A run whose results alone are too large isn't kept. */
+function shortenLog(run: FullRun, excess: number): FullRun[] {
+  let [length, left] = [run.steps.length, excess];
+  for (; length > 0 && left > 0; length -= 1) left -= jsonSize(run.steps[length - 1]) + 1;
+  return left > 0 ? [] : [{ ...run, steps: run.steps.slice(0, length) }];
+}
