@@ -5,7 +5,10 @@ import { FUNCTION_TEMPLATE_KEYS } from './function-templates';
 import { METAMODEL_CONCEPTS } from './metamodel-concepts';
 
 test('the first of two sentences fits on a card in every language', () => {
-  const definitions = [...METAMODEL_CONCEPTS.map((c) => c.definition), ...AUTHORED_FUNCTION_MODELS.map((m) => m.summary)];
+  const definitions = [
+    ...METAMODEL_CONCEPTS.map((c) => c.definition),
+    ...AUTHORED_FUNCTION_MODELS.map((m) => m.summary),
+  ];
   const sentences = definitions.flat().map((text) => text.split(/(?<=[.!?])\s+/));
   expect(sentences.filter((pair) => pair.length !== 2 || [...pair[0]!].length > 115)).toEqual([]);
 });

@@ -16,7 +16,7 @@ export interface FunctionModel {
   page: number;
 }
 
-const SOURCE = '/works/dictra-funktionsmodelle.pdf';
+const SOURCE = '/works/dictra-bewegung.pdf';
 
 export const AUTHORED_FUNCTION_MODELS: readonly FunctionModel[] = [
   {

@@ -1,9 +1,19 @@
 import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { CATALOGUE_TOPIC_TAGS } from '../../content/catalogue-vocabulary';
+import { ATLAS_TILE_IMAGES, SOURCE_COVERS } from '../../content/covers';
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
+import { LIBRARY_PACKETS } from '../../content/library/packets';
+import { ATLAS_VOLUMES } from '../../content/library/volumes';
+import { PROJECT_ENTRIES_BY_CATEGORY } from '../../content/projects/own-entries';
+import { PROJECT_PROFILES } from '../../content/projects/profiles';
+import { PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
+import { SITE_ORIGIN } from '../../content/settings';
 import type { CatalogueEntry } from './catalogue-entry';
-import { buildDiscoveryCategories } from './discovery';
+import { publicEntryLink } from './entry-link';
+import { libraryPacketId } from './library';
+import { projectEntryIndex } from './project-map';
+import { publicEntryTree } from './public-tree';
 import { builtInSiteItems } from './site-items';
 import { websiteProfiles } from './website-profiles';
 import { catalogueCategories, websiteCatalogue } from './websites';
@@ -15,18 +25,23 @@ const withChildren = (entry: CatalogueEntry): CatalogueEntry[] => [
 const idsOf = (rows: readonly { id: string }[]) => rows.map(({ id }) => id);
 
 const siteItems = websiteCatalogue().flatMap(builtInSiteItems);
-const entries = [...websiteCatalogue(), ...catalogueCategories(), ...buildDiscoveryCategories([], [])].flatMap(
-  withChildren,
-);
+const entries = [...new Set(publicEntryTree().flatMap(withChildren))];
 
 test('no id stands for two entries', () => {
   const ids = idsOf([...entries, ...siteItems]);
   expect(ids.filter((id, index) => ids.indexOf(id) !== index)).toEqual([]);
 });
 
+const PAGE_OF_ENTRY = /^\/(elements|projekte)\//;
+
 /** Ids that a table names, and the table in which they must stand. */
 const REFERENCES: readonly [what: string, named: readonly string[], known: readonly string[]][] = [
-  ['topics of entries', entries.flatMap(({ tags = [] }) => tags), idsOf(CATALOGUE_TOPIC_TAGS)],
+  [
+    'topics of entries',
+    // Editors also use topics of their own.
+    entries.flatMap(({ id, tags = [] }) => (id.startsWith('public-') ? [] : tags)),
+    idsOf(CATALOGUE_TOPIC_TAGS),
+  ],
   ['lines of entries', entries.flatMap(({ line = [] }) => line), idsOf(entries)],
   [
     'relations of entries',
@@ -39,6 +54,21 @@ const REFERENCES: readonly [what: string, named: readonly string[], known: reado
     KNOWLEDGE_MANIFEST.flatMap(({ legacyId }) => (legacyId?.startsWith('web-') ? legacyId : [])),
     idsOf(websiteCatalogue()),
   ],
+  [
+    'entries and tools that categories offer',
+    [PROJECT_ENTRIES_BY_CATEGORY, PUBLIC_TOOLS_BY_CATEGORY].flatMap((table) => Object.values(table).flat()),
+    [...projectEntryIndex().keys()],
+  ],
+  [
+    'covered projects, sites and packets',
+    Object.keys(SOURCE_COVERS).filter((id) => /^(project|public|bib-packet)\b/.test(id)),
+    [...projectEntryIndex().keys(), ...LIBRARY_PACKETS.map(libraryPacketId)],
+  ],
+  [
+    'pages to which projects lead',
+    PROJECT_PROFILES.flatMap(({ links }) => links.map(([, path]) => path)).filter((path) => PAGE_OF_ENTRY.test(path)),
+    [...entries.map((entry) => publicEntryLink(entry).slice(SITE_ORIGIN.length))],
+  ],
 ];
 
 test.each(REFERENCES)('%s exist', (_, named, known) => {
@@ -47,7 +77,14 @@ test.each(REFERENCES)('%s exist', (_, named, known) => {
 });
 
 test('pictures of entries ship with the app', () => {
-  const pictures = entries.flatMap(({ image = [], cover = [], logo = [] }) => [image, cover, logo].flat());
+  // The printed pages of the magazine are no pictures of entries.
+  const shown = entries.filter(({ page }) => !page);
+  const pictures = [
+    ...shown.flatMap(({ image = [], cover = [], logo = [] }) => [image, cover, logo].flat()),
+    ...ATLAS_VOLUMES.flatMap(({ cover, coverPdf }) => [cover, coverPdf]),
+    ...LIBRARY_PACKETS.map(({ cover }) => cover),
+    ...Object.values({ ...SOURCE_COVERS, ...ATLAS_TILE_IMAGES }),
+  ];
   const packaged = new Set(pictures.filter((path) => path.startsWith('/')));
   expect(packaged.size).toBeGreaterThan(0);
   expect([...packaged].filter((path) => !existsSync(`public${path}`))).toEqual([]);

@@ -1,0 +1,67 @@
+import { type LocalizedText, textForLocale } from '../../base/languages';
+
+/** One edition of a work, as the library lists it. Its paths lead to the maker's site. */
+export interface AtlasVolume {
+  key: string;
+  packet: 'ruv' | 'stein-und-weg';
+  /** The shelf group. */
+  category: 'Ruv' | 'Zov' | 'Sprache';
+  /** The shelf in it. */
+  sub: string;
+  title: string;
+  cover: string;
+  /** The PDF. */
+  url: string;
+  /** What stands below the title, in the language of the edition. */
+  line: readonly string[];
+  language: 'de' | 'en' | 'tr' | 'ar';
+  /** Smaller ones come first. */
+  priority: number;
+  /** The main topic, in one word. */
+  tag: string;
+  pages: number;
+  /** The cover alone, as a PDF. */
+  coverPdf: string;
+  /** May be read without a network. */
+  offline: true;
+  /** Shared by the editions of one work: the key of the German one. */
+  editionGroup: string;
+  tags: readonly string[];
+  summary: LocalizedText;
+  description: LocalizedText;
+}
+
+/** What the editions of a work have in common. */
+export type Work = Pick<AtlasVolume, 'key' | 'packet' | 'category' | 'sub' | 'tags' | 'summary' | 'description'>;
+
+export interface Edition extends Pick<AtlasVolume, 'language' | 'title' | 'pages'> {
+  /** What kind of edition it is. */
+  note?: string;
+  /** Where the files don't follow from the key. */
+  url?: string;
+  cover?: string;
+}
+
+export type UnplacedVolume = Omit<AtlasVolume, 'priority'>;
+
+export function editionsOf(work: Work, ...editions: readonly Edition[]): UnplacedVolume[] {
+  return editions.map((edition) => volumeOf(work, edition));
+}
+
+function volumeOf(work: Work, { note, ...edition }: Edition): UnplacedVolume {
+  const { language } = edition;
+  const key = language === 'de' ? work.key : `${work.key}-${language}`;
+  const texts = [work.summary, work.description].map((text) => textForLocale(text, language));
+  return {
+    cover: `/works/bib-covers/${key}.webp`,
+    url: `/works/${key}.pdf`,
+    ...work,
+    ...edition,
+    key,
+    line: note ? [note, ...texts] : texts,
+    tag: work.tags[0]!,
+    coverPdf: `/works/bib-covers/${key}.pdf`,
+    offline: true,
+    editionGroup: work.key,
+  };
+}

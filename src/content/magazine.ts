@@ -1,0 +1,11 @@
+/** The first issue of the monthly magazine, as a path on the maker's site. */
+export const MAGAZINE_PDF_PATH = '/sittra/sittra-s01-e01.pdf';
+
+export const MAGAZINE_PAGE_COUNT = 80;
+
+// Marks in `source` of elements.
+
+/** The one element that stands for the magazine. */
+export const MAGAZINE_SOURCE = 'korvo:system:sittra';
+/** A date that belongs to the magazine: never the magazine itself. */
+export const MAGAZINE_DATE_SOURCE = 'korvo:sittra-date';

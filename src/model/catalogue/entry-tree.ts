@@ -1,0 +1,54 @@
+import { keptFor } from '../../base/kept';
+import type { CatalogueEntry } from './catalogue-entry';
+
+type Forest = readonly CatalogueEntry[];
+
+/** Each entry before its children. An id that was there already is left out, with everything below it. */
+export function flattenEntries(forest: Forest, seen = new Set<string>()): CatalogueEntry[] {
+  return forest.flatMap((entry) => {
+    if (seen.has(entry.id)) return [];
+    seen.add(entry.id);
+    return [entry, ...flattenEntries(entry.children ?? [], seen)];
+  });
+}
+
+interface Place {
+  entry: CatalogueEntry;
+  path: readonly string[];
+}
+
+/** Where each id comes first. */
+export const placesOf = keptFor((forest: Forest): ReadonlyMap<string, Place> => {
+  const places = new Map<string, Place>();
+  const visit = (entries: Forest, above: readonly string[]) => {
+    for (const entry of entries) {
+      const path = [...above, entry.id];
+      if (!places.has(entry.id)) places.set(entry.id, { entry, path });
+      visit(entry.children ?? [], path);
+    }
+  };
+  visit(forest, []);
+  return places;
+});
+
+/** Follows the ids from level to level, as far as they lead. */
+export function walkEntries(forest: Forest, path: readonly string[]): string[] {
+  const found: string[] = [];
+  let level: Forest | undefined = forest;
+  for (const id of path) {
+    const entry: CatalogueEntry | undefined = level?.find((known) => known.id === id);
+    if (!entry) break;
+    found.push(id);
+    level = entry.children;
+  }
+  return found;
+}
+
+/** What the line of an entry shows. */
+export function publicEntryLine(entry: CatalogueEntry): readonly CatalogueEntry[] {
+  if (!entry.line) return entry.children?.length ? entry.children : [entry];
+  const within = placesOf([entry]);
+  return [...new Set(entry.line)].flatMap((id) => within.get(id)?.entry ?? []);
+}
+
+export const entryImage = ({ cover, image }: CatalogueEntry): string | undefined => cover ?? image;

@@ -1,0 +1,39 @@
+import { keptOnce } from '../../base/kept';
+import type { CatalogueEntry } from './catalogue-entry';
+import { buildDiscoveryCategories } from './discovery';
+import { placesOf, walkEntries } from './entry-tree';
+import { homeProjectEntries, projectEntries, projectMap } from './project-map';
+import { publicMap } from './public-map';
+import { catalogueCategories, websiteCatalogue } from './websites';
+
+/** Everything public that the app knows by itself. */
+export const publicEntryTree = keptOnce((): readonly CatalogueEntry[] => [
+  publicMap().root,
+  ...websiteCatalogue(),
+  ...catalogueCategories(),
+  ...projectEntries(),
+  ...homeProjectEntries(),
+  ...buildDiscoveryCategories(websiteCatalogue(), projectEntries()),
+  ...projectMap(),
+]);
+
+export function findPublicEntry(id: string, forest = publicEntryTree()): CatalogueEntry | undefined {
+  return placesOf(forest).get(id)?.entry;
+}
+
+/** The ids from a root down to the entry; empty when there is none. */
+export function publicEntryPath(id: string, forest = publicEntryTree()): readonly string[] {
+  return placesOf(forest).get(id)?.path ?? [];
+}
+
+/** Reads a stored path of ids, as far as it still leads. */
+export function resolvePublicPath(value: unknown): string[] {
+  const path: unknown[] = Array.isArray(value) && value.length <= 6 ? value : [];
+  if (!path.every((id) => typeof id === 'string')) return [];
+  const found = walkEntries(publicEntryTree(), path);
+  if (found.length === path.length || path[0] !== 'public-map') return found;
+  // Seen from the public map, the project map is a part of it.
+  const below = path.slice(1);
+  const inProjects = walkEntries(projectMap(), below);
+  return below.length > 0 && inProjects.length === below.length ? inProjects : found;
+}
