@@ -88,19 +88,19 @@ export const OWN_WEBSITES: readonly OwnSite[] = [
   {
     key: 'website-ruv',
     title: 'Ruv',
-    body: 'Die Seite zum Werk: worum es geht, in welchen Sprachen es vorliegt und wie man es bekommt.',
+    body: 'Die Seite zum Werk Ruv, mit seiner Bildserie und dem Quellcode.',
     url: '/Ruv',
   },
   {
     key: 'website-korvo-mirel',
     title: 'Korvo Mirel',
-    body: 'Wer Korvo Ruv macht, welche Projekte dazugehören und wie man schreibt.',
+    body: 'Wer Korvo Ruv macht und welche Projekte dazugehören.',
     url: '/website',
   },
   {
     key: 'website-bib',
     title: 'Zov',
-    body: 'Die Bibliothek im Web: Werke und Lektüren, die sich ohne Konto lesen lassen.',
+    body: 'Die Bibliothek im Web: Werke und Lektüren, frei zu lesen.',
     url: '/bib',
   },
   {
