@@ -1,4 +1,5 @@
 import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { ContentType, ElementKind, FactProperty } from '../../content/element-vocabulary';
 import type { MaplineRole } from '../../content/mapline-roles';
@@ -9,8 +10,7 @@ import type { ElementFact } from '../records/element-fact';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type ElementStandard, elementAddress, MOST_FACTS, recordSource } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
-import { functionalRecordOf } from '../records/functional-workspace';
-import { findElement, locateElement } from './element-index';
+import { type Elements, elementsOf, refOf } from './element-index';
 
 export type ElementCapability = 'read' | 'view' | 'play' | 'open' | 'group' | 'schedule' | 'task' | 'calculate';
 
@@ -38,10 +38,15 @@ interface KnownView {
 const knownViews = new WeakMap<BoardNode, KnownView>();
 
 export function describeElement(root: BoardDocument, ref: ElementRef): ElementView {
-  const entry = locateElement(root, ref);
+  return elementView(elementsOf(root), ref);
+}
+
+/** The same in the middle of an edit. */
+export function elementView(elements: Elements, ref: ElementRef): ElementView {
+  const entry = elements.find(ref) ?? refuse('element-reference');
   const { node, board } = entry;
-  const record = functionalRecordOf(root, ref);
-  const source = (record.element?.sourceRef && findElement(root, record.element.sourceRef)) ?? entry;
+  const record = elements.record(ref);
+  const source = (record.element?.sourceRef && elements.find(record.element.sourceRef)) ?? entry;
   const known = knownViews.get(node);
   const isKnown =
     known?.board === board &&
@@ -56,7 +61,7 @@ export function describeElement(root: BoardDocument, ref: ElementRef): ElementVi
 
 function viewOf(entry: BoardTreeEntry, record: FunctionalRecord, source: BoardTreeEntry): ElementView {
   const { node, board } = entry;
-  const ref = { boardId: board.id, nodeId: node.id };
+  const ref = refOf(entry);
   const id = elementKey(ref);
   const asset = assetOf(entry);
   const stored = record.element;
@@ -101,12 +106,10 @@ const CONTENT_OF_ROLE: Readonly<Partial<Record<MaplineRole, ContentType>>> = {
 const asProvenance = (text: string) => text.replace(/[\0-\x08\x0b-\x1f]/g, ' ');
 
 function originOf(entry: BoardTreeEntry): Pick<ElementStandard, 'sourceURI' | 'originSource'> {
-  const { node, board } = entry;
+  const { node } = entry;
   const asset = assetOf(entry);
   const url = node.url.length <= 1200 ? node.url : '';
-  const sourceURI = asProvenance(
-    url || (asset ? `korvo:asset:${asset.id}` : elementAddress({ boardId: board.id, nodeId: node.id })),
-  );
+  const sourceURI = asProvenance(url || (asset ? `korvo:asset:${asset.id}` : elementAddress(refOf(entry))));
   return { sourceURI, originSource: cutText(asProvenance(node.source) || sourceURI, 500) };
 }
 

@@ -1,26 +1,31 @@
 import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
 import type { FunctionalCategory } from '../../content/functional-categories';
-import { boardAtPath, boardPath, nodesById } from '../board/board-path';
+import { boardPath } from '../board/board-path';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
-import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
 import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
+import { type Elements, findElement } from './element-index';
 
 /**
- * A project while an operation works on it. Reading and writing records goes through the tables, which are copied once;
- * `root` gives the project as it is by now, for functions that read a whole root.
+ * A project while an operation works on it. Records are read and written through the tables, each of which is copied
+ * once for the whole edit, at its first change.
  */
-export interface Draft {
+export interface Draft extends Elements {
+  /** The boards and their elements as they are by now. Records in it may be older than those of the tables. */
+  readonly tree: BoardDocument;
+  /**
+   * The whole project as it is by now, for functions that read a root. Costs a copy of each changed table at its next
+   * change, which takes milliseconds in a large project.
+   */
   readonly root: BoardDocument;
   /** Takes over what a function from root to root has made. */
   replaceRoot(root: BoardDocument): void;
-  /** The element as it is by now, or nothing when it isn't there. */
-  find(ref: ElementRef): BoardTreeEntry | undefined;
   changeBoard(boardId: string, change: (board: BoardDocument) => BoardDocument): void;
   changeNode(ref: ElementRef, changes: Partial<BoardNode>): void;
   changeMainmap(changes: Partial<MainmapDocument>): void;
@@ -35,6 +40,8 @@ export interface DraftTable<T> {
   get(ref: ElementRef): T | undefined;
   /** Undefined removes the entry. */
   set(ref: ElementRef, entry: T | undefined): void;
+  /** The elements whose entries pass, in the order of the table. */
+  find(test: (entry: T) => boolean): ElementRef[];
   /** All entries by now. The next change works on a new copy. */
   all(): Readonly<Record<ElementKey, T>>;
 }
@@ -46,12 +53,18 @@ export interface DraftTable<T> {
 export function editRoot<T>(root: BoardDocument, edit: (draft: Draft) => T): { root: BoardDocument; value: T } {
   const draft = createDraft(root);
   const value = edit(draft);
-  if (draft.root === root) return { root, value };
-  return { root: validateBoardTree({ ...draft.root, updatedAt: new Date().toISOString() }), value };
+  const edited = draft.root;
+  if (edited === root) return { root, value };
+  return { root: validateBoardTree({ ...edited, updatedAt: new Date().toISOString() }), value };
 }
 
+/** The form of an operation for screens, which hold a root: it gives the next one. */
+export const onRoot =
+  <Rest extends unknown[]>(operation: (draft: Draft, ...rest: Rest) => unknown) =>
+  (root: BoardDocument, ...rest: Rest): BoardDocument =>
+    editRoot(root, (draft) => operation(draft, ...rest)).root;
+
 function createDraft(start: BoardDocument): Draft {
-  /** Without the changes that are still in the tables. */
   let tree = start;
   let tables = openTables(tree);
 
@@ -71,25 +84,33 @@ function createDraft(start: BoardDocument): Draft {
     return tree;
   };
 
+  const replaceRoot = (root: BoardDocument): void => {
+    tree = root;
+    tables = openTables(root);
+  };
+
   const changeBoard: Draft['changeBoard'] = (boardId, change) => {
     const path = boardPath(tree, boardId);
     if (path) tree = changeAt(tree, path, change);
   };
 
+  const changeMainmap: Draft['changeMainmap'] = (changes) => {
+    const before = settle().mainmap;
+    if (!before && Object.values(changes).every((value) => value === undefined)) return;
+    const mainmap = patchMainmap(before, changes);
+    if (mainmap !== before) replaceRoot({ ...tree, mainmap });
+  };
+
   return {
+    get tree() {
+      return tree;
+    },
     get root() {
       return settle();
     },
-    replaceRoot(root) {
-      tree = root;
-      tables = openTables(root);
-    },
-    find(ref) {
-      const path = boardPath(tree, ref.boardId);
-      const board = path && boardAtPath(tree, path);
-      const node = board && nodesById(board.nodes).get(ref.nodeId);
-      return node && { node, board, path };
-    },
+    replaceRoot,
+    find: (ref): BoardTreeEntry | undefined => findElement(tree, ref),
+    record: (ref) => tables.records.get(ref) ?? NO_RECORD,
     changeBoard,
     changeNode(ref, changes) {
       changeBoard(ref.boardId, (board) => {
@@ -99,16 +120,11 @@ function createDraft(start: BoardDocument): Draft {
         return changed === node || !changed ? board : { ...board, nodes: board.nodes.with(index, changed) };
       });
     },
-    changeMainmap(changes) {
-      const before = settle().mainmap;
-      if (!before && Object.values(changes).every((value) => value === undefined)) return;
-      const mainmap = patchMainmap(before, changes);
-      if (mainmap !== before) this.replaceRoot({ ...tree, mainmap });
-    },
+    changeMainmap,
     changeWorkspace(changes) {
       const workspace = functionalWorkspaceOf(settle());
       const functionalWorkspace = patched(workspace, changes);
-      if (functionalWorkspace !== workspace) this.changeMainmap({ functionalWorkspace });
+      if (functionalWorkspace !== workspace) changeMainmap({ functionalWorkspace });
     },
     get records() {
       return tables.records;
@@ -122,6 +138,7 @@ function createDraft(start: BoardDocument): Draft {
   };
 }
 
+const NO_RECORD: FunctionalRecord = {};
 const NO_STANDARD_RECORDS: Readonly<Record<ElementKey, StandardRecord>> = {};
 
 function openTables(root: BoardDocument) {
@@ -147,6 +164,10 @@ function draftTable<T>(stored: Readonly<Record<ElementKey, T>>): DraftTable<T> {
       if (entry === undefined) delete copy[key];
       else copy[key] = entry;
     },
+    find: (test) =>
+      Object.keys(table)
+        .filter((key) => test(table[key]!))
+        .map(parseElementKey),
     all() {
       copy = undefined;
       return table;

@@ -1,26 +1,33 @@
 import { keptFor } from '../../base/kept';
 import { refuse } from '../../base/refuse';
+import { boardAtPath, boardPath, nodesById } from '../board/board-path';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
-import { type ElementRef, isElementRef } from '../records/element-ref';
-import { functionalRecordOf } from '../records/functional-workspace';
+import { type ElementKey, type ElementRef, elementKey, isElementRef } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import type { MaplineData } from '../records/mapline';
 
-/** Lists look up thousands of elements, so the tree is walked once for each root. */
-const indexOf = keptFor((root: BoardDocument) => {
-  const boards = new Map<string, Map<string, BoardTreeEntry>>();
-  for (const entry of flattenBoardTree(root)) {
-    const nodes = boards.get(entry.board.id) ?? new Map<string, BoardTreeEntry>();
-    boards.set(entry.board.id, nodes);
-    if (!nodes.has(entry.node.id)) nodes.set(entry.node.id, entry);
-  }
-  return boards;
-});
+/** Where elements and their records are looked up: in a project, or in an edit of one. */
+export interface Elements {
+  find(ref: ElementRef): BoardTreeEntry | undefined;
+  /** An element without a record has an empty one. */
+  record(ref: ElementRef): FunctionalRecord;
+}
+
+export function elementsOf(root: BoardDocument): Elements {
+  return { find: (ref) => findElement(root, ref), record: (ref) => functionalRecordOf(root, ref) };
+}
 
 export function findElement(root: BoardDocument, ref: ElementRef): BoardTreeEntry | undefined {
   if (!isElementRef(ref)) refuse('standard-reference');
-  return indexOf(root).get(ref.boardId)?.get(ref.nodeId);
+  const path = boardPath(root, ref.boardId);
+  const board = path && boardAtPath(root, path);
+  const node = board && nodesById(board.nodes).get(ref.nodeId);
+  return node && { node, board, path };
 }
+
+export const refOf = ({ node, board }: BoardTreeEntry): ElementRef => ({ boardId: board.id, nodeId: node.id });
 
 const lookup =
   (code: string) =>
@@ -36,3 +43,23 @@ export function maplineOf(root: BoardDocument, ref: ElementRef): MaplineData {
   locateMaplineElement(root, ref);
   return functionalRecordOf(root, ref).mapline ?? {};
 }
+
+/** An element with what lists need to know of it. */
+export interface ElementEntry extends BoardTreeEntry {
+  ref: ElementRef;
+  key: ElementKey;
+  record: FunctionalRecord;
+}
+
+const NO_RECORD: FunctionalRecord = {};
+
+/** All elements in the order of the tree, for lists that pick from them. */
+export const elementEntries = keptFor((root: BoardDocument): readonly ElementEntry[] => {
+  const { records } = functionalWorkspaceOf(root);
+  return flattenBoardTree(root).map((entry) => {
+    const ref = refOf(entry);
+    const key = elementKey(ref);
+    // Spelt out: spreading an entry into thousands of larger ones takes ten times as long.
+    return { node: entry.node, board: entry.board, path: entry.path, ref, key, record: records[key] ?? NO_RECORD };
+  });
+});

@@ -24,7 +24,7 @@ export function placeNode(
   node: BoardNode | ((board: BoardDocument) => BoardNode),
   subBoard?: BoardDocument,
 ): ElementRef {
-  const { root } = draft;
+  const root = draft.tree;
   const boardId = findRoom(root, subBoard) ?? addStorageBoard(draft, subBoard);
   let nodeId = '';
   draft.changeBoard(boardId, (board) => {
@@ -53,7 +53,7 @@ function findRoom(root: BoardDocument, subBoard?: BoardDocument): string | undef
 }
 
 function addStorageBoard(draft: Draft, subBoard?: BoardDocument): string {
-  const { root } = draft;
+  const root = draft.tree;
   const newNodes = 2 + (subBoard ? countNodes(subBoard) : 0);
   const newBoards = 1 + (subBoard ? countBoards(subBoard) : 0);
   if (countNodes(root) + newNodes > BOARD_TREE_LIMITS.nodes) refuse('element-capacity');
