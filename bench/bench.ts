@@ -1,25 +1,43 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { chromium } from 'playwright';
 import { serveTestBuild } from '../platform/server/serve-test-build';
-import { MEASUREMENTS, type Measurement } from './measurements';
+import { fullProject } from './full-project';
+import { MEASUREMENTS, type NewPage } from './measurements';
 
 const RUNS = 7;
 const PHONE = { width: 412, height: 900 };
+const NAME_WIDTH = 45;
 const LAST_RUN = '.cache/bench.json';
 
 /** Measures everything whose name holds the word, and compares it with the run before. */
 export async function bench(word = ''): Promise<void> {
   const { address, close } = await serveTestBuild();
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
-  const medians = lastMedians();
-  for (const measurement of MEASUREMENTS.filter(({ name }) => name.includes(word))) {
+  const before = lastMedians();
+  const medians = { ...before };
+
+  const measure = async (name: string, run: (newPage: NewPage) => Promise<number | number[]>): Promise<number> => {
     const times: number[] = [];
-    for (let run = 0; run < RUNS; run++) {
+    for (let count = 0; count < RUNS; count++) {
       const context = await browser.newContext({ baseURL: address, viewport: PHONE, locale: 'de-DE' });
-      times.push(...[await measurement.run(() => context.newPage())].flat());
+      times.push(...[await run(() => context.newPage())].flat());
       await context.close();
     }
-    medians[measurement.name] = report(measurement, times, medians[measurement.name]);
+    const median = report(name, times, before[name]);
+    medians[name] = median;
+    return median;
+  };
+
+  for (const measurement of MEASUREMENTS.filter(({ name }) => name.includes(word))) {
+    const { name } = measurement;
+    if ('run' in measurement) {
+      await measure(name, measurement.run);
+      continue;
+    }
+    const [tenth, full] = [fullProject(0.1), fullProject(1)];
+    const small = await measure(`${name}, a tenth`, (newPage) => measurement.runOn(tenth, newPage));
+    const large = await measure(name, (newPage) => measurement.runOn(full, newPage));
+    console.log(`${' '.repeat(NAME_WIDTH)} ${(large / small).toFixed(1)} times a tenth`);
   }
   mkdirSync('.cache', { recursive: true });
   writeFileSync(LAST_RUN, JSON.stringify(medians, null, 2));
@@ -27,14 +45,14 @@ export async function bench(word = ''): Promise<void> {
   await close();
 }
 
-function report({ name }: Measurement, times: number[], before?: number): number {
+function report(name: string, times: number[], before?: number): number {
   times.sort((a, b) => a - b);
   const median = times[Math.floor(times.length / 2)]!;
   const change = before
     ? `${median < before ? '' : '+'}${Math.round((median / before - 1) * 100)} % since the last run`
     : '';
   const [middle, worst] = [median, times.at(-1)!].map((time) => `${time.toFixed(1)} ms`.padStart(10));
-  console.log(`${name.padEnd(40)} median ${middle}   worst ${worst}   ${change}`);
+  console.log(`${name.padEnd(NAME_WIDTH)} median ${middle}   worst ${worst}   ${change}`);
   return median;
 }
 

@@ -1,17 +1,26 @@
 import type { Page } from 'playwright';
+import type { BoardDocument } from '../src/model/board/types';
+import { CHECKING_MEASUREMENTS } from './checking';
 import { frameTimes } from './frame-times';
-import { RECORD_MEASUREMENTS } from './records';
+
+/** How many milliseconds one run took, or a list with one figure for each frame or edit. */
+type Times = Promise<number | number[]>;
+
+/** Gives a page to somebody who has never opened the app; what runs in Node does without. */
+export type NewPage = () => Promise<Page>;
 
 export interface Measurement {
   name: string;
-  /**
-   * One run: how many milliseconds it took, or a list with one figure for each frame. `newPage` belongs to somebody who
-   * has never opened the app; what runs in Node does without.
-   */
-  run(newPage: () => Promise<Page>): Promise<number | number[]>;
+  run(newPage: NewPage): Times;
 }
 
-export const MEASUREMENTS: readonly Measurement[] = [
+/** Runs on a project of full size and on a tenth of it, so that it shows what grows with the project. */
+export interface ProjectMeasurement {
+  name: string;
+  runOn(project: BoardDocument, newPage: NewPage): Times;
+}
+
+export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   {
     name: 'start until the first screen answers',
     run: async (newPage) => {
@@ -38,7 +47,7 @@ export const MEASUREMENTS: readonly Measurement[] = [
       });
     },
   },
-  ...RECORD_MEASUREMENTS,
+  ...CHECKING_MEASUREMENTS,
 ];
 
 declare global {

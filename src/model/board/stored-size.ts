@@ -1,7 +1,8 @@
 import { jsonSize } from '../../base/json-size';
 import { keptFor } from '../../base/kept';
 import type { ProjectGraph } from '../graph/types';
-import type { BoardAsset, BoardDocument, BoardEdge, BoardNode } from './types';
+import type { MainmapDocument } from '../records/mainmap-document';
+import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
 
 // A project is stored as a graph that carries its boards along. What that takes is added up here without making it, so
 // that an edit that could not be saved is refused at once. After an edit only what is new is counted.
@@ -19,10 +20,29 @@ export function storedSize(root: BoardDocument): number {
   return (root.maps ?? []).reduce((size, map) => size + storedSize(map), ofRoot);
 }
 
-/** Looked up by their lists and records, since every edit makes new boards up to the root. */
+/** Looked up by its lists, since every edit makes new boards up to the root. */
 function boardSize({ nodes, edges, strokes, assets, mainmap }: BoardDocument): number {
-  return nodesSize(nodes) + edgesSize(edges) + jsonSize(strokes) + assetsSize(assets) + jsonSize(mainmap ?? null);
+  return (
+    nodesSize(nodes) +
+    edgesSize(edges) +
+    strokesSize(strokes) +
+    assetsSize(assets) +
+    (mainmap ? mainmapSize(mainmap) : 0)
+  );
 }
+
+/** The names of thousands of records needn't be counted to the byte. */
+const tableSize = keptFor((table: Readonly<Record<string, object>>): number => {
+  let size = 0;
+  for (const name of Object.keys(table)) size += name.length + 8 + jsonSize(table[name]);
+  return size;
+});
+
+const mainmapSize = keptFor(({ functionalWorkspace, standardOrders, ...settings }: MainmapDocument): number => {
+  const { assignments = {}, records = {}, ...workspace } = functionalWorkspace ?? {};
+  const tables = [assignments, records, standardOrders?.records ?? {}];
+  return tables.reduce((size, table) => size + tableSize(table), jsonSize(settings) + jsonSize(workspace));
+});
 
 const sumOf = <T extends object>(sizeOf: (entry: T) => number) =>
   keptFor((entries: readonly T[]): number => entries.reduce((sum, entry) => sum + sizeOf(entry), 0));
@@ -38,6 +58,14 @@ const nodesSize = sumOf(
 
 /** Stored as a connection, as its look and as a relation. */
 const edgesSize = sumOf((edge: BoardEdge) => 3 * jsonSize(edge));
+
+/** Points are as long as their neighbours, so a few of them tell for the whole stroke. */
+const strokesSize = sumOf(
+  keptFor(({ id, points }: BoardStroke): number => {
+    const sample = points.filter((_, at) => at % 50 === 0);
+    return id.length + 100 + (sample.length && (jsonSize(sample) / sample.length) * points.length);
+  }),
+);
 
 const fileSize = keptFor((asset: BoardAsset) => asset.src.length + jsonSize({ ...asset, src: '' }));
 

@@ -13,6 +13,7 @@ import {
 import { isDateTime, isIsoDate } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
 import { address } from '../../base/web-address';
 import { FACT_PROPERTIES, type FactProperty } from '../../content/element-vocabulary';
 
@@ -72,11 +73,11 @@ const FACT_VALUES: Readonly<Partial<Record<FactProperty, readonly [test: Test, c
   direction: [oneOf(['income', 'expense']), 'element-fact-direction'],
 };
 
-export function validateFact(value: unknown): ElementFact {
+export const validateFact = remembered((value): ElementFact => {
   if (!isPlainObject(value)) return refuse('element-fact');
   const fact = readFields<ElementFact>(value, FACT_RULES);
   const [test, code] = FACT_VALUES[fact.property] ?? [isFactText, 'element-fact-text'];
   if (code !== 'element-fact-number' && typeof fact.value !== 'string') refuse('element-fact-text');
   if (!test(fact.value)) refuse(code);
   return { ...fact, ...readFields<ElementFact>(value, FACT_DETAIL_RULES) };
-}
+});

@@ -22,7 +22,8 @@ export function isElementRef(value: unknown): value is ElementRef {
 
 /** Keeps the two ids and nothing else. */
 export function validateElementRef(value: unknown): ElementRef {
-  return isElementRef(value) ? { boardId: value.boardId, nodeId: value.nodeId } : refuse('standard-reference');
+  if (!isElementRef(value)) return refuse('standard-reference');
+  return Object.keys(value).length === 2 ? value : { boardId: value.boardId, nodeId: value.nodeId };
 }
 
 export function sameElementRef(one: ElementRef | null | undefined, other: ElementRef | null | undefined): boolean {

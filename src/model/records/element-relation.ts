@@ -15,6 +15,7 @@ import {
 import { isPlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
+import { remembered } from '../../base/remembered';
 import { address } from '../../base/web-address';
 import { EDITOR_LINE_SOURCE } from '../../content/element-provenance';
 import { RELATION_TYPES, type RelationType } from '../../content/element-vocabulary';
@@ -64,7 +65,7 @@ const RELATION_DETAIL_RULES = [
   optional('source', plainText(1200, 1), 'element-relation-source'),
 ];
 
-export function validateRelation(value: unknown): ElementRelation {
+export const validateRelation = remembered((value): ElementRelation => {
   if (!isPlainObject(value)) return refuse('element-relation');
   const kind = readFields<ElementRelation>(value, RELATION_RULES);
   if ((value.target === undefined) === (value.conceptId === undefined)) refuse('element-relation');
@@ -77,7 +78,7 @@ export function validateRelation(value: unknown): ElementRelation {
     relation.layout = validateLineBlockLayout(value.layout);
   }
   return relation;
-}
+});
 
 const isCitedSource = address('source');
 

@@ -10,7 +10,7 @@ import {
   required,
 } from '../../base/checks';
 import { isDateTime } from '../../base/dates';
-import { isPlainObject } from '../../base/json';
+import { isPlainObject, type PlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
@@ -90,9 +90,10 @@ const CONTENT_RULES = [
   optional('extractedText', plainText(16_000), 'element-extracted-text'),
 ];
 
-const FACTS_RULE = optional('facts', listOf(anything, MOST_FACTS), 'element-facts', (facts: unknown[]) =>
-  facts.map(validateFact),
-);
+const readFacts = remembered((facts) => (facts as unknown[]).map((fact) => validateFact(fact)));
+const readRelations = remembered((relations) => (relations as unknown[]).map((relation) => validateRelation(relation)));
+
+const FACTS_RULE = optional('facts', listOf(anything, MOST_FACTS), 'element-facts', readFacts);
 
 const STANDARD_RULES = [
   required('version', oneOf([1]), 'element-standard'),
@@ -108,15 +109,10 @@ const STANDARD_RULES = [
   optional('lineKind', oneOf(LINE_KINDS), 'element-line-kind'),
   ...CONTENT_RULES,
   optional('sourceRef', isPlainObject, 'element-reference', validateElementRef),
-  optional('versions', listOf(anything, 100), 'element-versions', readVersions),
+  optional('versions', listOf(anything, 100), 'element-versions', remembered(readVersions)),
 ];
 
-const LIST_RULES = [
-  FACTS_RULE,
-  optional('relations', listOf(anything, 200), 'element-relations', (relations: unknown[]) =>
-    relations.map(validateRelation),
-  ),
-];
+const LIST_RULES = [FACTS_RULE, optional('relations', listOf(anything, 200), 'element-relations', readRelations)];
 
 export const validateElementStandard = remembered((value): ElementStandard => {
   if (!isPlainObject(value)) return refuse('element-standard');
@@ -139,12 +135,14 @@ const VERSION_RULES = [
   optional('metadata', anything, 'element-version-metadata', validateVersionMetadata),
 ];
 
-function readVersions(versions: unknown[]): ElementVersion[] {
+const readVersion = remembered((version) => readFields<ElementVersion>(version as PlainObject, VERSION_RULES));
+
+function readVersions(versions: unknown): readonly ElementVersion[] {
   const ids = new Set<unknown>();
-  return versions.map((value) => {
+  return (versions as unknown[]).map((value) => {
     if (!isPlainObject(value) || ids.has(value.id)) return refuse('element-version');
     ids.add(value.id);
-    return readFields<ElementVersion>(value, VERSION_RULES);
+    return readVersion(value);
   });
 }
 

@@ -11,6 +11,7 @@ import {
   required,
 } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { keptFor } from '../../base/kept';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
@@ -117,9 +118,16 @@ type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
 const isBoard = (source: BoardDocument | Records): source is BoardDocument =>
   typeof source.id === 'string' && Array.isArray(source.nodes);
 
+/** Tables hold thousands of records and few maps, so each table is searched once. */
+const recordsWithMaps = keptFor((records: Records): Records => {
+  const found: Record<ElementKey, FunctionalRecord> = {};
+  for (const key of Object.keys(records)) if (records[key]!.functionalMap) found[key] = records[key]!;
+  return found;
+});
+
 /** The records that hold maps, from every board of a tree. */
 export function collectFunctionalMaps(source: BoardDocument | Records): Records {
-  if (!isBoard(source)) return source;
+  if (!isBoard(source)) return recordsWithMaps(source);
   const found: Record<ElementKey, FunctionalRecord> = {};
   const boards = new Set<BoardDocument>();
   let count = 0;
@@ -129,9 +137,8 @@ export function collectFunctionalMaps(source: BoardDocument | Records): Records 
       refuse('functional-map-tree');
     }
     boards.add(board);
-    for (const [key, record] of Object.entries(board.mainmap?.functionalWorkspace?.records ?? {})) {
-      const map = record.functionalMap;
-      if (!map) continue;
+    for (const [key, record] of Object.entries(recordsWithMaps(board.mainmap?.functionalWorkspace?.records ?? {}))) {
+      const map = record.functionalMap!;
       const known = found[key]?.functionalMap;
       if (known && !(known.profile === map.profile && sameOptionalRef(known.context, map.context))) {
         refuse('functional-map-identity');

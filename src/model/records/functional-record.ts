@@ -228,12 +228,14 @@ const VIEW_RULES = [
   optional('width', numberIn(48, 2000), 'functional-view-coordinate'),
 ];
 
+const readView = remembered((view) =>
+  isPlainObject(view) ? readFields<CategoryView>(view, VIEW_RULES) : refuse('functional-view'),
+);
+
 function readViews(views: unknown): NonNullable<FunctionalRecord['views']> {
   return Object.fromEntries(
     Object.entries(views as PlainObject).map(([category, view]) =>
-      isFunctionalCategory(category) && isPlainObject(view)
-        ? [category, readFields<CategoryView>(view, VIEW_RULES)]
-        : refuse('functional-view'),
+      isFunctionalCategory(category) ? [category, readView(view)] : refuse('functional-view'),
     ),
   );
 }

@@ -54,13 +54,8 @@ const readTable = remembered((value) =>
 const readAssignments = remembered((table) => readElementTable(table as Table, readAssignment));
 
 const readRecords = remembered((table) => {
-  const maps: Record<ElementKey, FunctionalRecord> = {};
-  const records = readElementTable(table as Table, (entry, key) => {
-    const record = validateFunctionalRecord(entry);
-    if (record.functionalMap) maps[key] = record;
-    return record;
-  });
-  checkFunctionalMaps(maps);
+  const records = readElementTable(table as Table, (entry) => validateFunctionalRecord(entry));
+  checkFunctionalMaps(records);
   return records;
 });
 

@@ -1,0 +1,38 @@
+import { boardAtPath, boardPath } from '../src/model/board/board-path';
+import { replaceSubBoard } from '../src/model/board/replace-sub-board';
+import type { BoardDocument } from '../src/model/board/types';
+import { validateBoardTree } from '../src/model/board/validate-tree';
+import { functionalWorkspaceOf } from '../src/model/records/functional-workspace';
+import type { ProjectMeasurement } from './measurements';
+
+const EDITS = 40;
+
+/** Checks the project after each of many edits. */
+function checkEdits(project: BoardDocument, edit: (root: BoardDocument, count: number) => BoardDocument): number[] {
+  let root = project;
+  return Array.from({ length: EDITS }, (_, count) => {
+    const edited = edit(root, count);
+    const start = performance.now();
+    root = validateBoardTree(edited);
+    return performance.now() - start;
+  });
+}
+
+function editTitle(root: BoardDocument, count: number): BoardDocument {
+  const path = boardPath(root, 'board-5')!;
+  const board = boardAtPath(root, path);
+  const nodes = board.nodes.map((node, at) => (at === 20 ? { ...node, text: `Titel ${count}` } : node));
+  return replaceSubBoard(root, path, { ...board, nodes });
+}
+
+function editRecord(root: BoardDocument, count: number): BoardDocument {
+  const workspace = functionalWorkspaceOf(root);
+  const key = Object.keys(workspace.records)[count]!;
+  const records = { ...workspace.records, [key]: { ...workspace.records[key], amount: count } };
+  return { ...root, mainmap: { ...root.mainmap!, functionalWorkspace: { ...workspace, records } } };
+}
+
+export const CHECKING_MEASUREMENTS: readonly ProjectMeasurement[] = [
+  { name: 'checking after one edit: a title', runOn: async (project) => checkEdits(project, editTitle) },
+  { name: 'checking after one edit: a record', runOn: async (project) => checkEdits(project, editRecord) },
+];
