@@ -1,8 +1,9 @@
 import { isGraphId } from '../graph/graph-id';
 import { simulateTime } from '../graph/simulate-time';
 import type { ProjectGraph } from '../graph/types';
+import { GRAPH_LIMITS } from '../graph/validate-graph';
 import { graphFingerprint } from './fingerprint';
-import { closeDraft } from './graph-draft';
+import { closeDraft, type GraphDraft } from './graph-draft';
 import { moveNodeToOrder, orderOf } from './graph-edits';
 import type { ContentLine } from './line-form';
 import { parseProgram } from './parse-program';
@@ -48,11 +49,15 @@ function applyBlock(run: RunState, lines: readonly ContentLine[], imported: Prog
     premises = applyOrderLines(run.draft, lines);
     graph = closeDraft(run.draft);
   } catch (cause) {
-    const broken = premises.find((premise) => !premise.holds());
+    const broken = isTooLarge(run.draft) ? { ...place, code: 'limit' as const } : premises.find((one) => !one.holds());
     fail('structure', place, broken ? new GraphTextError(broken.line, broken.code, { cause }) : cause);
   }
   log(run, place, 'STRUCTURE', before, graphFingerprint(graph));
   continueWith(run, graph);
+}
+
+function isTooLarge({ nodes, relations }: GraphDraft): boolean {
+  return nodes.size > GRAPH_LIMITS.nodes || relations.size > GRAPH_LIMITS.relations;
 }
 
 type Performed = Exclude<ProgramInstruction, { kind: 'structural' }>;
@@ -162,7 +167,7 @@ function parseImported(source: string, imported: ProgramPlace['imported']): Prog
 
 function move(run: RunState, place: ProgramPlace, element: string, order: string): void {
   const { draft } = run;
-  const before = orderOf(draft, element);
+  const before = orderOf(draft.graph, element);
   try {
     moveNodeToOrder(draft, element, order);
   } catch (cause) {

@@ -1,0 +1,71 @@
+import { keptFor } from '../../base/kept';
+import { ownValue } from '../../base/lookup';
+import { patched } from '../../base/patched';
+import { findBoard, listBoards, nodesById } from '../board/board-path';
+import { createNode } from '../board/create';
+import { BOARD_LIMITS } from '../board/limits';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { structureOf } from '../graph/structure';
+import type { ProjectGraph } from '../graph/types';
+import { type Draft, editRoot } from '../operations/edit-root';
+import { placeNode } from '../operations/place-node';
+import { mapEntries } from '../records/map-references';
+import { orderOf } from './graph-edits';
+
+// People reach an order through its door, the element that opens it. Graphs know nothing of doors.
+
+/** Node id to the id of the order that it opens. */
+export const doorsOf = keptFor(({ nodes, project }: ProjectGraph): ReadonlyMap<string, string> => {
+  const doors = new Map<string, string>();
+  const { canvas, links = {} } = project ?? {};
+  if (!canvas) return doors;
+  for (const { id } of nodes) {
+    const link = ownValue(links, id);
+    const board = link && findBoard(canvas, link.board);
+    const order = board && nodesById(board.nodes).get(link.local)?.submapId;
+    if (order !== undefined) doors.set(id, order);
+  }
+  return doors;
+});
+
+/** An order goes along when its door is moved to another one. */
+export function followDoors(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
+  const parents = new Map<string, string>();
+  for (const [door, order] of doorsOf(before)) {
+    const parent = orderOf(after, door);
+    if (parent !== orderOf(before, door)) parents.set(order, parent);
+  }
+  const structure = structureOf(after);
+  const orders = mapEntries(structure.orders, (order) =>
+    patched(order, { parent: parents.get(order.id) ?? order.parent }),
+  );
+  return orders === structure.orders ? after : { ...after, structure: { ...structure, orders } };
+}
+
+/** Gives a door to each new order, and to those that have lost theirs. */
+export function addDoors(root: BoardDocument, before: BoardDocument): BoardDocument {
+  const wasOpen = new Set(listBoards(before).flatMap(({ nodes }) => nodes.map(({ submapId }) => submapId)));
+  const places = new Map(root.ruvCore?.structure?.orders.map((order) => [order.id, order]));
+  return editRoot(root, (draft) => {
+    for (const { id: boardId, nodes, maps = [] } of listBoards(root)) {
+      const isOpen = new Set(nodes.map(({ submapId }) => submapId));
+      for (const { id, title } of maps) {
+        if (isOpen.has(id) || (findBoard(before, id) && !wasOpen.has(id))) continue;
+        const { x = 0, y = 0 } = places.get(id) ?? {};
+        addDoor(draft, boardId, createNode('map', x * 10, y * 10, { text: title, submapId: id }));
+      }
+    }
+  }).root;
+}
+
+function addDoor(draft: Draft, boardId: string, door: BoardNode): void {
+  const host = findBoard(draft.root, boardId)!;
+  if (host.nodes.length < BOARD_LIMITS.nodes - 1) {
+    draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, door] }));
+  } else if (host === draft.root) {
+    // The order goes where its door finds room.
+    const order = findBoard(host, door.submapId!)!;
+    draft.changeBoard(boardId, (board) => ({ ...board, maps: board.maps!.filter((map) => map !== order) }));
+    placeNode(draft, door, order);
+  }
+}

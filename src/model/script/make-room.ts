@@ -1,0 +1,52 @@
+import { patched } from '../../base/patched';
+import { BOARD_LIMITS } from '../board/limits';
+import { newBoardNode } from '../convert/board-node';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { emptyProjectSection } from '../graph/project-section';
+import { emptyStructure, structureOf } from '../graph/structure';
+import type { GraphNode, ProjectGraph } from '../graph/types';
+import { editRoot } from '../operations/edit-root';
+import { placeNode } from '../operations/place-node';
+import { orderOf } from './graph-edits';
+
+/**
+ * What a program adds without an order comes to lie where every new element does: on the root board, and on storage
+ * boards when that is full.
+ */
+export function makeRoom(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
+  const onRoot = after.nodes.filter(({ id }) => orderOf(after, id) === '');
+  if (onRoot.length < BOARD_LIMITS.nodes) return after;
+  const residents = new Set(before.nodes.flatMap(({ id }) => (orderOf(before, id) === '' ? id : [])));
+  const newcomers = onRoot.filter(({ id }) => !residents.has(id));
+
+  const { root } = editRoot(graphToBoardTree(boardsWithout(after, newcomers)), (draft) => {
+    for (const node of newcomers) placeNode(draft, { ...newBoardNode(node), id: node.id });
+  });
+  const { nodes, structure, project } = boardTreeToGraph(root);
+  const known = new Set(after.nodes.map(({ id }) => id));
+  return {
+    ...after,
+    nodes: [...after.nodes, ...nodes.filter(({ id }) => !known.has(id))],
+    structure: { ...structureOf(after), orders: structure!.orders, memberships: structure!.memberships },
+    project: { ...(after.project ?? emptyProjectSection()), canvas: project!.canvas, links: project!.links },
+  };
+}
+
+/** Only what takes room: nothing that could name one of those that are left out. */
+function boardsWithout(graph: ProjectGraph, left: readonly GraphNode[]): ProjectGraph {
+  const out = new Set(left);
+  const nodes = graph.nodes.filter((node) => !out.has(node));
+  const { canvas, links = {} } = graph.project ?? {};
+  return {
+    ...graph,
+    nodes: nodes.map((node) => patched(node, { annotationOf: undefined, annotationOrder: undefined })),
+    relations: [],
+    structure: {
+      ...emptyStructure(),
+      orders: structureOf(graph).orders,
+      memberships: Object.fromEntries(nodes.map(({ id }) => [id, orderOf(graph, id)])),
+    },
+    project: { ...emptyProjectSection(), ...(canvas && { canvas }), links },
+  };
+}

@@ -1,0 +1,147 @@
+import { describe, expect, test } from 'vitest';
+import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { randomProject } from '../../testing/random-project';
+import { findBoard, listBoards } from '../board/board-path';
+import type { BoardDocument } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { storageBoardIds } from '../operations/storage-boards';
+import { EXAMPLE_PROGRAM } from './example-program';
+import { applyProgram, previewProgram } from './programs-on-board';
+
+const texts = (board: BoardDocument) => board.nodes.map(({ text }) => text);
+const door = (id: string, fields: object = {}) => element(id, { submapId: `in-${id}`, ...fields }, 'map');
+
+const home = () =>
+  frozen(
+    validateBoardTree(
+      boardOf('home', [element('rent'), door('flat'), door('trip')], {
+        edges: [connection('rent', 'flat')],
+        maps: [boardOf('in-flat', [element('plan')]), boardOf('in-trip', [])],
+        mainmap: {
+          version: 1,
+          theme: 'cream',
+          elementRefs: [
+            { boardId: 'home', nodeId: 'rent' },
+            { boardId: 'in-flat', nodeId: 'plan' },
+          ],
+        },
+      }),
+    ),
+  );
+
+test('the example gives its elements, their connection, and an order that can be opened', () => {
+  const { root, run } = applyProgram(home(), EXAMPLE_PROGRAM);
+  expect(run).toMatchObject({ mode: 'apply', output: ['offen'] });
+  expect(texts(root)).toEqual(['rent', 'flat', 'trip', 'Input', 'Details']);
+  expect(texts(findBoard(root, root.nodes.at(-1)!.submapId!)!)).toEqual(['Review']);
+  const graph = boardTreeToGraph(root);
+  expect(graph.relations.map(({ label }) => label)).toContain('requires');
+  expect(graph.project!.runs).toHaveLength(1);
+  const reloaded = { ...graphToBoardTree(graph), updatedAt: '', ruvCore: undefined };
+  expect(reloaded).toEqual({ ...root, updatedAt: '', ruvCore: undefined });
+
+  expect(() => applyProgram(root, EXAMPLE_PROGRAM)).toThrow(
+    expect.objectContaining({ code: 'structure', cause: expect.objectContaining({ code: 'duplicate', line: 3 }) }),
+  );
+});
+
+describe('a preview says by name', () => {
+  test('what comes and what changes', () => {
+    const { changes, run } = previewProgram(
+      home(),
+      `${EXAMPLE_PROGRAM}\nSET "rent".status = "in-arbeit"\nSET "plan".notes = "new"\nMOVE "rent" -> "in-flat"`,
+    );
+    expect(run.mode).toBe('preview');
+    expect(changes).toMatchObject({
+      removed: [],
+      added: [
+        { kind: 'element', name: 'Input', order: '' },
+        { kind: 'element', name: 'Review', order: 'Details' },
+        { kind: 'order', name: 'Details', elements: 1 },
+        { kind: 'relation', name: 'Input', to: 'Review', label: 'requires' },
+      ],
+      changed: [
+        {
+          kind: 'element',
+          name: 'rent',
+          fields: [
+            { field: 'status', before: 'offen', after: 'in-arbeit' },
+            { field: 'order', before: '', after: 'in-flat' },
+          ],
+        },
+        { kind: 'element', name: 'plan', fields: [{ field: 'notes' }] },
+      ],
+    });
+  });
+
+  test('what a new order leaves out, which then goes with all that names it', () => {
+    const source = 'ORDNUNG "Neu"\nELEMENT rent "Miete"';
+    const { changes } = previewProgram(home(), source);
+    expect(changes).toMatchObject({
+      removed: [
+        { kind: 'order', name: 'flat', elements: 1 },
+        { kind: 'order', name: 'trip', elements: 0 },
+        { kind: 'element', name: 'plan' },
+      ],
+      changed: [
+        { kind: 'project', fields: [{ field: 'name', before: 'home', after: 'Neu' }] },
+        {
+          kind: 'element',
+          name: 'Miete',
+          fields: expect.arrayContaining([{ field: 'name', before: 'rent', after: 'Miete' }]),
+        },
+      ],
+    });
+    const { root } = applyProgram(home(), source);
+    expect([texts(root), root.maps, root.edges]).toEqual([['Miete'], undefined, []]);
+    expect(root.mainmap!.elementRefs).toEqual([{ boardId: 'home', nodeId: 'rent' }]);
+  });
+});
+
+test('a program cannot make another project of the open one', () => {
+  const before = home();
+  const { root } = applyProgram(before, 'FELD ORDNUNG.id = "x"');
+  expect([root.id, root.ruvCore!.id, root.ruvCore!.project!.revision]).toEqual(['home', 'home', 0]);
+  expect(root.nodes).toEqual(before.nodes);
+  expect(root.mainmap).toEqual(before.mainmap);
+});
+
+test('an order goes along with the element that opens it', () => {
+  const { root } = applyProgram(home(), 'MOVE "flat" -> "in-trip"');
+  const [trip] = root.maps!;
+  expect([root.maps!.length, trip!.id, trip!.maps![0]!.id]).toEqual([1, 'in-trip', 'in-flat']);
+  expect(trip!.nodes[0]).toMatchObject({ text: 'flat', kind: 'map', submapId: 'in-flat' });
+});
+
+const manyElements = (count: number) =>
+  Array.from({ length: count }, (_, index) => `ELEMENT new${index} "N"`).join('\n');
+
+test('elements without an order find room when the root is full', () => {
+  const full = boardOf(
+    'home',
+    Array.from({ length: 198 }, (_, index) => element(`e${index}`)),
+  );
+  const source = `${manyElements(250)}\nBINDUNG new0 -> new249 : "x"\nTEILORDNUNG o {"parent":"","title":"O","boundary":"","x":1,"y":2}`;
+  const { root } = applyProgram(full, source);
+  const storage = storageBoardIds(root);
+  expect(storage.size).toBe(2);
+  expect(root.nodes).toHaveLength(200);
+  const lying = listBoards(root).flatMap((board) => board.nodes.filter(({ id }) => /^(new|e)\d/.test(id)));
+  expect(lying).toHaveLength(448);
+  expect(boardTreeToGraph(root).relations).toHaveLength(1);
+  expect(listBoards(root).some((board) => board.nodes.some(({ submapId }) => submapId === 'o'))).toBe(true);
+
+  const withoutBoards = { ...full, maps: Array.from({ length: 63 }, (_, index) => boardOf(`m${index}`, [])) };
+  expect(() => previewProgram(withoutBoards, manyElements(2))).toThrow(expect.objectContaining({ code: 'limit' }));
+});
+
+test.each([1, 2, 3, 4])('any project stays as it is where the program says nothing (%i)', (seed) => {
+  const before = randomProject(seed, 80);
+  const { changes } = previewProgram(before, 'LET "x" = 1\nELEMENT "new element" "Neu"');
+  expect(changes).toMatchObject({ removed: [], changed: [], added: [{ name: 'Neu' }] });
+  const { root } = applyProgram(before, 'LET "x" = 1');
+  expect(root.nodes).toEqual(before.nodes);
+  expect(root.mainmap).toEqual(before.mainmap);
+});
