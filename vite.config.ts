@@ -36,7 +36,9 @@ export default defineConfig(({ mode }) => ({
     // The page's policy allows data addresses for pictures only.
     assetsInlineLimit: (file) => (PICTURE.test(file) ? undefined : false),
     modulePreload: { polyfill: false },
+    // Our own report says what counts.
     reportCompressedSize: false,
-    rolldownOptions: { input: mode === 'pieces' ? 'pieces.html' : 'index.html' },
+    chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
+    rolldownOptions: { input: mode === 'pieces' ? ['pieces.html', 'bench/project.html'] : 'index.html' },
   },
 }));

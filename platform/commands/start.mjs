@@ -7,13 +7,15 @@ const mode = process.argv.includes('--android') ? 'android' : 'production';
 
 // Before the build, which would take the files away from the app that runs.
 if (await isPortFree(HOST, APP_PORT)) await serve();
-else if (await isOurApp())
-  console.log(`Korvo Ruv already runs at ${APP_ADDRESS} (${portHolder(APP_PORT) ?? 'elsewhere'})`);
 else {
-  throw failure(
-    `Port ${APP_PORT} is taken by ${portHolder(APP_PORT) ?? 'another program'}.\n` +
-      'Korvo Ruv always uses this port, since the browser finds your projects by it. End that program and start again.',
-  );
+  const holder = portHolder(APP_PORT) ?? 'another program';
+  if (await isOurApp()) console.log(`Korvo Ruv already runs at ${APP_ADDRESS}\nTo start it anew, end ${holder}`);
+  else {
+    throw failure(
+      `Port ${APP_PORT} is taken by ${holder}.\n` +
+        'Korvo Ruv always uses this port, since the browser finds your projects by it. End that program and start again.',
+    );
+  }
 }
 
 async function serve() {
