@@ -3,6 +3,10 @@ export function patched<T extends object>(record: T, changes: { [K in keyof T]?:
   const fields = Object.keys(changes) as (keyof T)[];
   if (fields.every((field) => record[field] === changes[field])) return record;
   const result = { ...record, ...changes };
-  for (const field of fields) if (result[field] === undefined) delete result[field];
-  return result;
+  if (fields.every((field) => changes[field] !== undefined)) return result;
+  // Copied, because objects from which fields were deleted are slow ever after.
+  const kept = {} as T;
+  for (const field in result)
+    if (result[field] !== undefined || !Object.hasOwn(changes, field)) kept[field] = result[field];
+  return kept;
 }

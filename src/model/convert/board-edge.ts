@@ -21,13 +21,15 @@ const NEW_EDGE: BoardEdge = {
 /** A connection that says what its relation says. `look` is the connection it was, if there was one. */
 export function followRelation(
   relation: GraphRelation,
-  ends: Pick<BoardEdge, 'id' | 'from' | 'to'>,
+  { id, from, to }: Pick<BoardEdge, 'id' | 'from' | 'to'>,
   look: BoardEdge = NEW_EDGE,
 ): BoardEdge {
   const { label, effect, evidence, flowPort } = relation;
   const isSaid = sameJson(evidence, evidenceOf(look, 'proposed'));
   return patched(look, {
-    ...ends,
+    id,
+    from,
+    to,
     label: label === edgeLabel(look) ? look.label : label,
     effect,
     source: evidence.source,

@@ -4,6 +4,7 @@ import { createGraph } from '../graph/create-graph';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 import { describeBoards } from './describe-boards';
+import { stripProjectCore } from './strip-core';
 
 const madeHere = new WeakSet<ProjectGraph>();
 
@@ -11,7 +12,8 @@ const madeHere = new WeakSet<ProjectGraph>();
 export function boardTreeToGraph(value: BoardDocument): ProjectGraph {
   const root = validateBoardTree(value);
   const { ruvCore } = root;
-  const graph = validateGraph(describeBoards(root, ruvCore?.id === root.id ? ruvCore : createGraph()));
+  const described = describeBoards(root, ruvCore?.id === root.id ? ruvCore : createGraph());
+  const graph = validateGraph({ ...described, project: { ...described.project, canvas: stripProjectCore(root) } });
   madeHere.add(graph);
   return graph;
 }

@@ -43,32 +43,10 @@ export function nodeGroup({ group, ruvGroup }: BoardNode, board: BoardDocument):
   return group || (ruvGroup && !framesAmong(board.nodes).has(ruvGroup) ? ruvGroup : '');
 }
 
-/** The last graph node of each board node, and what it was made from. */
-const known = new WeakMap<BoardNode, { previous: GraphNode | undefined; graphNode: GraphNode }>();
-
-/** What the board doesn't carry stays as it was in the `previous` graph. An unchanged node keeps its graph node. */
+/** What the board doesn't carry stays as it was in the `previous` graph node; one that says the same stays itself. */
 export function toGraphNode(node: BoardNode, place: NodePlace, previous: GraphNode | undefined): GraphNode {
-  const before = known.get(node);
-  const isKnown = before && (before.graphNode === previous || before.previous === previous);
-  if (isKnown && isAt(before.graphNode, place)) return before.graphNode;
-  const described = readGraphNode(describe(node, place, previous), 0);
-  const graphNode = keepEqual(previous, described);
-  known.set(node, { previous, graphNode });
-  return graphNode;
-}
-
-function isAt(node: GraphNode, { id, group, annotationOf, annotationOrder }: NodePlace): boolean {
-  return (
-    node.id === id &&
-    node.group === group &&
-    node.annotationOf === annotationOf &&
-    node.annotationOrder === annotationOrder
-  );
-}
-
-function describe(node: BoardNode, place: NodePlace, previous: GraphNode | undefined): GraphNode {
-  const { officialDefinitionId, functionModelId, definitionLocale, dictra, personalNotes, operation, word } = node;
-  return patched(previous ?? ({} as GraphNode), {
+  const { officialDefinitionId, functionModelId, definitionLocale, personalNotes, word } = node;
+  const described = patched(previous ?? ({} as GraphNode), {
     id: place.id,
     label: nodeLabel(node),
     kind: node.ruvKind || node.kind,
@@ -79,16 +57,17 @@ function describe(node: BoardNode, place: NodePlace, previous: GraphNode | undef
     group: place.group,
     x: node.x / 10,
     y: node.y / 10,
-    evidence: evidenceOf(node, 'unresolved'),
+    evidence: keepEqual(previous?.evidence, evidenceOf(node, 'unresolved')),
     officialDefinitionId,
     functionModelId,
     definitionLocale,
-    dictra,
+    dictra: keepEqual(previous?.dictra, node.dictra),
     personalNotes,
-    operation,
+    operation: keepEqual(previous?.operation, node.operation),
     customElement: node.customElement || undefined,
     annotationOf: place.annotationOf,
     annotationOrder: place.annotationOrder,
     lexeme: word && word.id === previous?.lexeme ? word.id : undefined,
   });
+  return keepEqual(previous, readGraphNode(described, 0));
 }

@@ -11,33 +11,22 @@ export function edgeLabel({ label }: BoardEdge): string {
   return label || '↔';
 }
 
-const known = new WeakMap<BoardEdge, { previous: GraphRelation | undefined; relation: GraphRelation }>();
-
 /** Works as `toGraphNode` does. */
 export function toGraphRelation(
   edge: BoardEdge,
-  ends: RelationEnds,
+  { id, from, to }: RelationEnds,
   previous: GraphRelation | undefined,
 ): GraphRelation {
-  const before = known.get(edge);
-  const isKnown = before && (before.relation === previous || before.previous === previous);
-  if (isKnown && hasEnds(before.relation, ends)) return before.relation;
-  const described = readGraphRelation(
-    patched(previous ?? ({} as GraphRelation), {
-      ...ends,
-      label: edgeLabel(edge),
-      effect: edge.effect,
-      evidence: evidenceOf(edge, 'proposed'),
-      flowPort: edge.flowPort,
-      factors: edge.factors ?? previous?.factors,
-    }),
-    0,
-  );
-  const relation = keepEqual(previous, described);
-  known.set(edge, { previous, relation });
-  return relation;
-}
-
-function hasEnds(relation: GraphRelation, { id, from, to }: RelationEnds): boolean {
-  return relation.id === id && relation.from === from && relation.to === to;
+  const factors = edge.factors ?? previous?.factors;
+  const described = patched(previous ?? ({} as GraphRelation), {
+    id,
+    from,
+    to,
+    label: edgeLabel(edge),
+    effect: edge.effect,
+    evidence: keepEqual(previous?.evidence, evidenceOf(edge, 'proposed')),
+    flowPort: edge.flowPort,
+    factors: keepEqual(previous?.factors, factors),
+  });
+  return keepEqual(previous, readGraphRelation(described, 0));
 }

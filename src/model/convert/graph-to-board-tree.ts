@@ -5,7 +5,7 @@ import { createBoard } from '../board/create';
 import { mapElementRefs } from '../board/map-element-refs';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
-import { emptyProjectSection } from '../graph/project-section';
+import { emptyProjectSection, type ProjectSection } from '../graph/project-section';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
@@ -13,9 +13,9 @@ import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '..
 import { mapEntries } from '../records/map-references';
 import { describeBoards } from './describe-boards';
 import { boardTitle } from './graph-node';
+import { linkTable } from './layout';
 import { type ElementMove, moveFiles } from './move-files';
 import { placeRecords } from './place-records';
-import { linkTable } from './project-parts';
 import { originsOf, type Rebuild } from './rebuild';
 import { rebuildEdges } from './rebuild-edges';
 import { rebuildNodes } from './rebuild-nodes';
@@ -30,29 +30,33 @@ export function graphToBoardTree(value: unknown): BoardDocument {
   const former = graph.project?.canvas
     ? validateBoardTree(graph.project.canvas)
     : { ...createBoard(graph.title), id: graph.id };
-  const { rebuild, moves } = placeNodes(graph, former);
-  const nodes = rebuildNodes(rebuild);
-  const { edges, places, looks } = rebuildEdges(rebuild);
-  const tree = moveFiles(arrangeBoards(rebuild, nodes, edges), former, moves);
-
-  const project = graph.project ?? emptyProjectSection();
-  const ruvCore: ProjectGraph = {
-    ...graph,
-    project: patched(project, {
-      canvas: undefined,
-      links: linkTable(project.links, [...rebuild.places, ...places]),
-      extensions:
-        project.extensions || Object.keys(looks).length > 0
-          ? patched(project.extensions ?? {}, { edgePresentation: looks })
-          : undefined,
-    }),
-  };
+  const said = describeBoards(former, graph);
+  const { tree, links, extensions } =
+    said === graph ? { tree: former, ...graph.project! } : rebuildBoards(graph, former, said);
+  const project = patched(graph.project ?? emptyProjectSection(), { canvas: undefined, links, extensions });
   return validateBoardTree({
     ...tree,
     updatedAt: new Date().toISOString(),
     ruvHistory: graph.history,
-    ruvCore,
+    ruvCore: { ...graph, project },
   });
+}
+
+interface Rebuilt extends Pick<ProjectSection, 'links' | 'extensions'> {
+  tree: BoardDocument;
+}
+
+function rebuildBoards(graph: ProjectGraph, former: BoardDocument, said: ProjectGraph): Rebuilt {
+  const { rebuild, moves } = placeNodes(graph, former, said);
+  const { edges, places, looks } = rebuildEdges(rebuild);
+  const tree = arrangeBoards(rebuild, rebuildNodes(rebuild), edges);
+  const { links = {}, extensions } = graph.project ?? {};
+  const hasLooks = extensions !== undefined || Object.keys(looks).length > 0;
+  return {
+    tree: moveFiles(tree, former, moves),
+    links: linkTable(links, [...rebuild.places, ...places]),
+    extensions: hasLooks ? patched(extensions ?? {}, { edgePresentation: looks }) : undefined,
+  };
 }
 
 /** Somebody may have given a file another id, or have put a graph together from two. */
@@ -61,8 +65,11 @@ function withOwnRoot(graph: ProjectGraph): ProjectGraph {
 }
 
 /** Finds each node its place, and lets everything on the former boards that names a moved one follow it. */
-function placeNodes(graph: ProjectGraph, former: BoardDocument): { rebuild: Rebuild; moves: readonly ElementMove[] } {
-  const said = describeBoards(former, graph);
+function placeNodes(
+  graph: ProjectGraph,
+  former: BoardDocument,
+  said: ProjectGraph,
+): { rebuild: Rebuild; moves: readonly ElementMove[] } {
   const origins = originsOf(former, said.nodes, (board) => board.nodes);
   const orders = new Map(Object.entries(structureOf(graph).memberships));
   const before = (id: string): ElementRef | undefined => {

@@ -70,12 +70,9 @@ const linkedIds = keptFor(({ nodes, relations, project }: ProjectGraph): Pick<Pr
  * Gives everything on the boards its graph id. What had one in the `former` graph keeps it; newcomers choose after that,
  * so that a copy with the same ids never takes the place of its original.
  */
-export function assignIds(
-  boards: readonly BoardDocument[],
-  orders: readonly { id: string }[],
-  former: ProjectGraph,
-): ProjectIds {
-  const used = new Set(orders.map(({ id }) => id));
+export function assignIds(boards: readonly BoardDocument[], former: ProjectGraph): ProjectIds {
+  // Every board but the root is an order under its own id.
+  const used = new Set(boards.slice(1).map(({ id }) => id));
   const ids = { nodes: new Map(), edges: new Map(), used };
   const linked = linkedIds(former);
   for (const kind of KINDS) {

@@ -6,7 +6,7 @@ import { cloneAround, isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { checkFieldLength } from '../../base/text';
-import { normalizeEvidence } from '../records/evidence';
+import { type Evidence, normalizeEvidence } from '../records/evidence';
 import { defaultPlace } from './create-graph';
 import { type NodeDefinition, resolveNodeDefinition } from './definitions';
 import { validateOperation } from './operation';
@@ -84,6 +84,6 @@ export const readGraphRelation = remembered((value, index: number): GraphRelatio
   });
 });
 
-const readEvidence = remembered((value, location: string) =>
-  normalizeEvidence(value, { source: 'Import', location, confidence: null, status: 'unresolved' }),
-);
+function readEvidence(value: unknown, location: string): Evidence {
+  return normalizeEvidence(value, { source: 'Import', location, confidence: null, status: 'unresolved' });
+}

@@ -1,5 +1,5 @@
 import { integerIn, listOf, required, text } from '../../base/checks';
-import { cloneAround, isPlainObject } from '../../base/json';
+import { cloneAround, isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import type { BoardDocument, BoardEdge } from '../board/types';
@@ -149,13 +149,18 @@ export const validateProjectSection: (value: unknown) => ProjectSection = rememb
 
 const isPlaceId = text(150, 1);
 
-const readLink = remembered((link): ProjectLink => {
-  if (!isPlainObject(link) || !isPlaceId(link.board) || !isPlaceId(link.local)) return refuse('invalid');
-  const { board, local } = link as unknown as ProjectLink;
-  return { board, local };
-});
-
-const readLinks = remembered((links): Readonly<Record<string, ProjectLink>> => {
-  const entries = Object.entries(links as object);
-  return Object.fromEntries(entries.map(([id, link]) => [isGraphId(id) ? id : refuse('invalid'), readLink(link)]));
+/** Thousands of small records: those in order stay as they are, and nothing is remembered of them one by one. */
+const readLinks = remembered((value): Readonly<Record<string, ProjectLink>> => {
+  const links = value as PlainObject;
+  let result = links as Record<string, ProjectLink>;
+  for (const id of Object.keys(links)) {
+    const link = links[id];
+    if (!isPlainObject(link) || !isGraphId(id) || !isPlaceId(link.board) || !isPlaceId(link.local)) {
+      return refuse('invalid');
+    }
+    if (Object.keys(link).length === 2) continue;
+    if (result === links) result = { ...result };
+    result[id] = { board: link.board as string, local: link.local as string };
+  }
+  return result;
 });

@@ -1,5 +1,5 @@
 import { numberIn, oneOf, text } from '../../base/checks';
-import { cloneJson, isPlainObject } from '../../base/json';
+import { cloneAround, isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { checkFieldLength } from '../../base/text';
 
@@ -24,15 +24,14 @@ export function validateEvidence(value: unknown): Evidence {
   return sound ? { source, location, confidence, status } : refuse('invalid');
 }
 
-/** The lenient form: repairs what it can and keeps fields that no rule names. */
+/** The lenient form: repairs what it can and keeps fields that no rule names. What needs no repair stays the same. */
 export function normalizeEvidence(value: unknown, fallback: Evidence): Evidence {
   if (!isPlainObject(value)) return fallback;
-  const copy = cloneJson(value);
-  return {
-    ...copy,
-    source: typeof copy.source === 'string' ? checkFieldLength(copy.source, 500) : fallback.source,
-    location: typeof copy.location === 'string' ? checkFieldLength(copy.location, 500) : fallback.location,
-    confidence: isShare(copy.confidence) ? (copy.confidence as number) : null,
-    status: isStatus(copy.status) ? (copy.status as Evidence['status']) : 'unresolved',
-  };
+  const { source, location, confidence, status } = value;
+  return cloneAround<Evidence>(value, {
+    source: typeof source === 'string' ? checkFieldLength(source, 500) : fallback.source,
+    location: typeof location === 'string' ? checkFieldLength(location, 500) : fallback.location,
+    confidence: isShare(confidence) ? (confidence as number) : null,
+    status: isStatus(status) ? (status as Evidence['status']) : 'unresolved',
+  });
 }
