@@ -1,0 +1,31 @@
+import { type Locale, textForLocale } from '../base/languages';
+import { ownValue } from '../base/lookup';
+import { errorCode, ModelError } from '../base/refuse';
+import { cutText } from '../base/text';
+import { OTHER_REFUSAL, REFUSAL_TEXTS } from '../content/refusal-texts';
+import { findBoard, nodesById } from '../model/board/board-path';
+import type { BoardDocument } from '../model/board/types';
+import { pageLocale } from '../shell/page-locale';
+import { NOTICE_TIME, showNotice } from './notices';
+
+/** Why a change was refused, beginning with the element that it's about, where one is known. */
+export function refusalText(refusal: unknown, refused: BoardDocument | undefined, locale: Locale): string {
+  const reason = textForLocale(ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL, locale);
+  const name = refused && nameOfPlace(refusal, refused);
+  return name ? `${isolated(cutText(name, 60))}: ${reason}` : reason;
+}
+
+export function showRefusal(refusal: unknown, refused?: BoardDocument): void {
+  showNotice({ text: refusalText(refusal, refused, pageLocale()), stays: NOTICE_TIME });
+}
+
+function nameOfPlace(refusal: unknown, root: BoardDocument): string | undefined {
+  if (!(refusal instanceof ModelError) || refusal.boardId === undefined) return undefined;
+  const board = findBoard(root, refusal.boardId);
+  const node = refusal.nodeId === undefined ? undefined : board && nodesById(board.nodes).get(refusal.nodeId);
+  const name: unknown = node?.text ?? (board === root ? '' : board?.title);
+  return typeof name === 'string' ? name.trim() : undefined;
+}
+
+/** Keeps the letters of a name from turning the sentence around it. */
+const isolated = (name: string): string => `\u2068${name}\u2069`;
