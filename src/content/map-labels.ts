@@ -5,7 +5,7 @@ export const MAP_LABELS = {
   connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
   create: localizedText('Neu', 'New', 'Nouveau', 'جديد', 'Yeni', 'Nuevo'),
   elements: localizedText('Elemente', 'Elements', 'Éléments', 'العناصر', 'Öğeler', 'Elementos'),
-  inner: localizedText('Ordnung', 'Order', 'Ordre', 'الترتيب', 'Düzen', 'Orden'),
+  inner: localizedText('Meine Ordnung', 'My order', 'Mon ordre', 'ترتيبي', 'Düzenim', 'Mi orden'),
   name: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
   profile: localizedText('Profil', 'Profile', 'Profil', 'الملف الشخصي', 'Profil', 'Perfil'),
   remove: localizedText('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),

@@ -1,3 +1,5 @@
+import { ownValue } from '../base/lookup';
+
 /** The motif of each concept, by the key of its definition. */
 export const CONCEPT_MOTIFS = {
   element: 'element',
@@ -54,6 +56,9 @@ export const BLOCK_MOTIFS = {
   export: 'export',
   share: 'share',
 } as const;
+
+/** The motif of a block of any type, also one from a later version. */
+export const blockMotif = (type: string): string => ownValue(BLOCK_MOTIFS, type) ?? 'effect';
 
 /** The symbols that are offered first, each once. */
 export const SYMBOL_KEYS = [

@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import { later } from '../ui/later';
 import { Actions } from './actions';
 import { Crop } from './crop';
 import { Drawings } from './drawings';
@@ -7,27 +9,36 @@ import { Looks } from './looks';
 import { Messages } from './messages';
 import { Overlays } from './overlays';
 import './pieces-page.css';
-import { Switches } from './switches';
+import { fromAddress, PARTS, Switches } from './switches';
 import { Things } from './things';
 import { Tiles } from './tiles';
 
+const Elements = later(() => import('./elements').then((module) => module.Elements));
+
 /** Every shared piece alive, for those who build with them and for tests. */
 export function PiecesPage() {
+  const [part, setPart] = useState(() => fromAddress('part', PARTS, 'pieces'));
   return (
     <div className="pieces">
-      <Switches />
-      <main>
-        <Looks />
-        <Actions />
-        <Things />
-        <Messages />
-        <Fields />
-        <Crop />
-        <Overlays />
-        <Gestures />
-        <Tiles />
-        <Drawings />
-      </main>
+      <Switches part={part} onPart={setPart} />
+      <main>{part === 'elements' ? <Elements /> : <Pieces />}</main>
     </div>
+  );
+}
+
+function Pieces() {
+  return (
+    <>
+      <Looks />
+      <Actions />
+      <Things />
+      <Messages />
+      <Fields />
+      <Crop />
+      <Overlays />
+      <Gestures />
+      <Tiles />
+      <Drawings />
+    </>
   );
 }

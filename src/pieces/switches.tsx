@@ -6,13 +6,16 @@ import { Choice } from '../ui/pieces/choice';
 const TONES = ['light', 'dark'] as const;
 type Tone = (typeof TONES)[number];
 
-/** The address sets the switches: `?plane=atlas&tone=dark&lang=ar`. */
-function fromAddress<Value extends string>(name: string, values: readonly Value[], fallback: Value): Value {
+/** The address sets the switches: `?part=elements&plane=atlas&tone=dark&lang=ar`. */
+export function fromAddress<Value extends string>(name: string, values: readonly Value[], fallback: Value): Value {
   const asked = new URLSearchParams(location.search).get(name);
   return values.find((value) => value === asked) ?? fallback;
 }
 
-export function Switches() {
+export const PARTS = ['pieces', 'elements'] as const;
+export type Part = (typeof PARTS)[number];
+
+export function Switches({ part, onPart }: { part: Part; onPart: (part: Part) => void }) {
   const { locale, setLocale } = useLocale();
   const [plane, setPlane] = useState<Plane>(() => fromAddress('plane', PLANES, 'order'));
   const [tone, setTone] = useState<Tone>(() => fromAddress('tone', TONES, 'light'));
@@ -26,6 +29,15 @@ export function Switches() {
 
   return (
     <nav className="switches">
+      <Choice
+        label="Teil"
+        options={[
+          { value: 'pieces', label: 'Bausteine' },
+          { value: 'elements', label: 'Elemente' },
+        ]}
+        value={part}
+        onChange={onPart}
+      />
       <Choice
         label="Ebene"
         options={PLANES.map((value, index) => ({ value, label: PLANE_NAMES[index] ?? value }))}

@@ -21,9 +21,9 @@ export type GridSlot<Entry extends GridEntry = GridEntry> = Omit<Entry, 'slot' |
 
 const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
 const MIDDLE: GridCell = { col: 0, row: 0 };
-/** Board units that one cell covers, for nodes that never had a place on the grid. */
-const CELL_WIDTH = 360;
-const CELL_HEIGHT = 280;
+/** Board units that one cell covers. */
+export const CELL_WIDTH = 360;
+export const CELL_HEIGHT = 280;
 const MOST_RINGS = 600;
 
 export function nodeSpan(node: BoardNode, useSpans = true): TileSpan {

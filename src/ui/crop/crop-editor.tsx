@@ -66,6 +66,7 @@ export function CropEditor<Asset extends PictureAsset>({ asset, onSave, onCancel
       >
         <CroppedImage
           src={asset.src}
+          size="page"
           crop={crop}
           alt={asset.name}
           onMeasure={(measured) => {

@@ -1,5 +1,7 @@
 import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
+import { resolveAssetUrl } from '../../shell/assets';
+import { type PictureSize, useElementPicture } from '../tiles/element-picture';
 
 /** All in pixels; 0 until measured. */
 export interface CropSizes {
@@ -10,7 +12,10 @@ export interface CropSizes {
 }
 
 interface CroppedImageProps {
+  /** A path, an address or the data of a file, however large. */
   src: string;
+  /** How large it's seen; tiles with a narrow crop need the larger one too, and get it. */
+  size?: PictureSize;
   crop: ImageCrop;
   alt?: string;
   style?: CSSProperties;
@@ -18,9 +23,10 @@ interface CroppedImageProps {
 }
 
 /** Fills its positioned container with the chosen part of a picture. */
-export function CroppedImage({ src, crop, alt = '', style, onMeasure }: CroppedImageProps) {
+export function CroppedImage({ src, size = 'tile', crop, alt = '', style, onMeasure }: CroppedImageProps) {
   const box = useRef<HTMLSpanElement>(null);
   const image = useRef<HTMLImageElement>(null);
+  const address = useElementPicture(image, src, crop.zoom > 1.5 ? 'page' : size);
   const [sizes, setSizes] = useState<CropSizes>({ naturalWidth: 0, naturalHeight: 0, boxWidth: 0, boxHeight: 0 });
   const { naturalWidth, naturalHeight, boxWidth, boxHeight } = sizes;
 
@@ -60,8 +66,8 @@ export function CroppedImage({ src, crop, alt = '', style, onMeasure }: CroppedI
     <span ref={box} className="vx-cropped-image" style={style} data-image-crop={JSON.stringify(crop)}>
       <img
         ref={image}
-        src={src}
-        alt={alt}
+        src={address && resolveAssetUrl(address)}
+        alt={address ? alt : ''}
         draggable={false}
         decoding="async"
         style={

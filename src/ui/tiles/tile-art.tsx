@@ -2,13 +2,13 @@ import type { ComponentProps, CSSProperties } from 'react';
 import { ownValue } from '../../base/lookup';
 import { ICON_GROUNDS } from '../../content/drawings/icon-aliases';
 import { SYSTEM_ICON_BASE, systemIconName, tileArtUrl } from '../../model/catalogue/icon-paths';
-import { resolveAssetUrl } from '../../shell/assets';
+import { ElementImage } from './element-image';
 
-interface TileArtProps extends ComponentProps<'span'> {
+export interface TileArtProps extends ComponentProps<'span'> {
   plane: string;
   /** An element kind, or any name of a system icon. */
   name: string;
-  /** The thing's own picture. */
+  /** The thing's own picture: a path, an address or the data of a file. */
   source?: string;
   folder?: boolean;
   lazy?: boolean;
@@ -32,14 +32,7 @@ export function TileArt({ plane, name, source, folder, lazy, className = '', sty
       data-tile-art={isSystem ? 'system' : 'cover'}
       data-folder={folder || undefined}
     >
-      <img
-        src={resolveAssetUrl(path)}
-        alt=""
-        aria-hidden="true"
-        draggable={false}
-        loading={lazy ? 'lazy' : undefined}
-        data-korvo-icon={isSystem ? '' : undefined}
-      />
+      <ElementImage source={path} loading={lazy ? 'lazy' : undefined} data-korvo-icon={isSystem ? '' : undefined} />
     </span>
   );
 }

@@ -1,0 +1,109 @@
+import { keptOnce } from '../../base/kept';
+import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { foldText } from '../../base/text';
+import type { DefinitionRole } from '../../content/definition-roles';
+import { AUTHORED_FUNCTION_MODELS } from '../../content/function-models';
+import { METAMODEL_CONCEPTS } from '../../content/metamodel-concepts';
+import type { DefinedNode } from './definitions';
+
+/** A concept or model to which an element can be bound. */
+export interface FunctionDefinition {
+  id: string;
+  /** A short German word, such as "beziehung": it also names the drawing. */
+  key: string;
+  title: LocalizedText;
+  definition: LocalizedText;
+  role: DefinitionRole;
+  source: string;
+  status: 'official' | 'authored-model';
+  /** The model that works with this concept. */
+  modelId?: string;
+  fill: string;
+  color: string;
+}
+
+/** Ground and ink of a definition's tile, in turn. */
+const COLOR_PAIRS = [
+  ['#e4eddf', '#345743'],
+  ['#e5e2f1', '#67538d'],
+  ['#f0e3d3', '#93633b'],
+  ['#ddebed', '#39656e'],
+  ['#eee7d8', '#806d41'],
+  ['#eadfe7', '#80556f'],
+] as const;
+
+const colorsAt = (index: number) => COLOR_PAIRS[index % COLOR_PAIRS.length]!;
+
+/** The official concepts, then the models that stand for no concept. */
+export const functionDefinitions = keptOnce((): readonly FunctionDefinition[] => {
+  const concepts = METAMODEL_CONCEPTS.map((concept, index): FunctionDefinition => {
+    const key = concept.id.slice(concept.id.lastIndexOf(':') + 1);
+    const model = AUTHORED_FUNCTION_MODELS.find(({ id }) => id === key);
+    const [fill, color] = colorsAt(index);
+    return { ...concept, key, status: 'official', ...(model && { modelId: model.id }), fill, color };
+  });
+  const known = new Set(concepts.map(({ key }) => key));
+  const models = AUTHORED_FUNCTION_MODELS.map(
+    ({ id, title, summary, role, source, color }, index): FunctionDefinition => ({
+      id: `ruv-function-v1:${id}`,
+      key: id,
+      title,
+      definition: summary,
+      role,
+      source,
+      status: 'authored-model',
+      modelId: id,
+      fill: colorsAt(index)[0],
+      color,
+    }),
+  );
+  return [...concepts, ...models.filter(({ key }) => !known.has(key))];
+});
+
+export function definitionOfNode({
+  officialDefinitionId,
+  functionModelId,
+}: DefinedNode): FunctionDefinition | undefined {
+  if (officialDefinitionId) return functionDefinitions().find(({ id }) => id === officialDefinitionId);
+  if (!functionModelId) return undefined;
+  return functionDefinitions().find(
+    ({ modelId, status }) => modelId === functionModelId && status === 'authored-model',
+  );
+}
+
+/** Words by which people look for a definition, beside its titles. */
+const ALIASES: Readonly<Record<string, readonly string[]>> = {
+  rekursion: ['Rekursion', 'Recursion', 'Récursion', 'Özyineleme', 'التكرار', 'Recursión'],
+  entwicklung: ['Entwicklung', 'Development', 'Développement', 'Gelişim', 'التطور', 'Desarrollo'],
+  rueckkopplung: ['Rückkopplung', 'Feedback', 'Geri bildirim'],
+};
+
+const searchTexts = keptOnce(() =>
+  functionDefinitions().map((definition) => ({
+    definition,
+    text: foldText([...definition.title, definition.key, ...(ownValue(ALIASES, definition.key) ?? [])].join(' ')),
+  })),
+);
+
+/** The definitions that hold every word. */
+export function searchFunctionDefinitions(query: string): FunctionDefinition[] {
+  const words = foldText(query).split(/\s+/).filter(Boolean);
+  return searchTexts()
+    .filter(({ text }) => words.every((word) => text.includes(word)))
+    .map(({ definition }) => definition);
+}
+
+const LONGEST_SUMMARY = 115;
+const CUT_AT = 110;
+
+/** What a definition says first. */
+export function definitionSummary({ definition }: FunctionDefinition, locale: Locale): string {
+  const [sentence = ''] = textForLocale(definition, locale).split(/(?<=[.!?])\s+/);
+  const characters = [...sentence];
+  if (characters.length <= LONGEST_SUMMARY) return sentence;
+  return `${characters
+    .slice(0, CUT_AT)
+    .join('')
+    .replace(/\s+\S*$/, '')}…`;
+}

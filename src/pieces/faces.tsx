@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import type { ElementTreeItem } from '../model/catalogue/element-tree-item';
+import { readFileAsset } from '../model/intake/board-asset';
+import { elementKey } from '../model/records/element-ref';
+import { FolderFace } from '../ui/tiles/folder-face';
+import { Tile } from '../ui/tiles/tile';
+import { TileArt } from '../ui/tiles/tile-art';
+import { takePhoto } from './sample-media';
+import { Specimen, useSample } from './specimen';
+
+function item(title: string, fields: Partial<ElementTreeItem> = {}): ElementTreeItem {
+  const ref = { boardId: 'sample', nodeId: title };
+  return {
+    ref,
+    key: elementKey(ref),
+    title,
+    body: '',
+    kind: 'text',
+    tags: [],
+    keywords: [],
+    isBib: false,
+    isMapline: false,
+    isCategory: false,
+    favorite: false,
+    times: [],
+    children: [],
+    ...fields,
+  };
+}
+
+const MEMBERS = [
+  item('Tomaten vorziehen', { cover: '/plexa/assets/editorial/natur.jpg' }),
+  item('Saatgut', { kind: 'document', url: 'https://garten.example/saatgut.pdf' }),
+  item('Gießplan'),
+  item('Kompost', { kind: 'image', cover: '/plexa/assets/learning/meadow.webp' }),
+  item('Werkzeug', { isCategory: true }),
+  item('Rechnung Erde', { kind: 'transaction' }),
+  item('Vögel', { kind: 'audio' }),
+];
+
+export function Faces() {
+  const say = useSample();
+  const folder = (plane: string, count: number, cover?: string) => (
+    <Tile key={`${plane}-${count}-${cover}`} name={say('Mein Garten', 'حديقتي')} folder="#d9c3a2">
+      <FolderFace
+        folderKey={`${plane}-${count}`}
+        members={MEMBERS.slice(0, count)}
+        color="#d9c3a2"
+        plane={plane}
+        label={say('Mein Garten', 'حديقتي')}
+        cover={cover}
+      />
+    </Tile>
+  );
+  return (
+    <>
+      <Specimen id="order-folders" title={say('Ordner auf dem Tisch', 'مجلدات على الطاولة')}>
+        <div className="flow things">
+          {[6, 1, 0].map((count) => folder('order', count))}
+          {folder('order', 6, '/plexa/assets/icons-574/folder.webp')}
+          {folder('order', 6, '/plexa/assets/editorial/handwerk.jpg')}
+        </div>
+      </Specimen>
+      <Specimen id="element-folders" title={say('Ordner der Elemente', 'مجلدات العناصر')}>
+        <div className="flow things">{[7, 5, 3, 1, 0].map((count) => folder('elements', count))}</div>
+      </Specimen>
+      <Photos />
+    </>
+  );
+}
+
+const PHOTO_COUNT = 20;
+const TILE_COUNT = 200;
+
+/** A table full of photos as large as phones take them. They are made on demand, since that takes a while. */
+function Photos() {
+  const say = useSample();
+  const [photos, setPhotos] = useState<readonly string[]>([]);
+  const take = async () => {
+    const taken: string[] = [];
+    for (let number = 0; number < PHOTO_COUNT; number++) taken.push((await readFileAsset(await takePhoto(number))).src);
+    setPhotos(taken);
+  };
+  return (
+    <Specimen wide id="photos" title={say('200 Dinge mit 20 großen Fotos', '200 شيء مع 20 صورة كبيرة')}>
+      <button type="button" className="k-button quiet" onClick={take}>
+        {say('Fotos aufnehmen', 'التقط الصور')}
+      </button>
+      {photos.length > 0 && (
+        <div className="photos">
+          {Array.from({ length: TILE_COUNT }, (_, index) => (
+            <Tile key={index} name={`IMG_${2000 + (index % PHOTO_COUNT)}`}>
+              <TileArt plane="elements" name="image" source={photos[index % PHOTO_COUNT]} />
+            </Tile>
+          ))}
+        </div>
+      )}
+    </Specimen>
+  );
+}

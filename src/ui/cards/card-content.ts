@@ -1,0 +1,54 @@
+import type { BoardNode, NodeKind } from '../../model/board/types';
+import { hasStructuredBody } from '../../model/catalogue/structured-body';
+import { definitionOfNode } from '../../model/graph/function-definitions';
+
+/** What a card shows: mostly what its kind says, unless its body or its binding tells more. */
+export type CardContent = NodeKind | 'structured' | 'concept' | 'missing-file';
+
+const HOLDS_FILE: ReadonlySet<NodeKind> = new Set(['image', 'video', 'audio', 'file']);
+const SHOWS_CONCEPT: ReadonlySet<NodeKind> = new Set(['note', 'map', 'text']);
+
+export function cardContent(node: BoardNode, hasFile: boolean): CardContent {
+  const { kind } = node;
+  if (HOLDS_FILE.has(kind)) return hasFile ? kind : 'missing-file';
+  if (hasStructuredBody(node)) return 'structured';
+  return SHOWS_CONCEPT.has(kind) && definitionOfNode(node) ? 'concept' : kind;
+}
+
+const MOST_ROWS = 20;
+
+export function tableRows({ body, text }: BoardNode): string[][] {
+  const rows = (body || text).split(/\r?\n/).slice(0, MOST_ROWS);
+  return rows.map((row) => row.split('|').map((cell) => cell.trim()));
+}
+
+export interface ListItem {
+  text: string;
+  checked: boolean;
+}
+
+export function listItems(body: string): ListItem[] {
+  return listLines(body).map((line) => ({
+    text: line.replace(/^\[[x ]\]\s*/, ''),
+    checked: line.startsWith('[x]'),
+  }));
+}
+
+/** The body after a tap on one of its items. */
+export function toggleListItem(body: string, index: number): string {
+  const lines = listLines(body);
+  const { text, checked } = listItems(body)[index]!;
+  lines[index] = `${checked ? '[ ]' : '[x]'} ${text}`;
+  return lines.join('\n');
+}
+
+const listLines = (body: string) => body.split(/\r?\n/).filter((line) => line.trim());
+
+/** "garten, februar" as "#garten #februar". */
+export const hashtags = (tags: string): string =>
+  tags
+    .split(',')
+    .map((tag) => tag.trim())
+    .filter(Boolean)
+    .map((tag) => `#${tag}`)
+    .join(' ');

@@ -1,0 +1,13 @@
+import type { Locale } from '../../base/languages';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+
+export interface NodeCardProps {
+  node: BoardNode;
+  /** The board that holds the node, and its files. */
+  board: BoardDocument;
+  locale: Locale;
+  selected: boolean;
+  onPatch: (patch: Partial<BoardNode>) => void;
+  /** Opens the board behind the card. Without it there is no way in. */
+  onOpenMap?: () => void;
+}

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import { studioLabel } from '../../content/studio-labels';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { saveBlob } from '../../shell/save-file';
+import { readBeside } from '../files/read-beside';
+import { Icon } from '../icons/icon';
+import { cardControl } from './card-control';
+import type { NodeCardProps } from './card-props';
+
+export function FileCard({ node, board, locale }: NodeCardProps) {
+  const [isSaving, setIsSaving] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+  const download = async () => {
+    setIsSaving(true);
+    setHasFailed(false);
+    await saveNodeFile(node, board).catch(() => setHasFailed(true));
+    setIsSaving(false);
+  };
+  return (
+    <div className="vx-card-content" dir="auto">
+      <Icon name="note" size={32} />
+      <b>{node.text}</b>
+      <button
+        type="button"
+        className="k-button quiet"
+        dir="auto"
+        disabled={isSaving}
+        {...cardControl}
+        onClick={download}
+      >
+        {studioLabel('download', locale)} <span data-turn>↗</span>
+      </button>
+      {/* The region stays, so that its text is read aloud when it comes. */}
+      <small role="alert">{hasFailed && studioLabel('error', locale)}</small>
+    </div>
+  );
+}
+
+async function saveNodeFile({ assetId, text }: BoardNode, { assets }: BoardDocument): Promise<void> {
+  const asset = ownValue(assets, assetId) ?? refuse('media');
+  await saveBlob(await readBeside({ source: asset.src }), asset.name || text);
+}
+
+/** A picture, recording or file that the board doesn't hold any more. */
+export function MissingFileCard({ node }: NodeCardProps) {
+  return (
+    <div className="vx-card-content" dir="auto">
+      <Icon name="image" size={32} />
+      <b>{node.text}</b>
+    </div>
+  );
+}

@@ -1,0 +1,36 @@
+import type { CSSProperties } from 'react';
+import { textForLocale } from '../../base/languages';
+import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
+import { Icon } from '../icons/icon';
+import type { NodeCardProps } from './card-props';
+import { ConceptArt } from './concept-art';
+import { OpenMapButton } from './open-map-button';
+
+/** An element with a board of its own. */
+export function MapCard({ node, locale, onOpenMap }: NodeCardProps) {
+  return (
+    <div className="vx-card-content vx-submap-card" dir="auto">
+      <Icon name="layers" size={28} />
+      <b>{node.text}</b>
+      <OpenMapButton locale={locale} onOpenMap={onOpenMap} />
+    </div>
+  );
+}
+
+/** An element that stands for a concept says what the concept means. */
+export function ConceptCard({ node, locale, onOpenMap }: NodeCardProps) {
+  const definition = definitionOfNode(node);
+  if (!definition) return null;
+  return (
+    <div
+      className="vx-card-content vx-node-ruv"
+      dir="auto"
+      style={{ '--tile-fill': node.fill, '--tile-color': node.color } as CSSProperties}
+    >
+      <ConceptArt kind={definition.key} />
+      <b>{textForLocale(definition.title, locale)}</b>
+      <p>{definitionSummary(definition, locale)}</p>
+      {node.submapId && <OpenMapButton locale={locale} onOpenMap={onOpenMap} />}
+    </div>
+  );
+}

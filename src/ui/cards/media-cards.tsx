@@ -1,0 +1,79 @@
+import type { CSSProperties } from 'react';
+import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
+import type { BoardNode } from '../../model/board/types';
+import { assetUrl } from '../../model/intake/board-asset';
+import { resolveAssetUrl } from '../../shell/assets';
+import { imageFilterCss } from '../canvas-drawing';
+import { useFileAddress } from '../files/file-address';
+import type { NodeCardProps } from './card-props';
+import { drawingId, drawingRef } from './drawing-id';
+import { MediaPlayer } from './media-player';
+
+function useNodeFile({ node, board }: NodeCardProps): string | undefined {
+  const address = useFileAddress(assetUrl(node.assetId, board));
+  return address && resolveAssetUrl(address);
+}
+
+export function ImageCard(props: NodeCardProps) {
+  const { node } = props;
+  const address = useNodeFile(props);
+  return (
+    <>
+      <MediaOutline {...node} />
+      {/* Without its picture the alternative text would flash up first. */}
+      {address && <img className="vx-media" src={address} alt={node.text} draggable={false} style={mediaStyle(node)} />}
+    </>
+  );
+}
+
+export function VideoCard(props: NodeCardProps) {
+  const { node, selected, locale } = props;
+  return (
+    <>
+      <MediaOutline {...node} />
+      <MediaPlayer
+        kind="video"
+        source={useNodeFile(props)}
+        label={node.text}
+        locale={locale}
+        controls={selected}
+        loop={node.loop}
+        style={mediaStyle(node)}
+      />
+    </>
+  );
+}
+
+export function AudioCard(props: NodeCardProps) {
+  const { node, locale } = props;
+  return (
+    <div className="vx-card-content" dir="auto">
+      <b>{node.text}</b>
+      <MediaPlayer kind="audio" source={useNodeFile(props)} label={node.text} locale={locale} controls />
+    </div>
+  );
+}
+
+/** Boxes and rounded boxes are left to the card around them. */
+const hasOutline = ({ shape }: BoardNode) => shape !== 'round' && shape !== 'rectangle';
+
+function MediaOutline(node: BoardNode) {
+  if (!hasOutline(node)) return null;
+  return (
+    <svg className="vx-media-defs" width="0" height="0" aria-hidden="true">
+      <clipPath id={drawingId('media-clip', node.id)} clipPathUnits="objectBoundingBox">
+        <path d={SHAPE_OUTLINES[node.shape]} transform="scale(.01)" clipRule="evenodd" />
+      </clipPath>
+    </svg>
+  );
+}
+
+function mediaStyle(node: BoardNode): CSSProperties {
+  return {
+    objectFit: node.fit,
+    objectPosition: `${node.focusX}% ${node.focusY}%`,
+    filter: imageFilterCss(node),
+    transform: node.flip ? 'scaleX(-1)' : undefined,
+    clipPath: hasOutline(node) ? drawingRef('media-clip', node.id) : undefined,
+  };
+}

@@ -1,0 +1,42 @@
+import type { ComponentType } from 'react';
+import { assetUrl } from '../../model/intake/board-asset';
+import { type CardContent, cardContent } from './card-content';
+import type { NodeCardProps } from './card-props';
+import { FrameCard, ShapeCard, SwatchCard, SymbolCard } from './drawn-cards';
+import { FileCard, MissingFileCard } from './file-cards';
+import { ListCard } from './list-card';
+import { ConceptCard, MapCard } from './map-cards';
+import { AudioCard, ImageCard, VideoCard } from './media-cards';
+import { TableCard } from './table-card';
+import { TaskCard } from './task-card';
+import { StructuredCard, TextCard } from './text-cards';
+
+const CARDS: Record<CardContent, ComponentType<NodeCardProps>> = {
+  structured: StructuredCard,
+  concept: ConceptCard,
+  'missing-file': MissingFileCard,
+  shape: ShapeCard,
+  symbol: SymbolCard,
+  map: MapCard,
+  image: ImageCard,
+  video: VideoCard,
+  audio: AudioCard,
+  file: FileCard,
+  swatch: SwatchCard,
+  frame: FrameCard,
+  table: TableCard,
+  list: ListCard,
+  task: TaskCard,
+  note: TextCard,
+  text: TextCard,
+  quote: TextCard,
+  code: TextCard,
+  link: TextCard,
+};
+
+/** What stands on the card of an element. Its box, with the person's colours, belongs to whoever shows it. */
+export function NodeCard(props: NodeCardProps) {
+  const { node, board } = props;
+  const Card = CARDS[cardContent(node, assetUrl(node.assetId, board) !== '')];
+  return <Card {...props} />;
+}

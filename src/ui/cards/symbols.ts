@@ -1,0 +1,46 @@
+import { type LocalizedText, localizedText } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { KIND_LABELS } from '../../content/kind-labels';
+import { MAP_LABELS } from '../../content/map-labels';
+import { blockMotif, CONCEPT_MOTIFS, SYMBOL_KEYS } from '../../content/motif-names';
+import { SYMBOL_CATALOGUE } from '../../content/symbol-catalogue';
+import { listBlocks } from '../../model/blocks/registry';
+import { functionDefinitions } from '../../model/graph/function-definitions';
+
+export interface SymbolEntry {
+  /** The name of a motif. */
+  key: string;
+  title: LocalizedText;
+}
+
+const FIXED_TITLES: Readonly<Record<string, LocalizedText>> = {
+  ruv: MAP_LABELS.ruv,
+  order: MAP_LABELS.inner,
+  profile: MAP_LABELS.profile,
+  elements: MAP_LABELS.elements,
+  search: MAP_LABELS.search,
+  settings: MAP_LABELS.settings,
+  plus: MAP_LABELS.create,
+  thought: KIND_LABELS.thought,
+  note: KIND_LABELS.note,
+  image: KIND_LABELS.image,
+  video: KIND_LABELS.video,
+  audio: KIND_LABELS.audio,
+  document: KIND_LABELS.document,
+  link: localizedText('Link', 'Link', 'Lien', 'رابط', 'Bağlantı', 'Enlace'),
+};
+
+/** Every symbol that a person can give to a thing, in the order in which pickers offer them. */
+export function listSymbols(): SymbolEntry[] {
+  const keys: readonly string[] = SYMBOL_KEYS;
+  return [
+    ...keys.map((key) => ({ key, title: titleOf(key) })),
+    ...SYMBOL_CATALOGUE.filter(({ key }) => !keys.includes(key)),
+  ];
+}
+
+function titleOf(symbol: string): LocalizedText {
+  const concept = () => functionDefinitions().find(({ key }) => ownValue(CONCEPT_MOTIFS, key) === symbol);
+  const block = () => listBlocks().find(({ id }) => blockMotif(id) === symbol);
+  return ownValue(FIXED_TITLES, symbol) ?? concept()?.title ?? block()?.title ?? MAP_LABELS.symbol;
+}

@@ -1,0 +1,20 @@
+import { tableRows } from './card-content';
+import type { NodeCardProps } from './card-props';
+
+export function TableCard({ node }: NodeCardProps) {
+  return (
+    <div className="vx-table-wrap">
+      <table dir="auto">
+        <tbody>
+          {tableRows(node).map((cells, row) => (
+            <tr key={row}>
+              {cells.map((cell, column) => (
+                <td key={column}>{cell}</td>
+              ))}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}

@@ -1,0 +1,35 @@
+import { timeOf } from '../../base/dates';
+import type { Locale } from '../../base/languages';
+import { studioLabel } from '../../content/studio-labels';
+import { Icon } from '../icons/icon';
+import { cardControl } from './card-control';
+import type { NodeCardProps } from './card-props';
+
+export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
+  const isDone = node.status === 'done';
+  const day = node.end || node.start;
+  return (
+    <div className="vx-card-content" dir="auto">
+      <button
+        type="button"
+        className="vx-task-check k-check"
+        aria-label={studioLabel(isDone ? 'open' : 'done', locale)}
+        aria-pressed={isDone}
+        {...cardControl}
+        onClick={() => onPatch({ status: isDone ? 'open' : 'done' })}
+      >
+        {isDone && <Icon name="check" size={18} />}
+      </button>
+      <b>{isDone ? <s>{node.text}</s> : node.text}</b>
+      {node.body && <p>{node.body}</p>}
+      {day && (
+        <time dateTime={day} dir="auto">
+          {dayText(day, locale)}
+        </time>
+      )}
+    </div>
+  );
+}
+
+const dayText = (day: string, locale: Locale) =>
+  new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short', year: 'numeric' }).format(timeOf(day));

@@ -1,0 +1,53 @@
+import { studioLabel } from '../../content/studio-labels';
+import { structuredBodySummary } from '../../model/catalogue/structured-body';
+import { SafeLink } from '../safe-link';
+import { hashtags } from './card-content';
+import { cardControl } from './card-control';
+import type { NodeCardProps } from './card-props';
+import { OpenMapButton } from './open-map-button';
+
+/** Notes, texts, quotes, code and links. */
+export function TextCard({ node, locale }: NodeCardProps) {
+  const tags = hashtags(node.tags);
+  return (
+    <div className="vx-card-content" dir="auto">
+      <Words {...node} />
+      {node.kind === 'link' && node.url && (
+        <SafeLink
+          className="k-button quiet"
+          dir="auto"
+          href={node.url}
+          target="_blank"
+          rel="noopener noreferrer"
+          referrerPolicy="no-referrer"
+          {...cardControl}
+        >
+          {studioLabel('openLink', locale)} <span data-turn>↗</span>
+        </SafeLink>
+      )}
+      {tags && <p className="vx-node-tags">{tags}</p>}
+    </div>
+  );
+}
+
+function Words({ kind, text, body }: NodeCardProps['node']) {
+  if (kind === 'quote') return <blockquote>{text}</blockquote>;
+  if (kind === 'code') return <pre dir="ltr">{body ? `${text}\n${body}` : text}</pre>;
+  return (
+    <>
+      <b>{text}</b>
+      {body && <p>{body}</p>}
+    </>
+  );
+}
+
+/** A result of a tool: its body is a record, and people read what it says. */
+export function StructuredCard({ node, locale, onOpenMap }: NodeCardProps) {
+  return (
+    <div className="vx-card-content" dir="auto">
+      <b>{node.text}</b>
+      <p className="lines">{structuredBodySummary(node, locale)}</p>
+      {node.submapId && <OpenMapButton locale={locale} onOpenMap={onOpenMap} />}
+    </div>
+  );
+}

@@ -1,0 +1,21 @@
+import { useEffect, useState } from 'react';
+import { createLender } from './lender';
+import { readBeside } from './read-beside';
+
+/** About 200 kB as base64 text. */
+const LONGEST_ATTRIBUTE = 270_000;
+
+/** Whether a source is the data of a file that is too large to stand in an attribute. */
+export const isHeavy = (source: string): boolean => source.length > LONGEST_ATTRIBUTE && source.startsWith('data:');
+
+const lendFile = createLender((source) => readBeside({ source }));
+
+/** The address under which a picture or player loads a file of the board; nothing until a large one is ready. */
+export function useFileAddress(source: string): string | undefined {
+  const [lent, setLent] = useState<{ source: string; address: string }>();
+  useEffect(() => {
+    if (isHeavy(source)) return lendFile(source, (address) => setLent({ source, address }));
+  }, [source]);
+  if (!isHeavy(source)) return source;
+  return lent?.source === source ? lent.address : undefined;
+}

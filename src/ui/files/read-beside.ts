@@ -1,0 +1,28 @@
+import { refuse } from '../../base/refuse';
+import { type FileRequest, readFile } from './read-file';
+
+/**
+ * Reads a file beside the page, so that the hand never waits for it. Each one gets a worker of its own, which takes
+ * all its megabytes along when it ends. Fails with "media".
+ */
+export async function readBeside(request: FileRequest): Promise<Blob> {
+  const worker = startWorker();
+  const file = await new Promise<Blob | undefined>((resolve) => {
+    const readHere = () => resolve(readFile(request).catch(() => undefined));
+    if (!worker) return readHere();
+    worker.onmessage = ({ data }) => resolve(data);
+    // Pages opened from a file learn only now that their worker never came.
+    worker.onerror = readHere;
+    worker.postMessage(request);
+  });
+  worker?.terminate();
+  return file ?? refuse('media');
+}
+
+function startWorker(): Worker | undefined {
+  try {
+    return new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' });
+  } catch {
+    return undefined;
+  }
+}

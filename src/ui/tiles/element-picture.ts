@@ -1,0 +1,66 @@
+import { type RefObject, useEffect, useState } from 'react';
+import { isHeavy } from '../files/file-address';
+import { createLender, type ShowAddress } from '../files/lender';
+import { watchNearness } from '../files/near-view';
+import { readBeside } from '../files/read-beside';
+
+/** The longer side, in pixels. A tile is never larger; a page is for one picture at a time, or for a strong crop. */
+const SIDES = { tile: 512, page: 1536 };
+
+export type PictureSize = keyof typeof SIDES;
+
+/** Who turns a page back finds its pictures as they were. */
+const MILLISECONDS_KEPT = 10_000;
+
+let turn: Promise<unknown> = Promise.resolve();
+
+const lenderFor = (longestSide: number) =>
+  createLender((source, isWanted) => {
+    // One at a time: decoded, each takes as much memory as all small copies together.
+    const copy = turn.then(() => (isWanted() ? readBeside({ source, longestSide }) : undefined));
+    turn = copy.catch(() => {});
+    return copy;
+  }, MILLISECONDS_KEPT);
+
+const LENDERS = { tile: lenderFor(SIDES.tile), page: lenderFor(SIDES.page) };
+
+/**
+ * Shows a picture at the size at which it's seen. Paths, addresses and small files are shown as they are; of the data of
+ * a whole photo a small copy is made first. The returned function gives it back.
+ */
+export function elementPicture(source: string, show: ShowAddress, size: PictureSize = 'tile'): () => void {
+  if (isHeavy(source)) return LENDERS[size](source, show);
+  show(source);
+  return () => {};
+}
+
+/** The same for a picture of the page: nothing until it comes near the view and its copy is ready. */
+export function useElementPicture(
+  picture: RefObject<Element | null>,
+  source: string,
+  size: PictureSize = 'tile',
+): string | undefined {
+  const [copy, setCopy] = useState<{ source: string; address: string }>();
+  useEffect(() => {
+    if (!isHeavy(source) || !picture.current) return;
+    let giveBack = () => {};
+    const stopWatching = watchNearness(picture.current, (isNear) => {
+      giveBack();
+      if (!isNear) return;
+      giveBack = elementPicture(
+        source,
+        (address) => {
+          stopWatching();
+          setCopy({ source, address });
+        },
+        size,
+      );
+    });
+    return () => {
+      stopWatching();
+      giveBack();
+    };
+  }, [picture, source, size]);
+  if (!isHeavy(source)) return source;
+  return copy?.source === source ? copy.address : undefined;
+}

@@ -1,0 +1,87 @@
+import { customImageOnly, elementMediaKind, itemCover, titleInitials } from '../../model/catalogue/element-art';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { ElementImage } from './element-image';
+import { TileArt } from './tile-art';
+
+export interface FolderFaceProps {
+  folderKey: string;
+  /** In the order in which the folder shows them. */
+  members: readonly ElementTreeItem[];
+  color: string;
+  /** "order" shows a cover, up to four members or initials; the other planes show up to nine members. */
+  plane: string;
+  className?: string;
+  /** The title of the folder. */
+  label?: string;
+  cover?: string;
+}
+
+/** What looks out of a folder. Its name stands below the tile. */
+export function FolderFace(props: FolderFaceProps) {
+  return props.plane === 'order' ? <OrderFolderFace {...props} /> : <FolderPreview {...props} />;
+}
+
+function OrderFolderFace({ folderKey, members, color, className = '', label = '', cover }: FolderFaceProps) {
+  const ownCover = customImageOnly(cover);
+  const faces = members.slice(0, 4);
+  return (
+    <span
+      className={`order-folder-face ${className}`}
+      aria-hidden="true"
+      data-folder-preview={folderKey}
+      data-folder-face={ownCover ? 'cover' : faces.length > 0 ? 'members' : 'title'}
+      data-folder-count={faces.length}
+      style={{ backgroundColor: color }}
+    >
+      {ownCover ? (
+        <ElementImage source={ownCover} loading="lazy" />
+      ) : faces.length > 0 ? (
+        faces.map((member) => <MemberFace key={member.key} member={member} />)
+      ) : (
+        <span className="order-folder-title-face" dir="auto">
+          {titleInitials(label)}
+        </span>
+      )}
+    </span>
+  );
+}
+
+function MemberFace({ member }: { member: ElementTreeItem }) {
+  const picture = customImageOnly(itemCover(member));
+  return (
+    <span className="order-folder-member-face" data-preview-item={member.key} dir={picture ? undefined : 'auto'}>
+      {picture ? <ElementImage source={picture} loading="lazy" /> : titleInitials(member.title)}
+    </span>
+  );
+}
+
+function FolderPreview({ folderKey, members, color, plane, className = '' }: FolderFaceProps) {
+  return (
+    <span
+      className={`pws-folder-preview ${className}`}
+      aria-hidden="true"
+      data-folder-preview={folderKey}
+      data-preview-size={members.length > 4 ? 'nine' : members.length === 1 ? 'one' : 'four'}
+      style={{ backgroundColor: color }}
+    >
+      {members.slice(0, 9).map((member) => (
+        <TileArt
+          key={member.key}
+          className="pws-miniature"
+          data-preview-item={member.key}
+          plane={plane}
+          name={miniatureName(member)}
+          source={itemCover(member)}
+          folder={member.isCategory}
+          lazy
+        />
+      ))}
+    </span>
+  );
+}
+
+function miniatureName(member: ElementTreeItem): string {
+  if (member.isCategory) return 'folder';
+  const kind = elementMediaKind(member);
+  return kind === 'pdf' ? 'book' : kind;
+}
