@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import type { BoardDocument } from '../src/model/board/types';
 import { CHECKING_MEASUREMENTS } from './checking';
 import { frameTimes } from './frame-times';
+import { PROGRAM_MEASUREMENTS } from './programs';
 
 /** How many milliseconds one run took, or a list with one figure for each frame or edit. */
 type Times = Promise<number | number[]>;
@@ -48,6 +49,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
     },
   },
   ...CHECKING_MEASUREMENTS,
+  ...PROGRAM_MEASUREMENTS,
 ];
 
 declare global {
