@@ -1,0 +1,70 @@
+import { patched } from '../src/base/patched';
+import type { BoardDocument } from '../src/model/board/types';
+import { validateBoardTree } from '../src/model/board/validate-tree';
+import { openProjectStore } from '../src/model/store/databases';
+import { openRecord } from '../src/model/store/open-record';
+import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
+import { fullProject } from './full-project';
+
+// What can only be measured in a browser, for the scripts that drive this page.
+
+let id = '';
+
+async function store(project: BoardDocument): Promise<void> {
+  await saveBoard(project, newSaveSession());
+}
+
+/** How long a stored project takes to become boards again, beside the database's own reading. */
+async function open(): Promise<number> {
+  const database = await openProjectStore();
+  const record = await database.get('projects', ID);
+  const start = performance.now();
+  openRecord(record);
+  return performance.now() - start;
+}
+
+/** The longest time in which the page answered nobody, from each edit until it was saved. */
+async function save(edits: number): Promise<number[]> {
+  const session = newSaveSession();
+  let root = (await loadProject(ID))!;
+  const stalls: number[] = [];
+  for (let count = 0; count < edits; count += 1) {
+    const watch = watchStalls();
+    root = validateBoardTree(withTitle(root, `Titel ${count}`));
+    const { graph } = await saveBoard(root, session);
+    stalls.push(watch());
+    root.ruvCore = patched(graph, { project: patched(graph.project!, { canvas: undefined }) });
+  }
+  return stalls;
+}
+
+const withTitle = (root: BoardDocument, text: string): BoardDocument => ({
+  ...root,
+  nodes: root.nodes.map((node, at) => (at === 20 ? { ...node, text } : node)),
+});
+
+/** Starts looking at the clock as often as the page lets us; the answer ends it. */
+function watchStalls(): () => number {
+  const { port1, port2 } = new MessageChannel();
+  let last = performance.now();
+  let longest = 0;
+  const look = () => {
+    const now = performance.now();
+    longest = Math.max(longest, now - last);
+    last = now;
+  };
+  port1.onmessage = () => {
+    look();
+    port2.postMessage(0);
+  };
+  port2.postMessage(0);
+  return () => {
+    look();
+    port1.close();
+    return longest;
+  };
+}
+
+const projectPage = { store, open, save };
+export type ProjectPage = typeof projectPage;
+Object.assign(window, { projectPage });
