@@ -81,6 +81,11 @@ export function timeOf(text: string | undefined): number {
   return isDayShaped(text) ? localTime(text, '12:00') : Date.parse(text);
 }
 
+/** Whether two date or date-time texts mean the same, however they are written. */
+export function isSameTime(one: string | undefined, other: string | undefined): boolean {
+  return (one || '') === (other || '') || timeOf(one) === timeOf(other);
+}
+
 /** YYYY-MM-DDTHH:MM in local time, as date-time fields hold it, or empty. */
 export function localDateTimeOf(text: string | undefined): string {
   const time = timeOf(text);

@@ -16,3 +16,10 @@ export const EDITOR_LINE_SOURCE = 'korvo:editor-line:v1';
 export const EDITOR_CITATION_SOURCE = 'korvo:editor-citation';
 export const SOURCE_ORDER_SOURCE = 'korvo:source-order';
 export const FILE_ROUTING_SOURCE = 'korvo:file-routing:v1';
+
+/** Beginnings of `sourceLocator` of an element. */
+export const PRODUCER_ITEM_LOCATOR = 'producer-item:';
+export const ATLAS_DERIVED_LOCATOR = 'atlas-derived:';
+export const ATLAS_FRAGMENT_LOCATOR = 'atlas-derived:fragment:';
+/** The person has taken the entry itself. */
+export const ATLAS_VISIT_LOCATOR = 'atlas-visit:';

@@ -1,3 +1,4 @@
+import { isSameTime } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
@@ -140,14 +141,17 @@ function factsOf(
   };
 
   if (contentType === 'transaction' || contentType === 'product') {
-    mirror(contentType === 'product' ? 'price' : 'amount', record.amount, record.currency);
+    // A payment that was recognised by its price says its amount already.
+    const hasPrice = contentType === 'product' || (!firstOf('amount') && firstOf('price')?.value === record.amount);
+    mirror(hasPrice ? 'price' : 'amount', record.amount, record.currency);
     mirror('currency', record.currency);
     mirror('quantity', record.quantity);
     mirror('direction', record.direction);
   }
   if (contentType === 'event') {
     const date = node.moment || node.start;
-    if ((firstOf('eventAt') ?? firstOf('dueAt'))?.value !== date) mirror('eventAt', date);
+    const known = firstOf('eventAt') ?? firstOf('dueAt');
+    if (!isSameTime(known?.value as string | undefined, date)) mirror('eventAt', date);
   }
   for (const property of ['author', 'language', 'publisher', 'publishedAt'] as const) {
     const value = record.mapline?.fields?.[property];

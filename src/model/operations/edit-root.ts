@@ -1,16 +1,16 @@
-import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
 import type { FunctionalCategory } from '../../content/functional-categories';
 import { boardPath } from '../board/board-path';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
-import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
+import type { ElementKey, ElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
 import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
-import { type Elements, findElement } from './element-index';
+import { type DraftTable, draftTable } from './draft-table';
+import { type Elements, findElement, locateElement } from './element-index';
 
 /**
  * A project while an operation works on it. Records are read and written through the tables, each of which is copied
@@ -35,17 +35,6 @@ export interface Draft extends Elements {
   readonly standardRecords: DraftTable<StandardRecord>;
 }
 
-/** A table of elements that is copied at its first change. */
-export interface DraftTable<T> {
-  get(ref: ElementRef): T | undefined;
-  /** Undefined removes the entry. */
-  set(ref: ElementRef, entry: T | undefined): void;
-  /** The elements whose entries pass, in the order of the table. */
-  find(test: (entry: T) => boolean): ElementRef[];
-  /** All entries by now. The next change works on a new copy. */
-  all(): Readonly<Record<ElementKey, T>>;
-}
-
 /**
  * Changes a project in one go: each touched table is copied once, and the result is checked once. An edit that changes
  * nothing gives back the very same root.
@@ -63,6 +52,25 @@ export const onRoot =
   <Rest extends unknown[]>(operation: (draft: Draft, ...rest: Rest) => unknown) =>
   (root: BoardDocument, ...rest: Rest): BoardDocument =>
     editRoot(root, (draft) => operation(draft, ...rest)).root;
+
+export interface ImportResult {
+  root: BoardDocument;
+  ref: ElementRef;
+  node: BoardNode;
+  /** An existing element was taken instead of a new one. */
+  reused?: boolean;
+}
+
+/** The same for an operation that answers an element, and perhaps whether it was there before. */
+export const withResult =
+  <Rest extends unknown[]>(
+    operation: (draft: Draft, ...rest: Rest) => ElementRef | { ref: ElementRef; reused: boolean },
+  ) =>
+  (root: BoardDocument, ...rest: Rest): ImportResult => {
+    const { root: edited, value } = editRoot(root, (draft) => operation(draft, ...rest));
+    const taken = 'ref' in value ? value : { ref: value };
+    return { root: edited, ...taken, node: locateElement(edited, taken.ref).node };
+  };
 
 function createDraft(start: BoardDocument): Draft {
   let tree = start;
@@ -147,31 +155,6 @@ function openTables(root: BoardDocument) {
     records: draftTable(records),
     assignments: draftTable(assignments),
     standardRecords: draftTable(root.mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS),
-  };
-}
-
-function draftTable<T>(stored: Readonly<Record<ElementKey, T>>): DraftTable<T> {
-  let table = stored;
-  /** The copy that may still be written. */
-  let copy: Record<ElementKey, T> | undefined;
-  return {
-    get: (ref) => ownValue(table, elementKey(ref)),
-    set(ref, entry) {
-      const key = elementKey(ref);
-      if (ownValue(table, key) === entry) return;
-      copy ??= { ...table };
-      table = copy;
-      if (entry === undefined) delete copy[key];
-      else copy[key] = entry;
-    },
-    find: (test) =>
-      Object.keys(table)
-        .filter((key) => test(table[key]!))
-        .map(parseElementKey),
-    all() {
-      copy = undefined;
-      return table;
-    },
   };
 }
 

@@ -189,9 +189,16 @@ export function elementAddress({ boardId, nodeId }: ElementRef): string {
   return `korvo:element:${boardId}:${nodeId}`;
 }
 
+const RECORD_SOURCE = 'korvo:record:';
+
 /** The source of facts that were taken over from an element's functional record. */
 export function recordSource(key: ElementKey): string {
-  return `korvo:record:${key}`;
+  return RECORD_SOURCE + key;
+}
+
+/** Whether a fact repeats what the person keeps in the element's record: it is the person's, not recognised. */
+export function isRecordFact({ source }: ElementFact): boolean {
+  return source?.startsWith(RECORD_SOURCE) ?? false;
 }
 
 /** An address with a further colon in an id can't be told apart and stays as it is. */

@@ -1,0 +1,42 @@
+import { keptOnce } from '../../base/kept';
+import { PUBLIC_TOOL_GROUPS, type PublicTool } from '../../content/projects/public-tools';
+import { SITE_ORIGIN } from '../../content/settings';
+import type { BoardNode } from '../board/types';
+import type { FunctionalRecord } from '../records/functional-record';
+
+/** An entry of the catalogue that opens a tool of the app instead of a page. */
+export interface CatalogueTool extends PublicTool {
+  id: string;
+  action: string;
+}
+
+const tools = keptOnce((): ReadonlyMap<string, CatalogueTool> => {
+  const all = PUBLIC_TOOL_GROUPS.flatMap((group) => group.tools);
+  return new Map(
+    all.flatMap((tool) => {
+      const id = `public-${tool.key}`;
+      return tool.action ? [[id, { ...tool, id, action: tool.action }]] : [];
+    }),
+  );
+});
+
+/** Finds a tool by its id or by the import id of an element. */
+export function findCatalogueTool(id: string): CatalogueTool | undefined {
+  return tools().get(id.replace(/^catalogue:/, ''));
+}
+
+/** The tool for which an element stands, unless it has content of its own. */
+export function catalogueToolOf({
+  node,
+  record,
+}: {
+  node: BoardNode;
+  record: FunctionalRecord;
+}): CatalogueTool | undefined {
+  const { element } = record;
+  if (element?.sourceRef || node.assetId || node.submapId || node.elementPresentation?.devicePackage) return undefined;
+  if (element?.importId) return findCatalogueTool(element.importId);
+  const prefix = `${SITE_ORIGIN}/elements/`;
+  const id = node.source.startsWith(prefix) ? node.source.slice(prefix.length) : '';
+  return /^public-[a-z-]+$/.test(id) ? findCatalogueTool(id) : undefined;
+}

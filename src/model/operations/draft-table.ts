@@ -1,0 +1,38 @@
+import { ownValue } from '../../base/lookup';
+import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
+
+/** A table of elements that is copied at its first change. */
+export interface DraftTable<T> {
+  get(ref: ElementRef): T | undefined;
+  /** Undefined removes the entry. */
+  set(ref: ElementRef, entry: T | undefined): void;
+  /** The elements whose entries pass, in the order of the table. */
+  find(test: (entry: T) => boolean): ElementRef[];
+  /** All entries by now. The next change works on a new copy. */
+  all(): Readonly<Record<ElementKey, T>>;
+}
+
+export function draftTable<T>(stored: Readonly<Record<ElementKey, T>>): DraftTable<T> {
+  let table = stored;
+  /** The copy that may still be written. */
+  let copy: Record<ElementKey, T> | undefined;
+  return {
+    get: (ref) => ownValue(table, elementKey(ref)),
+    set(ref, entry) {
+      const key = elementKey(ref);
+      if (ownValue(table, key) === entry) return;
+      copy ??= { ...table };
+      table = copy;
+      if (entry === undefined) delete copy[key];
+      else copy[key] = entry;
+    },
+    find: (test) =>
+      Object.keys(table)
+        .filter((key) => test(table[key]!))
+        .map(parseElementKey),
+    all() {
+      copy = undefined;
+      return table;
+    },
+  };
+}

@@ -1,0 +1,51 @@
+import { addDays, daysBetween, isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
+import { keepEqual } from '../../base/keep-equal';
+import { refuse } from '../../base/refuse';
+import type { BoardNode } from '../board/types';
+import { assetUrl } from '../intake/board-asset';
+import type { ElementRef } from '../records/element-ref';
+import { type Draft, onRoot } from './edit-root';
+import { updateRecord } from './update-record';
+
+const ELEMENT_FIELDS = [
+  'text',
+  'body',
+  'url',
+  'moment',
+  'start',
+  'fill',
+  'status',
+  'reminderEnabled',
+  'priority',
+  'group',
+  'tags',
+  'personalNotes',
+  'assetId',
+  'elementPresentation',
+] as const satisfies readonly (keyof BoardNode)[];
+
+/** What the person may change of an element itself; its place and look belong to the board. */
+export type ElementFields = Partial<Pick<BoardNode, (typeof ELEMENT_FIELDS)[number]>>;
+
+/** Changes the given fields. An empty text clears one. */
+export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields): void {
+  const { node, board } = draft.find(ref) ?? refuse('functional-reference');
+  if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
+  if (!isIsoDateOrEmpty(patch.start)) refuse('functional-date');
+  const changes: Partial<BoardNode> = {};
+  for (const field of ELEMENT_FIELDS) {
+    if (patch[field] !== undefined) Object.assign(changes, { [field]: keepEqual<unknown>(node[field], patch[field]) });
+  }
+  if (patch.moment !== undefined) changes.moment = normalizeMoment(patch.moment) || undefined;
+  if (node.autoNamed && patch.text !== undefined && patch.text !== node.text) changes.autoNamed = false;
+  // An element that moves beyond its last day keeps its length.
+  if (node.end && patch.start && patch.start > node.end) {
+    changes.end = addDays(patch.start, node.start ? daysBetween(node.start, node.end) : 0);
+  }
+  draft.changeNode(ref, changes);
+  if (patch.status !== undefined && patch.status !== node.status) {
+    updateRecord(draft, ref, { completedAt: patch.status === 'done' ? new Date().toISOString() : undefined });
+  }
+}
+
+export const updateElementFields = onRoot(updateFields);
