@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { listBoards } from '../board/board-path';
+import type { BoardAsset } from '../board/types';
+import { elementKey } from '../records/element-ref';
+import type { ElementStandard } from '../records/element-standard';
+import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { addElement, createDerivedElement, type ElementSpec } from './create-element';
+import { rootEntries } from './storage-boards';
+
+const elements = (count: number) => Array.from({ length: count }, (_, at) => element(`n${at}`));
+const photo: BoardAsset = {
+  id: 'photo',
+  name: 'Foto.png',
+  mime: 'image/png',
+  src: 'data:image/png;base64,iVBORw0KGgo=',
+};
+
+test('a new element lies below the others, filed and with its record', () => {
+  const root = frozen(boardOf('root', elements(3)));
+  const spec = { text: '  Miete ', moment: '2026-03-01T09:00Z', record: { amount: 800 } };
+  const { root: next, ref, node } = addElement(root, 'finance', spec);
+  expect(node).toMatchObject({ kind: 'note', text: 'Miete', y: 630, moment: '2026-03-01T09:00:00.000Z' });
+  expect(next.nodes.at(-1)).toBe(node);
+  expect(functionalRecordOf(next, ref)).toEqual({ amount: 800 });
+  expect(functionalWorkspaceOf(next).assignments).toEqual({ [elementKey(ref)]: ['finance'] });
+  expect(addElement(root, 'routines', { text: 'Laufen', url: 'https://example.org' }).node.kind).toBe('task');
+  expect(addElement(root, 'bib', { text: 'Seite', url: 'https://example.org' }).node.kind).toBe('link');
+});
+
+test('beyond a full root, elements keep their file, and their records stay on the root', () => {
+  const root = frozen(boardOf('root', elements(199), { assets: { photo } }));
+  const n0 = { boardId: 'root', nodeId: 'n0' };
+  const record = { historyLinks: [{ target: n0 }] };
+  const {
+    root: next,
+    ref,
+    node,
+  } = addElement(root, 'images', { text: 'Foto', kind: 'image', assetId: 'photo', record });
+  const storage = listBoards(next).find(({ id }) => id === ref.boardId)!;
+  expect(storage).toMatchObject({ title: 'Sammlung', nodes: [node], assets: { photo } });
+  expect(storage.mainmap).toBeUndefined();
+  expect(functionalRecordOf(next, ref)).toEqual(record);
+  expect(rootEntries(next)).toHaveLength(200);
+  expect(addElement(next, 'notes', { text: 'Noch eine' }).ref.boardId).toBe(ref.boardId);
+});
+
+test.each<[Partial<ElementSpec>, string]>([
+  [{ text: ' ' }, 'functional-element'],
+  [{ text: 'x'.repeat(121) }, 'functional-element'],
+  [{ start: '2026-02-30' }, 'functional-date'],
+  [{ moment: '2026-02-03T24:00' }, 'functional-date'],
+  [{ assetId: 'constructor' }, 'functional-asset'],
+  [{ record: { count: 0.5 } }, 'functional-count'],
+  [{ record: { historyLinks: [{ target: { boardId: 'root', nodeId: 'gone' } }] } }, 'functional-reference'],
+])('an element made of %o is refused', (spec, code) => {
+  expect(outcome(() => addElement(boardOf('root', []), 'notes', { text: 'x', ...spec }))).toBe(code);
+});
+
+test('a derived element knows its source, and its kind follows from the category', () => {
+  const root = boardOf('root', [element('invoice')]);
+  const source = { boardId: 'root', nodeId: 'invoice' };
+  const kindIn = (element?: Partial<ElementStandard>) => {
+    const { root: next, ref } = createDerivedElement(root, source, 'finance', { text: 'Zahlung', record: { element } });
+    return functionalRecordOf(next, ref).element;
+  };
+  expect(kindIn()).toEqual({ version: 1, kind: 'transaction', visibility: 'personal', sourceRef: source });
+  expect(kindIn({ kind: 'data', importId: 'x' })).toMatchObject({ kind: 'data', importId: 'x', sourceRef: source });
+  const gone = { boardId: 'root', nodeId: 'gone' };
+  expect(outcome(() => createDerivedElement(root, gone, 'time', { text: 'Termin' }))).toBe('element-reference');
+});
