@@ -35,8 +35,8 @@ export async function bench(word = ''): Promise<void> {
       continue;
     }
     const [tenth, full] = [fullProject(0.1), fullProject(1)];
-    const small = await measure(`${name}, a tenth`, (newPage) => measurement.runOn(tenth, newPage));
-    const large = await measure(name, (newPage) => measurement.runOn(full, newPage));
+    const small = await measure(`${name}, a tenth`, (newPage) => measurement.runOn(tenth, newPage, 0.1));
+    const large = await measure(name, (newPage) => measurement.runOn(full, newPage, 1));
     console.log(`${' '.repeat(NAME_WIDTH)} ${(large / small).toFixed(1)} times a tenth`);
   }
   mkdirSync('.cache', { recursive: true });

@@ -3,6 +3,7 @@ import type { BoardDocument } from '../src/model/board/types';
 import { CHECKING_MEASUREMENTS } from './checking';
 import { frameTimes } from './frame-times';
 import { PROGRAM_MEASUREMENTS } from './programs';
+import { STORE_MEASUREMENTS } from './store';
 
 /** How many milliseconds one run took, or a list with one figure for each frame or edit. */
 type Times = Promise<number | number[]>;
@@ -15,10 +16,13 @@ export interface Measurement {
   run(newPage: NewPage): Times;
 }
 
-/** Runs on a project of full size and on a tenth of it, so that it shows what grows with the project. */
+/**
+ * Runs on a project of full size and on a tenth of it, so that it shows what grows with the project. Pages make it
+ * themselves by its share, since it's too large to be handed to them.
+ */
 export interface ProjectMeasurement {
   name: string;
-  runOn(project: BoardDocument, newPage: NewPage): Times;
+  runOn(project: BoardDocument, newPage: NewPage, share: number): Times;
 }
 
 export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
@@ -50,6 +54,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   },
   ...CHECKING_MEASUREMENTS,
   ...PROGRAM_MEASUREMENTS,
+  ...STORE_MEASUREMENTS,
 ];
 
 declare global {

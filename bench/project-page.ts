@@ -8,10 +8,10 @@ import { fullProject } from './full-project';
 
 // What can only be measured in a browser, for the scripts that drive this page.
 
-let id = '';
+const ID = 'board-0';
 
-async function store(project: BoardDocument): Promise<void> {
-  await saveBoard(project, newSaveSession());
+async function store(share: number): Promise<void> {
+  await saveBoard(fullProject(share), newSaveSession());
 }
 
 /** How long a stored project takes to become boards again, beside the database's own reading. */
@@ -66,5 +66,10 @@ function watchStalls(): () => number {
 }
 
 const projectPage = { store, open, save };
-export type ProjectPage = typeof projectPage;
 Object.assign(window, { projectPage });
+
+declare global {
+  interface Window {
+    projectPage: typeof projectPage;
+  }
+}
