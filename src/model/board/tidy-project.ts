@@ -1,5 +1,5 @@
 import { patched } from '../../base/patched';
-import type { MainmapDocument, PriorityScope } from '../records/mainmap-document';
+import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/mainmap-document';
 import { mapEntries, mapTable } from '../records/map-references';
 import type { PairedCategories } from '../records/paired-categories';
 import { listBoards } from './board-path';
@@ -83,6 +83,3 @@ function categoryIds(categories: PairedCategories | undefined): string[] {
   const { order, hidden, ...tables } = categories;
   return [...order, ...hidden, ...Object.values(tables).flatMap((table) => Object.keys(table))];
 }
-
-/** A folder's scope is called "<board>/<folder>". */
-const boardOfScope = (key: string): string => key.split('/', 1)[0]!;

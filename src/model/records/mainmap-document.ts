@@ -94,6 +94,9 @@ const readIds = remembered((ids): readonly string[] =>
 /** Names that reach an object's prototype can't be stored. */
 export const isScopeKey = (key: string): boolean => text(320, 1)(key) && !RESERVED_MEMBERS.has(key);
 
+/** The board to which a scope belongs: a folder's scope is called "<board>/<folder>". */
+export const boardOfScope = (key: string): string => key.split('/', 1)[0]!;
+
 const readScope = remembered((scope): PriorityScope => {
   if (!isPlainObject(scope) || !Array.isArray(scope.refs) || !Array.isArray(scope.ids)) return refuse('priority-scope');
   return { refs: readRefs(scope.refs), ids: readIds(scope.ids) };
@@ -128,7 +131,11 @@ const readSpatial = remembered((spatial) =>
   isPlainObject(spatial) ? readFields<SpatialLayout>(spatial, SPATIAL_RULES) : refuse('spatial'),
 );
 
-const isLabelTable = tableOf(matching(/^@[\w:-]{1,170}$/), text(120), 64);
+/** What a system item may be called by. */
+export const isLabelKey = matching(/^@[\w:-]{1,170}$/);
+export const MOST_LABELS = 64;
+
+const isLabelTable = tableOf(isLabelKey, text(120), MOST_LABELS);
 const isAppearance: Test = (value) =>
   isPlainObject(value) && Object.keys(value).every((surface) => Object.hasOwn(DEFAULT_ORDER_DESIGNS, surface));
 
@@ -162,12 +169,13 @@ export const validateMainmapDocument = remembered((value) =>
   isPlainObject(value) ? readFields<MainmapDocument>(value, DOCUMENT_RULES) : refuse('mainmap-document'),
 );
 
-/** A document with some fields changed; a board that has none gets one. */
+/** A document with some fields changed; a board that has none gets one in the theme. */
 export function patchMainmap(
   document: MainmapDocument | undefined,
   changes: Partial<Omit<MainmapDocument, 'version'>>,
+  theme: MapTheme = 'cream',
 ): MainmapDocument {
-  return patched<MainmapDocument>(document ?? { version: 1, theme: 'cream' }, changes);
+  return patched<MainmapDocument>(document ?? { version: 1, theme }, changes);
 }
 
 /** Follows every element that the document and its records name. Ids of nodes and items stay: they name no board. */

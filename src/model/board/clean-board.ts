@@ -1,0 +1,78 @@
+import { keptOnce } from '../../base/kept';
+import type { MainmapDocument } from '../records/mainmap-document';
+import { mapTable } from '../records/map-references';
+import { createNode } from './create';
+import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
+import { validateBoardTree } from './validate-tree';
+
+// What others get to see is named here field by field: whatever is added to boards later stays private until it is
+// added here too.
+
+const EDGE_FIELDS = ['id', 'from', 'to', 'label', 'effect', 'source', 'style', 'color', 'width', 'date'] as const;
+const ASSET_FIELDS = ['id', 'name', 'mime', 'src'] as const satisfies (keyof BoardAsset)[];
+
+/** The looks and words of a node, and the board that it opens; no roles, notes, dates of appointments or evidence. */
+const nodeFields = keptOnce(() => {
+  const { ruvKind: _, ruvGroup: __, ...shown } = createNode('note', 0, 0);
+  const more = ['submapId', 'tileFormat', 'reactiveCell', 'elementPresentation'] as const;
+  return [...(Object.keys(shown) as (keyof BoardNode)[]), ...more];
+});
+
+function pick<T extends object, Field extends keyof T>(record: T, fields: readonly Field[]): Pick<T, Field> {
+  const present = fields.filter((field) => record[field] !== undefined);
+  return Object.fromEntries(present.map((field) => [field, record[field]])) as Pick<T, Field>;
+}
+
+/** A copy of a project that holds only what is needed to show it. */
+export function cleanBoardForSharing(root: BoardDocument): BoardDocument {
+  return cleanBoard(validateBoardTree(root));
+}
+
+function cleanBoard(board: BoardDocument): BoardDocument {
+  const { format, version, id, title, createdAt, updatedAt, view, background, snap, mainmap } = board;
+  const nodes = board.nodes.map((node) => pick(node, nodeFields()) as BoardNode);
+  const opened = new Set(nodes.map(({ submapId }) => submapId));
+  const maps = board.maps?.filter((map) => opened.has(map.id)).map(cleanBoard);
+  const used = new Set([...nodes.flatMap(shownFiles), mainmap?.appearance?.inner?.backgroundAssetId]);
+  return {
+    format,
+    version,
+    id,
+    title,
+    isTemplate: false,
+    createdAt,
+    updatedAt,
+    nodes,
+    edges: board.edges.map((edge): BoardEdge => pick(edge, EDGE_FIELDS)),
+    strokes: board.strokes.map(cleanStroke),
+    assets: mapTable(board.assets, (key, asset) => [used.has(key) ? key : null, pick(asset, ASSET_FIELDS)]),
+    view,
+    background,
+    snap,
+    ...(maps?.length && { maps }),
+    ...(mainmap && { mainmap: cleanMainmap(mainmap) }),
+  };
+}
+
+const shownFiles = ({ assetId, elementPresentation }: BoardNode): (string | undefined)[] => [
+  assetId,
+  elementPresentation?.cover?.assetId,
+  elementPresentation?.wallpaperAssetId,
+];
+
+const cleanStroke = ({ id, color, width, opacity, brush, points }: BoardStroke): BoardStroke => ({
+  id,
+  color,
+  width,
+  opacity,
+  brush,
+  points: points.map(({ x, y }) => ({ x, y })),
+});
+
+const cleanMainmap = ({ version, theme, centerId, ownerName, appearance }: MainmapDocument): MainmapDocument => ({
+  version,
+  theme,
+  ...(centerId && { centerId }),
+  ...(ownerName && { ownerName }),
+  ...(appearance?.inner && { appearance: { inner: appearance.inner } }),
+});

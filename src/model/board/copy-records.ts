@@ -1,0 +1,79 @@
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import {
+  type ElementKey,
+  type ElementRef,
+  elementKey,
+  elementRefId,
+  parseElementKey,
+  parseElementRefId,
+} from '../records/element-ref';
+import { remapFunctionalRecord } from '../records/functional-record';
+import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/mainmap-document';
+import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
+
+/** Where copied elements of one board went, and the boards that they open: new ids by old ones. */
+export interface Copies {
+  board: string;
+  nodes: ReadonlyMap<string, string>;
+  /** Elements on these keep their ids. */
+  boards: ReadonlyMap<string, string>;
+}
+
+export function copyOf({ boardId, nodeId }: ElementRef, { board, nodes, boards }: Copies): ElementRef | undefined {
+  const copiedBoard = boards.get(boardId);
+  if (copiedBoard) return { boardId: copiedBoard, nodeId };
+  const copiedNode = boardId === board ? nodes.get(nodeId) : undefined;
+  return copiedNode ? { boardId, nodeId: copiedNode } : undefined;
+}
+
+/** Files under every copy what is known about its original. */
+export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDocument {
+  const { standardOrders, functionalWorkspace, priorityScopes } = mainmap;
+  const at = new Date().toISOString();
+  const toCopy = (ref: ElementRef) => copyOf(ref, copies) ?? ref;
+  const withCopies = <T>(table: Readonly<Record<ElementKey, T>>, copy: (record: T) => T) =>
+    extended(table, (key, record) => {
+      const ref = copyOf(parseElementKey(key), copies);
+      return ref && [elementKey(ref), copy(record)];
+    });
+  const standardRecords =
+    standardOrders && withCopies(standardOrders.records, (record) => ({ ...record, createdAt: at, updatedAt: at }));
+  if (standardRecords && Object.keys(standardRecords).length > STANDARD_RECORD_LIMIT) refuse('limit');
+  return patched(mainmap, {
+    standardOrders: standardOrders && patched(standardOrders, { records: standardRecords }),
+    functionalWorkspace:
+      functionalWorkspace &&
+      patched(functionalWorkspace, {
+        assignments: withCopies(functionalWorkspace.assignments, (categories) => categories),
+        records: withCopies(functionalWorkspace.records, (record) => remapFunctionalRecord(record, toCopy)),
+      }),
+    priorityScopes:
+      priorityScopes &&
+      extended(priorityScopes, (key, scope) => {
+        const board = boardOfScope(key);
+        const copy = copies.boards.get(board);
+        return copy ? [copy + key.slice(board.length), copyScope(scope, toCopy)] : undefined;
+      }),
+  });
+}
+
+function copyScope({ refs, ids }: PriorityScope, toCopy: (ref: ElementRef) => ElementRef): PriorityScope {
+  const copyItem = (id: string) => {
+    const ref = parseElementRefId(id);
+    return ref ? elementRefId(toCopy(ref)) : id;
+  };
+  return { refs: refs.map(toCopy), ids: ids.map(copyItem) };
+}
+
+/** A table with another entry for each one that has a copy. */
+function extended<T>(
+  table: Readonly<Record<string, T>>,
+  copy: (key: string, entry: T) => readonly [string, T] | undefined,
+): Readonly<Record<string, T>> {
+  const copied = Object.keys(table).flatMap((key) => {
+    const entry = copy(key, table[key]!);
+    return entry ? [entry] : [];
+  });
+  return copied.length > 0 ? { ...table, ...Object.fromEntries(copied) } : table;
+}

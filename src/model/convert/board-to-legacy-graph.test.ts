@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { boardToLegacyGraph } from './board-to-legacy-graph';
+
+test('a board becomes a flat graph that keeps every word', () => {
+  const long = 'Titel '.repeat(25).trim();
+  const board = frozen(
+    boardOf(
+      'board',
+      [
+        element('a', { x: 100, y: 50, text: long, body: 'Inhalt', status: 'progress', priority: true }),
+        element('b', { x: 500, y: 50, tags: 'rot', url: 'https://example.org/', source: 'Buch' }),
+        element('c', { text: long, body: 'x'.repeat(10_000) }),
+      ],
+      { edges: [connection('a', 'b', { label: 'führt zu' })] },
+    ),
+  );
+  const { id, nodes, relations } = boardToLegacyGraph(board);
+  expect([id, nodes.length]).toEqual(['board', 3]);
+  expect(nodes[0]).toMatchObject({ label: long.slice(0, 120).trim(), notes: `${long}\n\nInhalt`, status: 'in-arbeit' });
+  expect(nodes[1]).toMatchObject({ notes: '# rot\n\nhttps://example.org/', evidence: { source: 'Buch' } });
+  expect(nodes[2]).toMatchObject({ x: 10, y: 10 });
+  expect(relations).toMatchObject([{ from: 'a', to: 'b', label: 'führt zu' }]);
+});

@@ -1,0 +1,51 @@
+import { boardBounds } from '../board/geometry';
+import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
+import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
+import { validateGraph } from '../graph/validate-graph';
+import { evidenceOf, GRAPH_STATUS, nodeLabel } from './graph-node';
+
+const LONGEST_LABEL = 120;
+const LONGEST_NOTES = 10_000;
+
+/** A single board in the form in which older programs exchange them: without sub-boards, and within a square of 100. */
+export function boardToLegacyGraph(board: BoardDocument): ProjectGraph {
+  const { id, title, nodes, edges, ruvHistory = [] } = board;
+  const bounds = boardBounds(board);
+  const share = (offset: number, size: number) => 10 + (offset / Math.max(1, size)) * 80;
+  const describe = (node: BoardNode): GraphNode => ({
+    id: node.id,
+    label: nodeLabel(node),
+    kind: node.ruvKind || node.kind,
+    notes: notesOf(node, board),
+    status: GRAPH_STATUS[node.status],
+    date: node.start,
+    priority: node.priority ? 'hoch' : 'normal',
+    group: node.group || node.ruvGroup,
+    x: share(node.x - bounds.x, bounds.w),
+    y: share(node.y - bounds.y, bounds.h),
+    evidence: evidenceOf(node, 'unresolved'),
+  });
+  return validateGraph({
+    version: 1,
+    id,
+    title,
+    nodes: nodes.map(describe),
+    relations: edges.map(describeEdge),
+    history: ruvHistory,
+  });
+}
+
+const describeEdge = (edge: BoardEdge): GraphRelation => {
+  const { id, from, to, label, effect } = edge;
+  return { id, from, to, label, effect, evidence: evidenceOf(edge, 'unresolved') };
+};
+
+const paragraphs = (parts: readonly string[]): string => parts.filter(Boolean).join('\n\n');
+
+/** What a label can't hold comes first; a card without words is described by what it shows. */
+function notesOf({ text, body, tags, assetId, url }: BoardNode, { assets }: BoardDocument): string {
+  const whole = paragraphs([text, body]);
+  if (text.length > LONGEST_LABEL && whole.length <= LONGEST_NOTES) return whole;
+  if (body) return body;
+  return paragraphs([tags && `# ${tags}`, assetId && `Media: ${assets[assetId]?.name ?? assetId}`, url]);
+}
