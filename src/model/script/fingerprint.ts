@@ -1,4 +1,5 @@
 import { fnv1a } from '../../base/hash';
+import { keptFor } from '../../base/kept';
 import type { ProjectGraph } from '../graph/types';
 
 /** Where the hash stood before a record, and after it. Most of a graph stays the same while a program runs. */
@@ -17,7 +18,7 @@ function hashList(records: readonly object[], from: number): number {
 }
 
 /** Tells whether two graphs say the same: the hash of their JSON text, without what is new in every run. */
-export function graphFingerprint({ nodes, relations, structure, project }: ProjectGraph): string {
+export const graphFingerprint = keptFor(({ nodes, relations, structure, project }: ProjectGraph): string => {
   let hash = hashList(nodes, fnv1a('{"nodes":['));
   hash = hashList(relations, fnv1a('],"relations":[', hash));
   const events = structure?.events.map(({ id: _, at: __, ...event }) => event);
@@ -32,4 +33,4 @@ export function graphFingerprint({ nodes, relations, structure, project }: Proje
   };
   const rest = JSON.stringify(others).slice(1);
   return fnv1a(rest === '}' ? ']}' : `],${rest}`, hash).toString(16);
-}
+});

@@ -1,3 +1,4 @@
+import { patched } from '../../base/patched';
 import { withoutLostNames } from '../graph/lost-names';
 import type { ProjectSection } from '../graph/project-section';
 import { type GraphStructure, structureOf } from '../graph/structure';
@@ -6,6 +7,7 @@ import { validateGraph } from '../graph/validate-graph';
 
 /** A graph that changes many times before anybody sees it: found by ids, and checked as a whole at the end. */
 export interface GraphDraft {
+  source: ProjectGraph;
   /** Everything but the elements and relations. */
   graph: ProjectGraph;
   nodes: Map<string, GraphNode>;
@@ -16,27 +18,30 @@ export interface GraphDraft {
   inherited?: ProjectSection;
 }
 
-export function openDraft(graph: ProjectGraph): GraphDraft {
+export function openDraft(source: ProjectGraph): GraphDraft {
   return {
-    graph: { ...graph },
-    nodes: new Map(graph.nodes.map((node) => [node.id, node])),
-    relations: new Map(graph.relations.map((relation) => [relation.id, relation])),
+    source,
+    graph: { ...source },
+    nodes: new Map(source.nodes.map((node) => [node.id, node])),
+    relations: new Map(source.relations.map((relation) => [relation.id, relation])),
   };
 }
 
-/** The graph as it is now. Throws when it isn't sound. */
-export function closeDraft({ graph, nodes, relations, inherited }: GraphDraft): ProjectGraph {
-  const orders = new Set(['', ...structureOf(graph).orders.map(({ id }) => id)]);
-  const project =
-    inherited && graph.project === inherited
-      ? withoutLostNames(inherited, { nodes, relations, orders })
-      : graph.project;
-  return validateGraph({
+/** The graph as it is now; without a change, the one with which the draft began. Throws when it isn't sound. */
+export function closeDraft({ source, graph, nodes, relations, inherited }: GraphDraft): ProjectGraph {
+  const changed = patched(source, {
     ...graph,
-    nodes: [...nodes.values()],
-    relations: [...relations.values()],
-    ...(project && { project }),
+    nodes: listOf(nodes, source.nodes),
+    relations: listOf(relations, source.relations),
   });
+  if (!inherited || changed.project !== inherited) return validateGraph(changed);
+  const orders = new Set(['', ...structureOf(graph).orders.map(({ id }) => id)]);
+  return validateGraph({ ...changed, project: withoutLostNames(inherited, { nodes, relations, orders }) });
+}
+
+function listOf<T>(records: ReadonlyMap<string, T>, former: readonly T[]): readonly T[] {
+  const list = [...records.values()];
+  return list.length === former.length && list.every((record, index) => record === former[index]) ? former : list;
 }
 
 export function changeStructure(draft: GraphDraft, changes: Partial<GraphStructure>): void {
