@@ -106,7 +106,12 @@ export function randomProject(seed: number, size: number): BoardDocument {
 }
 
 function finishBoard({ id, nodes, below }: Draft, chance: Chance): BoardDocument {
-  const picture: BoardAsset = { id: 'picture', name: id, mime: 'image/png', src: 'data:image/png;base64,iVBO' };
+  const picture: BoardAsset = {
+    id: 'picture',
+    name: `Bild ${nodes.length}`,
+    mime: 'image/png',
+    src: 'data:image/png;base64,iVBO',
+  };
   return {
     ...createBoard(chance.pick(['Tafel', ' ', ''])),
     id,

@@ -20,6 +20,7 @@ import { originsOf, type Rebuild } from './rebuild';
 import { rebuildEdges } from './rebuild-edges';
 import { rebuildNodes } from './rebuild-nodes';
 import { renameRoot } from './reidentify-graph';
+import { projectCore } from './strip-core';
 
 /**
  * The boards of a project as its graph wants them. The boards that came with the graph change only where it says
@@ -33,12 +34,12 @@ export function graphToBoardTree(value: unknown): BoardDocument {
   const said = describeBoards(former, graph);
   const { tree, links, extensions } =
     said === graph ? { tree: former, ...graph.project! } : rebuildBoards(graph, former, said);
-  const project = patched(graph.project ?? emptyProjectSection(), { canvas: undefined, links, extensions });
+  const project = patched(graph.project ?? emptyProjectSection(), { links, extensions });
   return validateBoardTree({
     ...tree,
     updatedAt: new Date().toISOString(),
     ruvHistory: graph.history,
-    ruvCore: { ...graph, project },
+    ruvCore: projectCore({ ...graph, project }),
   });
 }
 

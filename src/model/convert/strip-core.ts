@@ -1,4 +1,6 @@
+import { patched } from '../../base/patched';
 import type { BoardDocument } from '../board/types';
+import type { ProjectGraph } from '../graph/types';
 import { mapEntries } from '../records/map-references';
 
 /**
@@ -13,4 +15,9 @@ export function stripProjectCore(root: BoardDocument): BoardDocument {
 function stripSubBoard(board: BoardDocument): BoardDocument {
   const stripped = stripProjectCore(board);
   return board.ruvCore || stripped.maps !== board.maps ? stripped : board;
+}
+
+/** The graph as a root carries it: without the boards. */
+export function projectCore(graph: ProjectGraph): ProjectGraph {
+  return patched(graph, { project: graph.project && patched(graph.project, { canvas: undefined }) });
 }

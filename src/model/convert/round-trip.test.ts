@@ -1,0 +1,68 @@
+import { describe, expect, test } from 'vitest';
+import { Chance, randomProject } from '../../testing/random-project';
+import { countNodes, listBoards } from '../board/board-path';
+import type { BoardDocument } from '../board/types';
+import { boardTreeToGraph } from './board-tree-to-graph';
+import { graphToBoardTree } from './graph-to-board-tree';
+import { projectCore, stripProjectCore } from './strip-core';
+
+/** What a person would miss: everything but the graph and the time of the last change. */
+const seen = (root: BoardDocument) => JSON.stringify({ ...stripProjectCore(root), updatedAt: '' });
+const stored = <T>(value: T): T => JSON.parse(JSON.stringify(value));
+
+describe.each([1, 2, 3, 4, 5, 6])('project %i', (seed) => {
+  const root = randomProject(seed, 25 * seed);
+  const graph = boardTreeToGraph(root);
+
+  test('comes back equal, and is stored the same again', () => {
+    const back = graphToBoardTree(stored(graph));
+    expect(seen(back)).toBe(seen(root));
+    const again = boardTreeToGraph(back);
+    expect(projectCore(again)).toEqual(projectCore(graph));
+    expect([again.nodes, again.relations]).toEqual([back.ruvCore?.nodes, back.ruvCore?.relations]);
+    for (const part of ['nodes', 'relations', 'structure', 'history'] as const) {
+      expect(again[part]).toBe(back.ruvCore?.[part]);
+    }
+  });
+
+  test('comes back with the same objects, also when another part of the graph has changed', () => {
+    const back = graphToBoardTree({ ...graph, title: 'Neu' });
+    expect(seen(back)).toBe(seen({ ...root, title: 'Neu' }));
+    const [before, after] = [listBoards(root), listBoards(back)];
+    expect(after.slice(1)).toEqual(before.slice(1));
+    for (const [index, board] of before.entries()) {
+      expect(after[index]!.nodes).toBe(board.nodes);
+      expect(after[index]!.edges).toBe(board.edges);
+    }
+  });
+
+  test('after edits, what is remembered gives the same graph as starting anew', () => {
+    const chance = new Chance(seed);
+    let current = graphToBoardTree(graph);
+    for (let step = 0; step < 8; step += 1) {
+      current = editOne(current, chance);
+      const quick = boardTreeToGraph(current);
+      expect(quick).toEqual(boardTreeToGraph(stored(current)));
+      // Half of the steps are saved.
+      if (step % 2) current = { ...current, ruvCore: projectCore(quick) };
+    }
+    expect(countNodes(current)).toBeLessThan(countNodes(root));
+  });
+});
+
+/** Changes, removes or swaps nodes on some board, with the connections that this concerns. */
+function editOne(root: BoardDocument, chance: Chance): BoardDocument {
+  const target = chance.pick(listBoards(root).filter(({ nodes }) => nodes.length > 3));
+  const change = (board: BoardDocument): BoardDocument => {
+    if (board !== target) return board.maps ? { ...board, maps: board.maps.map(change) } : board;
+    const nodes = [...board.nodes];
+    const index = chance.below(nodes.length - 1);
+    const [one, other] = [nodes[index]!, nodes[index + 1]!];
+    if (one.submapId || chance.next() < 0.4) nodes[index] = { ...one, x: one.x + 1, tags: 'neu' };
+    else if (chance.next() < 0.3) nodes.splice(index, 2, other, one);
+    else nodes.splice(index, 1);
+    const ids = new Set(nodes.map(({ id }) => id));
+    return { ...board, nodes, edges: board.edges.filter(({ from, to }) => ids.has(from) && ids.has(to)) };
+  };
+  return change(root);
+}
