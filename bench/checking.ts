@@ -18,7 +18,7 @@ function checkEdits(project: BoardDocument, edit: (root: BoardDocument, count: n
   });
 }
 
-function editTitle(root: BoardDocument, count: number): BoardDocument {
+export function editTitle(root: BoardDocument, count: number): BoardDocument {
   const path = boardPath(root, 'board-5')!;
   const board = boardAtPath(root, path);
   const nodes = board.nodes.map((node, at) => (at === 20 ? { ...node, text: `Titel ${count}` } : node));

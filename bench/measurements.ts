@@ -1,6 +1,7 @@
 import type { Page } from 'playwright';
 import type { BoardDocument } from '../src/model/board/types';
 import { CHECKING_MEASUREMENTS } from './checking';
+import { CONVERTING_MEASUREMENTS } from './converting';
 import { frameTimes } from './frame-times';
 import { PROGRAM_MEASUREMENTS } from './programs';
 import { STORE_MEASUREMENTS } from './store';
@@ -53,6 +54,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
     },
   },
   ...CHECKING_MEASUREMENTS,
+  ...CONVERTING_MEASUREMENTS,
   ...PROGRAM_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
 ];
