@@ -4,7 +4,7 @@ import { cutText } from '../../base/text';
 import { countBoards } from './board-path';
 import { createBoard, createNode } from './create';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from './limits';
-import type { BoardDocument } from './types';
+import type { BoardDocument, BoardNode } from './types';
 
 export interface AddedSubMap {
   board: BoardDocument;
@@ -12,19 +12,24 @@ export interface AddedSubMap {
   nodeId: string;
 }
 
-/** A new board below this one, and the element that opens it, around a point. */
-export function addSubMapNode(board: BoardDocument, title: string, { x, y }: Point): AddedSubMap {
-  if (countBoards(board) >= BOARD_TREE_LIMITS.maps || board.nodes.length >= BOARD_LIMITS.nodes) refuse('limit');
-  const map = createBoard(cutText(title, 120));
-  const node = createNode('map', x - 120, y - 85, {
+/** The element that opens a sub-board, around a point. */
+export function createDoor({ id, title }: BoardDocument, { x, y }: Point): BoardNode {
+  return createNode('map', x - 120, y - 85, {
     w: 260,
     h: 180,
-    text: map.title,
-    submapId: map.id,
+    text: title,
+    submapId: id,
     fill: '#f5f1e8',
     stroke: '#52796a',
     strokeWidth: 1,
   });
+}
+
+/** A new board below this one, and the element that opens it, around a point. */
+export function addSubMapNode(board: BoardDocument, title: string, point: Point): AddedSubMap {
+  if (countBoards(board) >= BOARD_TREE_LIMITS.maps || board.nodes.length >= BOARD_LIMITS.nodes) refuse('limit');
+  const map = createBoard(cutText(title, 120));
+  const node = createDoor(map, point);
   return {
     board: { ...board, nodes: [...board.nodes, node], maps: [...(board.maps ?? []), map] },
     map,

@@ -1,8 +1,8 @@
 import { keptFor } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
+import { createDoor } from '../board/add-sub-map';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
-import { createNode } from '../board/create';
 import { BOARD_LIMITS } from '../board/limits';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { structureOf } from '../graph/structure';
@@ -45,24 +45,24 @@ export function followDoors(before: ProjectGraph, after: ProjectGraph): ProjectG
 /** Gives a door to each new order, and to those that have lost theirs. */
 export function addDoors(root: BoardDocument, before: BoardDocument): BoardDocument {
   const wasOpen = new Set(listBoards(before).flatMap(({ nodes }) => nodes.map(({ submapId }) => submapId)));
-  const places = new Map(root.ruvCore?.structure?.orders.map((order) => [order.id, order]));
+  const places = new Map(structureOf(root.ruvCore ?? {}).orders.map((order) => [order.id, order]));
   return editRoot(root, (draft) => {
     for (const { id: boardId, nodes, maps = [] } of listBoards(root)) {
       const isOpen = new Set(nodes.map(({ submapId }) => submapId));
-      for (const { id, title } of maps) {
-        if (isOpen.has(id) || (findBoard(before, id) && !wasOpen.has(id))) continue;
-        const { x = 0, y = 0 } = places.get(id) ?? {};
-        addDoor(draft, boardId, createNode('map', x * 10, y * 10, { text: title, submapId: id }));
+      for (const map of maps) {
+        if (isOpen.has(map.id) || (findBoard(before, map.id) && !wasOpen.has(map.id))) continue;
+        const { x = 0, y = 0 } = places.get(map.id) ?? {};
+        addDoor(draft, boardId, createDoor(map, { x: x * 10, y: y * 10 }));
       }
     }
   }).root;
 }
 
 function addDoor(draft: Draft, boardId: string, door: BoardNode): void {
-  const host = findBoard(draft.root, boardId)!;
+  const host = findBoard(draft.tree, boardId)!;
   if (host.nodes.length < BOARD_LIMITS.nodes - 1) {
     draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, door] }));
-  } else if (host === draft.root) {
+  } else if (host === draft.tree) {
     // The order goes where its door finds room.
     const order = findBoard(host, door.submapId!)!;
     draft.changeBoard(boardId, (board) => ({ ...board, maps: board.maps!.filter((map) => map !== order) }));

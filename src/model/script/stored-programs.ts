@@ -1,0 +1,32 @@
+import { patched } from '../../base/patched';
+import type { BoardDocument } from '../board/types';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { projectCore } from '../convert/strip-core';
+import type { ProjectProgram } from '../graph/project-records';
+import { emptyProjectSection } from '../graph/project-section';
+import { mapEntries } from '../records/map-references';
+
+export const MOST_PROGRAMS = 100;
+
+const NO_PROGRAMS: readonly ProjectProgram[] = [];
+
+export function storedPrograms({ ruvCore }: BoardDocument): readonly ProjectProgram[] {
+  return ruvCore?.project?.programs ?? NO_PROGRAMS;
+}
+
+/** Changes the programs of a project, and nothing else: boards and elements stay the same objects. */
+export function changePrograms(
+  root: BoardDocument,
+  change: (programs: readonly ProjectProgram[]) => readonly ProjectProgram[],
+): BoardDocument {
+  // A new project has no graph of its own before its first save.
+  const ruvCore = root.ruvCore?.id === root.id ? root.ruvCore : projectCore(boardTreeToGraph(root));
+  const project = ruvCore.project ?? emptyProjectSection();
+  const programs = change(project.programs);
+  return programs === project.programs ? root : { ...root, ruvCore: { ...ruvCore, project: { ...project, programs } } };
+}
+
+export const changeProgram = (root: BoardDocument, id: string, changes: Partial<ProjectProgram>): BoardDocument =>
+  changePrograms(root, (programs) =>
+    mapEntries(programs, (program) => (program.id === id ? patched(program, changes) : program)),
+  );
