@@ -25,6 +25,9 @@ export function findCatalogueTool(id: string): CatalogueTool | undefined {
   return tools().get(id.replace(/^catalogue:/, ''));
 }
 
+/** Elements taken from the site's own pages name the page in `source`. */
+const TOOL_PAGES = `${SITE_ORIGIN}/elements/`;
+
 /** The tool for which an element stands, unless it has content of its own. */
 export function catalogueToolOf({
   node,
@@ -36,7 +39,5 @@ export function catalogueToolOf({
   const { element } = record;
   if (element?.sourceRef || node.assetId || node.submapId || node.elementPresentation?.devicePackage) return undefined;
   if (element?.importId) return findCatalogueTool(element.importId);
-  const prefix = `${SITE_ORIGIN}/elements/`;
-  const id = node.source.startsWith(prefix) ? node.source.slice(prefix.length) : '';
-  return /^public-[a-z-]+$/.test(id) ? findCatalogueTool(id) : undefined;
+  return node.source.startsWith(TOOL_PAGES) ? findCatalogueTool(node.source.slice(TOOL_PAGES.length)) : undefined;
 }

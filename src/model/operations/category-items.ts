@@ -1,3 +1,4 @@
+import { keptFor } from '../../base/kept';
 import { refuse } from '../../base/refuse';
 import { ATLAS_DERIVED_LOCATOR, PRODUCER_ITEM_LOCATOR } from '../../content/element-provenance';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/functional-categories';
@@ -43,11 +44,20 @@ export function collectCategoryItems(root: BoardDocument, category: FunctionalCa
 
   return entries
     .filter((entry) => belongs(entry) && isShown(entry))
-    .map(({ node, board, ref, record }) => {
-      const view = record.views?.[category];
-      return { node, board, ref, record: view ? { ...record, ...view } : record };
-    })
+    .map(({ node, board, ref, record }) => ({ node, board, ref, record: recordIn(category, record) }))
     .sort((one, other) => positionOf(one) - positionOf(other) || 0);
+}
+
+const knownRecords = keptFor((_record: FunctionalRecord) => new Map<FunctionalCategory, FunctionalRecord>());
+
+/** The record with its place in the category laid over it; the same object as long as it stays the same record. */
+function recordIn(category: FunctionalCategory, record: FunctionalRecord): FunctionalRecord {
+  const view = record.views?.[category];
+  if (!view) return record;
+  const known = knownRecords(record);
+  const placed = known.get(category) ?? { ...record, ...view };
+  known.set(category, placed);
+  return placed;
 }
 
 /** Infinity minus itself is no number, and elements without a position stay in their order. */
