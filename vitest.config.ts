@@ -11,7 +11,17 @@ export default defineConfig({
       {
         plugins: [react()],
         // Found only while tests run, they would arrive a second time, and hooks would belong to another copy.
-        optimizeDeps: { include: ['react', 'react-dom', 'react-dom/client', 'react/jsx-dev-runtime', 'idb'] },
+        optimizeDeps: {
+          include: [
+            'react',
+            'react-dom',
+            'react-dom/client',
+            'react/jsx-dev-runtime',
+            'idb',
+            'zustand',
+            'zustand/vanilla',
+          ],
+        },
         test: {
           name: 'browser',
           include: ['{src,platform}/**/*.test.tsx'],

@@ -51,3 +51,8 @@ export function cleanTagList(value: unknown, allowed?: readonly string[]): strin
 export function significantWords(text: string): Set<string> {
   return new Set(text.toLocaleLowerCase().match(/[\p{L}\p{N}]{3,}/gu));
 }
+
+/** Puts names and numbers where a sentence says "{name}". */
+export function fillText(text: string, values: Readonly<Record<string, unknown>>): string {
+  return text.replace(/\{(\w+)\}/g, (_, name: string) => String(values[name]));
+}

@@ -18,6 +18,14 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Bu proje dolu. Bir şey kaldır veya yeni bir proje başlat.',
     'Este proyecto está lleno. Quita algo o empieza uno nuevo.',
   ),
+  locked: localizedText(
+    'Dieses Element ist fixiert. Löse es zuerst.',
+    'This element is locked. Unlock it first.',
+    'Cet élément est verrouillé. Déverrouille-le d’abord.',
+    'هذا العنصر مثبّت. ألغِ تثبيته أولًا.',
+    'Bu öğe kilitli. Önce kilidini aç.',
+    'Este elemento está bloqueado. Desbloquéalo primero.',
+  ),
   'document-changed': localizedText(
     'Inzwischen ist ein anderes Projekt geöffnet. Hier wurde nichts geändert.',
     'Another project is open by now. Nothing was changed here.',

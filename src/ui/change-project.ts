@@ -29,7 +29,7 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
     else showRefusal(refusal, before);
     return undefined;
   }
-  const root = 'root' in result ? result.root : result;
+  const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;
   if (mode) void onDocumentChange(root, mode, undoKey);
   else if (onDocumentChange(root, undefined, undoKey) === false) return undefined;
   return result;

@@ -1,31 +1,61 @@
 import { createStore } from 'zustand/vanilla';
 
 export interface Notice {
+  /** The next notice with the same id takes this one's place: what runs says how far it is, and doesn't pile up. */
+  id?: string;
   text: string;
-  action?: { label: string; run(): void };
+  /** A second sentence, below the first. */
+  more?: string;
+  action?: NoticeAction;
   /** A second answer, for questions that wait until they are answered. */
-  otherAction?: { label: string; run(): void };
-  /** Milliseconds; without a time it stays until it is answered or replaced. */
+  otherAction?: NoticeAction;
+  /** Milliseconds; without a time it stays until it is answered or closed. */
   stays?: number;
+  /** Leaves with the next change of the project, because by then its answer would mean something else. */
+  untilChange?: boolean;
   /** Share of what is done, from 0 to 1. */
   progress?: number;
+}
+
+export interface NoticeAction {
+  label: string;
+  /** The notice is gone by then. */
+  run(): void;
 }
 
 /** How long a sentence stays in sight. */
 export const NOTICE_TIME = 6500;
 
-/** One line of notices for all screens, one at a time. */
-export const notices = createStore<{ current: Notice | undefined }>(() => ({ current: undefined }));
+interface Notices {
+  /** For an answer or an end; the last one is in sight when nothing passes. */
+  waiting: readonly Notice[];
+  passing: Notice | undefined;
+}
+
+/** One line of notices for all screens, one in sight at a time. */
+export const notices = createStore<Notices>(() => ({ waiting: [], passing: undefined }));
+
+export const noticeInSight = ({ waiting, passing }: Notices): Notice | undefined => passing ?? waiting.at(-1);
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Shows a notice in place of the present one. The answer takes it away, unless another has come since. */
+/** Shows a notice; the answer takes it away. */
 export function showNotice(notice: Notice): () => void {
-  clearTimeout(timer);
-  notices.setState({ current: notice });
-  const close = (): void => {
-    if (notices.getState().current === notice) notices.setState({ current: undefined });
-  };
-  if (notice.stays !== undefined) timer = setTimeout(close, notice.stays);
+  const close = () => closeNotices((other) => other === notice);
+  if (notice.id !== undefined) closeNotices(({ id }) => id === notice.id);
+  if (notice.stays === undefined) {
+    notices.setState(({ waiting }) => ({ waiting: [...waiting, notice] }));
+  } else {
+    clearTimeout(timer);
+    timer = setTimeout(close, notice.stays);
+    notices.setState({ passing: notice });
+  }
   return close;
+}
+
+export function closeNotices(isMeant: (notice: Notice) => boolean): void {
+  notices.setState(({ waiting, passing }) => ({
+    waiting: waiting.filter((notice) => !isMeant(notice)),
+    passing: passing && isMeant(passing) ? undefined : passing,
+  }));
 }

@@ -34,8 +34,8 @@ export interface TilesViewProps {
   /** Changes with the same key that follow each other closely are one undo step. False: the project refused it. */
   onChange(board: BoardDocument, undoKey?: string): false | undefined;
   /**
-   * Hands back a whole new root. "join" as undo key belongs to the step before. False: the project refused it; with
-   * "immediate" the refusal rejects the answer with its code.
+   * Hands back a whole new root. "join" as undo key belongs to the step before. False: the project refused it, and a
+   * notice has said why; with "immediate" the answer then rejects with the code.
    */
   onDocumentChange(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
   onDocumentChange(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;

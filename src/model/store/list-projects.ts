@@ -28,7 +28,8 @@ export async function listProjects(): Promise<ProjectList> {
   return { projects: [...rows.values()].sort(newestFirst), broken };
 }
 
-const rowOf = ({ id, title, updatedAt, isTemplate, nodes }: BoardDocument): ProjectRow => ({
+/** What a list shows of a project. */
+export const rowOf = ({ id, title, updatedAt, isTemplate, nodes }: BoardDocument): ProjectRow => ({
   id,
   title,
   updatedAt,

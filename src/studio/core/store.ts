@@ -5,16 +5,22 @@ import { type BoardPath, boardAtPath, boardPath } from '../../model/board/board-
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
+import type { ProjectRow } from '../../model/store/types';
 import { showRefusal } from '../../ui/refusal';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './history';
 
 export interface StudioState {
+  /** Until it's ready there is no project to show. */
+  phase: 'loading' | 'failed' | 'ready';
+  saveState: 'saving' | 'saved' | 'unsaved';
   /** The whole project. It can always be saved. */
   root: BoardDocument;
   /** Leads from the root to the board on show. */
   trail: BoardPath;
   history: StudioHistory;
+  /** Every project on the device as last heard of, newest first. */
+  projects: readonly ProjectRow[];
   /** How many long operations run. */
   tasks: number;
   /** Ids on the board on show. */
@@ -36,13 +42,16 @@ export type StudioStore = ReturnType<typeof createStudioStore>;
 export function createStudioStore(start: BoardDocument) {
   const store = createStore<StudioState>(() => ({
     ...NOTHING_ASKED,
+    phase: 'loading',
+    saveState: 'saving',
     root: start,
     trail: [],
     history: NO_HISTORY,
+    projects: [],
     tasks: 0,
     capture: '',
   }));
-  const { getState, setState, subscribe } = store;
+  const { getState, setState } = store;
   const getRoot = () => getState().root;
   const getBoard = () => boardAtPath(getRoot(), getState().trail);
 
@@ -79,9 +88,7 @@ export function createStudioStore(start: BoardDocument) {
   };
 
   return {
-    getState,
-    setState,
-    subscribe,
+    ...store,
     /** The newest root, also within the event that changed it. */
     getRoot,
     /** The board on show. */
@@ -103,10 +110,11 @@ export function createStudioStore(start: BoardDocument) {
     undo: () => step('undo'),
     redo: () => step('redo'),
 
-    /** Shows another board of the project. */
-    openTrail(trail: BoardPath): void {
-      boardAtPath(getRoot(), trail);
-      setState({ ...NOTHING_ASKED, trail });
+    /** Shows the board with the id, wherever it lies in the project. Nothing happens while a long operation runs. */
+    openBoard(id: string): void {
+      const trail = boardPath(getRoot(), id);
+      if (!trail || getState().tasks > 0) return;
+      setState(({ history }) => ({ ...NOTHING_ASKED, trail, history: { ...history, key: '' } }));
     },
 
     /** Opens a project in place of the present one. */

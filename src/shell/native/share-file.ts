@@ -1,0 +1,14 @@
+import { readBase64 } from '../../base/base64';
+import { refuse } from '../../base/refuse';
+import { hasNativeBridge, requestNative } from './router';
+
+const LARGEST = 75 * 2 ** 20;
+
+/** Opens the device's own list of ways to share, with the file in it. */
+export async function shareFileNatively(file: Blob, name: string): Promise<void> {
+  if (!hasNativeBridge()) refuse('share-unavailable');
+  if (file.size > LARGEST) refuse('limit');
+  const base64 = await readBase64(file).catch(() => refuse('storage'));
+  const { ok, reason } = await requestNative('share', { name, mime: file.type, base64 });
+  if (!ok) refuse(reason === 'timeout' ? 'share-timeout' : 'share-unavailable');
+}

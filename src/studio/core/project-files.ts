@@ -1,0 +1,124 @@
+import { isPlainObject } from '../../base/json';
+import { errorCode, refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import type { StudioLabelKey } from '../../content/studio-labels';
+import { BOARD_LIMITS } from '../../model/board/limits';
+import type { BoardDocument } from '../../model/board/types';
+import { validateBoardTree } from '../../model/board/validate-tree';
+import { boardToLegacyGraph } from '../../model/convert/board-to-legacy-graph';
+import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
+import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
+import type { ProjectGraph } from '../../model/graph/types';
+import { copyProject } from '../../model/operations/copy-project';
+import { embedBuiltinAssets } from '../../shell/embed-builtin-assets';
+import { hasNativeBridge } from '../../shell/native/router';
+import { shareFileNatively } from '../../shell/native/share-file';
+import { saveJson } from '../../shell/save-file';
+import type { ExportOutcome, ShareOutcome } from '../../ui/tiles-view-props';
+import type { Autosave } from './autosave';
+import type { Projects } from './projects';
+import { say } from './say';
+import type { StudioStore } from './store';
+
+const LARGEST_IMPORT = BOARD_LIMITS.total + 5 * 2 ** 20;
+/** Longer texts are nothing to paste elsewhere. */
+const LONGEST_COPY = 1_000_000;
+
+export type ProjectFiles = ReturnType<typeof createProjectFiles>;
+
+/** Moves projects in and out of the app as files. */
+export function createProjectFiles(store: StudioStore, autosave: Autosave, projects: Projects) {
+  const exportAs = (failure: StudioLabelKey, write: () => Promise<void>): Promise<boolean> =>
+    store.whileBusy(async () => {
+      try {
+        await write();
+        return true;
+      } catch (error) {
+        say(errorCode(error) === 'limit' ? 'exportTooLarge' : failure);
+        return false;
+      }
+    });
+
+  /** Saves the open project as a file. False: it didn't work, and a notice says so. */
+  const exportWorld = (): Promise<boolean> =>
+    exportAs('error', async () => {
+      const root = store.getRoot();
+      await saveJson(await wholeGraph(root), fileName(root.title));
+      autosave.noteExport(root);
+    });
+
+  return {
+    exportWorld,
+
+    /** The same for the elements and connections of the board on show. */
+    exportBoard(): Promise<boolean> {
+      return exportAs('ruvLimit', async () => {
+        const board = store.getBoard();
+        await saveJson(boardToLegacyGraph(board), fileName(board.title));
+      });
+    },
+
+    async exportProject(): Promise<ExportOutcome> {
+      if (!(await exportWorld())) refuse('export-cancelled');
+      const isHostAround = hasNativeBridge() || window.__KORVO_DESKTOP__;
+      return { action: 'export', format: 'ruv-project', status: isHostAround ? 'saved' : 'download-requested' };
+    },
+
+    /** Opens the project of a file as a new one; the file may come from anywhere. */
+    async importFile(file: File): Promise<void> {
+      await store.whileBusy(async () => {
+        try {
+          if (file.size > LARGEST_IMPORT) refuse('limit');
+          const project = copyProject(readProject(JSON.parse(await file.text())));
+          await projects.openNew({ ...project, title: cutText(project.title, 120) });
+        } catch (error) {
+          say(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
+        }
+      });
+    },
+
+    /** Throws "share-unavailable", "share-timeout", "limit", "storage", or what the platform's own sharing says. */
+    async shareProject(): Promise<ShareOutcome> {
+      const root = store.getRoot();
+      const text = JSON.stringify(await wholeGraph(root));
+      const file = jsonFile(text, 'Plexa.ruv.json');
+      if (hasNativeBridge()) {
+        await shareFileNatively(file, file.name);
+        return { action: 'share', method: 'system-chooser', status: 'opened' };
+      }
+      if (await shareWithSystem(file, root.title)) return { action: 'share', method: 'system' };
+      if (!navigator.clipboard || text.length > LONGEST_COPY) refuse('share-unavailable');
+      await navigator.clipboard.writeText(text);
+      return { action: 'share', method: 'clipboard' };
+    },
+
+    async shareProfile(profile: BoardDocument): Promise<void> {
+      const graph = await wholeGraph(profile);
+      const file = jsonFile(JSON.stringify(graph), 'Ruv-Profil.ruv.json');
+      if (hasNativeBridge()) await shareFileNatively(file, file.name);
+      else if (!(await shareWithSystem(file, profile.title))) await saveJson(graph, file.name);
+    },
+  };
+}
+
+/** With the app's own pictures, because elsewhere nobody has them. */
+const wholeGraph = async (root: BoardDocument): Promise<ProjectGraph> =>
+  boardTreeToGraph(await embedBuiltinAssets(root));
+
+const readProject = (value: unknown): BoardDocument =>
+  isPlainObject(value) && value.format === 'plexa' ? validateBoardTree(value) : graphToBoardTree(value);
+
+const jsonFile = (text: string, name: string): File => new File([text], name, { type: 'application/json' });
+
+async function shareWithSystem(file: File, title: string): Promise<boolean> {
+  const shared = { files: [file], title };
+  if (!navigator.canShare?.(shared)) return false;
+  await navigator.share(shared);
+  return true;
+}
+
+/** Keeps the letters and digits of every script, and a name that all systems take. */
+function fileName(title: string): string {
+  const name = cutText(title.replace(/[^\p{L}\p{M}\p{N} _-]/gu, '').trim(), 60).trimEnd();
+  return `${name || 'Plexa'}.ruv.json`;
+}

@@ -1,0 +1,155 @@
+import { studioLabel } from '../../content/studio-labels';
+import { createBoard } from '../../model/board/create';
+import { tidyProject } from '../../model/board/tidy-project';
+import type { BoardDocument } from '../../model/board/types';
+import { copyProject } from '../../model/operations/copy-project';
+import { rowOf } from '../../model/store/list-projects';
+import type { BrokenProject, ProjectRow } from '../../model/store/types';
+import { pageLocale } from '../../shell/page-locale';
+import { listProjects, loadProject } from '../../shell/projects';
+import { saveJson } from '../../shell/save-file';
+import { readStoredText, writeStoredText } from '../../shell/stored';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { pageHistory } from '../../ui/overlay/history';
+import type { Autosave } from './autosave';
+import { say } from './say';
+import type { StudioStore } from './store';
+
+/** The project that opens at the next start, unless the address names another. */
+const ACTIVE_KEY = 'korvo_plexa_active';
+
+export type Projects = ReturnType<typeof createProjects>;
+
+/** Finds, opens, makes and leaves projects. Only the open one is in memory; of the others there is a list. */
+export function createProjects(store: StudioStore, autosave: Autosave) {
+  const { getRoot, setState } = store;
+  let isLoading = false;
+  let isLeaving = false;
+
+  const open = (project: BoardDocument, isStored: boolean): void => {
+    // Stored with the next change: looking at a project writes nothing.
+    const root = tidyProject(project);
+    autosave.expect(root, isStored);
+    store.setRoot(root);
+    writeStoredText(ACTIVE_KEY, root.id);
+  };
+
+  const openInstead = (project: BoardDocument, isStored: boolean): void => {
+    open(project, isStored);
+    const { state, url } = pageHistory.current();
+    const address = new URL(url);
+    address.searchParams.delete('board');
+    pageHistory.replace(state, address);
+  };
+
+  const list = async (): Promise<readonly ProjectRow[]> => {
+    const { projects, broken } = await listProjects();
+    // What was saved since the list was begun is newer than what it says.
+    setState(({ projects: known }) => ({ projects: known.reduceRight(withFirst, projects) }));
+    if (broken.length > 0) offerBroken(broken);
+    return projects;
+  };
+
+  const findActive = async (): Promise<BoardDocument | null> => {
+    const wanted = new URL(location.href).searchParams.get('board') || readStoredText(ACTIVE_KEY);
+    const project = wanted ? await loadProject(wanted).catch(() => null) : null;
+    if (project && !project.isTemplate) {
+      // The others take their time, so the first screen comes before them.
+      requestAnimationFrame(() => setTimeout(() => list().catch(() => {})));
+      return project;
+    }
+    const projects = (await list()).filter(({ isTemplate }) => !isTemplate);
+    const row = projects.find(({ id }) => id === wanted) ?? projects[0];
+    return row ? loadProject(row.id) : null;
+  };
+
+  /** Opens another project, unless the present one can neither be saved nor has been exported. */
+  const leaveFor = async (next: () => Promise<BoardDocument | null>, isStored: boolean): Promise<void> => {
+    if (isLeaving) return;
+    isLeaving = true;
+    try {
+      await store.whileBusy(async () => {
+        if (!(await autosave.saveAll())) {
+          say('saveFirst');
+          return;
+        }
+        const project = await next();
+        if (project) openInstead(project, isStored);
+      });
+    } finally {
+      isLeaving = false;
+    }
+  };
+
+  return {
+    /** Opens the project that was open last. When that fails nothing is written, and it can be tried again. */
+    async load(): Promise<void> {
+      if (isLoading) return;
+      isLoading = true;
+      setState({ phase: 'loading' });
+      try {
+        const project = await findActive();
+        open(project ?? untitledProject(), project !== null);
+        setState({ phase: 'ready' });
+      } catch {
+        setState({ phase: 'failed' });
+      } finally {
+        isLoading = false;
+      }
+    },
+
+    /** The project's row, which a save has changed. */
+    noteSaved(root: BoardDocument): void {
+      setState(({ projects }) => ({ projects: withFirst(projects, rowOf(root)) }));
+    },
+
+    async switchTo(id: string): Promise<void> {
+      if (id === getRoot().id) return;
+      await leaveFor(() => loadProject(id), true).catch(() => say('projectDamaged'));
+    },
+
+    openNew: (project = untitledProject()): Promise<void> => leaveFor(async () => project, false),
+
+    async openCopy(board: BoardDocument): Promise<void> {
+      await leaveFor(async () => copyProject(board), false).catch(() => say('copyFailed'));
+    },
+
+    /** The person's own version goes on as a project of its own, beside the one that somebody else has saved. */
+    keepAsCopy(): void {
+      openInstead(copyProject(getRoot()), false);
+    },
+
+    /** Takes over what somebody else has saved. One step back brings the own version again. */
+    async loadNewer(): Promise<void> {
+      const { id } = getRoot();
+      await store.whileBusy(async () => {
+        const newer = await loadProject(id);
+        if (!newer || getRoot().id !== id) return;
+        const root = tidyProject(newer);
+        autosave.expect(root, true);
+        store.commit(root);
+      });
+    },
+  };
+}
+
+const untitledProject = (): BoardDocument => createBoard(studioLabel('untitled', pageLocale()));
+
+const withFirst = (rows: readonly ProjectRow[], first: ProjectRow): readonly ProjectRow[] => [
+  first,
+  ...rows.filter(({ id }) => id !== first.id),
+];
+
+/** They stay where they are: nobody but the person can decide about them. */
+function offerBroken(broken: readonly BrokenProject[]): void {
+  const locale = pageLocale();
+  showNotice({
+    text: studioLabel('brokenProjects', locale, { count: broken.length }),
+    more: studioLabel('brokenProjectsHelp', locale),
+    action: {
+      label: studioLabel('saveAsFile', locale),
+      run: () => void saveJson(broken, 'Korvo Ruv.json').catch(() => say('error')),
+    },
+    stays: NOTICE_TIME,
+  });
+}

@@ -1,0 +1,53 @@
+import { isPlainObject } from '../../base/json';
+import { findTreeEntry } from '../../model/board/tree';
+import type { Projects } from './projects';
+import type { StudioStore } from './store';
+
+declare global {
+  interface Window {
+    /** The reminder whose tap opened the page, which then missed the event. */
+    __PLEXA_REMINDER_OPEN__?: unknown;
+  }
+}
+
+interface ReminderOpenRequest {
+  /** Id of the project. */
+  scope: string;
+  node: string;
+}
+
+/** Shows the element of a reminder that was tapped, in whichever project it lies. The answer ends that. */
+export function openReminders(store: StudioStore, projects: Projects): () => void {
+  let pending: ReminderOpenRequest | undefined;
+
+  const open = async (): Promise<void> => {
+    if (!pending || store.getState().phase !== 'ready') return;
+    const { scope, node } = pending;
+    pending = undefined;
+    delete window.__PLEXA_REMINDER_OPEN__;
+
+    await projects.switchTo(scope);
+    const root = store.getRoot();
+    const entry = root.id === scope ? findTreeEntry(root, node) : undefined;
+    if (!entry) return;
+    store.openBoard(scope);
+    store.setState({ revealId: node, revealBoardId: entry.board.id });
+  };
+
+  const take = (request: unknown): void => {
+    if (!isPlainObject(request) || typeof request.scope !== 'string' || typeof request.node !== 'string') return;
+    pending = { scope: request.scope, node: request.node };
+    void open();
+  };
+  const onTap = (event: Event) => take((event as CustomEvent<unknown>).detail ?? window.__PLEXA_REMINDER_OPEN__);
+
+  take(window.__PLEXA_REMINDER_OPEN__);
+  const unsubscribe = store.subscribe(({ phase }, before) => {
+    if (phase !== before.phase) void open();
+  });
+  window.addEventListener('plexa-reminder-open', onTap);
+  return () => {
+    unsubscribe();
+    window.removeEventListener('plexa-reminder-open', onTap);
+  };
+}

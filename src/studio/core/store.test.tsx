@@ -1,0 +1,105 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { BoardDocument } from '../../model/board/types';
+import { boardOf, element } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import { noticeInSight, notices } from '../../ui/notices';
+
+const bed = element('bed', { text: 'Beet' });
+const garden = boardOf('garden', [bed, element('shed', { submapId: 'shed-board' }, 'map')], {
+  title: 'Garten',
+  maps: [boardOf('shed-board', [element('rake')], { title: 'Schuppen' })],
+});
+const titled = (title: string) => (root: BoardDocument) => ({ ...root, title });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  notices.setState({ waiting: [], passing: undefined });
+});
+
+test('changes with one key are one step while no pause is longer than 700 ms', () => {
+  const { getRoot, getBoard, changeBoard, undo, redo, getState } = studioFor(garden);
+  for (const [title, pause] of [
+    ['G', 500],
+    ['Ga', 500],
+    ['Gar', 800],
+    ['Gart', 0],
+  ] as const) {
+    changeBoard(titled(title)(getBoard()), 'title');
+    vi.advanceTimersByTime(pause);
+  }
+  expect(getRoot().title).toBe('Gart');
+  undo();
+  expect(getRoot().title).toBe('Gar');
+  undo();
+  expect(getRoot().title).toBe('Garten');
+  redo();
+  redo();
+  expect(getRoot().title).toBe('Gart');
+  undo();
+  changeBoard(titled('Hof')(getBoard()));
+  expect(getState().history.future).toEqual([]);
+});
+
+test('remembers 40 steps; a correction joins the step before it', () => {
+  const { getRoot, changeDocument, undo } = studioFor(garden);
+  for (let count = 1; count <= 45; count += 1) changeDocument({ ...getRoot(), title: `${count}` });
+  changeDocument({ ...getRoot(), title: 'corrected' }, 'join');
+  undo();
+  expect(getRoot().title).toBe('44');
+  for (let count = 0; count < 50; count += 1) undo();
+  expect(getRoot().title).toBe('5');
+});
+
+test('what can’t be saved never becomes the project', () => {
+  const { getRoot, getBoard, changeBoard } = studioFor(garden);
+  const before = getRoot();
+  const far = {
+    ...getBoard(),
+    nodes: before.nodes.map((node) => (node === before.nodes[0] ? { ...node, x: 200_000 } : node)),
+  };
+  expect(changeBoard(far)).toBe(false);
+  expect(getRoot()).toBe(before);
+  expect(noticeInSight(notices.getState())?.text).toContain('Beet');
+  expect(changeBoard({ ...getBoard(), title: 'Hof' })).toBeUndefined();
+  expect(getRoot().title).toBe('Hof');
+});
+
+test('late changes land where they belong, or nowhere', () => {
+  const { getRoot, getBoard, changeBoard, changeDocument, openBoard } = studioFor(garden);
+  openBoard('shed-board');
+  const shed = getBoard();
+  openBoard('garden');
+  changeBoard({ ...shed, title: 'Hütte' });
+  expect([getRoot().title, getRoot().maps![0]!.title]).toEqual(['Garten', 'Hütte']);
+  for (const change of [changeBoard, changeDocument]) {
+    expect(change(boardOf('kitchen', []))).toBe(false);
+    expect(getRoot().id).toBe('garden');
+  }
+});
+
+test('undoing a new board leads back to the one above it', () => {
+  const studio = studioFor(garden);
+  const shown: string[] = [];
+  const { place } = studio.show(({ board, onOpen, onUndo }) => {
+    shown.push(board.id);
+    return (
+      <>
+        <button type="button" onClick={() => onOpen(board.nodes[0]!)}>
+          open
+        </button>
+        <button type="button" onClick={onUndo}>
+          undo
+        </button>
+      </>
+    );
+  });
+  const press = (name: string) => [...place.querySelectorAll('button')].find((it) => it.textContent === name)!.click();
+  press('open');
+  expect(studio.getBoard().title).toBe('Beet');
+  press('undo');
+  expect(studio.getBoard().id).toBe('garden');
+  expect(studio.getRoot().nodes[0]!.submapId).toBeUndefined();
+});

@@ -1,0 +1,64 @@
+import { errorCode } from '../../base/refuse';
+import { studioLabel } from '../../content/studio-labels';
+import { createBoard } from '../../model/board/create';
+import { pageLocale } from '../../shell/page-locale';
+import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
+import { createAutosave, type SaveBoard } from './autosave';
+import { createProjectFiles } from './project-files';
+import { createProjects } from './projects';
+import { openReminders } from './reminder-open';
+import { createStudioStore } from './store';
+
+export type Studio = ReturnType<typeof createStudio>;
+
+/** The owner of the person's projects: one is open, kept safe, and changed only here. */
+export function createStudio(save?: SaveBoard) {
+  const store = createStudioStore(createBoard(''));
+  const autosave = createAutosave(store, {
+    save,
+    onSaved: (root) => projects.noteSaved(root),
+    onFailed: (error) => tellSaveFailure(error),
+  });
+  const projects = createProjects(store, autosave);
+  const files = createProjectFiles(store, autosave, projects);
+
+  const tellSaveFailure = (error: unknown): void => {
+    const locale = pageLocale();
+    if (errorCode(error) !== 'conflict') {
+      showNotice({ text: studioLabel('saveFailed', locale), stays: NOTICE_TIME });
+      return;
+    }
+    showNotice({
+      id: CONFLICT,
+      text: studioLabel('conflict', locale, { name: store.getRoot().title }),
+      more: studioLabel('conflictChoice', locale),
+      action: { label: studioLabel('loadNewer', locale), run: () => void projects.loadNewer() },
+      otherAction: { label: studioLabel('keepAsCopy', locale), run: projects.keepAsCopy },
+    });
+  };
+
+  return {
+    store,
+    autosave,
+    projects,
+    files,
+
+    /** Works for a page as long as it's there. */
+    start(host: Element): () => void {
+      void projects.load();
+      const stops = [
+        autosave.start(host),
+        openReminders(store, projects),
+        store.subscribe(({ root }, before) => {
+          if (root !== before.root) closeNotices(({ untilChange }) => untilChange === true);
+          if (root.id !== before.root.id) closeNotices(({ id }) => id === CONFLICT);
+        }),
+      ];
+      return () => {
+        for (const stop of stops) stop();
+      };
+    },
+  };
+}
+
+const CONFLICT = 'conflict';

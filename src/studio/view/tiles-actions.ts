@@ -1,0 +1,83 @@
+import { studioLabel } from '../../content/studio-labels';
+import { patchEdge } from '../../model/board/node-patch';
+import { removableElements, removeNodesEverywhere } from '../../model/board/remove-nodes';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { addSubBoard } from '../../model/operations/add-sub-board';
+import { patchElement } from '../../model/operations/patch-element';
+import { mapEntries } from '../../model/records/map-references';
+import { pageLocale } from '../../shell/page-locale';
+import { changeProject } from '../../ui/change-project';
+import type { DocumentChangeMode, TilesViewProps } from '../../ui/tiles-view-props';
+import type { Studio } from '../core/studio';
+
+/** The requests of the screens. They stay the same functions as long as the studio lives. */
+export function tilesActions({ store, autosave, projects, files }: Studio) {
+  const { getRoot, getBoard, setState, openBoard } = store;
+
+  function onDocumentChange(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
+  function onDocumentChange(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
+  function onDocumentChange(root: BoardDocument, mode?: DocumentChangeMode, undoKey?: string) {
+    return mode ? autosave.saveChange(root, undoKey) : store.changeDocument(root, undoKey);
+  }
+
+  const openSubBoard = (node: BoardNode): void => {
+    const ref = { boardId: getBoard().id, nodeId: node.id };
+    const untitled = studioLabel('untitled', pageLocale());
+    const boardId =
+      node.submapId ??
+      changeProject({ getRoot, onDocumentChange }, (root) => addSubBoard(root, ref, untitled))?.boardId;
+    if (boardId) openBoard(boardId);
+  };
+
+  return {
+    getRoot,
+    getBoard,
+    onChange: store.changeBoard,
+    onDocumentChange,
+    onUndo: store.undo,
+    onRedo: store.redo,
+    setCapture: (capture) => setState({ capture }),
+
+    onPatch(nodeId, changes) {
+      store.changeBoard(patchElement(getBoard(), nodeId, changes), `${nodeId}:${Object.keys(changes).join(',')}`);
+    },
+    onPatchEdge(edgeId, changes) {
+      const board = getBoard();
+      const edges = mapEntries(board.edges, (edge) => (edge.id === edgeId ? patchEdge(edge, changes) : edge));
+      if (edges === board.edges) return;
+      store.changeBoard({ ...board, edges }, `edge:${edgeId}${Object.keys(changes).join(',')}`);
+    },
+    onDelete(nodeId) {
+      const refs = removableElements(getRoot(), [{ boardId: getBoard().id, nodeId }]);
+      changeProject({ getRoot, onDocumentChange }, (root) => removeNodesEverywhere(root, refs));
+    },
+
+    onNavigate(index) {
+      openBoard(store.getState().trail[index - 1] ?? getRoot().id);
+    },
+    onOpen: openSubBoard,
+    onOpenOrder: (boardId) => openBoard(boardId || getRoot().id),
+    onEnterReference(boardId, nodeId, mode) {
+      openBoard(boardId);
+      if (getBoard().id !== boardId) return;
+      const node = getBoard().nodes.find(({ id }) => id === nodeId);
+      if (mode === 'design') setState({ focusId: `@design:${nodeId}` });
+      else if (node) openSubBoard(node);
+    },
+    onSelection(selection) {
+      const now = store.getState().selection;
+      const isSame = now.length === selection.length && now.every((id, at) => id === selection[at]);
+      if (!isSame) setState({ selection });
+    },
+
+    onSwitchWorld: (id) => void projects.switchTo(id),
+    onNewWorld: () => void projects.openNew(),
+    onExport: files.exportProject,
+    onShare: files.shareProject,
+    onShareProfile: files.shareProfile,
+
+    onNoteRequestHandled: () => setState({ noteRequest: undefined }),
+    onFocused: () => setState({ focusId: '' }),
+    onRevealed: () => setState({ revealId: '', revealBoardId: '' }),
+  } satisfies Partial<TilesViewProps>;
+}

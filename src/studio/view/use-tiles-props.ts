@@ -1,0 +1,52 @@
+import { useMemo } from 'react';
+import { useStore } from 'zustand';
+import { studioLabel } from '../../content/studio-labels';
+import { boardTrail } from '../../model/board/board-path';
+import { useLocale } from '../../shell/locale';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { Studio } from '../core/studio';
+import { tilesActions } from './tiles-actions';
+
+/** What the page itself adds to what the studio knows. */
+type PageProps = Pick<
+  TilesViewProps,
+  'motion' | 'onMotion' | 'onWorlds' | 'onImport' | 'homeEntry' | 'initialElement' | 'onInitialElementOpened'
+>;
+
+/** What the studio gives to its screens. Commands that don't exist yet are missing. */
+export type StudioProps = Omit<
+  TilesViewProps,
+  'onAdd' | 'onConnect' | 'onTransfer' | 'onFiles' | 'onImageRequest' | 'onCapture'
+>;
+
+export function useTilesProps(studio: Studio, page: PageProps): StudioProps {
+  const { locale } = useLocale();
+  const actions = useMemo(() => tilesActions(studio), [studio]);
+  const { root, trail, history, tasks, projects, capture, focusId, revealId, revealBoardId, noteRequest } = useStore(
+    studio.store,
+  );
+  const boards = useMemo(() => boardTrail(root, trail), [root, trail]);
+  const worlds = useMemo(() => {
+    const others = projects.filter(({ id, isTemplate }) => id !== root.id && !isTemplate);
+    return [root, ...others].map(({ id, title }) => ({ id, title: title || studioLabel('untitled', locale) }));
+  }, [root, projects, locale]);
+
+  return {
+    ...actions,
+    ...page,
+    board: boards.at(-1)!,
+    rootBoard: root,
+    shared: root.ruvCore,
+    trail: boards,
+    interactive: true,
+    busy: tasks > 0,
+    canUndo: history.past.length > 0,
+    canRedo: history.future.length > 0,
+    worlds,
+    capture,
+    focusId,
+    revealId,
+    revealBoardId,
+    noteRequest,
+  };
+}

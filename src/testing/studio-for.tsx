@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import type { BoardDocument } from '../model/board/types';
+import { validateBoardTree } from '../model/board/validate-tree';
+import { boardTreeToGraph } from '../model/convert/board-tree-to-graph';
+import { createStudio, type Studio } from '../studio/core/studio';
+import { useTilesProps } from '../studio/view/use-tiles-props';
+import type { TilesViewProps } from '../ui/tiles-view-props';
+import { show } from './show';
+
+/**
+ * A real studio that keeps its project in memory, for tests of screens. `show` renders a screen with the studio's
+ * properties, which follow every change. What the test itself wants to answer or watch goes into `own`.
+ */
+export function studioFor(root: BoardDocument, own: Partial<TilesViewProps> = {}) {
+  const studio = createStudio(async (saved) => {
+    const graph = boardTreeToGraph(saved);
+    return { id: saved.id, updatedAt: saved.updatedAt, revision: 1, graph };
+  });
+  studio.store.setRoot(validateBoardTree(root));
+  studio.store.setState({ phase: 'ready' });
+  return {
+    ...studio.store,
+    show: (render: Render) => show(<Screen studio={studio} own={own} render={render} />),
+  };
+}
+
+type Render = (props: TilesViewProps) => ReactNode;
+
+const PAGE = {
+  motion: false,
+  onMotion: () => {},
+  onWorlds: () => {},
+  onImport: () => {},
+  homeEntry: false,
+  onInitialElementOpened: () => {},
+};
+
+function Screen({ studio, own, render }: { studio: Studio; own: Partial<TilesViewProps>; render: Render }) {
+  return render({ ...(useTilesProps(studio, PAGE) as TilesViewProps), ...own });
+}
