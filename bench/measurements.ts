@@ -3,6 +3,7 @@ import type { BoardDocument } from '../src/model/board/types';
 import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
 import { frameTimes } from './frame-times';
+import { OPERATION_MEASUREMENTS } from './operations';
 import { PROGRAM_MEASUREMENTS } from './programs';
 import { STORE_MEASUREMENTS } from './store';
 
@@ -55,6 +56,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   },
   ...CHECKING_MEASUREMENTS,
   ...CONVERTING_MEASUREMENTS,
+  ...OPERATION_MEASUREMENTS,
   ...PROGRAM_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
 ];
