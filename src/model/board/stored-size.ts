@@ -52,7 +52,7 @@ const nodesSize = sumOf(
   keptFor((node: BoardNode): number => {
     const { text, body, source, personalNotes, operation, dictra, word, ruvEvidence } = node;
     const words = [text, body, source, personalNotes, operation, dictra, word, ruvEvidence];
-    return jsonSize(node) + jsonSize(words.filter((part) => part !== undefined)) + 450;
+    return jsonSize(node) + jsonSize(words.filter((part) => part !== undefined)) + 200;
   }),
 );
 

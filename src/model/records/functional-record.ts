@@ -15,6 +15,7 @@ import {
 } from '../../base/checks';
 import { isIsoDate, isUtcInstant } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
+import { keptFor } from '../../base/kept';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
@@ -240,8 +241,22 @@ function readViews(views: unknown): NonNullable<FunctionalRecord['views']> {
   );
 }
 
+/** The elements that a record names. */
+const namedElements = keptFor((record: FunctionalRecord): readonly ElementRef[] => {
+  const refs: ElementRef[] = [];
+  followRefs(record, (ref) => {
+    refs.push(ref);
+    return ref;
+  });
+  return refs;
+});
+
 /** Follows every element that a record names. What lay in or led to an element that is gone goes with it. */
 export function remapFunctionalRecord(record: FunctionalRecord, at: RefMapping): FunctionalRecord {
+  return namedElements(record).every((ref) => mapRef(ref, at) === ref) ? record : followRefs(record, at);
+}
+
+function followRefs(record: FunctionalRecord, at: RefMapping): FunctionalRecord {
   const { orderFolder, orderFolderViews, orderPlacements, packageParent, historyLinks } = record;
   const { functionalMap, element, mapline, productLine } = record;
   return validateFunctionalRecord(

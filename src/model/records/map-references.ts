@@ -27,14 +27,32 @@ export function mapEntries<T>(entries: readonly T[], change: (entry: T) => T | n
   return changed.filter((entry) => entry !== null);
 }
 
-/** Changes the keys and entries of a table; a key of null drops the entry. */
+/**
+ * Changes the keys and entries of a table; a key of null drops the entry. Tables hold thousands of entries, of which few
+ * change: without a change they stay, and a copy is only built anew when a key changes in its place.
+ */
 export function mapTable<T>(
   table: Readonly<Record<string, T>>,
   change: (key: string, entry: T) => readonly [key: string | null, entry: T],
 ): Readonly<Record<string, T>> {
-  const changed = Object.keys(table).map((key) => change(key, table[key]!));
-  const isSame = Object.keys(table).every((key, at) => changed[at]![0] === key && changed[at]![1] === table[key]);
-  return isSame ? table : Object.fromEntries(changed.filter(([key]) => key !== null));
+  const keys = Object.keys(table);
+  const changes = new Map<string, readonly [string | null, T]>();
+  for (const key of keys) {
+    const entry = table[key]!;
+    const changed = change(key, entry);
+    if (changed[0] !== key || changed[1] !== entry) changes.set(key, changed);
+  }
+  if (changes.size === 0) return table;
+  if ([...changes].some(([key, [newKey]]) => newKey !== null && newKey !== key)) {
+    const entries = keys.map((key) => changes.get(key) ?? ([key, table[key]!] as const));
+    return Object.fromEntries(entries.filter(([key]) => key !== null));
+  }
+  const result = { ...table };
+  for (const [key, [newKey, entry]] of changes) {
+    if (newKey === null) delete result[key];
+    else result[key] = entry;
+  }
+  return result;
 }
 
 /** Files the entries under where their elements are now; those of elements that are gone go. */
