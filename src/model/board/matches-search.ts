@@ -9,6 +9,6 @@ export function matchesSearch(node: BoardNode, query: string, locale: Locale): b
   const words = fold(query, locale).split(/\s+/).filter(Boolean);
   if (words.length === 0) return true;
   const { text, body, tags, source, word } = node;
-  const written = fold([text, body, tags, source, word?.meaning, word?.context, word?.aliases].join(' '), locale);
+  const written = fold([text, body, tags, source, word?.meaning, word?.aliases].join(' '), locale);
   return words.every((part) => written.includes(part));
 }

@@ -1,6 +1,7 @@
 import { isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
+import { httpUrlOrEmpty } from '../../base/web-address';
 import type { ElementKind } from '../../content/element-vocabulary';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/functional-categories';
 import { listBoards } from '../board/board-path';
@@ -34,7 +35,8 @@ export function createElement(draft: Draft, category: FunctionalCategory, spec: 
   if (!isFunctionalCategory(category) || !text || text.length > 120) refuse('functional-element');
   const record = spec.record && validateFunctionalRecord(spec.record);
   if (!isIsoDateOrEmpty(spec.start)) refuse('functional-date');
-  const { body = '', url = '', start = '', source = '', elementPresentation } = spec;
+  const { body = '', start = '', source = '', elementPresentation } = spec;
+  const url = httpUrlOrEmpty(spec.url);
   const moment = normalizeMoment(spec.moment) || undefined;
   const assetId = spec.asset?.id ?? spec.assetId ?? '';
   const file = spec.asset ?? findFile(draft.tree, assetId);

@@ -52,6 +52,18 @@ describe('the view of an element', () => {
     expect(viewOf({ assetId: 'toString' }).standard.sourceURI).toBe('korvo:element:root:n');
   });
 
+  test('repeats no amount and no date that is known already, however it is written', () => {
+    const known = { origin: 'inferred', confirmed: false } as const;
+    const price = { ...known, property: 'price', value: 5, unit: 'EUR' } as const;
+    const currency = { ...known, property: 'currency', value: 'EUR' } as const;
+    const payment = { ...stored, contentType: 'transaction', facts: [price, currency] } as const;
+    expect(viewOf({}, { amount: 5, currency: 'EUR', element: payment }).standard.facts).toEqual(payment.facts);
+    const date = { ...known, property: 'eventAt', value: '2026-10-25T10:30+01:00' } as const;
+    const event = { ...stored, contentType: 'event', facts: [date] } as const;
+    const moment = '2026-10-25T09:30:00.000Z';
+    expect(viewOf({ moment }, { element: event }).standard.facts).toEqual([date]);
+  });
+
   test('takes the origin from the element it was derived from', () => {
     const source = createNode('link', 0, 0, { id: 'source', url: 'https://example.org/source' });
     const record = { element: { ...stored, sourceRef: { boardId: 'sub', nodeId: 'source' } } };

@@ -1,6 +1,7 @@
 import { addDays, daysBetween, isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
 import { keepEqual } from '../../base/keep-equal';
 import { refuse } from '../../base/refuse';
+import { httpUrlOrEmpty } from '../../base/web-address';
 import type { BoardNode } from '../board/types';
 import { assetUrl } from '../intake/board-asset';
 import type { ElementRef } from '../records/element-ref';
@@ -36,6 +37,7 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
   for (const field of ELEMENT_FIELDS) {
     if (patch[field] !== undefined) Object.assign(changes, { [field]: keepEqual<unknown>(node[field], patch[field]) });
   }
+  if (patch.url !== undefined) changes.url = httpUrlOrEmpty(patch.url);
   if (patch.moment !== undefined) changes.moment = normalizeMoment(patch.moment) || undefined;
   if (node.autoNamed && patch.text !== undefined && patch.text !== node.text) changes.autoNamed = false;
   // An element that moves beyond its last day keeps its length.

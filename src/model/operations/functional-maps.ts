@@ -15,9 +15,9 @@ import {
 } from '../records/functional-map';
 import { createElement } from './create-element';
 import { elementView } from './describe-element';
-import { dropDead } from './drop-dead';
 import { type Draft, onRoot, withResult } from './edit-root';
 import { type Elements, elementsOf } from './element-index';
+import { livingReferences } from './living-references';
 import { updateRecord } from './update-record';
 import { writeStandard } from './write-standard';
 
@@ -50,19 +50,15 @@ function mapAt(elements: Elements, ref: ElementRef): FunctionalMap {
 export function changeFunctionalMap(draft: Draft, ref: ElementRef, map: FunctionalMap): void {
   const before = mapAt(draft, ref);
   const changed = validateFunctionalMap(map);
-  const known = [...(before.members ?? []), ...(before.excluded ?? []), ...(before.context ? [before.context] : [])];
-  const living = (refs: readonly ElementRef[] | undefined) =>
-    refs && dropDead(draft, refs, known, (target) => target, 'functional-map-reference');
-  const [context] = living(changed.context && [changed.context]) ?? [];
+  const known = [before.context, ...(before.members ?? []), ...(before.excluded ?? [])];
+  const isLiving = livingReferences(draft, known, 'functional-map-reference');
+  const context = isLiving(changed.context) ? changed.context : undefined;
   if (context && !sameOptionalRef(context, before.context)) {
     if (sameElementRef(context, ref) || draft.record(context).functionalMap?.detached) refuse('functional-map-context');
   }
-  const functionalMap = patched(changed, {
-    context,
-    members: living(changed.members),
-    excluded: living(changed.excluded),
-  });
-  updateRecord(draft, ref, { functionalMap });
+  const members = changed.members?.filter(isLiving);
+  const excluded = changed.excluded?.filter(isLiving);
+  updateRecord(draft, ref, { functionalMap: patched(changed, { context, members, excluded }) });
 }
 
 export const setFunctionalMap = onRoot(changeFunctionalMap);
@@ -135,10 +131,10 @@ export function addMapMember(draft: Draft, mapRef: ElementRef, ref: ElementRef):
   if (!draft.find(ref)) refuse('functional-map-reference');
   const map = mapAt(draft, mapRef);
   if (map.detached || sameElementRef(ref, mapRef) || draft.record(ref).functionalMap) refuse('functional-map-member');
-  const { members = [], excluded } = map;
-  const isOther = (other: ElementRef) => !sameElementRef(other, ref);
-  const isMember = !members.every(isOther) && (excluded ?? []).every(isOther);
-  const extended = { members: [...members.filter(isOther), ref], excluded: excluded?.filter(isOther) };
+  const others = (refs: readonly ElementRef[] = []) => refs.filter((other) => !sameElementRef(other, ref));
+  const { members = [], excluded = [] } = map;
+  const isMember = others(members).length < members.length && others(excluded).length === excluded.length;
+  const extended = { members: [...others(members), ref], excluded: map.excluded && others(excluded) };
   changeFunctionalMap(draft, mapRef, isMember ? map : patched(map, extended));
   const [outermost] = resolveMap(draft, mapRef).contexts;
   const anchor = outermost && !draft.record(outermost).functionalMap ? outermost : mapRef;

@@ -52,7 +52,8 @@ export function entryElement(entry: Omit<ImportableEntry, 'id'>, importId: strin
   return { text: title, body, url, kind: 'link', record: { element } } as const;
 }
 
-function originOf({ url, source = url, language }: Omit<ImportableEntry, 'id'>): Partial<ElementStandard> {
+function originOf({ url, language, ...entry }: Omit<ImportableEntry, 'id'>): Partial<ElementStandard> {
+  const source = entry.source || url;
   return {
     ...(url && { sourceURI: url }),
     ...(source && { originSource: cutText(source, 500) }),

@@ -4,8 +4,8 @@ import { refuse } from '../../base/refuse';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/functional-categories';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { type CategoryView, type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
-import { dropDead } from './drop-dead';
 import { type Draft, onRoot } from './edit-root';
+import { livingReferences } from './living-references';
 
 type RecordPatch = Partial<FunctionalRecord>;
 
@@ -18,15 +18,19 @@ export function updateRecord(draft: Draft, ref: ElementRef, patch: RecordPatch, 
   if (category !== undefined && !isFunctionalCategory(category)) refuse('functional-category');
   const before = draft.record(ref);
   const record = validateFunctionalRecord(patched(before, category ? placedIn(category, before, patch) : patch));
-  const links = patch.historyLinks && record.historyLinks;
-  if (links?.some(({ target }) => sameElementRef(target, ref))) refuse('functional-history-self');
-  const historyLinks =
-    links && dropDead(draft, links, before.historyLinks, ({ target }) => target, 'functional-reference');
-  const changed = keepEqual(before, links ? patched(record, { historyLinks }) : record);
+  const changed = keepEqual(before, patch.historyLinks ? withSoundLinks(draft, ref, record) : record);
   if (changed !== before) draft.records.set(ref, changed);
 }
 
 export const updateFunctionalRecord = onRoot(updateRecord);
+
+function withSoundLinks(draft: Draft, ref: ElementRef, record: FunctionalRecord): FunctionalRecord {
+  const { historyLinks = [] } = record;
+  if (historyLinks.some(({ target }) => sameElementRef(target, ref))) refuse('functional-history-self');
+  const stored = draft.record(ref).historyLinks?.map(({ target }) => target) ?? [];
+  const isLiving = livingReferences(draft, stored, 'functional-reference');
+  return { ...record, historyLinks: historyLinks.filter(({ target }) => isLiving(target)) };
+}
 
 /** The patch with its place moved into the element's view of the category. */
 function placedIn(category: FunctionalCategory, record: FunctionalRecord, patch: RecordPatch): RecordPatch {

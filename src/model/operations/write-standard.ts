@@ -3,8 +3,8 @@ import { refuse } from '../../base/refuse';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { type ElementStandard, validateElementStandard } from '../records/element-standard';
 import { elementView } from './describe-element';
-import { dropDead } from './drop-dead';
 import { type Draft, onRoot } from './edit-root';
+import { livingReferences } from './living-references';
 import { updateRecord } from './update-record';
 
 /**
@@ -13,19 +13,16 @@ import { updateRecord } from './update-record';
  */
 export function writeStandard(draft: Draft, ref: ElementRef, patch: Partial<ElementStandard>): void {
   const { standard } = elementView(draft, ref);
-  const stored = draft.record(ref).element;
   const changed = validateElementStandard(patched(standard, { ...patch, version: 1 }));
   if (sameElementRef(changed.sourceRef, ref)) refuse('element-source-self');
-  const living = <T>(
-    entries: readonly T[],
-    before: readonly T[] | undefined,
-    refOf: (entry: T) => ElementRef | undefined,
-  ) => dropDead(draft, entries, before, refOf, 'element-reference');
-  const [sourceRef] = changed.sourceRef
-    ? living([changed.sourceRef], stored?.sourceRef && [stored.sourceRef], (source) => source)
-    : [];
-  const relations = changed.relations && living(changed.relations, stored?.relations, ({ target }) => target);
-  updateRecord(draft, ref, { element: patched(changed, { sourceRef, relations }) });
+  const stored = draft.record(ref).element;
+  const known = [stored?.sourceRef, ...(stored?.relations ?? []).map(({ target }) => target)];
+  const isLiving = livingReferences(draft, known, 'element-reference');
+  const element = patched(changed, {
+    sourceRef: isLiving(changed.sourceRef) ? changed.sourceRef : undefined,
+    relations: changed.relations?.filter(({ target }) => isLiving(target)),
+  });
+  updateRecord(draft, ref, { element });
 }
 
 export const writeElementStandard = onRoot(writeStandard);
