@@ -129,6 +129,14 @@ export const STUDIO_LABELS = {
     'Benimkini kopya olarak sakla',
     'Conservar la mía como copia',
   ),
+  listFailed: localizedText(
+    'Deine anderen Projekte lassen sich gerade nicht anzeigen.',
+    'Your other projects can’t be shown right now.',
+    'Tes autres projets ne peuvent pas être affichés pour le moment.',
+    'لا يمكن عرض مشاريعك الأخرى الآن.',
+    'Diğer projelerin şu anda gösterilemiyor.',
+    'Ahora mismo no se pueden mostrar tus otros proyectos.',
+  ),
   loadFailed: localizedText(
     'Deine Projekte lassen sich gerade nicht öffnen.',
     'Your projects can’t be opened right now.',

@@ -1,28 +1,112 @@
-import { useEffect } from 'react';
-import { landscapeOf } from '../shell/assets';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useStore } from 'zustand';
+import { studioLabel } from '../content/studio-labels';
 import { LANGUAGE_KEY } from '../shell/initial-locale';
 import { useLocale } from '../shell/locale';
 import { writeStoredText } from '../shell/stored';
-import { APP_TAGLINE } from '../shell/texts';
-import { LanguagePicker } from '../ui/language-picker';
+import { say } from './core/say';
+import { createStudio, type Studio as StudioCore } from './core/studio';
 import './studio.css';
+import { Gate } from './view/gate';
+import { NoticeLine } from './view/notice-line';
+import { ProjectsPanel } from './view/projects-panel';
+import { Rest } from './view/rest';
+import { StudioContext } from './view/studio-context';
+import { commandOfKey } from './view/studio-keys';
+import { TilesView } from './view/tiles-view';
+import { useMotion } from './view/use-motion';
+import { useTilesProps } from './view/use-tiles-props';
 
-/** One quiet place: the name in the sky, and the language in reach of the thumb. */
-export function Studio() {
-  const { locale, p } = useLocale();
+interface StudioProps {
+  /** Id of a public element or entry to open on arrival. */
+  initialElement?: string;
+  homeEntry?: boolean;
+}
+
+/** Shows the open project, and what belongs to all of its screens. */
+export function Studio({ initialElement, homeEntry = false }: StudioProps) {
+  const { locale } = useLocale();
+  const [studio] = useState(() => createStudio());
+  const { phase, saveState, tasks, root } = useStore(studio.store);
+  const [motion, onMotion] = useMotion();
+  const [arrival, setArrival] = useState(initialElement);
+  /** The project beside which the panel was opened: with another one it closes. */
+  const [panelOf, setPanelOf] = useState('');
+  const host = useRef<HTMLDivElement>(null);
+  const projectPicker = useRef<HTMLInputElement>(null);
+
+  useEffect(() => studio.start(host.current!), [studio]);
   useEffect(() => writeStoredText(LANGUAGE_KEY, locale), [locale]);
+  useStudioKeys(studio);
 
-  const [name, words] = p(APP_TAGLINE).split(' · ');
+  const onImport = () => projectPicker.current?.click();
+  const page = useMemo(
+    () => ({
+      studio,
+      onImport: () => projectPicker.current?.click(),
+      onFullscreen: () => void toggleFullscreen(host.current!).catch(() => say('error')),
+    }),
+    [studio],
+  );
+  const props = useTilesProps(studio, {
+    motion,
+    onMotion,
+    homeEntry,
+    initialElement: arrival,
+    onInitialElementOpened: () => setArrival(undefined),
+    onImport,
+    onWorlds: () => setPanelOf((id) => (id === root.id ? '' : root.id)),
+  });
+
   return (
-    <div className="k k-place" data-plane="atlas">
-      <img className="k-landscape" alt="" {...landscapeOf('atlas')} />
-      <main className="k-gate studio-welcome">
-        <div className="brand">
-          <h1>{name}</h1>
-          <p>{words}</p>
-        </div>
-        <LanguagePicker />
-      </main>
+    <div ref={host} className={`vx-studio${motion ? ' motion-on' : ''}`} data-plexa="studio" aria-busy={tasks > 0}>
+      {phase === 'ready' ? (
+        <StudioContext value={page}>
+          <Rest resting={tasks > 0}>
+            <TilesView {...props} />
+          </Rest>
+          <ProjectsPanel open={panelOf === root.id} onClose={() => setPanelOf('')} />
+          <p className="k-hidden" role="status">
+            {studioLabel(saveState, locale)}
+          </p>
+        </StudioContext>
+      ) : (
+        <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
+      )}
+      <NoticeLine busy={tasks > 0} saveState={saveState} />
+      <input
+        ref={projectPicker}
+        type="file"
+        hidden
+        accept=".json,application/json"
+        onChange={({ target }) => {
+          const file = target.files?.[0];
+          if (file) void studio.files.importFile(file);
+          // So that the same file can be chosen again.
+          target.value = '';
+        }}
+      />
     </div>
   );
 }
+
+/** Heard on the whole page, because after a tap on the ground no element has the focus. */
+function useStudioKeys({ store, files }: StudioCore): void {
+  const onKey = useEffectEvent((event: KeyboardEvent) => {
+    const command = commandOfKey(event);
+    const { phase, tasks } = store.getState();
+    if (!command || phase !== 'ready') return;
+    event.preventDefault();
+    if (tasks > 0) return;
+    if (command === 'export') void files.exportWorld();
+    else store[command]();
+  });
+  useEffect(() => {
+    const listener = (event: KeyboardEvent) => onKey(event);
+    window.addEventListener('keydown', listener);
+    return () => window.removeEventListener('keydown', listener);
+  }, []);
+}
+
+const toggleFullscreen = (host: Element): Promise<void> =>
+  document.fullscreenElement ? document.exitFullscreen() : host.requestFullscreen();

@@ -1,3 +1,5 @@
+import { textForLocale } from '../../base/languages';
+import { DESIGN_LABELS } from '../../content/design-labels';
 import { studioLabel } from '../../content/studio-labels';
 import { createBoard } from '../../model/board/create';
 import { tidyProject } from '../../model/board/tidy-project';
@@ -50,12 +52,20 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     return projects;
   };
 
+  const listLater = (): void => {
+    list().catch(() => {
+      const locale = pageLocale();
+      const action = { label: studioLabel('retry', locale), run: listLater };
+      showNotice({ text: studioLabel('listFailed', locale), action, stays: NOTICE_TIME });
+    });
+  };
+
   const findActive = async (): Promise<BoardDocument | null> => {
     const wanted = new URL(location.href).searchParams.get('board') || readStoredText(ACTIVE_KEY);
     const project = wanted ? await loadProject(wanted).catch(() => null) : null;
     if (project && !project.isTemplate) {
       // The others take their time, so the first screen comes before them.
-      requestAnimationFrame(() => setTimeout(() => list().catch(() => {})));
+      requestAnimationFrame(() => setTimeout(listLater));
       return project;
     }
     const projects = (await list()).filter(({ isTemplate }) => !isTemplate);
@@ -115,20 +125,21 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     },
 
     /** The person's own version goes on as a project of its own, beside the one that somebody else has saved. */
-    keepAsCopy(): void {
+    async keepAsCopy(): Promise<void> {
       openInstead(copyProject(getRoot()), false);
     },
 
     /** Takes over what somebody else has saved. One step back brings the own version again. */
     async loadNewer(): Promise<void> {
       const { id } = getRoot();
-      await store.whileBusy(async () => {
-        const newer = await loadProject(id);
-        if (!newer || getRoot().id !== id) return;
-        const root = tidyProject(newer);
-        autosave.expect(root, true);
-        store.commit(root);
-      });
+      const newer = await store.whileBusy(() => loadProject(id));
+      if (!newer || getRoot().id !== id) return;
+      const root = tidyProject(newer);
+      autosave.expect(root, true);
+      store.commit(root);
+      const locale = pageLocale();
+      const action = { label: textForLocale(DESIGN_LABELS.undo, locale), run: store.undo };
+      showNotice({ text: studioLabel('newerLoaded', locale), action, untilChange: true, stays: NOTICE_TIME });
     },
   };
 }

@@ -32,10 +32,13 @@ export function createStudio(save?: SaveBoard) {
       id: CONFLICT,
       text: studioLabel('conflict', locale, { name: store.getRoot().title }),
       more: studioLabel('conflictChoice', locale),
-      action: { label: studioLabel('loadNewer', locale), run: () => void projects.loadNewer() },
-      otherAction: { label: studioLabel('keepAsCopy', locale), run: projects.keepAsCopy },
+      action: { label: studioLabel('loadNewer', locale), run: () => void answer(projects.loadNewer) },
+      otherAction: { label: studioLabel('keepAsCopy', locale), run: () => void answer(projects.keepAsCopy) },
     });
   };
+
+  /** Whatever goes wrong, the conflict is still there, and the next save asks again. */
+  const answer = (choose: () => Promise<void>) => choose().catch(autosave.saveNow);
 
   return {
     store,

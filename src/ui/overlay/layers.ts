@@ -114,6 +114,10 @@ export function closeTopmost(): boolean {
   return answered;
 }
 
+/** Beside an open dialog nothing can be pressed: what has to be seen at any time moves into the topmost one. */
+export const topmostDialog = (): Element | null =>
+  layers.findLast(({ surface }) => surface?.matches(':modal'))?.surface ?? null;
+
 /** Does what the device's back button does; answers whether anyone used it. */
 export function requestBack(): boolean {
   const detail: BackRequest = { handled: false };

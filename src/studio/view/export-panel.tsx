@@ -1,0 +1,43 @@
+import { studioLabel } from '../../content/studio-labels';
+import { useLocale } from '../../shell/locale';
+import { Sheet } from '../../ui/overlay/sheet';
+import { Row } from '../../ui/pieces/row';
+import { TileArt } from '../../ui/tiles/tile-art';
+import { Rest } from './rest';
+import { useStudio, useStudioState } from './studio-context';
+
+/** The ways to take a project along as a file. */
+export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void }) {
+  const { locale } = useLocale();
+  const { store, files } = useStudio().studio;
+  const { root, tasks } = useStudioState((state) => state);
+  const nameOf = ({ title }: { title: string }) => ({ name: title || studioLabel('untitled', locale) });
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      title={studioLabel('export', locale)}
+      className="vx-panel export-panel"
+      long
+      side
+    >
+      <Rest resting={tasks > 0}>
+        <ul className="k-list full">
+          <Row
+            title={studioLabel('completeProject', locale)}
+            note={studioLabel('completeProjectHint', locale, nameOf(root))}
+            start={<TileArt plane="order" name="package" />}
+            onClick={() => void files.exportWorld()}
+          />
+          <Row
+            title={studioLabel('exportRUV', locale)}
+            note={studioLabel('exportRUVHint', locale, nameOf(store.getBoard()))}
+            start={<TileArt plane="order" name="order" />}
+            onClick={() => void files.exportBoard()}
+          />
+        </ul>
+      </Rest>
+      <p className="k-small">{studioLabel('exportHint', locale)}</p>
+    </Sheet>
+  );
+}

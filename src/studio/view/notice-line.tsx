@@ -1,0 +1,79 @@
+import { useEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { useStore } from 'zustand';
+import { studioLabel } from '../../content/studio-labels';
+import { useLocale } from '../../shell/locale';
+import { closeNotices, type Notice as NoticeRecord, noticeInSight, notices } from '../../ui/notices';
+import { topmostDialog } from '../../ui/overlay/layers';
+import { Notice } from '../../ui/pieces/notice';
+import { Progress } from '../../ui/pieces/progress';
+import type { StudioState } from '../core/store';
+
+/** Shorter waits than this, in milliseconds, need no word. */
+const PATIENCE = 300;
+
+interface NoticeLineProps {
+  busy: boolean;
+  saveState: StudioState['saveState'];
+}
+
+/** One line for whatever there is to say, above everything that is open. */
+export function NoticeLine({ busy, saveState }: NoticeLineProps) {
+  const { locale, t } = useLocale();
+  const notice = useStore(notices, noticeInSight);
+  const isLong = useLong(busy);
+  const dialog = useTopmostDialog();
+
+  const said: NoticeRecord | undefined = isLong
+    ? { text: t('loading') }
+    : (notice ?? (saveState === 'unsaved' ? { text: studioLabel('unsaved', locale) } : undefined));
+  if (!said) return null;
+
+  const { text, more, progress, action, otherAction } = said;
+  const answers = [action, otherAction].flatMap((answer) =>
+    answer
+      ? {
+          label: answer.label,
+          onClick: () => {
+            closeNotices((other) => other === said);
+            answer.run();
+          },
+        }
+      : [],
+  );
+  const line = (
+    <div className="k notice-line">
+      <Notice actions={answers}>
+        <p>{more ? <b>{text}</b> : text}</p>
+        {progress !== undefined && <Progress label={text} done={progress} />}
+        {more && <p>{more}</p>}
+      </Notice>
+    </div>
+  );
+  return dialog ? createPortal(line, dialog) : line;
+}
+
+function useLong(busy: boolean): boolean {
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    if (!busy) return;
+    const timer = setTimeout(() => setLong(true), PATIENCE);
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [busy]);
+  return isLong;
+}
+
+function useTopmostDialog(): Element | null {
+  const [dialog, setDialog] = useState<Element | null>(null);
+  useEffect(() => {
+    // The announcement comes before the dialog stands.
+    const look = () => void setTimeout(() => setDialog(topmostDialog()));
+    look();
+    window.addEventListener('korvo-workspace-overlay', look);
+    return () => window.removeEventListener('korvo-workspace-overlay', look);
+  }, []);
+  return dialog;
+}

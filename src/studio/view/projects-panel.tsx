@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { countedElements } from '../../content/counted-elements';
+import { DESIGN_LABELS } from '../../content/design-labels';
+import { studioLabel } from '../../content/studio-labels';
+import { useLocale } from '../../shell/locale';
+import { PanelField } from '../../ui/fields/panel-field';
+import { TextInput } from '../../ui/fields/text-input';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { LanguagePicker } from '../../ui/language-picker';
+import { Sheet } from '../../ui/overlay/sheet';
+import { Row } from '../../ui/pieces/row';
+import { ExportPanel } from './export-panel';
+import { Rest } from './rest';
+import { useStudio, useStudioState } from './studio-context';
+
+/** The open project and the way to all others. */
+export function ProjectsPanel({ open, onClose }: { open: boolean; onClose(): void }) {
+  const { locale } = useLocale();
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      title={studioLabel('boards', locale)}
+      footer={<ProjectsFooter />}
+      className="vx-panel"
+      long
+      side
+    >
+      <ProjectsContent />
+    </Sheet>
+  );
+}
+
+export function ProjectsContent() {
+  const isBusy = useStudioState(({ tasks }) => tasks > 0);
+  return (
+    <Rest resting={isBusy}>
+      <OpenProject />
+      <OtherProjects />
+      <AppSettings />
+    </Rest>
+  );
+}
+
+function OpenProject() {
+  const { locale, p } = useLocale();
+  const { studio } = useStudio();
+  const { store, projects } = studio;
+  const { root, saveState, history } = useStudioState((state) => state);
+  const [isExporting, setExporting] = useState(false);
+  const board = store.getBoard();
+  return (
+    <div className="open-project">
+      <PanelField label={studioLabel('openProject', locale)}>
+        <TextInput
+          key={board.id}
+          value={board.title}
+          maxLength={120}
+          placeholder={studioLabel('untitled', locale)}
+          onChange={(title) => store.changeBoard({ ...store.getBoard(), title }, 'title')}
+        />
+      </PanelField>
+      <div className="state">
+        <span className="k-save" data-state={saveState}>
+          {studioLabel(saveState, locale)}
+        </span>
+        <IconButton name="undo" label={p(DESIGN_LABELS.undo)} disabled={!history.past.length} onClick={store.undo} />
+        <IconButton name="redo" label={p(DESIGN_LABELS.redo)} disabled={!history.future.length} onClick={store.redo} />
+      </div>
+      <div className="two">
+        <button type="button" className="k-button quiet" onClick={() => void projects.openCopy(store.getBoard())}>
+          <Icon name="duplicate" />
+          {studioLabel('duplicateWorld', locale)}
+        </button>
+        <button type="button" className="k-button quiet" onClick={() => setExporting(true)}>
+          <Icon name="export" />
+          {studioLabel('export', locale)}
+        </button>
+      </div>
+      <ExportPanel key={root.id} open={isExporting} onClose={() => setExporting(false)} />
+    </div>
+  );
+}
+
+function OtherProjects() {
+  const { locale } = useLocale();
+  const { projects } = useStudio().studio;
+  const openId = useStudioState(({ root }) => root.id);
+  const others = useStudioState((state) => state.projects).filter(({ id, isTemplate }) => id !== openId && !isTemplate);
+  if (others.length === 0) return null;
+  return (
+    <section>
+      <h3>{studioLabel('otherProjects', locale)}</h3>
+      <ul className="k-list">
+        {others.map(({ id, title, count, updatedAt }) => (
+          <Row
+            key={id}
+            title={title || studioLabel('untitled', locale)}
+            note={`${countedElements(count, locale)} · ${dayOf(updatedAt, locale)}`}
+            onClick={() => void projects.switchTo(id)}
+          />
+        ))}
+      </ul>
+    </section>
+  );
+}
+
+function AppSettings() {
+  const { locale } = useLocale();
+  const { onFullscreen } = useStudio();
+  return (
+    <section>
+      <div className="app">
+        <LanguagePicker />
+        <IconButton name="fullscreen" label={studioLabel('fullscreen', locale)} onClick={onFullscreen} />
+      </div>
+      <p className="k-small">{studioLabel('local', locale)}</p>
+    </section>
+  );
+}
+
+export function ProjectsFooter() {
+  const { locale } = useLocale();
+  const { studio, onImport } = useStudio();
+  const isBusy = useStudioState(({ tasks }) => tasks > 0);
+  return (
+    <>
+      <button type="button" className="k-button main" disabled={isBusy} onClick={() => void studio.projects.openNew()}>
+        <Icon name="plus" />
+        {studioLabel('newBoard', locale)}
+      </button>
+      <button type="button" className="k-button quiet" disabled={isBusy} onClick={onImport}>
+        <Icon name="import" />
+        {studioLabel('import', locale)}
+      </button>
+    </>
+  );
+}
+
+/** The year only where it isn't this one. */
+function dayOf(time: string, locale: string): string {
+  const date = new Date(time);
+  const year = date.getFullYear() === new Date().getFullYear() ? undefined : 'numeric';
+  return date.toLocaleDateString(locale, { day: 'numeric', month: 'long', year });
+}

@@ -1,0 +1,18 @@
+import { createContext, useContext } from 'react';
+import { useStore } from 'zustand';
+import type { StudioState } from '../core/store';
+import type { Studio } from '../core/studio';
+
+export interface StudioPage {
+  studio: Studio;
+  /** Asks for a project file. */
+  onImport(): void;
+  onFullscreen(): void;
+}
+
+export const StudioContext = createContext<StudioPage | null>(null);
+
+/** The studio around a panel. */
+export const useStudio = (): StudioPage => useContext(StudioContext)!;
+
+export const useStudioState = <T>(select: (state: StudioState) => T): T => useStore(useStudio().studio.store, select);

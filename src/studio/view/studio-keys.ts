@@ -1,0 +1,26 @@
+/** Where a key means something else already. */
+const OWN_KEYS = 'input, textarea, select, audio, video, [contenteditable]';
+
+export type StudioCommand = 'undo' | 'redo' | 'export';
+
+/** What a key asks of the studio, wherever in the page it is pressed. */
+export function commandOfKey({
+  key,
+  ctrlKey,
+  metaKey,
+  shiftKey,
+  altKey,
+  target,
+}: KeyboardEvent): StudioCommand | undefined {
+  // AltGr arrives as Ctrl and Alt, and writes letters.
+  if (!(ctrlKey || metaKey) || altKey) return undefined;
+  if (target instanceof Element && target.closest(OWN_KEYS)) return undefined;
+  switch (key.toLowerCase()) {
+    case 'z':
+      return shiftKey ? 'redo' : 'undo';
+    case 'y':
+      return 'redo';
+    case 's':
+      return 'export';
+  }
+}

@@ -1,0 +1,19 @@
+import { useState } from 'react';
+import { readStoredText, writeStoredText } from '../../shell/stored';
+
+const MOTION_KEY = 'korvo_plexa_motion';
+
+/** Whether things may move: as chosen here, else as the device wants it. */
+export function useMotion(): [motion: boolean, setMotion: (motion: boolean) => void] {
+  const [motion, setMotion] = useState(() => {
+    const stored = readStoredText(MOTION_KEY);
+    return stored === undefined ? !matchMedia('(prefers-reduced-motion: reduce)').matches : stored === '1';
+  });
+  return [
+    motion,
+    (next) => {
+      setMotion(next);
+      writeStoredText(MOTION_KEY, next ? '1' : '0');
+    },
+  ];
+}
