@@ -67,7 +67,7 @@ const plainOnce = remembered((value) => readJson(value, 32, false) as object);
  * A record whose `checked` members are known to be sound: they keep their places, and undefined removes one. The others
  * must be plain data. Without a difference it stays the same record.
  */
-export function cloneAround<T extends object>(record: PlainObject, checked: T): T {
+export function withChecked<T extends object>(record: PlainObject, checked: T): T {
   const result: PlainObject = {};
   let changed = false;
   for (const [key, entry] of Object.entries(record)) {

@@ -1,5 +1,6 @@
 import { jsonSize } from '../../base/json-size';
 import { keptFor } from '../../base/kept';
+import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import type { MainmapDocument } from '../records/mainmap-document';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
@@ -21,14 +22,10 @@ export function storedSize(root: BoardDocument): number {
 }
 
 /** Looked up by its lists, since every edit makes new boards up to the root. */
-function boardSize({ nodes, edges, strokes, assets, mainmap }: BoardDocument): number {
-  return (
-    nodesSize(nodes) +
-    edgesSize(edges) +
-    strokesSize(strokes) +
-    assetsSize(assets) +
-    (mainmap ? mainmapSize(mainmap) : 0)
-  );
+function boardSize(board: BoardDocument): number {
+  const { nodes, edges, strokes, assets, mainmap, maps: _, ruvCore: __, ...settings } = board;
+  const records = nodesSize(nodes) + edgesSize(edges) + strokesSize(strokes) + assetsSize(assets);
+  return records + (mainmap ? mainmapSize(mainmap) : 0) + jsonSize(settings);
 }
 
 /** The names of thousands of records needn't be counted to the byte. */
@@ -73,12 +70,10 @@ const assetsSize = keptFor((assets: BoardDocument['assets']) =>
   Object.values(assets).reduce((sum, asset) => sum + fileSize(asset), 0),
 );
 
-/** What only the graph holds: what was observed, calculated and run in the project. */
-const graphSize = keptFor(({ structure, project }: ProjectGraph): number => {
+/** What only the graph holds: what was observed, calculated and run in the project, and relations between boards. */
+const graphSize = keptFor(({ relations, structure, project }: ProjectGraph): number => {
   if (!project) return 0;
-  const { links, extensions, vanta, ...records } = project;
-  return (
-    jsonSize(records) +
-    jsonSize([structure?.conditions ?? null, structure?.events ?? null, structure?.perspectives ?? null])
-  );
+  const { links, extensions: _, vanta: __, ...records } = project;
+  const { memberships: ___, ...observed } = structureOf({ structure });
+  return jsonSize(records) + jsonSize(observed) + jsonSize(relations.filter(({ id }) => !Object.hasOwn(links, id)));
 });

@@ -1,5 +1,5 @@
 import { text } from '../../base/checks';
-import { cloneAround, isPlainObject } from '../../base/json';
+import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { isAllowedMediaDataUrl } from '../intake/uploads';
 import { BOARD_LIMITS } from './limits';
@@ -29,7 +29,7 @@ export function validateBoardAsset(key: string, value: unknown, countData: (char
   if (!hasData) return refuse('invalid');
   countData(src.length);
   if (!isType(mime) || !src.startsWith(`data:${mime};base64,`) || !isName(name)) return refuse('invalid');
-  const valid = cloneAround<BoardAsset>(value, { id, name, mime, src });
+  const valid = withChecked<BoardAsset>(value, { id, name, mime, src });
   known.add(valid);
   return valid;
 }

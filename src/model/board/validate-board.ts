@@ -1,11 +1,12 @@
 import { numberIn, oneOf, readFields, required } from '../../base/checks';
-import { cloneAround, isPlainObject, type PlainObject } from '../../base/json';
+import { isPlainObject, type PlainObject, withChecked } from '../../base/json';
 import { ownValue } from '../../base/lookup';
 import { checkAt, refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { indexById, readList } from '../graph/record-list';
 import { readHistory } from '../graph/validate-graph';
 import { validateMainmapDocument } from '../records/mainmap-document';
+import { mapEntries } from '../records/map-references';
 import { BOARD_LIMITS } from './limits';
 import { requireId, requireText } from './node-fields';
 import type { BoardAsset, BoardBackground, BoardDocument, BoardEdge, BoardNode, BoardView } from './types';
@@ -26,7 +27,7 @@ export const validateBoard = remembered((value): BoardDocument => {
   const id = requireId(board.id);
   const stored = readList(board.nodes, BOARD_LIMITS.nodes, (node) => readNode(node, id));
   const index = indexById(stored, 'invalid');
-  const nodes = readList(stored, BOARD_LIMITS.nodes, (node) => leaveMissingGroup(node as BoardNode, index));
+  const nodes = mapEntries(stored, (node) => leaveMissingGroup(node, index));
   const assets = readAssets(board.assets as PlainObject);
   for (const node of nodes) checkAt({ boardId: id, nodeId: node.id }, () => checkPictures(node, assets));
   const edges = readList(board.edges, BOARD_LIMITS.edges, (edge) => readEdge(edge, id, index));
@@ -38,7 +39,7 @@ export const validateBoard = remembered((value): BoardDocument => {
   for (const design of Object.values(mainmap?.appearance ?? {})) {
     if (design.backgroundAssetId && !isImage(ownValue(assets, design.backgroundAssetId))) refuse('order-background');
   }
-  return cloneAround<BoardDocument>(board, {
+  return withChecked<BoardDocument>(board, {
     format: 'plexa',
     version: 1,
     id,

@@ -1,5 +1,5 @@
 import { matching, numberIn, oneOf, readFields, required, text } from '../../base/checks';
-import { cloneAround, isPlainObject } from '../../base/json';
+import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { readList } from '../graph/record-list';
@@ -33,7 +33,7 @@ export const validateBoardEdge = remembered((value): BoardEdge => {
   if (!isPlainObject(value)) return refuse('invalid');
   if (value.flowPort !== undefined && !isPort(value.flowPort)) refuse('flow-port');
   const source = requireText(value.source ?? '', 500);
-  return cloneAround<BoardEdge>(value, {
+  return withChecked<BoardEdge>(value, {
     id: requireText(value.id, 150),
     from: String(value.from),
     to: String(value.to),
@@ -51,7 +51,7 @@ export const validateBoardEdge = remembered((value): BoardEdge => {
 
 export const validateBoardStroke = remembered((value): BoardStroke => {
   if (!isPlainObject(value)) return refuse('invalid');
-  return cloneAround<BoardStroke>(value, {
+  return withChecked<BoardStroke>(value, {
     id: requireText(value.id, 150),
     color: requireColour(value.color),
     width: requireNumber(value.width, 0.5, 100),
@@ -71,7 +71,7 @@ function readPoint(value: unknown): StrokePoint {
   const { pressure } = value;
   if (pressure !== undefined && !isPressure(pressure)) refuse('invalid');
   for (const field in value) {
-    if (value[field] === undefined || !POINT_FIELDS.includes(field)) return cloneAround(value, {}) as StrokePoint;
+    if (value[field] === undefined || !POINT_FIELDS.includes(field)) return withChecked(value, {}) as StrokePoint;
   }
   return value as unknown as StrokePoint;
 }

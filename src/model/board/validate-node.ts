@@ -1,5 +1,5 @@
 import { isUtcInstant } from '../../base/dates';
-import { cloneAround, isPlainObject, type PlainObject } from '../../base/json';
+import { isPlainObject, type PlainObject, withChecked } from '../../base/json';
 import { keptOnce } from '../../base/kept';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
@@ -164,5 +164,5 @@ export const validateBoardNode = remembered((value): BoardNode => {
   for (const [field, read] of FIELD_READERS) fields[field] = read(value[field], usual[field], fields);
   const node = bindToDefinition(fields as unknown as BoardNode);
   const ruvEvidence = value.ruvEvidence ? readBoardEvidence(value.ruvEvidence, node.source) : undefined;
-  return cloneAround<BoardNode>(value, { ...node, ruvEvidence });
+  return withChecked<BoardNode>(value, { ...node, ruvEvidence });
 });

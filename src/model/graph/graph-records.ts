@@ -2,7 +2,7 @@ import { anything, isBoolean, matching, optional, readFields, text } from '../..
 import { clamp } from '../../base/clamp';
 import { isIsoDateOrEmpty } from '../../base/dates';
 import { generateId } from '../../base/ids';
-import { cloneAround, isPlainObject } from '../../base/json';
+import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { checkFieldLength } from '../../base/text';
@@ -53,7 +53,7 @@ export const readGraphNode = remembered((value, index: number): GraphNode => {
     evidence: readEvidence(entry.evidence, `Element ${index + 1}`),
     ...readFields<Partial<GraphNode>>(entry, OPTIONAL_NODE_FIELDS),
   };
-  return cloneAround(entry, definition ? defined(node, definition) : node);
+  return withChecked(entry, definition ? defined(node, definition) : node);
 });
 
 /** What a definition says takes the place of the node's own words. */
@@ -74,7 +74,7 @@ const isPort = matching(/^[a-z][a-z0-9-]{0,39}$/i);
 export const readGraphRelation = remembered((value, index: number): GraphRelation => {
   const entry = isPlainObject(value) ? value : {};
   if (entry.flowPort !== undefined && !isPort(entry.flowPort)) refuse('block-port');
-  return cloneAround<GraphRelation>(entry, {
+  return withChecked<GraphRelation>(entry, {
     id: checkFieldLength(entry.id, 150) || generateId(),
     from: checkFieldLength(entry.from, 150),
     to: checkFieldLength(entry.to, 150),

@@ -1,5 +1,5 @@
 import { integerIn, listOf, required, text } from '../../base/checks';
-import { cloneAround, isPlainObject, type PlainObject } from '../../base/json';
+import { isPlainObject, type PlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import type { BoardDocument, BoardEdge } from '../board/types';
@@ -130,7 +130,7 @@ export const validateProjectSection: (value: unknown) => ProjectSection = rememb
   if (!integerIn(0, Number.MAX_SAFE_INTEGER)(value.revision) || !listOf(isGraphId, 1000)(value.dismissed)) {
     refuse('invalid');
   }
-  return cloneAround<ProjectSection>(value, {
+  return withChecked<ProjectSection>(value, {
     ...present,
     version: 1,
     revision: value.revision as number,

@@ -1,6 +1,6 @@
 import { notBlank, numberIn, oneOf, required, type Test, text } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
-import { cloneAround, isPlainObject } from '../../base/json';
+import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { type Evidence, validateEvidence } from '../records/evidence';
 import { isGraphId } from './graph-id';
@@ -140,7 +140,7 @@ export function validateStructure(
     if (!isKnown) refuse('invalid');
   }
 
-  return cloneAround<GraphStructure>(value, {
+  return withChecked<GraphStructure>(value, {
     version: 1,
     orders,
     memberships,

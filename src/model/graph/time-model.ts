@@ -1,5 +1,5 @@
 import { isBoolean, listOf, numberIn, oneOf, required, type Test, text } from '../../base/checks';
-import { cloneAround, isPlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { isPlainObject, RESERVED_MEMBERS, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import type { ProjectVariable } from './project-records';
 import { indexById, readList, recordReader } from './record-list';
@@ -187,7 +187,7 @@ export function validateDynamics(value: unknown, variables: readonly ProjectVari
   }
   inOrder(aggregates);
 
-  return cloneAround<TimeModel>(value, {
+  return withChecked<TimeModel>(value, {
     version: 1,
     unit: value.unit as TimeUnit,
     elapsed: value.elapsed as number,

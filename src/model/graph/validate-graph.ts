@@ -1,5 +1,5 @@
 import { generateId } from '../../base/ids';
-import { cloneAround, isPlainObject } from '../../base/json';
+import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { checkFieldLength } from '../../base/text';
@@ -47,7 +47,7 @@ export const validateGraph = remembered((value): ProjectGraph => {
     graph.project = validateProjectSection(value.project);
     checkProject(graph.project, nodeIds, relationIds, orderIds);
   }
-  return cloneAround(value, graph);
+  return withChecked(value, graph);
 });
 
 function idsOfNodes(nodes: readonly GraphNode[]): Ids {

@@ -10,7 +10,7 @@ import {
   type Test,
   text,
 } from '../../base/checks';
-import { cloneAround, isPlainObject } from '../../base/json';
+import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { DEFINITION_ROLE_ORDER, type DefinitionRole } from '../../content/definition-roles';
@@ -151,7 +151,7 @@ export const validateWordModel: (value: unknown) => WordModel = remembered((valu
   const entries = readList(value.entries, 1000, readEntry);
   indexById(entries, 'word-entry');
   const utterances = readList(value.utterances, 100, readUtterance);
-  return cloneAround<WordModel>(value, { version: 1, entries, utterances });
+  return withChecked<WordModel>(value, { version: 1, entries, utterances });
 });
 
 function isAnything(): boolean {

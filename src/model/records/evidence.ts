@@ -1,5 +1,5 @@
 import { numberIn, oneOf, text } from '../../base/checks';
-import { cloneAround, isPlainObject } from '../../base/json';
+import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { checkFieldLength } from '../../base/text';
 
@@ -28,7 +28,7 @@ export function validateEvidence(value: unknown): Evidence {
 export function normalizeEvidence(value: unknown, fallback: Evidence): Evidence {
   if (!isPlainObject(value)) return fallback;
   const { source, location, confidence, status } = value;
-  return cloneAround<Evidence>(value, {
+  return withChecked<Evidence>(value, {
     source: typeof source === 'string' ? checkFieldLength(source, 500) : fallback.source,
     location: typeof location === 'string' ? checkFieldLength(location, 500) : fallback.location,
     confidence: isShare(confidence) ? (confidence as number) : null,
