@@ -19,7 +19,7 @@ export function patchNode(node: BoardNode, patch: Partial<BoardNode>): BoardNode
     if (isChanged('text')) changes.autoNamed = false;
     else if (changes.body !== undefined && changes.text === undefined) changes.text = autoNameFromBody(changes.body);
   }
-  const losesMoment = changes.moment === undefined && (isChanged('start') || isChanged('end'));
+  const losesMoment = !('moment' in changes) && (isChanged('start') || isChanged('end'));
   if (losesMoment && node.moment) changes.moment = '';
   if (losesMoment && node.reminderEnabled) changes.reminderEnabled = false;
   if (node.ruvEvidence && (isChanged('text') || isChanged('body') || isChanged('source'))) {

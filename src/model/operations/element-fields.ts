@@ -1,4 +1,4 @@
-import { addDays, daysBetween, isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
+import { isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
 import { keepEqual } from '../../base/keep-equal';
 import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
@@ -6,6 +6,7 @@ import type { BoardNode } from '../board/types';
 import { assetUrl } from '../intake/board-asset';
 import type { ElementRef } from '../records/element-ref';
 import { type Draft, onRoot } from './edit-root';
+import { patchElement } from './patch-element';
 import { updateRecord } from './update-record';
 
 const ELEMENT_FIELDS = [
@@ -39,12 +40,7 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
   }
   if (patch.url !== undefined) changes.url = httpUrlOrEmpty(patch.url);
   if (patch.moment !== undefined) changes.moment = normalizeMoment(patch.moment) || undefined;
-  if (node.autoNamed && patch.text !== undefined && patch.text !== node.text) changes.autoNamed = false;
-  // An element that moves beyond its last day keeps its length.
-  if (node.end && patch.start && patch.start > node.end) {
-    changes.end = addDays(patch.start, node.start ? daysBetween(node.start, node.end) : 0);
-  }
-  draft.changeNode(ref, changes);
+  draft.changeBoard(ref.boardId, (current) => patchElement(current, ref.nodeId, changes));
   if (patch.status !== undefined && patch.status !== node.status) {
     updateRecord(draft, ref, { completedAt: patch.status === 'done' ? new Date().toISOString() : undefined });
   }
