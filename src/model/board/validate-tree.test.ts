@@ -122,6 +122,9 @@ const boards = (count: number, nodes = 0) =>
   Array.from({ length: count }, (_, at) => boardOf(`map-${at}`, elements(nodes)));
 const elements = (count: number) => Array.from({ length: count }, (_, at) => element(`n-${at}`));
 const deep = (depth: number): BoardDocument => boardOf(`d-${depth}`, [], depth > 0 ? { maps: [deep(depth - 1)] } : {});
+const points = Array.from({ length: 1000 }, (_, at) => ({ x: at / 3, y: at, pressure: 0.5 }));
+const strokes = (count: number) =>
+  Array.from({ length: count }, (_, at) => ({ ...stroke, brush: 'pen' as const, id: `s-${at}`, points }));
 const text = 'x'.repeat(10_000);
 const wordy = Array.from({ length: 200 }, (_, at) => element(`n-${at}`, { body: text, personalNotes: text }));
 const shared = boardOf('map', []);
@@ -133,6 +136,7 @@ test.each<[string, BoardDocument, boolean]>([
   ['one more', boardOf('root', elements(1), { maps: boards(20, 200) }), false],
   ['64 boards', boardOf('root', [], { maps: boards(63) }), true],
   ['65 boards', boardOf('root', [], { maps: boards(64) }), false],
+  ['300 strokes of 1000 points', boardOf('root', [], { strokes: strokes(300) }), true],
   ['10 levels', deep(10), true],
   ['11 levels', deep(11), false],
   ['a board twice', boardOf('root', [], { maps: [shared, shared] }), false],
@@ -158,18 +162,12 @@ test.each<[string, BoardDocument, boolean]>([
 });
 
 test('files of all boards share one limit', () => {
-  const limit = 65 * 1024 * 1024;
-  const file = (length: number) => {
-    const head = 'data:image/png;base64,';
-    return { ...png, src: head + 'A'.repeat(length - head.length) };
-  };
-  const project = (length: number) =>
-    boardOf('root', [], {
-      assets: { png: file(limit / 2) },
-      maps: [boardOf('map', [], { assets: { png: file(length) } })],
-    });
-  expect(outcome(() => validateBoardTree(project(limit / 2 + 4)))).toBe('limit');
-  expect(outcome(() => validateBoardTree(project(limit / 2)))).toBeTypeOf('object');
+  const head = 'data:image/png;base64,';
+  const half = { ...png, src: head + 'A'.repeat((65 * 1024 * 1024) / 2 - head.length) };
+  const map = boardOf('map', [], { assets: { png: half } });
+  const project = (maps: BoardDocument[]) => boardOf('root', [], { assets: { png: half }, maps });
+  expect(outcome(() => validateBoardTree(project([map])))).toBeTypeOf('object');
+  expect(outcome(() => validateBoardTree(project([map, boardOf('more', [], { assets: { png } })])))).toBe('limit');
 });
 
 test('a refusal names the place, wherever it happens', () => {
