@@ -28,7 +28,7 @@ export interface Draft extends Elements {
   replaceRoot(root: BoardDocument): void;
   changeBoard(boardId: string, change: (board: BoardDocument) => BoardDocument): void;
   changeNode(ref: ElementRef, changes: Partial<BoardNode>): void;
-  changeMainmap(changes: Partial<MainmapDocument>): void;
+  changeMainmap(changes: Partial<Omit<MainmapDocument, 'functionalWorkspace' | 'standardOrders'>>): void;
   changeWorkspace(changes: Partial<Omit<FunctionalWorkspace, 'records' | 'assignments'>>): void;
   readonly records: DraftTable<FunctionalRecord>;
   readonly assignments: DraftTable<readonly FunctionalCategory[]>;
@@ -76,6 +76,11 @@ function createDraft(start: BoardDocument): Draft {
   let tree = start;
   let tables = openTables(tree);
 
+  const patchTree = (changes: Partial<MainmapDocument>): void => {
+    if (!tree.mainmap && Object.values(changes).every((value) => value === undefined)) return;
+    tree = patched(tree, { mainmap: patchMainmap(tree.mainmap, changes) });
+  };
+
   const settle = (): BoardDocument => {
     const workspace = functionalWorkspaceOf(tree);
     const records = tables.records.all();
@@ -88,7 +93,7 @@ function createDraft(start: BoardDocument): Draft {
     if (standardRecords !== (tree.mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS)) {
       changes.standardOrders = { version: 1, records: standardRecords };
     }
-    if (Object.keys(changes).length > 0) tree = { ...tree, mainmap: patchMainmap(tree.mainmap, changes) };
+    patchTree(changes);
     return tree;
   };
 
@@ -100,13 +105,6 @@ function createDraft(start: BoardDocument): Draft {
   const changeBoard: Draft['changeBoard'] = (boardId, change) => {
     const path = boardPath(tree, boardId);
     if (path) tree = changeAt(tree, path, change);
-  };
-
-  const changeMainmap: Draft['changeMainmap'] = (changes) => {
-    const before = settle().mainmap;
-    if (!before && Object.values(changes).every((value) => value === undefined)) return;
-    const mainmap = patchMainmap(before, changes);
-    if (mainmap !== before) replaceRoot({ ...tree, mainmap });
   };
 
   return {
@@ -128,11 +126,11 @@ function createDraft(start: BoardDocument): Draft {
         return changed === node || !changed ? board : { ...board, nodes: board.nodes.with(index, changed) };
       });
     },
-    changeMainmap,
+    changeMainmap: patchTree,
     changeWorkspace(changes) {
-      const workspace = functionalWorkspaceOf(settle());
+      const workspace = functionalWorkspaceOf(tree);
       const functionalWorkspace = patched(workspace, changes);
-      if (functionalWorkspace !== workspace) changeMainmap({ functionalWorkspace });
+      if (functionalWorkspace !== workspace) patchTree({ functionalWorkspace });
     },
     get records() {
       return tables.records;

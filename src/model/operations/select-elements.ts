@@ -1,16 +1,12 @@
+import { keepEqual, sameJson } from '../../base/keep-equal';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementRef, uniqueRefs, validateElementRef } from '../records/element-ref';
-import {
-  isScopeKey,
-  type PriorityScope,
-  patchMainmap,
-  SCOPE_LIMIT,
-  SELECTION_LIMIT,
-} from '../records/mainmap-document';
-import { findElement } from './element-index';
+import { isScopeKey, type PriorityScope, SCOPE_LIMIT, SELECTION_LIMIT } from '../records/mainmap-document';
+import { type Draft, onRoot } from './edit-root';
+import type { Elements } from './element-index';
 
 const SYSTEM_ITEMS = [
   '@native:messenger',
@@ -33,51 +29,46 @@ function isSelectableItem(id: string): boolean {
 }
 
 /** Apps and functions of the device belong to it, not to the project. */
-function isSelectableElement(root: BoardDocument, ref: ElementRef): boolean {
-  const entry = findElement(root, ref);
+function isSelectableElement(elements: Elements, ref: ElementRef): boolean {
+  const entry = elements.find(ref);
   const presentation = entry?.node.elementPresentation;
   return !!entry && !presentation?.devicePackage && !presentation?.nativeFunction;
 }
 
-function extend(
+function extended(
+  elements: Elements,
   { refs, ids }: PriorityScope,
-  root: BoardDocument,
   newRefs: readonly ElementRef[],
   newIds: readonly string[],
 ): PriorityScope {
-  const chosen = newRefs.filter((ref) => isSelectableElement(root, ref)).map(validateElementRef);
+  const chosen = newRefs.filter((ref) => isSelectableElement(elements, ref)).map(validateElementRef);
   return {
-    refs: uniqueRefs([...refs, ...chosen]).slice(0, SELECTION_LIMIT),
-    ids: [...new Set([...ids, ...newIds.filter(isSelectableItem)])].slice(0, SELECTION_LIMIT),
+    refs: keepEqual(refs, uniqueRefs([...refs, ...chosen]).slice(0, SELECTION_LIMIT)),
+    ids: keepEqual(ids, [...new Set([...ids, ...newIds.filter(isSelectableItem)])].slice(0, SELECTION_LIMIT)),
   };
 }
 
 /** Adds elements and items to what is chosen for the map. */
-export function selectElements(
-  root: BoardDocument,
-  refs: readonly ElementRef[],
-  ids: readonly string[],
-): BoardDocument {
-  const { elementRefs = [], elementIds = [] } = root.mainmap ?? {};
-  const selection = extend({ refs: elementRefs, ids: elementIds }, root, refs, ids);
-  return { ...root, mainmap: patchMainmap(root.mainmap, { elementRefs: selection.refs, elementIds: selection.ids }) };
+export function chooseForMap(draft: Draft, refs: readonly ElementRef[], ids: readonly string[]): void {
+  const { elementRefs = [], elementIds = [] } = draft.tree.mainmap ?? {};
+  const chosen = extended(draft, { refs: elementRefs, ids: elementIds }, refs, ids);
+  draft.changeMainmap({ elementRefs: chosen.refs, elementIds: chosen.ids });
 }
 
+export const selectElements = onRoot(chooseForMap);
+
 /** Adds elements and items to the ordered members of one category or selection. */
-export function addToPriorityScope(
-  root: BoardDocument,
-  key: string,
-  refs: readonly ElementRef[],
-  ids: readonly string[] = [],
-): BoardDocument {
-  const scopes = root.mainmap?.priorityScopes ?? {};
+export function addToScope(draft: Draft, key: string, refs: readonly ElementRef[], ids: readonly string[] = []): void {
+  const scopes = draft.tree.mainmap?.priorityScopes ?? {};
   const current = ownValue(scopes, key);
   if (!isScopeKey(key) || (!current && Object.keys(scopes).length >= SCOPE_LIMIT)) refuse('priority-scope');
-  const scope = extend(current ?? { refs: [], ids: [] }, root, refs, ids);
+  const scope = extended(draft, current ?? { refs: [], ids: [] }, refs, ids);
   const takesApps = ids.includes(APPS_FOLDER) && !scope.ids.includes(APPS_FOLDER) && scope.ids.length < SELECTION_LIMIT;
   const members = takesApps ? { ...scope, ids: [...scope.ids, APPS_FOLDER] } : scope;
-  return { ...root, mainmap: patchMainmap(root.mainmap, { priorityScopes: { ...scopes, [key]: members } }) };
+  if (!sameJson(current, members)) draft.changeMainmap({ priorityScopes: { ...scopes, [key]: members } });
 }
+
+export const addToPriorityScope = onRoot(addToScope);
 
 /** What the map shows among the reminders: whatever reminds, aims at something or was simply written down. */
 export function noteLikeElements(root: BoardDocument): BoardTreeEntry[] {

@@ -1,5 +1,6 @@
 import { listOf, withoutRepeats } from '../../base/checks';
 import { keepEqual } from '../../base/keep-equal';
+import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import {
   FUNCTIONAL_CATEGORIES,
@@ -7,6 +8,7 @@ import {
   isFunctionalCategory,
 } from '../../content/functional-categories';
 import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
+import { patchMainmap } from '../records/mainmap-document';
 import { type Draft, onRoot } from './edit-root';
 
 const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length);
@@ -21,6 +23,7 @@ export function showCategories(draft: Draft, categories: readonly FunctionalCate
 export const setVisibleCategories = onRoot(showCategories);
 
 /** Puts a whole workspace in the place of the project's. */
-export const writeFunctionalWorkspace = onRoot((draft: Draft, functionalWorkspace: FunctionalWorkspace) =>
-  draft.changeMainmap({ functionalWorkspace }),
-);
+export const writeFunctionalWorkspace = onRoot((draft: Draft, functionalWorkspace: FunctionalWorkspace) => {
+  const { root } = draft;
+  draft.replaceRoot(patched(root, { mainmap: patchMainmap(root.mainmap, { functionalWorkspace }) }));
+});
