@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
 import type { ProjectGraph } from '../graph/types';
 import { boardTreeToGraph } from './board-tree-to-graph';
 import { graphToBoardTree } from './graph-to-board-tree';
@@ -20,7 +21,8 @@ const door = (map: string) => createNode('map', 0, 0, { id: `to-${map}`, text: m
 const nodeIn = (graph: ProjectGraph, id: string) => graph.nodes.find((one) => one.id === id);
 
 /** As after a save: the root carries what was stored. */
-const saved = (root: BoardDocument, change: (graph: ProjectGraph) => object = () => ({})): BoardDocument => {
+const saved = (value: BoardDocument, change: (graph: ProjectGraph) => object = () => ({})): BoardDocument => {
+  const root = validateBoardTree(value);
   const core = projectCore(boardTreeToGraph(root));
   return { ...root, ruvCore: { ...core, ...change(core) } };
 };
@@ -181,4 +183,18 @@ test('what names a connection or a board that is gone lets go of it', () => {
   expect(project?.dynamics?.levels[0]?.order).toBe('');
   expect(project?.dynamics?.effects.map(({ relation }) => relation)).toEqual(['e', '']);
   expect(project?.extensions?.edgePresentation).toEqual({});
+});
+
+test('an unchanged board says something new when the graph behind it, or a note elsewhere, has changed', () => {
+  const on = (board: string, element: string) => ({ noteFor: { board, element } });
+  const maps = [board('sub', { nodes: [node('x', on('root', 'a'))] }), board('other', { nodes: [node('y')] })];
+  const first = saved(board('root', { nodes: [node('a')], maps }));
+  expect(nodeIn(boardTreeToGraph(first), 'x')).toMatchObject({ annotationOf: 'a' });
+
+  const inCircle = boardTreeToGraph({ ...first, nodes: [node('a', on('sub', 'x'))] });
+  expect(nodeIn(inCircle, 'x')).not.toHaveProperty('annotationOf');
+
+  const core = first.ruvCore!;
+  const ruvCore = { ...core, nodes: core.nodes.map((one) => ({ ...one, mood: 'calm' })) };
+  expect(nodeIn(boardTreeToGraph({ ...first, ruvCore }), 'y')).toMatchObject({ mood: 'calm' });
 });

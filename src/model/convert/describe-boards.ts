@@ -10,18 +10,8 @@ import { GRAPH_LIMITS } from '../graph/validate-graph';
 import { describeEach } from './describe-each';
 import { boardTitle, type NoteAnchors, nodeGroup, toGraphNode } from './graph-node';
 import { toGraphRelation } from './graph-relation';
-import { type Layout, layOut } from './layout';
+import { type BoardSource, layOut } from './layout';
 import { describeProject, describeStructure, type GraphNames } from './project-parts';
-
-/** What the steps share. */
-export interface BoardSource {
-  root: BoardDocument;
-  /** The root first, then every sub-board. */
-  boards: readonly BoardDocument[];
-  layout: Layout;
-  /** The graph that the boards came from: it keeps what boards don't carry. */
-  former: ProjectGraph;
-}
 
 /**
  * Says in a graph what the boards hold, without taking the boards along. What the `former` graph says already stays the
@@ -29,7 +19,7 @@ export interface BoardSource {
  */
 export function describeBoards(root: BoardDocument, former: ProjectGraph): ProjectGraph {
   const boards = listBoards(root);
-  const source: BoardSource = { root, boards, layout: layOut(boards, former), former };
+  const source: BoardSource = { root, boards, former, layout: layOut(boards, former) };
   const orders = describeOrders(source);
   const relations = [...describeEdges(source), ...relationsBetweenOrders(source)].slice(0, GRAPH_LIMITS.relations);
   const names: GraphNames = {

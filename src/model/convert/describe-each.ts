@@ -1,8 +1,7 @@
 import { keptOnce } from '../../base/kept';
 import type { BoardDocument } from '../board/types';
 import { indexById } from '../graph/record-list';
-import type { BoardSource } from './describe-boards';
-import type { Layout } from './layout';
+import type { BoardSource, Layout } from './layout';
 
 /** Finds a record of the former graph; `index` is its place among those of the same board. */
 export type FindFormer<T> = (id: string, index: number) => T | undefined;

@@ -19,6 +19,16 @@ export interface Layout {
   links: Links;
 }
 
+/** What the steps from boards to their graph share. */
+export interface BoardSource {
+  root: BoardDocument;
+  /** The root first, then every sub-board. */
+  boards: readonly BoardDocument[];
+  /** The graph that the boards came from: it keeps what boards don't carry. */
+  former: ProjectGraph;
+  layout: Layout;
+}
+
 /** Hardly any edit changes an id, so the last layout with its boards is kept for the links that it gave. */
 const known = new WeakMap<Links, { boards: readonly BoardDocument[]; layout: Layout }>();
 

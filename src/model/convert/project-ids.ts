@@ -25,15 +25,10 @@ export function hashIdPart(text: string): string {
 }
 
 /** The id on the board when that is free in the whole project, else one made of both ids. It counts as used then. */
-export function projectNodeId(
-  local: string,
-  board: string,
-  used: Set<string>,
-  reserved: { has(id: string): boolean } = RESERVED_GRAPH_IDS,
-): string {
-  const isFree = (id: string) => !used.has(id) && !reserved.has(id);
+export function projectNodeId(local: string, board: string, used: Set<string>, reserved?: ReadonlySet<string>): string {
+  const isFree = (id: string) => id !== '' && ![used, RESERVED_GRAPH_IDS, reserved].some((ids) => ids?.has(id));
   let id = local;
-  if (id === '' || RESERVED_GRAPH_IDS.has(id) || !isFree(id)) {
+  if (!isFree(id)) {
     const hashed = `m-${hashIdPart(board)}-${hashIdPart(local)}`;
     id = hashed;
     for (let count = 1; !isFree(id); count += 1) id = `${hashed}-${count}`;

@@ -5,7 +5,7 @@ import { type GraphOrder, type GraphStructure, structureOf } from '../graph/stru
 import type { TimeModel } from '../graph/time-model';
 import { emptyWordModel, type WordModel } from '../graph/word-model';
 import { mapEntries } from '../records/map-references';
-import type { BoardSource } from './describe-boards';
+import type { BoardSource } from './layout';
 import { wordEntries } from './word-entries';
 
 // What the boards leave of the parts that only a graph has: whatever names something that is gone lets go of it.
