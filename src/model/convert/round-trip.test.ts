@@ -1,6 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { Chance, randomProject } from '../../testing/random-project';
+import { richProject } from '../../testing/rich-project';
 import { countNodes, listBoards } from '../board/board-path';
+import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from './board-tree-to-graph';
 import { graphToBoardTree } from './graph-to-board-tree';
@@ -10,8 +12,9 @@ import { projectCore, stripProjectCore } from './strip-core';
 const seen = (root: BoardDocument) => JSON.stringify({ ...stripProjectCore(root), updatedAt: '' });
 const stored = <T>(value: T): T => JSON.parse(JSON.stringify(value));
 
-describe.each([1, 2, 3, 4, 5, 6])('project %i', (seed) => {
-  const root = randomProject(seed, 25 * seed);
+const PROJECTS = [richProject(), ...[1, 2, 3, 4, 5, 6].map((seed) => randomProject(seed, 25 * seed))];
+
+describe.each(PROJECTS.map((project, index) => [index, project] as const))('project %i', (seed, root) => {
   const graph = boardTreeToGraph(root);
 
   test('comes back equal, and is stored the same again', () => {
@@ -66,3 +69,17 @@ function editOne(root: BoardDocument, chance: Chance): BoardDocument {
   };
   return change(root);
 }
+
+test('what only the graph knows goes along', () => {
+  const { ruvCore } = PROJECTS[0]!;
+  expect(ruvCore?.project?.functionBlocks).toHaveLength(1);
+  expect(projectCore(boardTreeToGraph(PROJECTS[0]!))).toEqual(ruvCore);
+});
+
+test('a long drawing counts for itself', () => {
+  const points = Array.from({ length: 1000 }, (_, at) => ({ x: at, y: 1, pressure: 0.5 }));
+  const stroke = { color: '#000000', width: 1, opacity: 1, brush: 'pen', points } as const;
+  const strokes = Array.from({ length: 300 }, (_, at) => ({ id: `${at}`, ...stroke }));
+  const back = graphToBoardTree(stored(boardTreeToGraph({ ...createBoard('Skizze'), strokes })));
+  expect(back.strokes).toEqual(strokes);
+});
