@@ -5,7 +5,7 @@ import { createBoard } from '../board/create';
 import { mapElementRefs } from '../board/map-element-refs';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
-import { emptyProjectSection, type ProjectSection } from '../graph/project-section';
+import { type ProjectSection, projectSectionOf } from '../graph/project-section';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
@@ -34,7 +34,7 @@ export function graphToBoardTree(value: unknown): BoardDocument {
   const said = describeBoards(former, graph);
   const { tree, links, extensions } =
     said === graph ? { tree: former, ...graph.project! } : rebuildBoards(graph, former, said);
-  const project = patched(graph.project ?? emptyProjectSection(), { links, extensions });
+  const project = patched(projectSectionOf(graph), { links, extensions });
   return validateBoardTree({
     ...tree,
     updatedAt: new Date().toISOString(),

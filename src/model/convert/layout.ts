@@ -1,7 +1,7 @@
 import { keepEqual } from '../../base/keep-equal';
 import { ownValue } from '../../base/lookup';
 import type { BoardDocument } from '../board/types';
-import { emptyProjectSection, type ProjectLink, type ProjectSection } from '../graph/project-section';
+import { type ProjectLink, type ProjectSection, projectSectionOf } from '../graph/project-section';
 import { type GraphStructure, structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import type { ElementRef } from '../records/element-ref';
@@ -34,7 +34,7 @@ const known = new WeakMap<Links, { boards: readonly BoardDocument[]; layout: Lay
 
 /** `boards` are the root and then all others. */
 export function layOut(boards: readonly BoardDocument[], former: ProjectGraph): Layout {
-  const { links } = former.project ?? emptyProjectSection();
+  const { links } = projectSectionOf(former);
   const { memberships } = structureOf(former);
   const before = known.get(links);
   const isKnown = before?.layout.memberships === memberships && haveSameIds(before.boards, boards);

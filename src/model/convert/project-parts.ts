@@ -1,6 +1,6 @@
 import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
-import { emptyProjectSection, type ProjectSection } from '../graph/project-section';
+import { type ProjectSection, projectSectionOf } from '../graph/project-section';
 import { type GraphOrder, type GraphStructure, structureOf } from '../graph/structure';
 import type { TimeModel } from '../graph/time-model';
 import { emptyWordModel, type WordModel } from '../graph/word-model';
@@ -38,7 +38,7 @@ export function describeStructure(
 
 export function describeProject(source: BoardSource, names: GraphNames): ProjectSection {
   const { former } = source;
-  const project = former.project ?? emptyProjectSection();
+  const project = projectSectionOf(former);
   const { dynamics, functionBlocks, extensions } = project;
   return patched(project, {
     vanta: describeWords(source, project.vanta),

@@ -80,6 +80,10 @@ export function emptyProjectSection(): ProjectSection {
   };
 }
 
+export function projectSectionOf(graph: { project?: ProjectSection }): ProjectSection {
+  return graph.project ?? emptyProjectSection();
+}
+
 const readContext = recordReader<ProjectContext>([
   required('question', text(10_000), 'invalid'),
   required('boundary', text(10_000), 'invalid'),

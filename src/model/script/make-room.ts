@@ -3,7 +3,7 @@ import { BOARD_LIMITS } from '../board/limits';
 import { newBoardNode } from '../convert/board-node';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
-import { emptyProjectSection } from '../graph/project-section';
+import { emptyProjectSection, projectSectionOf } from '../graph/project-section';
 import { emptyStructure, structureOf } from '../graph/structure';
 import type { GraphNode, ProjectGraph } from '../graph/types';
 import { editRoot } from '../operations/edit-root';
@@ -29,7 +29,7 @@ export function makeRoom(before: ProjectGraph, after: ProjectGraph): ProjectGrap
     ...after,
     nodes: [...after.nodes, ...nodes.filter(({ id }) => !known.has(id))],
     structure: { ...structureOf(after), orders: structure!.orders, memberships: structure!.memberships },
-    project: { ...(after.project ?? emptyProjectSection()), canvas: project!.canvas, links: project!.links },
+    project: { ...projectSectionOf(after), canvas: project!.canvas, links: project!.links },
   };
 }
 

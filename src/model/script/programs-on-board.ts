@@ -2,7 +2,7 @@ import { errorCode } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
-import { emptyProjectSection } from '../graph/project-section';
+import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { addDoors, followDoors } from './doors';
 import { makeRoom } from './make-room';
@@ -38,6 +38,6 @@ function runOnBoards(root: BoardDocument, source: string) {
 
 /** A program may rename everything, but not make another project of the open one: that could never be saved. */
 function sameProject({ id, project: before }: ProjectGraph, after: ProjectGraph): ProjectGraph {
-  const project = after.project ?? emptyProjectSection();
+  const project = projectSectionOf(after);
   return { ...after, id, project: { ...project, revision: before?.revision ?? 0 } };
 }

@@ -1,6 +1,6 @@
 import { generateId } from '../../base/ids';
 import type { ProgramRun } from '../graph/project-records';
-import { emptyProjectSection } from '../graph/project-section';
+import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 import { execute } from './execute';
@@ -40,6 +40,6 @@ export function runProgram(
 
 /** What a run began with, without the boards and the runs before it. */
 function withoutHistory(graph: ProjectGraph): ProjectGraph {
-  const { canvas: _, ...project } = graph.project ?? emptyProjectSection();
+  const { canvas: _, ...project } = projectSectionOf(graph);
   return { ...graph, project: { ...project, runs: [] } };
 }

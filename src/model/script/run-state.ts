@@ -1,7 +1,7 @@
 import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
 import type { ProgramStep, ProjectVariable, VariableValue } from '../graph/project-records';
-import { emptyProjectSection } from '../graph/project-section';
+import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import {
   type ElementField,
@@ -75,7 +75,7 @@ export function storeVariables(
   { draft: { graph }, variables }: RunState,
   originOf: (id: string) => ProjectVariable['origin'] | undefined = () => undefined,
 ): void {
-  const project = graph.project ?? emptyProjectSection();
+  const project = projectSectionOf(graph);
   const stored = new Map(project.variables.map((variable) => [variable.id, variable]));
   const next = Array.from(variables, ([id, value]): ProjectVariable => {
     const usual: ProjectVariable = { id, value, unit: '', measurement: '', source: '', origin: 'assumed' };

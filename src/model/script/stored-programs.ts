@@ -3,7 +3,7 @@ import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { projectCore } from '../convert/strip-core';
 import type { ProjectProgram } from '../graph/project-records';
-import { emptyProjectSection } from '../graph/project-section';
+import { projectSectionOf } from '../graph/project-section';
 import { mapEntries } from '../records/map-references';
 
 export const MOST_PROGRAMS = 100;
@@ -21,7 +21,7 @@ export function changePrograms(
 ): BoardDocument {
   // A new project has no graph of its own before its first save.
   const ruvCore = root.ruvCore?.id === root.id ? root.ruvCore : projectCore(boardTreeToGraph(root));
-  const project = ruvCore.project ?? emptyProjectSection();
+  const project = projectSectionOf(ruvCore);
   const programs = change(project.programs);
   return programs === project.programs ? root : { ...root, ruvCore: { ...ruvCore, project: { ...project, programs } } };
 }

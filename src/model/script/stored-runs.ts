@@ -1,7 +1,7 @@
 import { jsonSize } from '../../base/json-size';
 import { patched } from '../../base/patched';
 import type { ProgramRun } from '../graph/project-records';
-import { emptyProjectSection } from '../graph/project-section';
+import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 
@@ -13,7 +13,7 @@ const LIMITS = { runs: 20, bytes: 2 * 1024 * 1024 } as const;
 
 /** Keeps a run with those before it, as far as there is room. */
 export function appendRun(graph: ProjectGraph, run: FullRun): ProjectGraph {
-  const project = graph.project ?? emptyProjectSection();
+  const project = projectSectionOf(graph);
   const runs = boundRuns([...project.runs, run].slice(-LIMITS.runs));
   return validateGraph({ ...graph, project: { ...project, runs } });
 }

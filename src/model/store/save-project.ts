@@ -2,7 +2,7 @@ import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { normalizeProjectGraph } from '../convert/normalize-graph';
-import { emptyProjectSection } from '../graph/project-section';
+import { projectSectionOf } from '../graph/project-section';
 import { differenceOf } from './difference';
 import { recordBehind } from './open-record';
 import { runBeside } from './run-beside';
@@ -54,7 +54,7 @@ const written = new WeakMap<SaveSession, StoredProject>();
 async function writeRoot(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
   const { id } = root;
   const graph = normalizeProjectGraph(boardTreeToGraph(root));
-  const project = graph.project ?? emptyProjectSection();
+  const project = projectSectionOf(graph);
   const revision = session.revisions.get(id) ?? project.revision;
   const next: StoredProject = {
     id,
