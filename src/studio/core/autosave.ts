@@ -121,7 +121,10 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onSaved, 
         if (document.hidden) saveBeforeLeaving();
       };
       const askToStay = (event: BeforeUnloadEvent) => {
-        if (!rests() && !isSafe()) event.preventDefault();
+        if (rests() || isSafe()) return;
+        event.preventDefault();
+        // Most saves end before the person has answered.
+        void saveNow();
       };
 
       saveSoon();

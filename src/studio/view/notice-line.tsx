@@ -7,6 +7,7 @@ import { closeNotices, type Notice as NoticeRecord, noticeInSight, notices } fro
 import { topmostDialog } from '../../ui/overlay/layers';
 import { Notice } from '../../ui/pieces/notice';
 import { Progress } from '../../ui/pieces/progress';
+import { Toast } from '../../ui/pieces/toast';
 import type { StudioState } from '../core/store';
 
 /** Shorter waits than this, in milliseconds, need no word. */
@@ -41,13 +42,18 @@ export function NoticeLine({ busy, saveState }: NoticeLineProps) {
         }
       : [],
   );
+  const isSentence = !more && !otherAction && progress === undefined;
   const line = (
     <div className="k notice-line">
-      <Notice actions={answers}>
-        <p>{more ? <b>{text}</b> : text}</p>
-        {progress !== undefined && <Progress label={text} done={progress} />}
-        {more && <p>{more}</p>}
-      </Notice>
+      {isSentence ? (
+        <Toast action={answers[0]}>{text}</Toast>
+      ) : (
+        <Notice actions={answers}>
+          <p>{more ? <b>{text}</b> : text}</p>
+          {progress !== undefined && <Progress label={text} done={progress} />}
+          {more && <p>{more}</p>}
+        </Notice>
+      )}
     </div>
   );
   return dialog ? createPortal(line, dialog) : line;

@@ -1,0 +1,122 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { BoardDocument } from '../../model/board/types';
+import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
+import { boardOf, element } from '../../testing/boards';
+import { noticeInSight, notices } from '../../ui/notices';
+import { createStudio } from './studio';
+
+/** Titles of what was saved, in order. */
+let saved: string[];
+let failure: Error | undefined;
+let stop: () => void;
+
+const garden = boardOf('garden', [element('bed')], { title: 'Garten' });
+
+/** A studio that watches over a project which is stored already. */
+function openGarden(root: BoardDocument = garden) {
+  const studio = createStudio(async (next) => {
+    if (failure) throw failure;
+    saved.push(next.title);
+    const graph = boardTreeToGraph(next);
+    return { id: next.id, updatedAt: next.updatedAt, revision: saved.length, graph };
+  });
+  studio.autosave.expect(root, true);
+  studio.store.setRoot(root);
+  studio.store.setState({ phase: 'ready' });
+  stop = studio.autosave.start(document.body);
+  const { getRoot, changeDocument } = studio.store;
+  return { ...studio, ...studio.store, call: (title: string) => changeDocument({ ...getRoot(), title }) };
+}
+
+const pass = (time: number) => vi.advanceTimersByTimeAsync(time);
+
+beforeEach(() => {
+  saved = [];
+  failure = undefined;
+  document.documentElement.lang = 'de';
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  stop();
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  notices.setState({ waiting: [], passing: undefined });
+});
+
+test('a burst of changes is one save, and what is saved isn’t saved again', async () => {
+  const { call, getState, getRoot } = openGarden();
+  await pass(2000);
+  expect(getState().saveState).toBe('saved');
+  for (let count = 1; count <= 10; count += 1) {
+    call(`${count}`);
+    await pass(50);
+  }
+  expect(getState().saveState).toBe('saving');
+  await pass(2000);
+  expect([saved, getState().saveState]).toEqual([['10'], 'saved']);
+  expect(getRoot().ruvCore).toMatchObject({ title: '10' });
+  expect(getRoot().ruvCore!.project).not.toHaveProperty('canvas');
+});
+
+test('what has to be stored at once is, and only once', async () => {
+  const { autosave, getRoot } = openGarden();
+  await autosave.saveChange({ ...getRoot(), title: 'Beete' });
+  expect(saved).toEqual(['Beete']);
+  await pass(2000);
+  expect(saved).toEqual(['Beete']);
+
+  const far = { ...getRoot(), nodes: [{ ...getRoot().nodes[0]!, x: 200_000 }] };
+  await expect(autosave.saveChange(far)).rejects.toThrow();
+  expect(noticeInSight(notices.getState())?.text).toContain('bed');
+});
+
+test('a page that is left saves before it goes', async () => {
+  const { call } = openGarden();
+  call('Beete');
+  vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  window.dispatchEvent(new Event('pagehide'));
+  await pass(0);
+  expect(saved).toEqual(['Beete']);
+});
+
+test('leaving is asked about only while something would be lost', async () => {
+  const { call, autosave, getRoot } = openGarden();
+  const asks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+  expect(asks()).toBe(false);
+  failure = new Error('storage');
+  call('Beete');
+  await pass(1000);
+  expect(asks()).toBe(true);
+  autosave.noteExport(getRoot());
+  expect(asks()).toBe(false);
+  call('Rasen');
+  expect(asks()).toBe(true);
+});
+
+test('a failed save says so, keeps the work and tries again with the next change', async () => {
+  const { call, getState } = openGarden();
+  failure = new Error('storage');
+  call('Beete');
+  await pass(1000);
+  expect(getState().saveState).toBe('unsaved');
+  expect(noticeInSight(notices.getState())?.text).toContain('nicht gesichert');
+  failure = undefined;
+  call('Rasen');
+  await pass(1000);
+  expect([saved, getState().saveState]).toEqual([['Rasen'], 'saved']);
+});
+
+test('a conflict waits for its answer behind whatever else is said', async () => {
+  const { call, projects } = openGarden();
+  failure = new Error('conflict');
+  for (const title of ['Beete', 'Rasen']) {
+    call(title);
+    await pass(1000);
+  }
+  expect(notices.getState().waiting.map(({ id }) => id)).toEqual(['conflict']);
+  await projects.openNew();
+  expect(noticeInSight(notices.getState())?.text).toContain('Exportiere es');
+  await pass(7000);
+  expect(noticeInSight(notices.getState())?.id).toBe('conflict');
+});
