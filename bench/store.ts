@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import type { NewPage, ProjectMeasurement } from './measurements';
 
-const EDITS = 10;
+const EDITS = 3;
 
 /** A page that has the project in its database, as after a start of the app. */
 async function pageWithProject(newPage: NewPage, share: number): Promise<Page> {
