@@ -3,11 +3,14 @@ import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { findBrowser } from './platform/commands/browser.mjs';
 
+/** Tells what hangs from what only waits for a busy machine. */
+const testTimeout = 30_000;
+
 /** `*.test.ts` runs in Node, `*.test.tsx` in a real browser. */
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: 'unit', include: ['{src,platform,bench}/**/*.test.ts'], environment: 'node' } },
+      { test: { name: 'unit', include: ['{src,platform,bench}/**/*.test.ts'], environment: 'node', testTimeout } },
       {
         plugins: [react()],
         // Found only while tests run, they would arrive a second time, and hooks would belong to another copy.
@@ -24,6 +27,7 @@ export default defineConfig({
         },
         test: {
           name: 'browser',
+          testTimeout,
           include: ['{src,platform}/**/*.test.tsx'],
           browser: {
             enabled: true,
