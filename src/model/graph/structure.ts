@@ -1,6 +1,7 @@
 import { notBlank, numberIn, oneOf, required, type Test, text } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
 import { isPlainObject, withChecked } from '../../base/json';
+import { keptFor } from '../../base/kept';
 import { refuse } from '../../base/refuse';
 import { type Evidence, validateEvidence } from '../records/evidence';
 import { isGraphId } from './graph-id';
@@ -103,6 +104,9 @@ const readEvent = recordReader<GraphEvent>([
   field('note', text(1000)),
 ]);
 
+/** Listing a table of thousands takes longer than looking at its entries, and hardly any edit changes this one. */
+const membershipsOf = keptFor((memberships: GraphStructure['memberships']) => Object.entries(memberships));
+
 /** What only depends on one record is remembered; whether the ids it names exist is asked every time. */
 export function validateStructure(
   value: unknown,
@@ -120,7 +124,7 @@ export function validateStructure(
     checkDepth(order, orderById);
   }
 
-  for (const [node, order] of Object.entries(memberships)) {
+  for (const [node, order] of membershipsOf(memberships)) {
     if (!nodeIds.has(node) || !isOrder(order)) refuse('invalid');
   }
 

@@ -1,4 +1,5 @@
 import { isPlainObject, type PlainObject } from '../../base/json';
+import { keptOnce } from '../../base/kept';
 
 /**
  * How one plain value becomes another, as plain data itself. What stays isn't named, so a changed word in a project of
@@ -33,17 +34,25 @@ function recordDifference(before: PlainObject, after: PlainObject): Difference |
 }
 
 function listDifference(before: readonly unknown[], after: readonly unknown[]): Difference | undefined {
-  const places = new Map<unknown, number>();
-  before.forEach((entry, place) => {
-    places.set(entry, place);
-    if (hasId(entry)) places.set(entry.id, place);
+  // Most entries are where they were, so the places of all are hardly ever listed.
+  const places = keptOnce(() => {
+    const found = new Map<unknown, number>();
+    before.forEach((entry, place) => {
+      found.set(entry, place);
+      if (hasId(entry)) found.set(entry.id, place);
+    });
+    return found;
   });
-  const placeOf = (entry: unknown) => places.get(entry) ?? (hasId(entry) ? places.get(entry.id) : undefined);
+  const placeOf = (entry: unknown, at: number) => {
+    const old = before[at];
+    if (old === entry || (hasId(old) && hasId(entry) && old.id === entry.id)) return at;
+    return places().get(entry) ?? (hasId(entry) ? places().get(entry.id) : undefined) ?? at;
+  };
 
   const entries: Piece[] = [];
   let run: [place: number, count: number] | undefined;
   for (const [at, entry] of after.entries()) {
-    const place = before[at] === entry ? at : (placeOf(entry) ?? at);
+    const place = placeOf(entry, at);
     const change = differenceOf(before[place], entry);
     if (!change && run && run[0] + run[1] === place) {
       run[1] += 1;
