@@ -8,6 +8,7 @@ export interface DraftTable<T> {
   set(ref: ElementRef, entry: T | undefined): void;
   /** The elements whose entries pass, in the order of the table. */
   find(test: (entry: T) => boolean): ElementRef[];
+  readonly size: number;
   /** All entries by now. The next change works on a new copy. */
   all(): Readonly<Record<ElementKey, T>>;
 }
@@ -30,6 +31,9 @@ export function draftTable<T>(stored: Readonly<Record<ElementKey, T>>): DraftTab
       Object.keys(table)
         .filter((key) => test(table[key]!))
         .map(parseElementKey),
+    get size() {
+      return Object.keys(table).length;
+    },
     all() {
       copy = undefined;
       return table;

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
+import { describeInZones } from '../../testing/zones';
+import { elementKey } from '../records/element-ref';
+import { listStandardOrder, type StandardListOptions } from './list-standard-order';
+
+describeInZones('the list of an order', () => {
+  const now = () => new Date('2026-03-10T12:00').getTime();
+  const project = () => {
+    const iso = (local: string) => new Date(local).toISOString();
+    const nodes = [
+      element('Zimmer', { start: '2026-03-10' }, 'task'),
+      element('äpfel', { moment: iso('2026-03-10T09:00'), priority: true }, 'task'),
+      element('Bad', { start: '2026-03-01', status: 'done' }, 'task'),
+      element('Café', { moment: iso('2026-03-09T23:30') }, 'task'),
+      element('Dach', { body: 'Ziegel' }, 'task'),
+      element('Alt', {}, 'task'),
+    ];
+    const records = {
+      Zimmer: { createdAt: '2026-01-03T00:00:00.000Z', favorite: true },
+      äpfel: { createdAt: '2026-01-01T00:00:00.000Z', waiting: true },
+      Dach: { goal: 'dicht', contact: { organization: 'Meier' } },
+      Alt: { archived: true },
+    };
+    const byKey = Object.fromEntries(
+      Object.entries(records).map(([nodeId, record]) => [elementKey({ boardId: 'root', nodeId }), record]),
+    );
+    return boardOf('root', nodes, {
+      createdAt: '2026-01-02T00:00:00.000Z',
+      mainmap: { version: 1, theme: 'cream', standardOrders: { version: 1, records: byKey } },
+    });
+  };
+
+  test.each<[StandardListOptions, string[]]>([
+    [{ sort: 'title' }, ['äpfel', 'Bad', 'Café', 'Dach', 'Zimmer']],
+    [{ sort: 'priority' }, ['äpfel', 'Bad', 'Café', 'Dach', 'Zimmer']],
+    [{ sort: 'date' }, ['Bad', 'Café', 'Zimmer', 'äpfel', 'Dach']],
+    [{ sort: 'oldest' }, ['äpfel', 'Bad', 'Café', 'Dach', 'Zimmer']],
+    [{ sort: 'constructor' }, ['Zimmer', 'Bad', 'Café', 'Dach', 'äpfel']],
+    [{ sort: 'title', filter: 'today' }, ['äpfel', 'Zimmer']],
+    [{ sort: 'title', filter: 'upcoming' }, ['Zimmer']],
+    [{ sort: 'title', filter: 'overdue' }, ['äpfel', 'Café']],
+    [{ filter: 'done' }, ['Bad']],
+    [{ filter: 'waiting' }, ['äpfel']],
+    [{ filter: 'favorite' }, ['Zimmer']],
+    [{ filter: 'archived' }, ['Alt']],
+    [{ query: ' ZIEGEL dicht me ' }, ['Dach']],
+    [{ query: 'ziegel meier' }, []],
+  ])('with %o', (options, titles) => {
+    const listed = listStandardOrder(project(), 'tasks', { locale: 'de', now: now(), ...options });
+    expect(listed.map(({ node }) => node.text)).toEqual(titles);
+  });
+
+  test('the calendar goes by date, and a global list leaves out nothing', () => {
+    expect(listStandardOrder(project(), 'calendar').map(({ node }) => node.text)).toEqual([
+      'Bad',
+      'Café',
+      'Zimmer',
+      'äpfel',
+    ]);
+    expect(listStandardOrder(project(), 'inbox', { global: true })).toHaveLength(5);
+    expect(listStandardOrder(project(), 'unknown')).toEqual([]);
+  });
+});
