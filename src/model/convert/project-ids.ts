@@ -47,7 +47,7 @@ function idsOf(ids: IdsOnBoards, board: string): Map<string, string> {
 }
 
 /** Where the links of a graph say that its elements and relations lie. */
-const linkedIds = keptFor(({ nodes, relations, project }: ProjectGraph): Pick<ProjectIds, 'nodes' | 'edges'> => {
+export const linkedIds = keptFor(({ nodes, relations, project }: ProjectGraph): Pick<ProjectIds, 'nodes' | 'edges'> => {
   const ids = { nodes: new Map(), edges: new Map() };
   const links = project?.links ?? {};
   const collect = (records: readonly { id: string }[], kind: 'nodes' | 'edges') => {

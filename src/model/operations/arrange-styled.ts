@@ -1,6 +1,6 @@
 import { cellKey } from '../board/grid-cell';
 import { isEditableNode } from '../board/node-style';
-import { CELL_HEIGHT, CELL_WIDTH, layoutReactiveGrid, packGridSlots, spanCells } from '../board/tile-grid';
+import { cellPoint, layoutReactiveGrid, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 
 const LAYOUTS = {
@@ -41,8 +41,7 @@ export function arrangeStyledElements(board: BoardDocument, layout: StyledLayout
 
 function movedTo(cell: GridCell | undefined, node: BoardNode): BoardNode {
   if (!cell) return node;
-  const x = cell.col * CELL_WIDTH;
-  const y = cell.row * CELL_HEIGHT;
+  const { x, y } = cellPoint(cell);
   const stays = node.reactiveCell && cellKey(node.reactiveCell) === cellKey(cell) && node.x === x && node.y === y;
   return stays ? node : { ...node, reactiveCell: cell, x, y };
 }

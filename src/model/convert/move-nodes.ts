@@ -1,0 +1,37 @@
+import { findBoard, nodesById } from '../board/board-path';
+import type { BoardDocument } from '../board/types';
+import { structureOf } from '../graph/structure';
+import type { ElementRef } from '../records/element-ref';
+import { boardTreeToGraph } from './board-tree-to-graph';
+import { graphToBoardTree } from './graph-to-board-tree';
+import { linkedIds } from './project-ids';
+
+/**
+ * Moves elements to another board, with the boards they open, their files, and everything that names them. Their
+ * connections to those who stay live on in the graph. Answers where they are now.
+ */
+export function moveNodes(
+  root: BoardDocument,
+  refs: readonly ElementRef[],
+  boardId: string,
+): { root: BoardDocument; refs: readonly ElementRef[] } {
+  const graph = boardTreeToGraph(root);
+  const structure = structureOf(graph);
+  const { nodes } = linkedIds(graph);
+  const ids = refs.map((ref) => nodes.get(ref.boardId)!.get(ref.nodeId)!);
+  const order = boardId === root.id ? '' : boardId;
+  const opened = new Set(refs.map((ref) => nodesById(findBoard(root, ref.boardId)!.nodes).get(ref.nodeId)!.submapId));
+  const moved = graphToBoardTree({
+    ...graph,
+    structure: {
+      ...structure,
+      memberships: { ...structure.memberships, ...Object.fromEntries(ids.map((id) => [id, order])) },
+      orders: structure.orders.map((entry) => (opened.has(entry.id) ? { ...entry, parent: order } : entry)),
+    },
+  });
+  const { links } = moved.ruvCore!.project!;
+  return {
+    root: moved,
+    refs: ids.map((id) => ({ boardId: links[id]!.board, nodeId: links[id]!.local })),
+  };
+}
