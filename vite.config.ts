@@ -5,6 +5,7 @@ import { androidStandIn } from './platform/android/host-script.ts';
 import { fontPreload } from './platform/build/font-preload.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
 import { pageScripts } from './platform/build/page-scripts.ts';
+import { pdfFiles } from './platform/build/pdf-files.ts';
 import { siteOriginCheck } from './platform/build/site-origin.ts';
 import { sizeReport } from './platform/build/size-report.ts';
 import { localServer } from './platform/server/local-server.ts';
@@ -26,6 +27,7 @@ export default defineConfig(({ mode }) => ({
     policyOfPage(),
     mode === 'android' && androidStandIn(),
     pageScripts(),
+    pdfFiles(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index'),
     localServer(),

@@ -1,6 +1,7 @@
 import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
+import { pdfFiles } from './platform/build/pdf-files.ts';
 import { findBrowser } from './platform/commands/browser.mjs';
 
 /** Tells what hangs from what only waits for a busy machine. */
@@ -12,7 +13,7 @@ export default defineConfig({
     projects: [
       { test: { name: 'unit', include: ['{src,platform,bench}/**/*.test.ts'], environment: 'node', testTimeout } },
       {
-        plugins: [react()],
+        plugins: [react(), pdfFiles()],
         // Found only while tests run, they would arrive a second time, and hooks would belong to another copy.
         optimizeDeps: {
           include: [
@@ -21,6 +22,7 @@ export default defineConfig({
             'react-dom/client',
             'react/jsx-dev-runtime',
             'idb',
+            'pdfjs-dist/legacy/build/pdf.mjs',
             'zustand',
             'zustand/vanilla',
           ],

@@ -58,3 +58,7 @@ export type PrimaryFunctionalCategory = (typeof PRIMARY_FUNCTIONAL_CATEGORIES)[n
 export function isFunctionalCategory(value: unknown): value is FunctionalCategory {
   return FUNCTIONAL_CATEGORIES.includes(value as FunctionalCategory);
 }
+
+export function isPrimaryFunctionalCategory(value: unknown): value is PrimaryFunctionalCategory {
+  return PRIMARY_FUNCTIONAL_CATEGORIES.includes(value as PrimaryFunctionalCategory);
+}

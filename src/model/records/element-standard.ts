@@ -83,6 +83,8 @@ export interface VersionMetadata {
 }
 
 export const MOST_FACTS = 200;
+export const MOST_RELATIONS = 200;
+export const MOST_VERSIONS = 100;
 const provenance = (limit: number) => plainText(limit, 1);
 
 const CONTENT_RULES = [
@@ -109,10 +111,10 @@ const STANDARD_RULES = [
   optional('lineKind', oneOf(LINE_KINDS), 'element-line-kind'),
   ...CONTENT_RULES,
   optional('sourceRef', isPlainObject, 'element-reference', validateElementRef),
-  optional('versions', listOf(anything, 100), 'element-versions', remembered(readVersions)),
+  optional('versions', listOf(anything, MOST_VERSIONS), 'element-versions', remembered(readVersions)),
 ];
 
-const LIST_RULES = [FACTS_RULE, optional('relations', listOf(anything, 200), 'element-relations', readRelations)];
+const LIST_RULES = [FACTS_RULE, optional('relations', listOf(anything, MOST_RELATIONS), 'element-relations', readRelations)];
 
 export const validateElementStandard = remembered((value): ElementStandard => {
   if (!isPlainObject(value)) return refuse('element-standard');

@@ -1,0 +1,46 @@
+/**
+ * The words with which a line of an invoice, a receipt or a product sheet begins, in lower case and in the languages in
+ * which papers arrive.
+ */
+export const DOCUMENT_KEYWORDS = {
+  invoice: ['rechnung', 'invoice', 'facture', 'fatura', 'factura', 'فاتورة'],
+  receipt: ['kassenbon', 'quittung', 'receipt', 'reçu', 'makbuz', 'recibo', 'إيصال'],
+  product: ['produkt', 'product', 'produit', 'ürün', 'producto'],
+  price: ['preis', 'price', 'prix', 'fiyat', 'precio'],
+  total: [
+    'gesamtbetrag',
+    'rechnungsbetrag',
+    'endbetrag',
+    'gesamtsumme',
+    'summe',
+    'total',
+    'total due',
+    'total amount',
+    'amount due',
+    'total ttc',
+    'montant total',
+    'toplam',
+    'importe total',
+    'المجموع',
+    'الإجمالي',
+  ],
+  due: [
+    'fällig',
+    'fälligkeit',
+    'fällig am',
+    'fälligkeit am',
+    'zahlbar bis',
+    'due',
+    'due date',
+    'payable by',
+    "date d'échéance",
+    'échéance',
+    'son ödeme',
+    'son ödeme tarihi',
+    'vencimiento',
+    'تاريخ الاستحقاق',
+  ],
+  issued: ['rechnungsdatum', 'invoice date', 'date de facture', 'fatura tarihi', 'fecha de factura'],
+} as const satisfies Readonly<Record<string, readonly string[]>>;
+
+export type DocumentKeyword = keyof typeof DOCUMENT_KEYWORDS;

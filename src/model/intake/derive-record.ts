@@ -1,0 +1,170 @@
+import { isSameTime, timeOf, utcText } from '../../base/dates';
+import { patched } from '../../base/patched';
+import { cutText } from '../../base/text';
+import { CONTENT_RECOGNITION_SOURCE } from '../../content/element-provenance';
+import type { FactProperty } from '../../content/element-vocabulary';
+import type { BoardDocument } from '../board/types';
+import { type DerivedSpec, deriveElement } from '../operations/create-element';
+import { type ElementView, elementView } from '../operations/describe-element';
+import { type Draft, editRoot } from '../operations/edit-root';
+import { updateFields } from '../operations/element-fields';
+import { updateRecord } from '../operations/update-record';
+import type { ElementFact } from '../records/element-fact';
+import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import { type ElementStandard, elementAddress, isRecordFact } from '../records/element-standard';
+import type { FunctionalRecord } from '../records/functional-record';
+import { isPaperType } from './file-category';
+import { pickRecognizedFacts } from './picked-facts';
+
+/** The payment or the event that an element speaks of; each is filed under the category of this name. */
+export type DerivedKind = 'finance' | 'time';
+
+const PROPERTIES: Readonly<Record<DerivedKind, readonly FactProperty[]>> = {
+  finance: ['amount', 'price', 'currency', 'quantity', 'issuedAt', 'product', 'direction'],
+  time: ['dueAt', 'eventAt', 'location', 'title'],
+};
+
+/**
+ * Makes the payment or the event that was recognised in an element, or brings it up to date. What the person has
+ * settled or changed in it stays. Without a payment or event the answer is empty.
+ */
+export function deriveRecord(draft: Draft, source: ElementRef, kind: DerivedKind): ElementRef | undefined {
+  const view = elementView(draft, source);
+  const spec = kind === 'finance' ? paymentIn(view) : eventIn(view);
+  const known = findDerived(draft, source, kind);
+  if (!spec) return known;
+  if (!known) return deriveElement(draft, source, kind, spec);
+  const { uncertain, paid } = draft.record(known);
+  if (uncertain !== false && !paid) refresh(draft, known, spec);
+  return known;
+}
+
+export function deriveRecognizedRecord(
+  root: BoardDocument,
+  source: ElementRef,
+  kind: DerivedKind,
+): { root: BoardDocument; ref: ElementRef } | undefined {
+  const { root: edited, value: ref } = editRoot(root, (draft) => deriveRecord(draft, source, kind));
+  return ref && { root: edited, ref };
+}
+
+const IMPORT_ID = 'recognized:';
+
+function findDerived(draft: Draft, source: ElementRef, kind: DerivedKind): ElementRef | undefined {
+  return draft.records.find(
+    ({ element }) =>
+      element?.originSource === CONTENT_RECOGNITION_SOURCE &&
+      !!element.importId?.startsWith(`${IMPORT_ID}${kind}:`) &&
+      sameElementRef(element.sourceRef, source),
+  )[0];
+}
+
+interface RecognizedSpec extends DerivedSpec {
+  record: Omit<FunctionalRecord, 'element'> & { element: ElementStandard };
+}
+
+const isFromCatalogue = ({ standard }: ElementView): boolean => !!standard.importId?.startsWith('catalogue:');
+
+function paymentIn(view: ElementView): RecognizedSpec | undefined {
+  if (!isPaperType(view.contentType)) return undefined;
+  // Which way the money goes, only the person can say of something from the catalogue.
+  const facts = factsOf(view, 'finance').filter(
+    ({ property, origin, confirmed }) =>
+      property !== 'direction' || !isFromCatalogue(view) || (origin === 'user' && confirmed),
+  );
+  const pick = pickRecognizedFacts(facts, 'finance');
+  if (!pick) return undefined;
+  const element = recognizedStandard(view, 'finance', facts);
+  return {
+    text: cutText(view.node.text, 120),
+    record: { ...pick, paid: false, mapline: { role: 'transaction' }, element },
+  };
+}
+
+function eventIn(view: ElementView): RecognizedSpec | undefined {
+  const facts = factsOf(view, 'time');
+  const pick = pickRecognizedFacts(facts, 'time');
+  if (!pick) return undefined;
+  const textOf = (property: FactProperty) => facts.find((fact) => fact.property === property)?.value as string;
+  const place = textOf('location');
+  return {
+    text: cutText(textOf('title') ?? view.node.text, 120),
+    ...(pick.date.includes('T') ? { moment: utcText(timeOf(pick.date)) } : { start: pick.date }),
+    record: {
+      uncertain: pick.uncertain || isFromCatalogue(view),
+      ...(place && { place: cutText(place, 500) }),
+      mapline: { role: 'event' },
+      element: recognizedStandard(view, 'time', facts),
+    },
+  };
+}
+
+/** What the person keeps in the record of the source is a fact like any other here: it isn't this record's own. */
+const factsOf = ({ ref, standard }: ElementView, kind: DerivedKind): ElementFact[] =>
+  (standard.facts ?? [])
+    .filter(({ property }) => PROPERTIES[kind].includes(property))
+    .map((fact) => (isRecordFact(fact) ? { ...fact, source: elementAddress(ref) } : fact));
+
+function recognizedStandard(
+  { ref, standard }: ElementView,
+  kind: DerivedKind,
+  facts: readonly ElementFact[],
+): ElementStandard {
+  const type = kind === 'finance' ? 'transaction' : 'event';
+  const { contentVersion } = standard;
+  return {
+    version: 1,
+    kind: type,
+    contentType: type,
+    visibility: 'personal',
+    importId: `${IMPORT_ID}${kind}:${elementKey(ref)}`,
+    originSource: CONTENT_RECOGNITION_SOURCE,
+    ...(contentVersion && { sourceVersion: contentVersion }),
+    facts,
+    relations: [
+      { type: 'derived-from', target: ref, origin: 'source', confirmed: true, source: CONTENT_RECOGNITION_SOURCE },
+    ],
+    sourceRef: ref,
+  };
+}
+
+/** From which facts the values of a record come. */
+const FACTS_OF_VALUES = {
+  amount: ['amount', 'price'],
+  currency: ['currency'],
+  direction: ['direction'],
+  place: ['location'],
+} as const satisfies Partial<Record<keyof FunctionalRecord, readonly FactProperty[]>>;
+
+/** Renews each value that still is as it was recognised; one that the person has changed stays for good. */
+function refresh(draft: Draft, ref: ElementRef, { moment, start, record: { element, ...recognized } }: RecognizedSpec) {
+  const { node, standard } = elementView(draft, ref);
+  const { facts = [], relations } = standard;
+  const firstOf = (properties: readonly FactProperty[]) =>
+    properties.map((name) => facts.find(({ property }) => property === name)).find(Boolean);
+  const isOwn = (fact: ElementFact | undefined) => fact !== undefined && isRecordFact(fact);
+
+  const date = firstOf(['eventAt', 'dueAt']);
+  const shown = node.moment || node.start;
+  if ((moment || start) && !isOwn(date) && isSameTime(date?.value as string | undefined, shown)) {
+    if (!isSameTime(moment ?? start, shown)) updateFields(draft, ref, { moment: moment ?? '', start: start ?? '' });
+  }
+
+  const record = draft.record(ref);
+  const renewed: Partial<FunctionalRecord> = {};
+  for (const field of Object.keys(FACTS_OF_VALUES) as (keyof typeof FACTS_OF_VALUES)[]) {
+    const fact = firstOf(FACTS_OF_VALUES[field]);
+    const isRecognized = !isOwn(fact) && fact?.value === record[field];
+    if (isRecognized && recognized[field] !== undefined) Object.assign(renewed, { [field]: recognized[field] });
+  }
+  const own = facts.filter(isRecordFact);
+  const others = element.facts?.filter((fact) => !own.some(({ property }) => property === fact.property)) ?? [];
+  updateRecord(draft, ref, {
+    ...renewed,
+    element: patched(record.element ?? element, {
+      sourceVersion: element.sourceVersion,
+      facts: [...others, ...own],
+      relations: relations?.length ? relations : element.relations,
+    }),
+  });
+}

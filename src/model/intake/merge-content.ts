@@ -1,0 +1,42 @@
+import { elementView } from '../operations/describe-element';
+import { type Draft, onRoot } from '../operations/edit-root';
+import { writeStandard } from '../operations/write-standard';
+import type { ElementFact } from '../records/element-fact';
+import type { ElementRef } from '../records/element-ref';
+import { MOST_FACTS, versionMetadataOf } from '../records/element-standard';
+import type { RecognizedContent } from './recognize-content';
+
+/** Takes over what was recognised in an element's file. What the person has stated stays. */
+export function mergeContent(draft: Draft, ref: ElementRef, content: RecognizedContent): void {
+  const { node, standard } = elementView(draft, ref);
+  const { extractedText = standard.extractedText } = content;
+  const isNewText = standard.extractedText !== undefined && standard.extractedText !== extractedText;
+  const contentType = content.contentType ?? (isNewText ? undefined : standard.contentType);
+
+  const stays = ({ origin, property }: ElementFact) =>
+    origin === 'user' ||
+    !(content.facts.some((fact) => fact.property === property) || (isNewText && origin === 'inferred'));
+  const facts = (standard.facts ?? []).filter(stays);
+  const isSettled = ({ property }: ElementFact) =>
+    facts.some((fact) => fact.property === property && fact.origin === 'user' && fact.confirmed);
+
+  const versions = standard.versions?.map((version) => {
+    if (version.id !== standard.contentVersion || version.assetId !== node.assetId) return version;
+    const known = version.metadata?.facts ?? versionMetadataOf(standard).facts;
+    const recognized = content.facts.filter(({ origin }) => origin !== 'user');
+    const metadata = {
+      facts: [...known.filter(stays), ...recognized].slice(0, MOST_FACTS),
+      contentType,
+      extractedText,
+    };
+    return { ...version, metadata };
+  });
+  writeStandard(draft, ref, {
+    facts: [...facts, ...content.facts.filter((fact) => !isSettled(fact))].slice(0, MOST_FACTS),
+    contentType,
+    extractedText,
+    versions,
+  });
+}
+
+export const mergeRecognizedContent = onRoot(mergeContent);

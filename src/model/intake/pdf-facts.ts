@@ -1,0 +1,35 @@
+import { cutText } from '../../base/text';
+import type { ElementFact } from '../records/element-fact';
+
+/** What a PDF says about itself, as its reader found it: any value may be anything. */
+export interface PdfInformation {
+  Title?: unknown;
+  Author?: unknown;
+}
+
+/** A text from a file on one line, or empty when it is none. */
+export function cleanFileText(value: unknown, limit = 2000): string {
+  if (typeof value !== 'string') return '';
+  // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
+  return cutText(value.replace(/[\0-\x1f]/g, ' ').trim(), limit);
+}
+
+export function pdfMetadataFacts(
+  information: PdfInformation,
+  pageCount: number,
+  language?: unknown,
+): { facts: ElementFact[]; title?: string } {
+  const isPageCount = Number.isInteger(pageCount) && pageCount >= 1 && pageCount <= 5000;
+  const values = {
+    pages: isPageCount ? pageCount : '',
+    author: cleanFileText(information.Author),
+    language: cleanFileText(language, 80),
+  };
+  const title = cleanFileText(information.Title, 120);
+  return {
+    facts: (Object.keys(values) as (keyof typeof values)[])
+      .filter((property) => values[property] !== '')
+      .map((property) => ({ property, value: values[property], origin: 'file', confirmed: true })),
+    ...(title && { title }),
+  };
+}

@@ -1,0 +1,80 @@
+import { isUtcInstant } from '../../base/dates';
+import { zonedMomentWithSeconds } from '../../base/zones';
+import { cleanText } from './clean-text';
+import type { Findings } from './findings';
+import { parseDate } from './parse-date';
+
+/** The event of a calendar file. Of several events none can speak for the file. */
+export function readCalendar(text: string): Findings | undefined {
+  if (!text.split('\n').some((line) => line.trim().toUpperCase() === 'BEGIN:VCALENDAR')) return undefined;
+  const [event, ...others] = eventsOf(text);
+  if (!event || others.length > 0) return { contentType: 'event', found: [] };
+
+  const start = propertyOf(event, 'DTSTART');
+  const summary = propertyOf(event, 'SUMMARY');
+  const location = propertyOf(event, 'LOCATION');
+  const title = summary && cleanText(unescaped(summary.value), 120);
+  return {
+    contentType: 'event',
+    ...(title && { title }),
+    found: [
+      { property: 'eventAt', value: start && timeOf(start), line: start?.line ?? '' },
+      { property: 'title', value: title, line: `SUMMARY:${summary?.value}` },
+      {
+        property: 'location',
+        value: location && cleanText(unescaped(location.value), 500),
+        line: `LOCATION:${location?.value}`,
+      },
+    ],
+  };
+}
+
+/** The lines of each event, without those of the parts inside it, such as reminders with texts of their own. */
+function eventsOf(text: string): string[][] {
+  const events: string[][] = [];
+  const open: string[] = [];
+  // A long line goes on in the next one after a blank.
+  for (const line of text.replace(/\n[ \t]/g, '').split('\n')) {
+    const [, edge, part] = /^(BEGIN|END):([\w-]+)\s*$/i.exec(line) ?? [];
+    if (edge?.toUpperCase() === 'END') open.pop();
+    else if (part) {
+      open.push(part.toUpperCase());
+      if (open.at(-1) === 'VEVENT') events.push([]);
+    } else if (open.at(-1) === 'VEVENT') events.at(-1)!.push(line.trim());
+  }
+  return events;
+}
+
+interface Property {
+  line: string;
+  parameters: string;
+  value: string;
+}
+
+/** Between name and value there may be parameters, and in quotes they may hold a colon themselves. */
+const PROPERTY = /^([\w-]+)((?:;(?:"[^"]*"|[^":])*)?):(.*)$/;
+
+function propertyOf(event: readonly string[], name: string): Property | undefined {
+  for (const line of event) {
+    const [, found, parameters = '', value = ''] = PROPERTY.exec(line) ?? [];
+    if (found?.toUpperCase() === name) return { line, parameters, value };
+  }
+  return undefined;
+}
+
+const unescaped = (value: string): string =>
+  value.replace(/\\([n,;\\])/gi, (_, character: string) => (/n/i.test(character) ? ' ' : character));
+
+/** The exact moment when the file leaves no doubt about it, else the day. */
+function timeOf({ parameters, value }: Property): string | undefined {
+  const [, year, month, day, hour, minute, second = '00', utc] =
+    /^(\d{4})(\d{2})(\d{2})(?:T(\d{2})(\d{2})(\d{2})?(Z)?)?$/i.exec(value) ?? [];
+  const date = year && parseDate(`${year}-${month}-${day}`);
+  if (!date || !hour) return date;
+  if (utc) {
+    const moment = `${date}T${hour}:${minute}:${second}.000Z`;
+    return isUtcInstant(moment) ? moment : date;
+  }
+  const [, quoted, plain] = /;TZID=(?:"([^"]*)"|([^;]*))/i.exec(parameters) ?? [];
+  return zonedMomentWithSeconds(date, `${hour}:${minute}`, second, quoted ?? plain ?? '') ?? date;
+}

@@ -1,0 +1,121 @@
+import { describe, expect, test } from 'vitest';
+import { describeInZones } from '../../testing/zones';
+import { type RecognitionOptions, recognizeContent } from './recognize-content';
+
+const read = (text: string, options?: RecognitionOptions) => {
+  const { contentType, title, facts } = recognizeContent(text, options);
+  return {
+    contentType,
+    ...(title && { title }),
+    ...Object.fromEntries(facts.map((fact) => [fact.property, fact.value])),
+  };
+};
+
+test('facts name their line and wait for the person', () => {
+  const text = 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nSumme\u00a0119,00 €\r\nGesamtbetrag';
+  const options = { source: 'korvo:local-file:a', checkedAt: '2026-03-01T10:00:00+01:00' };
+  const inferred = {
+    origin: 'inferred',
+    confirmed: false,
+    source: 'korvo:local-file:a',
+    checkedAt: '2026-03-01T09:00:00.000Z',
+    locator: 'Summe 119,00 €',
+  };
+  expect(recognizeContent(text, options)).toEqual({
+    contentType: 'invoice',
+    extractedText: 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nSumme 119,00 €\nGesamtbetrag',
+    facts: [
+      { property: 'amount', value: 119, unit: 'EUR', ...inferred },
+      { property: 'currency', value: 'EUR', ...inferred },
+    ],
+  });
+  expect(recognizeContent(' \n')).toEqual({ facts: [] });
+});
+
+describe('papers', () => {
+  test.each([
+    ['totals that disagree', 'Rechnung\nGesamtbetrag 119,00 EUR\nSumme 100,00 EUR', { contentType: 'invoice' }],
+    ['a word that only begins like one', 'Rechnungsnummer 5\nSumme 5 EUR', {}],
+    ['a receipt', 'Café Ö\nREÇU:\nTotal TTC - 4,50 €', { contentType: 'receipt', amount: 4.5, currency: 'EUR' }],
+    [
+      'the longer label before the shorter one',
+      'Invoice #7\nDue date: 2026-03-15\nDate d’échéance : 15.03.2026',
+      { contentType: 'invoice', dueAt: '2026-03-15' },
+    ],
+    [
+      'a product',
+      'Ürün : Çaydanlık\nFİYAT 450,00 ₺',
+      { contentType: 'product', product: 'Çaydanlık', price: 450, currency: 'TRY' },
+    ],
+    ['an invoice only by its beginning', `${'Text\n'.repeat(400)}Rechnung 5\nSumme 5 EUR`, {}],
+  ])('%s', (_, text, result) => {
+    expect(read(text)).toEqual(result);
+  });
+});
+
+describe('tables', () => {
+  const table = (...rows: string[]) => read(rows.join('\r\n'), { mime: 'text/csv' });
+  const names = 'Type;Amount;Currency;Fälligkeit;Produkt';
+
+  test.each([
+    [
+      'one row is one paper',
+      [names, 'invoice;"1.234,50";eur;15.3.2026;Regal'],
+      { contentType: 'invoice', amount: 1234.5, currency: 'EUR', dueAt: '2026-03-15', product: 'Regal' },
+    ],
+    ['two rows are a table', [names, 'invoice;5;EUR;;', 'invoice;6;EUR;;'], { contentType: 'table' }],
+    [
+      'a direction makes a payment',
+      ['Betrag,Währung,Direction', '5,USD,income'],
+      { contentType: 'transaction', amount: 5, currency: 'USD', direction: 'income' },
+    ],
+    ['no amount without a currency', [names, 'product;5;XYZ;;Tee'], { contentType: 'product', product: 'Tee' }],
+  ])('%s', (_, rows, result) => {
+    expect(table(...rows)).toEqual(result);
+  });
+});
+
+describeInZones('calendars', () => {
+  const calendar = (...lines: string[]) =>
+    read(['BEGIN:VCALENDAR', 'BEGIN:VEVENT', ...lines, 'END:VEVENT', 'END:VCALENDAR'].join('\r\n'));
+
+  test.each([
+    ['DTSTART;TZID=Europe/Berlin:20261025T103000', '2026-10-25T09:30:00.000Z'],
+    ['DTSTART;X="a:b";TZID="Europe/Berlin":20261025T1030', '2026-10-25T09:30:00.000Z'],
+    ['dtstart:20260315T101500Z', '2026-03-15T10:15:00.000Z'],
+    ['DTSTART;VALUE=DATE:20260315', '2026-03-15'],
+    ['DTSTART:20260315T1015', '2026-03-15'],
+    ['DTSTART:20260315T2515Z', '2026-03-15'],
+    // In spring this time is skipped, in autumn it comes twice.
+    ['DTSTART;TZID=Europe/Berlin:20260329T023000', '2026-03-29'],
+    ['DTSTART;TZID=Europe/Berlin:20261025T023000', '2026-10-25'],
+    ['DTSTART:20260231', undefined],
+  ])('%s', (line, eventAt) => {
+    expect(calendar(line)).toEqual({ contentType: 'event', ...(eventAt && { eventAt }) });
+  });
+
+  test('what an event is called and where it is', () => {
+    const event = [
+      'BEGIN:VALARM',
+      'SUMMARY:Alarm',
+      'END:VALARM',
+      'SUMMARY;LANGUAGE=de:Zahnarzt\\, Kontrolle\\nund Zahnrei',
+      ' nigung',
+      'LOCATION:Praxis\\; 2. Stock',
+    ];
+    const title = 'Zahnarzt, Kontrolle und Zahnreinigung';
+    expect(calendar(...event)).toEqual({ contentType: 'event', title, location: 'Praxis; 2. Stock' });
+    expect(calendar(...event, 'END:VEVENT', 'BEGIN:VEVENT')).toEqual({ contentType: 'event' });
+  });
+});
+
+test('hostile texts are read at once', () => {
+  const hostile = [
+    'BEGIN:VCALENDAR\nBEGIN:VEVENT\nSUMMARY;'.concat('a"b";'.repeat(24_000)),
+    '\n'.repeat(120_000),
+    'Rechnung\nSumme '.repeat(8000),
+  ];
+  const start = performance.now();
+  for (const text of hostile) recognizeContent(`x\n${text}x`);
+  expect(performance.now() - start).toBeLessThan(2000);
+});

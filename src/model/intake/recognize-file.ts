@@ -1,0 +1,45 @@
+import { utcText } from '../../base/dates';
+import type { BoardAsset } from '../board/types';
+import { decodeAssetBytes } from './board-asset';
+import { type PdfInformation, pdfMetadataFacts } from './pdf-facts';
+import { NOTHING_RECOGNIZED, type RecognizedContent, recognizeContent } from './recognize-content';
+
+/** The beginning of a PDF as text, and what the document says about itself. */
+export interface PdfContent {
+  information: PdfInformation;
+  pageCount: number;
+  language?: unknown;
+  text: string;
+}
+
+/** Reads a PDF, and may take the bytes for itself. Whatever the document holds, it answers or fails in time. */
+export type PdfReader = (bytes: Uint8Array<ArrayBuffer>) => Promise<PdfContent>;
+
+const LARGEST_TEXT = 2 ** 20;
+
+/** Reads from a file what can be read from it. What can't be read is taken in all the same, so this never fails. */
+export async function recognizeFile(asset: BoardAsset, readPdf: PdfReader): Promise<RecognizedContent> {
+  try {
+    return await recognizeBytes(asset, decodeAssetBytes(asset), readPdf);
+  } catch {
+    return NOTHING_RECOGNIZED;
+  }
+}
+
+/** The same for a file whose bytes are at hand; fails when they can't be read. */
+export async function recognizeBytes(
+  { id, mime }: BoardAsset,
+  bytes: Uint8Array<ArrayBuffer>,
+  readPdf: PdfReader,
+): Promise<RecognizedContent> {
+  const options = { source: `korvo:local-file:${id}`, checkedAt: utcText(Date.now()), mime };
+  if (mime === 'application/pdf') {
+    const { information, pageCount, language, text } = await readPdf(bytes);
+    const { facts, title } = pdfMetadataFacts(information, pageCount, language);
+    const content = recognizeContent(text, options);
+    return { ...content, facts: [...facts, ...content.facts], ...(title && { title }) };
+  }
+  const isText = mime.startsWith('text/') || mime === 'application/json';
+  if (!isText || bytes.length > LARGEST_TEXT) return NOTHING_RECOGNIZED;
+  return recognizeContent(new TextDecoder('utf-8', { fatal: true }).decode(bytes), options);
+}

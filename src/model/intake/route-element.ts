@@ -1,0 +1,75 @@
+import { CONTENT_RECOGNITION_SOURCE, FILE_ROUTING_SOURCE } from '../../content/element-provenance';
+import type { ElementKind } from '../../content/element-vocabulary';
+import type { FunctionalCategory } from '../../content/functional-categories';
+import type { BoardDocument } from '../board/types';
+import { assignCategory } from '../operations/categories';
+import { type ElementView, elementView } from '../operations/describe-element';
+import { type Draft, editRoot } from '../operations/edit-root';
+import { writeStandard } from '../operations/write-standard';
+import type { ElementRef } from '../records/element-ref';
+import { MOST_RELATIONS } from '../records/element-standard';
+import { type DerivedKind, deriveRecord } from './derive-record';
+import { CATEGORY_CONCEPT, type CategoryRouting, categoriesOfContent, routeFile } from './file-category';
+
+export interface Routed {
+  detected: CategoryRouting;
+  /** The payment and the event that were recognised in the element. */
+  workRefs: readonly ElementRef[];
+}
+
+/** Files an element where its content belongs, and lays the payment and the event that it speaks of beside it. */
+export function routeInto(draft: Draft, ref: ElementRef): Routed {
+  const view = elementView(draft, ref);
+  const detected = routingOf(view);
+  const { relations = [], sourceRef, originSource } = view.standard;
+
+  // A category that was proposed before and is gone now was taken away by the person.
+  const isProposed = (category: FunctionalCategory) =>
+    relations.some(
+      ({ conceptId, source }) => conceptId === CATEGORY_CONCEPT + category && source === FILE_ROUTING_SOURCE,
+    );
+  for (const category of detected.categories) if (!isProposed(category)) assignCategory(draft, ref, category);
+
+  const known = new Set(relations.filter(({ type }) => type === 'topic').map(({ conceptId }) => conceptId));
+  const proposals = detected.categories
+    .map((category) => CATEGORY_CONCEPT + category)
+    .filter((conceptId) => !known.has(conceptId))
+    .slice(0, Math.max(0, MOST_RELATIONS - relations.length))
+    .map((conceptId) => ({
+      type: 'topic' as const,
+      conceptId,
+      origin: 'inferred' as const,
+      confirmed: false,
+      source: FILE_ROUTING_SOURCE,
+    }));
+  if (proposals.length > 0) writeStandard(draft, ref, { relations: [...relations, ...proposals] });
+
+  if (sourceRef || originSource === CONTENT_RECOGNITION_SOURCE) return { detected, workRefs: [] };
+  const kinds: DerivedKind[] = [];
+  if (view.kind !== 'transaction') kinds.push('finance');
+  if (view.kind !== 'event') kinds.push('time');
+  return { detected, workRefs: kinds.flatMap((kind) => deriveRecord(draft, ref, kind) ?? []) };
+}
+
+export function routeElement(root: BoardDocument, ref: ElementRef): Routed & { root: BoardDocument } {
+  const { root: routed, value } = editRoot(root, (draft) => routeInto(draft, ref));
+  return { root: routed, ...value };
+}
+
+const CATEGORY_OF_KIND: Readonly<Partial<Record<ElementKind, FunctionalCategory>>> = {
+  document: 'bib',
+  image: 'images',
+  audio: 'music',
+  video: 'movies',
+  link: 'websites',
+  event: 'time',
+  transaction: 'finance',
+  tool: 'apps',
+};
+
+function routingOf({ asset, node, kind, standard }: ElementView): CategoryRouting {
+  if (asset) return routeFile(asset, { ...standard, title: node.text });
+  const topics = categoriesOfContent(standard);
+  const byKind = CATEGORY_OF_KIND[kind] ?? 'notes';
+  return { primary: topics[0] ?? byKind, categories: [...new Set([...topics, byKind])], topics };
+}

@@ -1,0 +1,191 @@
+import { describe, expect, test } from 'vitest';
+import type { FunctionalCategory } from '../../content/functional-categories';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { describeInZones } from '../../testing/zones';
+import type { BoardDocument } from '../board/types';
+import { describeElement } from '../operations/describe-element';
+import { locateElement } from '../operations/element-index';
+import { addMaplineRelation } from '../operations/relate-elements';
+import { updateFunctionalRecord } from '../operations/update-record';
+import { type ElementRef, elementKey } from '../records/element-ref';
+import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { switchContentVersion } from './content-versions';
+import { type ImportOptions, prepareFile } from './prepare-file';
+import type { PdfReader } from './recognize-file';
+import { takeInFiles } from './take-in-files';
+
+const readPdf: PdfReader = async (bytes) => ({
+  information: { Title: 'Bericht', Author: 'Ada' },
+  pageCount: 3,
+  language: 'de',
+  text: new TextDecoder().decode(bytes.subarray(5)),
+});
+
+const fileOf = (name: string, text: string, options?: ImportOptions) =>
+  prepareFile(new File([text], name, { lastModified: Date.UTC(2026, 0, 2) }), readPdf, options);
+
+const empty = frozen(boardOf('root', []));
+const invoice = 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nFällig am 15.3.2026';
+
+const takeIn = (root: BoardDocument, file: Awaited<ReturnType<typeof fileOf>>, category?: FunctionalCategory) => {
+  const { root: next, taken, refused } = takeInFiles(root, [file], category);
+  if (!taken[0]) throw new Error(refused[0]?.code);
+  return { root: next, ...taken[0] };
+};
+
+const categoriesOf = (root: BoardDocument, ref: ElementRef) => functionalWorkspaceOf(root).assignments[elementKey(ref)];
+const factsOf = (root: BoardDocument, ref: ElementRef) =>
+  Object.fromEntries((describeElement(root, ref).standard.facts ?? []).map((fact) => [fact.property, fact.value]));
+
+describeInZones('a file becomes an element', () => {
+  test('with an invoice come its payment and the day on which it is due', async () => {
+    const { root, ref, detected, workRefs } = takeIn(empty, await fileOf('Brief.txt', invoice));
+    const { contentType, standard, node } = describeElement(root, ref);
+    expect(node).toMatchObject({ kind: 'file', text: 'Brief.txt' });
+    expect(contentType).toBe('invoice');
+    const inferred = { origin: 'inferred', confirmed: false };
+    expect(standard.facts).toContainEqual(
+      expect.objectContaining({ property: 'amount', value: 119, unit: 'EUR', ...inferred }),
+    );
+    expect(standard.facts).toContainEqual(
+      expect.objectContaining({ property: 'dueAt', value: '2026-03-15', ...inferred }),
+    );
+    expect(detected.categories).toEqual(['finance', 'notes', 'time']);
+    expect(categoriesOf(root, ref)).toEqual(['finance', 'notes', 'time']);
+
+    const [payment, event] = workRefs;
+    expect(functionalRecordOf(root, payment!)).toMatchObject({
+      amount: 119,
+      currency: 'EUR',
+      uncertain: true,
+      paid: false,
+      element: { kind: 'transaction', sourceRef: ref },
+    });
+    expect(locateElement(root, event!).node).toMatchObject({ text: 'Brief.txt', start: '2026-03-15' });
+    expect([categoriesOf(root, payment!), categoriesOf(root, event!)]).toEqual([['finance'], ['time']]);
+  });
+
+  test('a calendar file is an event at its exact time', async () => {
+    const lines = ['BEGIN:VCALENDAR', 'BEGIN:VEVENT', 'DTSTART;TZID=Europe/Berlin:20261025T103000', 'SUMMARY:Konzert'];
+    const file = await fileOf(
+      'Einladung.ics',
+      [...lines, 'LOCATION:Halle', 'END:VEVENT', 'END:VCALENDAR'].join('\r\n'),
+    );
+    const { root, workRefs } = takeIn(empty, file);
+    const { node } = locateElement(root, workRefs[0]!);
+    expect(node).toMatchObject({ text: 'Konzert', moment: '2026-10-25T09:30:00.000Z', start: '' });
+    expect(functionalRecordOf(root, workRefs[0]!).place).toBe('Halle');
+  });
+});
+
+describe('what the person said wins', () => {
+  const options = { importId: 'shop:4711', allowVersionUpdate: true };
+  const receive = (root: BoardDocument, text: string) =>
+    fileOf('a.txt', text, options).then((file) => takeIn(root, file));
+
+  test('a corrected amount stays through edits and further versions of the paper', async () => {
+    const first = await receive(empty, invoice);
+    const [payment, event] = first.workRefs as [ElementRef, ElementRef];
+    let root = updateFunctionalRecord(first.root, payment, { amount: 100 });
+    root = addMaplineRelation(root, payment, 'related', event);
+    for (const total of ['100,00 EUR', '130,00 USD']) {
+      ({ root } = await receive(root, invoice.replace('119,00 EUR', total)));
+      expect(functionalRecordOf(root, payment).amount).toBe(100);
+    }
+    expect(functionalRecordOf(root, payment).currency).toBe('USD');
+    expect(functionalRecordOf(root, payment).element?.relations).toHaveLength(2);
+    expect(root.nodes).toHaveLength(3);
+  });
+
+  test('what nobody touched follows the paper, and what is settled does not', async () => {
+    const first = await receive(empty, invoice);
+    const [payment, event] = first.workRefs as [ElementRef, ElementRef];
+    const changed = invoice.replace('119', '130').replace('15.3.', '20.3.');
+    const next = await receive(first.root, changed);
+    expect(functionalRecordOf(next.root, payment).amount).toBe(130);
+    expect(locateElement(next.root, event).node.start).toBe('2026-03-20');
+
+    const paid = updateFunctionalRecord(first.root, payment, { paid: true });
+    const later = await receive(updateFunctionalRecord(paid, event, { uncertain: false }), changed);
+    expect(functionalRecordOf(later.root, payment)).toBe(functionalRecordOf(paid, payment));
+    expect(locateElement(later.root, event).node.start).toBe('2026-03-15');
+  });
+
+  test('a category from which the element was taken stays left', async () => {
+    const { root, ref } = await receive(empty, invoice);
+    const hidden = updateFunctionalRecord(root, ref, { views: { notes: { hidden: true } } });
+    const next = await receive(hidden, `${invoice}.`);
+    expect(functionalRecordOf(next.root, ref).views?.notes?.hidden).toBe(true);
+  });
+});
+
+describe('one element keeps all versions of its file', () => {
+  test('the same file again only files the element, and changes nothing the third time', async () => {
+    const first = takeIn(empty, await fileOf('a.txt', 'Text'));
+    const again = takeIn(first.root, await fileOf('b.txt', 'Text'), 'health');
+    expect(again).toMatchObject({ reused: true, ref: first.ref });
+    expect(categoriesOf(again.root, first.ref)).toEqual(['notes', 'health']);
+    expect(Object.keys(again.root.assets)).toHaveLength(1);
+    expect(takeIn(again.root, await fileOf('c.txt', 'Text')).root).toBe(again.root);
+  });
+
+  test('a file from the same source replaces the old one, which can be taken out again', async () => {
+    const options = { importId: 'shop:1', allowVersionUpdate: true };
+    const old = await fileOf('a.txt', invoice, options);
+    // An element that had its file before there were versions.
+    const node = element('paper', { assetId: old.asset.id }, 'file');
+    const standard = { version: 1, kind: 'document', visibility: 'personal', importId: 'shop:1' } as const;
+    const loose = boardOf('root', [node], { assets: { [old.asset.id]: old.asset } });
+    const root = updateFunctionalRecord(loose, { boardId: 'root', nodeId: 'paper' }, { element: standard });
+
+    const next = takeIn(root, await fileOf('a.txt', 'Quittung\nSumme 5,00 EUR', options));
+    expect(factsOf(next.root, next.ref)).toMatchObject({
+      amount: 5,
+      bytes: 23,
+      fileModifiedAt: '2026-01-02T00:00:00.000Z',
+    });
+    const { versions = [] } = describeElement(next.root, next.ref).standard;
+    expect(versions.map(({ assetId }) => next.root.assets[assetId!]?.src)).toContain(old.asset.src);
+
+    const back = takeIn(next.root, await fileOf('a.txt', invoice, options));
+    expect(describeElement(back.root, back.ref)).toMatchObject({ asset: old.asset, standard: { versions } });
+    const forth = switchContentVersion(back.root, back.ref, versions[1]!.id);
+    expect(describeElement(forth, back.ref).contentType).toBe('receipt');
+    expect(factsOf(forth, back.ref).amount).toBe(5);
+  });
+
+  test.each([
+    ['without leave', 'a.txt', { allowVersionUpdate: false }, 'element-import-conflict'],
+    ['of another type', 'a.csv', {}, 'element-version-mime'],
+  ])('a new version %s is refused', async (_, name, options, code) => {
+    const all = { importId: 'shop:1', allowVersionUpdate: true };
+    const { root } = takeIn(empty, await fileOf('a.txt', 'one', all));
+    expect(takeInFiles(root, [await fileOf(name, 'two', { ...all, ...options })])).toMatchObject({
+      root,
+      taken: [],
+      refused: [{ code }],
+    });
+  });
+});
+
+test('a file that is refused keeps no other one out', async () => {
+  const files = await Promise.all(['1', '2', '3', '4', '5'].map((text) => fileOf(`${text}.txt`, text)));
+  const conflict = { ...files[2]!, asset: { ...files[2]!.asset, id: files[0]!.asset.id } };
+  const { root, taken, refused } = takeInFiles(empty, files.with(2, conflict));
+  expect(taken.map(({ file }) => file)).toEqual(files.toSpliced(2, 1));
+  expect(refused).toEqual([{ file: conflict, code: 'element-asset-identity-conflict' }]);
+  expect(root.nodes.map(({ text }) => text)).toEqual(['1.txt', '2.txt', '4.txt', '5.txt']);
+});
+
+test('a PDF tells its title, and what breaks its reader does not keep it out', async () => {
+  const file = await fileOf('scan0001.pdf', '%PDF-Produkt: Regal\nPreis: 80,00 EUR');
+  const { root, ref, workRefs } = takeIn(empty, file);
+  expect(factsOf(root, ref)).toMatchObject({ pages: 3, author: 'Ada', language: 'de', price: 80, product: 'Regal' });
+  expect(categoriesOf(root, ref)).toEqual(['shopping', 'bib', 'finance']);
+  expect(locateElement(root, ref).node.text).toBe('Bericht');
+  expect(functionalRecordOf(root, workRefs[0]!).amount).toBe(80);
+
+  const broken = await prepareFile(new File(['%PDF-'], 'a.pdf'), () => Promise.reject(new Error('damaged')));
+  expect(broken.content).toEqual({ facts: [] });
+  await expect(fileOf('a.pdf', 'no pdf')).rejects.toThrow('element-file-signature');
+});

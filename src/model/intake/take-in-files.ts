@@ -1,0 +1,100 @@
+import { ownValue } from '../../base/lookup';
+import { ModelError, refuse } from '../../base/refuse';
+import type { FunctionalCategory } from '../../content/functional-categories';
+import { listBoards } from '../board/board-path';
+import { flattenBoardTree } from '../board/tree';
+import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
+import { assignCategory } from '../operations/categories';
+import { createElement } from '../operations/create-element';
+import { type Draft, editRoot, type ImportResult } from '../operations/edit-root';
+import { locateElement, refOf } from '../operations/element-index';
+import type { ElementRef } from '../records/element-ref';
+import { addVersion, takeVersion } from './content-versions';
+import { cleanFileText } from './pdf-facts';
+import { type ImportOptions, type PreparedFile, prepareAsset } from './prepare-file';
+import type { PdfReader } from './recognize-file';
+import { type Routed, routeInto } from './route-element';
+
+export interface TakenFile extends Routed {
+  file: PreparedFile;
+  ref: ElementRef;
+  /** An element that was there before has taken the file. */
+  reused: boolean;
+}
+
+export interface Intake {
+  root: BoardDocument;
+  taken: readonly TakenFile[];
+  refused: readonly { file: PreparedFile; code: string }[];
+}
+
+/**
+ * Makes elements of any number of files in one go. Each is filed where its content belongs, or under the category
+ * when one is given. A file that is refused doesn't keep the others out.
+ */
+export function takeInFiles(
+  root: BoardDocument,
+  files: readonly PreparedFile[],
+  category?: FunctionalCategory,
+): Intake {
+  try {
+    const { root: edited, value } = editRoot(root, (draft) => files.map((file) => takeInFile(draft, file, category)));
+    return { root: edited, taken: value, refused: [] };
+  } catch (error) {
+    if (!(error instanceof ModelError)) throw error;
+    const [file, ...others] = files;
+    if (file && others.length === 0) return { root, taken: [], refused: [{ file, code: error.message }] };
+  }
+  const half = files.length >> 1;
+  const first = takeInFiles(root, files.slice(0, half), category);
+  const second = takeInFiles(first.root, files.slice(half), category);
+  return {
+    root: second.root,
+    taken: [...first.taken, ...second.taken],
+    refused: [...first.refused, ...second.refused],
+  };
+}
+
+/** Makes an element of a file, or finds the one that has it already or is to have it. */
+export function takeInFile(draft: Draft, file: PreparedFile, category = file.category): TakenFile {
+  const known = findKnown(draft, file);
+  if (known) takeVersion(draft, known, file);
+  const ref = known ?? createFileElement(draft, file, category);
+  assignCategory(draft, ref, category);
+  return { file, ref, reused: known !== undefined, ...routeInto(draft, ref) };
+}
+
+/** Prepares a file and takes it in at once, for a project that nobody changes meanwhile. */
+export async function importFile(
+  root: BoardDocument,
+  category: FunctionalCategory,
+  asset: BoardAsset,
+  readPdf: PdfReader,
+  options?: ImportOptions,
+): Promise<ImportResult & Routed> {
+  const file = await prepareAsset(asset, readPdf, options);
+  const { root: edited, value } = editRoot(root, (draft) => takeInFile(draft, file, category));
+  const { ref, reused, detected, workRefs } = value;
+  return { root: edited, ref, node: locateElement(edited, ref).node, reused, detected, workRefs };
+}
+
+function findKnown(draft: Draft, { importId, sha256, asset }: PreparedFile): ElementRef | undefined {
+  if (importId) return draft.records.find(({ element }) => element?.importId === importId)[0];
+  const known = flattenBoardTree(draft.tree).find((entry) => {
+    const file = entry.node.assetId && ownValue(entry.board.assets, entry.node.assetId);
+    if (!file) return false;
+    return file.src === asset.src || draft.record(refOf(entry)).element?.versions?.some((v) => v.sha256 === sha256);
+  });
+  return known && refOf(known);
+}
+
+function createFileElement(draft: Draft, file: PreparedFile, category: FunctionalCategory): ElementRef {
+  const { asset, title } = file;
+  const isTaken = listBoards(draft.tree).some(({ assets }) => (ownValue(assets, asset.id) ?? asset).src !== asset.src);
+  if (isTaken) refuse('element-asset-identity-conflict');
+  const [, medium = 'file'] = /^(image|video|audio)\//.exec(asset.mime) ?? [];
+  const text = cleanFileText(title, 120) || cleanFileText(asset.name, 120) || asset.mime;
+  const ref = createElement(draft, category, { text, kind: medium as NodeKind, asset });
+  addVersion(draft, ref, file);
+  return ref;
+}

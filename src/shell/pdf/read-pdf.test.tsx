@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest';
+import { recognizeContent } from '../../model/intake/recognize-content';
+import { readPdf } from './read-pdf';
+
+const papers = import.meta.glob<string>('../../testing/papers/*.pdf', {
+  query: '?url',
+  import: 'default',
+  eager: true,
+});
+
+async function paper(name: string): Promise<Uint8Array<ArrayBuffer>> {
+  const response = await fetch(papers[`../../testing/papers/${name}`]!);
+  return new Uint8Array(await response.arrayBuffer());
+}
+
+test.each([
+  ['rechnung.pdf', 'Rechnung 2026-114', { amount: 119, currency: 'EUR', dueAt: '2026-03-15', issuedAt: '2026-03-01' }],
+  ['invoice.pdf', 'Invoice 88', { amount: 1234.5, currency: 'GBP', dueAt: '2026-03-12', issuedAt: '2026-02-10' }],
+  ['fatura.pdf', 'Fatura 57', { amount: 2250.5, currency: 'TRY', dueAt: '2026-02-20', issuedAt: '2026-02-05' }],
+  ['fatoura.pdf', 'فاتورة ٤٢', { amount: 150.5, currency: 'AED', dueAt: '2026-04-01' }],
+])('%s says what is to be paid, and when', async (name, title, values) => {
+  const { information, pageCount, text } = await readPdf(await paper(name));
+  expect({ pageCount, title: information.Title }).toEqual({ pageCount: 1, title });
+  const { contentType, facts } = recognizeContent(text);
+  expect(contentType).toBe('invoice');
+  expect(Object.fromEntries(facts.map(({ property, value }) => [property, value]))).toEqual(values);
+});
+
+test('a document that is locked, damaged or endless fails, and the next one is read', async () => {
+  await expect(readPdf(await paper('locked.pdf'))).rejects.toThrow();
+  await expect(readPdf(new TextEncoder().encode('%PDF-1.4 nothing else'))).rejects.toThrow();
+
+  const bytes = await paper('invoice.pdf');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const reading = readPdf(bytes);
+  const outcome = expect(reading).rejects.toThrow('abort');
+  await Promise.resolve();
+  vi.advanceTimersByTime(8000);
+  vi.useRealTimers();
+  await outcome;
+  expect((await readPdf(await paper('rechnung.pdf'))).text).toContain('Gesamtbetrag 119,00 €');
+});
