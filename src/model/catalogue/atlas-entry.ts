@@ -16,7 +16,7 @@ import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { decodedPath, hasSecretParameter, isAccountPath, isOnSite, readAddress } from '../../base/web-address';
 import { CONTENT_TYPES, type ContentType } from '../../content/element-vocabulary';
-import { PRIMARY_FUNCTIONAL_CATEGORIES, type PrimaryFunctionalCategory } from '../../content/functional-categories';
+import { type FunctionalCategory, PRIMARY_FUNCTIONAL_CATEGORIES } from '../../content/functional-categories';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { Day, Instant } from '../board/types';
 import type { ElementFact } from '../records/element-fact';
@@ -54,7 +54,8 @@ export interface AtlasEntry {
   /** The publisher or site. */
   source: string;
   visibility: 'public';
-  category: PrimaryFunctionalCategory;
+  /** Published entries belong to a primary one. */
+  category: FunctionalCategory;
   kind: AtlasKind;
   /** Language tag. */
   language: string;

@@ -15,6 +15,8 @@ const iconAliases = keptOnce<Readonly<Record<string, string>>>(() =>
   ),
 );
 
+export const isSystemIcon = (name: string): boolean => Object.hasOwn(iconAliases(), name);
+
 /** The canonical name of a system icon, "element" when there is none of that name. */
 export const systemIconName = (name: string): string => ownValue(iconAliases(), name) ?? 'element';
 

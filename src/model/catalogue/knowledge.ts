@@ -52,6 +52,15 @@ export const knowledgeEntriesById = entriesBy('id');
 export const knowledgeEntriesByUrl = entriesBy('url');
 export const knowledgeEntriesByLegacyId = entriesBy('legacyId');
 
+/** The entry that holds another one, by the id of that other; the first of the list if there are several. */
+export const knowledgeParents = keptOnce((): ReadonlyMap<string, KnowledgeEntry> => {
+  const parents = new Map<string, KnowledgeEntry>();
+  for (const entry of KNOWLEDGE_MANIFEST) {
+    for (const child of entry.children ?? []) if (!parents.has(child)) parents.set(child, entry);
+  }
+  return parents;
+});
+
 export function knowledgeEntryTitle({ title }: KnowledgeEntry, locale: Locale): string {
   return typeof title === 'string' ? title : textForLocale(title, locale);
 }

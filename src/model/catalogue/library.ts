@@ -1,3 +1,4 @@
+import { keptOnce } from '../../base/kept';
 import { type Locale, textForLocale } from '../../base/languages';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packets';
 import type { AtlasVolume } from '../../content/library/volume';
@@ -13,14 +14,18 @@ import type { AtlasEntry } from './atlas-entry';
 /** The atlas offers this paper on its own too, under the same id. */
 const MATHEMATICS_PAPER = 'atlas-math-foundations';
 
-const SERIES_PACKET = 'stein-und-weg';
+export const SERIES_PACKET = 'stein-und-weg';
 
 export function atlasVolumeId({ key }: Pick<AtlasVolume, 'key'>): string {
   return key === MATHEMATICS_PAPER ? key : `atlas-volume:${key}`;
 }
 
+const volumesById = keptOnce(
+  (): ReadonlyMap<string, AtlasVolume> => new Map(ATLAS_VOLUMES.map((volume) => [atlasVolumeId(volume), volume])),
+);
+
 export function findAtlasVolume(atlasId: string): AtlasVolume | undefined {
-  return ATLAS_VOLUMES.find((volume) => atlasVolumeId(volume) === atlasId);
+  return volumesById().get(atlasId);
 }
 
 export function volumeTag({ key, tag, sub }: Pick<AtlasVolume, 'key' | 'tag' | 'sub'>): string {

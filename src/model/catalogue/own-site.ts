@@ -1,14 +1,15 @@
 import { type Locale, localizedText, textForLocale } from '../../base/languages';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { AtlasEntry } from './atlas-entry';
+import { JUVRA_ENTRY_ID } from './juvra';
 
 /** The maker's own web site, as the catalogue offers it. */
 export const OWN_SITE_ENTRY = { id: 'bib-site:ruv', title: 'Korvo Ruv', url: `${SITE_ORIGIN}/`, kind: 'link' } as const;
 
 export const OWN_SITE_COVER = '/plexa/assets/products/atlas-source-covers/korvo-ruv.webp';
 
-/** The module that teaches how a legal relationship arises. */
-export const JUVRA_ENTRY_ID = 'korvo:juvra';
+/** The entry that teaches the gestures. */
+export const TUTORIAL_ENTRY = { id: 'korvo:tutorial:gestures', title: 'Tutorial' } as const;
 
 /** What the atlas shows as packages, in this order. */
 export const SEED_PACKET_IDS = [

@@ -1,0 +1,7 @@
+import { EVERYDAY_PRODUCTS } from './everyday';
+import { KNOWLEDGE_PRODUCTS } from './knowledge';
+import { MEDIA_PRODUCTS } from './media';
+import type { ProductRow } from './product-row';
+
+/** The maker's tools. A category offers the first of its own. */
+export const PRODUCT_ROWS: readonly ProductRow[] = [...EVERYDAY_PRODUCTS, ...KNOWLEDGE_PRODUCTS, ...MEDIA_PRODUCTS];

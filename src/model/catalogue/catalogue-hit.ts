@@ -1,0 +1,95 @@
+import { tagSlug } from '../../base/text';
+import type { KnowledgeEntry } from '../../content/knowledge/entry';
+import type { LibraryPacket } from '../../content/library/packets';
+import type { AtlasVolume } from '../../content/library/volume';
+import type { AtlasEntry } from './atlas-entry';
+import { SYNTAX_TAG_SLOTS } from './knowledge';
+
+export type CatalogueHitKind =
+  'package' | 'pdf' | 'website' | 'medium' | 'post' | 'event' | 'data' | 'word' | 'element';
+
+/** Something that the atlas offers, whatever it is, in the one form in which it is searched and shown. */
+export interface CatalogueHit {
+  id: string;
+  title: string;
+  body: string;
+  /** Who publishes it. */
+  source: string;
+  kind: CatalogueHitKind;
+  image?: string;
+  url?: string;
+  date: string;
+  place: string;
+  /** Further words by which it is found. */
+  keywords: readonly string[];
+  /** Ids of the hits that it contains. */
+  children: readonly string[];
+  tags: readonly HitTag[];
+  /** What it stands for; a volume also has its atlas entry. */
+  entry?: AtlasEntry;
+  knowledge?: KnowledgeEntry;
+  packet?: LibraryPacket;
+  book?: AtlasVolume;
+  /** The page of its document on which it is described. */
+  documentPage?: number;
+}
+
+type TagSlot = (typeof SYNTAX_TAG_SLOTS)[number];
+
+/** The answer to one of seven questions, in words and as a tag. */
+export interface HitTag {
+  slot: TagSlot;
+  value: string;
+  tag: string;
+}
+
+export interface TaggedThing {
+  title: string;
+  kind: string;
+  source?: string;
+  scope?: string;
+  relation?: string;
+  direction?: string;
+  effect?: string;
+  time?: string;
+}
+
+/** Describes a thing by seven tags, all of them different. */
+export function syntaxTags({ title, kind, source, ...thing }: TaggedThing): HitTag[] {
+  const values: Record<TagSlot, string> = {
+    beobachter: source || 'Quelle offen',
+    element: title || kind,
+    grenze: thing.scope || kind,
+    beziehung: thing.relation || 'Quellenbezug',
+    richtung: thing.direction || (source ? 'Quelle zum Element' : 'Richtung offen'),
+    wirkung: thing.effect || 'Wirkung offen',
+    zeit: thing.time || 'Zeit offen',
+  };
+  const used = new Set<string>();
+  return SYNTAX_TAG_SLOTS.map((slot) => {
+    const word = tagSlug(values[slot]) || slot;
+    let tag = word;
+    for (let attempt = 1; used.has(tag); attempt++) {
+      tag = tagSlug(attempt === 1 ? `${slot}-${word}` : `${slot}-${attempt}-${word}`);
+    }
+    used.add(tag);
+    return { slot, value: values[slot], tag };
+  });
+}
+
+interface HitContext {
+  scope: string;
+  relation?: string;
+  effect?: string;
+  /** Tags stay the same in every language: where the hit's own texts are translated, these are the German ones. */
+  title?: string;
+  source?: string;
+}
+
+export function withHitTags(hit: Omit<CatalogueHit, 'tags'>, context: HitContext): CatalogueHit {
+  const { kind, children, url, date } = hit;
+  const direction = children.length > 0 ? 'Paket zu Inhalt' : url && 'Quelle zum Element';
+  const title = context.title || hit.title;
+  const tags = syntaxTags({ source: hit.source, ...context, title, kind, direction, time: date });
+  return { ...hit, tags };
+}

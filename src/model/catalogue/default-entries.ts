@@ -1,0 +1,73 @@
+import { keptOnce } from '../../base/kept';
+import { type FunctionalCategory, PRIMARY_FUNCTIONAL_CATEGORIES } from '../../content/functional-categories';
+import { PROJECT_ENTRIES_BY_CATEGORY } from '../../content/projects/own-entries';
+import { PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
+import { ATLAS_SAMPLES } from '../../content/samples/atlas-samples';
+import { SITE_ORIGIN } from '../../content/settings';
+import type { AtlasEntry, AtlasKind } from './atlas-entry';
+import type { CatalogueEntry } from './catalogue-entry';
+import { findCatalogueTool } from './catalogue-tools';
+import { resolveCoverUrl } from './covers';
+import { publicEntryLink } from './entry-link';
+import { productAtlasEntry, productOfCategory } from './products';
+import { projectEntryIndex } from './project-map';
+
+/** Ten things from the web and the library that the atlas offers before anybody has added something. */
+export const atlasSampleEntries = keptOnce((): readonly AtlasEntry[] => ATLAS_SAMPLES.map(sampleAtlasEntry));
+
+function sampleAtlasEntry(sample: (typeof ATLAS_SAMPLES)[number]): AtlasEntry {
+  return {
+    ...sample,
+    sourceURI: sample.url,
+    visibility: 'public',
+    language: 'de',
+    image: resolveCoverUrl(sample.id),
+  };
+}
+
+/** What a category offers from the start: its tool, what belongs to it of the maker's, and the samples. */
+export function defaultAtlasEntries(category: FunctionalCategory): AtlasEntry[] {
+  const product = productOfCategory(category);
+  const own = [PROJECT_ENTRIES_BY_CATEGORY, PUBLIC_TOOLS_BY_CATEGORY].flatMap((table) => table[category] ?? []);
+  return [
+    ...(product ? [productAtlasEntry(product)] : []),
+    ...own.flatMap((id) => {
+      const entry = projectEntryIndex().get(id);
+      return entry ? [ownAtlasEntry(entry, category)] : [];
+    }),
+    ...atlasSampleEntries().filter((sample) => sample.category === category),
+  ];
+}
+
+/** Where an entry is of several types, the first of these counts. */
+const KINDS = ['pdf', 'app', 'project', 'website'] as const satisfies readonly AtlasKind[];
+
+function ownAtlasEntry(entry: CatalogueEntry, category: FunctionalCategory): AtlasEntry {
+  const { id, title, body, elementTypes = [], cover, image } = entry;
+  const link = entry.url ?? publicEntryLink(entry);
+  const url = link.startsWith('/') ? SITE_ORIGIN + link : link;
+  return {
+    id,
+    title,
+    body,
+    url,
+    sourceURI: url,
+    source: entry.source || 'Korvo Mirel',
+    visibility: 'public',
+    category,
+    kind: KINDS.find((kind) => elementTypes.includes(kind)) ?? 'article',
+    language: entry.languages?.[0] ?? 'de',
+    image: resolveCoverUrl(id, cover ?? image ?? ''),
+  };
+}
+
+const defaultEntries = keptOnce((): readonly AtlasEntry[] =>
+  PRIMARY_FUNCTIONAL_CATEGORIES.flatMap(defaultAtlasEntries),
+);
+
+/** Everything to take from the atlas: what ships with the app, then the given entries. Tools open by themselves. */
+export function atlasEntriesWithDefaults(entries: readonly AtlasEntry[]): AtlasEntry[] {
+  const known = new Set(defaultEntries().map(({ id }) => id));
+  const others = entries.filter(({ id }) => !findCatalogueTool(id) && !known.has(id) && known.add(id));
+  return [...defaultEntries(), ...others];
+}

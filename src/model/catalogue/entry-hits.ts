@@ -1,0 +1,111 @@
+import { keptOnce } from '../../base/kept';
+import { type Locale, textForLocale } from '../../base/languages';
+import { functionalCategoryDefinition } from '../../content/category-definitions';
+import type { FactProperty } from '../../content/element-vocabulary';
+import type { KnowledgeEntry, KnowledgeKind } from '../../content/knowledge/entry';
+import type { AtlasEntry, AtlasKind } from './atlas-entry';
+import { type CatalogueHit, type CatalogueHitKind, withHitTags } from './catalogue-hit';
+import { sourceCoverUrl } from './covers';
+import { atlasSampleEntries } from './default-entries';
+import { knowledgeEntriesById, knowledgeEntryTitle, knowledgeParents } from './knowledge';
+
+const KIND_OF_ENTRY: Readonly<Partial<Record<AtlasKind, CatalogueHitKind>>> = {
+  pdf: 'pdf',
+  image: 'medium',
+  audio: 'medium',
+  video: 'medium',
+  website: 'website',
+  app: 'website',
+  event: 'event',
+  data: 'data',
+};
+
+export function catalogueHitKind({ id, kind, category }: AtlasEntry): CatalogueHitKind {
+  if (id.startsWith('post:') || (kind === 'article' && category === 'social')) return 'post';
+  return KIND_OF_ENTRY[kind] ?? 'element';
+}
+
+/** What the entry's confirmed facts say about some properties, in the order of the facts. */
+export function confirmedValues({ facts = [] }: Pick<AtlasEntry, 'facts'>, ...properties: FactProperty[]): string[] {
+  const found = facts.filter(({ confirmed, property }) => confirmed && properties.includes(property));
+  return found.map(({ value }) => String(value));
+}
+
+/** With the ids of other hits, the entry is a package that holds them. */
+export function atlasEntryHit(entry: AtlasEntry, children: readonly string[] = []): CatalogueHit {
+  const { id, title, body, source, image, url, kind, category } = entry;
+  const [place = ''] = confirmedValues(entry, 'location');
+  const topics = confirmedValues(entry, 'topic');
+  const [dated = ''] = confirmedValues(entry, 'publishedAt', 'editorialDate', 'eventAt');
+  const categoryTitle = functionalCategoryDefinition(category).title;
+  return withHitTags(
+    {
+      ...{ id, title, body, source, url, entry, children, place },
+      kind: children.length > 0 ? 'package' : catalogueHitKind(entry),
+      ...(image && { image }),
+      date: entry.date ?? entry.moment ?? dated,
+      keywords: [categoryTitle, kind, ...topics],
+    },
+    { scope: place || topics[0] || categoryTitle },
+  );
+}
+
+/** The id of the hit that stands for something to know. */
+export const knowledgeHitId = (id: string): string => `knowledge:${id}`;
+
+const PACKAGE_KINDS: readonly KnowledgeKind[] = ['packet', 'domain', 'code', 'provider', 'origin'];
+const LEGAL_KINDS: readonly KnowledgeKind[] = ['norm', 'code', 'domain'];
+
+const samplesById = keptOnce(() => new Map(atlasSampleEntries().map((entry) => [entry.id, entry])));
+
+const joined = (...parts: readonly (string | undefined)[]): string => parts.filter(Boolean).join(' · ');
+
+export function knowledgeHit(entry: KnowledgeEntry, locale: Locale): CatalogueHit {
+  const { id, kind, url, children = [], tags = [], date = '', place = '', legacyId, art } = entry;
+  const entries = knowledgeEntriesById();
+  const origin = entry.origin === undefined ? undefined : entries.get(entry.origin);
+  const parent = knowledgeParents().get(id);
+  const sample = legacyId === undefined ? undefined : samplesById().get(legacyId);
+  const effect = entry.effect?.observation.effect;
+  const titleOf = (other: KnowledgeEntry | undefined, language = locale) =>
+    other && knowledgeEntryTitle(other, language);
+  const sourceIn = (language: Locale): string =>
+    titleOf(origin, language) ?? (url && new URL(url).hostname) ?? titleOf(parent, language) ?? 'Korvo Mirel';
+
+  const content = joined(place, date, ...tags, ...children.map((child) => titleOf(entries.get(child))));
+  const body =
+    (entry.function && textForLocale(entry.function, locale)) ||
+    effect ||
+    sample?.body ||
+    content ||
+    joined(titleOf(origin), titleOf(parent), url && new URL(url).pathname);
+
+  const germanTitle = knowledgeEntryTitle(entry, 'de');
+  const scope = place || tags[0] || (LEGAL_KINDS.includes(kind) && 'Recht') || titleOf(parent, 'de') || germanTitle;
+  const image = sourceCoverUrl(art ?? legacyId ?? id);
+  const relation = children.length > 0 ? 'Enthält Elemente' : origin && 'Gehört zur Quelle';
+  return withHitTags(
+    {
+      id: knowledgeHitId(id),
+      title: knowledgeEntryTitle(entry, locale),
+      body,
+      source: sourceIn(locale),
+      kind: hitKindOf(entry, sample),
+      ...(image && { image }),
+      ...(url && { url }),
+      date,
+      place,
+      keywords: [...tags, scope, kind, germanTitle],
+      children: children.map(knowledgeHitId),
+      knowledge: entry,
+    },
+    { scope, relation, effect, title: germanTitle, source: sourceIn('de') },
+  );
+}
+
+function hitKindOf({ kind, url }: KnowledgeEntry, sample: AtlasEntry | undefined): CatalogueHitKind {
+  if (PACKAGE_KINDS.includes(kind)) return 'package';
+  if (kind === 'event') return 'event';
+  if (sample) return catalogueHitKind(sample);
+  return url ? 'website' : 'element';
+}

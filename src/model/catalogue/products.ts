@@ -1,0 +1,94 @@
+import { keptOnce } from '../../base/kept';
+import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
+import { isOnSite, readAddress } from '../../base/web-address';
+import type { FunctionalCategory } from '../../content/functional-categories';
+import type { ProductRow } from '../../content/products/product-row';
+import { PRODUCT_ROWS } from '../../content/products/products';
+import { SITE_ORIGIN } from '../../content/settings';
+import type { BoardNode } from '../board/types';
+import type { ProductLineItem } from '../records/product-line';
+import type { AtlasEntry } from './atlas-entry';
+import { resolveCoverUrl } from './covers';
+
+/** One of the maker's tools. */
+export interface Product extends ProductRow {
+  id: string;
+  cover: string;
+  /** In German. Lines that hold nothing else are demonstrations. */
+  samples: readonly ProductLineItem[];
+}
+
+export const products = keptOnce((): readonly Product[] => PRODUCT_ROWS.map(defineProduct));
+
+function defineProduct(row: ProductRow): Product {
+  const id = `atlas-product-${row.slug}`;
+  const cover = resolveCoverUrl(id, `/plexa/assets/products/${row.slug}.webp`);
+  return { ...row, id, cover, samples: productSampleItems(row) };
+}
+
+const productsByName = keptOnce((): ReadonlyMap<string, Product> => {
+  return new Map(products().flatMap((product) => [[product.id, product] as const, [product.slug, product] as const]));
+});
+
+/** Finds a product by its id or its slug. */
+export const findProduct = (name: string): Product | undefined => productsByName().get(name);
+
+export const productOfCategory = (category: FunctionalCategory): Product | undefined =>
+  products().find((product) => product.category === category);
+
+const APP_PATH = '/plexa/app';
+
+/** The product for which an element stands, by its source or the address that opens the product. */
+export function productOfEntry({ source, url }: Pick<BoardNode, 'source' | 'url'>): Product | undefined {
+  const named = findProduct(source.replace(/^catalogue:/, ''));
+  if (named) return named;
+  const address = readAddress(url, 'published');
+  const isProductPage = address && isOnSite(address, SITE_ORIGIN) && address.pathname === APP_PATH;
+  return isProductPage ? findProduct(address.searchParams.get('product') ?? '') : undefined;
+}
+
+const SAMPLE_SOURCE = localizedText(
+  'Beispielquelle',
+  'Example source',
+  'Source d’exemple',
+  'مصدر للمثال',
+  'Örnek kaynak',
+  'Fuente de ejemplo',
+);
+const PIECES = localizedText('Stk.', 'pcs', 'pcs', 'قطع', 'adet', 'uds.');
+
+/** What a product shows before it has collected anything. */
+export function productSampleItems(
+  { slug, summary, groups, sampleSpecs }: ProductRow,
+  locale: Locale = 'de',
+): ProductLineItem[] {
+  const say = (text: LocalizedText) => textForLocale(text, locale);
+  return sampleSpecs.map(({ title, body, group, value, unit }, index) => ({
+    id: `${slug}-sample-${index + 1}`,
+    title: say(title),
+    body: say(body ?? summary),
+    source: `${say(SAMPLE_SOURCE)} ${'ABC'[index % 3]}`,
+    group: say(groups[group]!),
+    date: `2026-11-${14 + index}`,
+    ...(value !== undefined && { value }),
+    ...(unit && { unit: unit === 'Stk' ? say(PIECES) : unit }),
+  }));
+}
+
+export function productAtlasEntry(product: Product, locale: Locale = 'de'): AtlasEntry {
+  const { id, name, slug, summary, benefit, category, cover } = product;
+  const url = `${SITE_ORIGIN}${APP_PATH}?product=${slug}`;
+  return {
+    id,
+    title: name,
+    body: `${textForLocale(summary, locale)}\n${textForLocale(benefit, locale)}`,
+    url,
+    sourceURI: url,
+    source: 'Korvo Mirel',
+    visibility: 'public',
+    category,
+    kind: 'tool',
+    language: locale,
+    image: cover,
+  };
+}

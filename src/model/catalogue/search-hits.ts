@@ -1,0 +1,78 @@
+import { keptFor } from '../../base/kept';
+import { foldText, tagSlug } from '../../base/text';
+import type { CatalogueHit } from './catalogue-hit';
+import { confirmedValues } from './entry-hits';
+import { volumeTag } from './library';
+import { tagForm } from './word-tags';
+
+/** What a search compares, folded once for each hit. */
+const searchForm = keptFor(({ title, body, kind, source, place, date, keywords, tags }: CatalogueHit) => ({
+  title: foldText(title),
+  facts: foldText([kind, source, place, date, ...keywords].join(' ')),
+  body: foldText(body),
+  tags: new Set(tags.map(({ tag }) => tag)),
+}));
+
+type SearchForm = ReturnType<typeof searchForm>;
+
+/** One word of a query: a tag if it begins with "#". */
+interface Token {
+  text: string;
+  slug: string;
+  isTag: boolean;
+}
+
+function pointsFor({ text, slug, isTag }: Token, hit: SearchForm): number {
+  if (isTag) return hit.tags.has(slug) ? 120 : 0;
+  if (hit.title === text) return 160;
+  if (hit.title.startsWith(text)) return 90;
+  if (hit.tags.has(slug)) return 75;
+  if (hit.title.includes(text)) return 55;
+  if (hit.facts.includes(text)) return 40;
+  return hit.body.includes(text) ? 12 : 0;
+}
+
+/** The hits in which every word of the query occurs, the best first. */
+export function searchCatalogueHits(hits: Iterable<CatalogueHit>, query: string): CatalogueHit[] {
+  const tokens = (query.match(/\S+/g) ?? []).map(
+    (word): Token => ({ text: foldText(word), slug: tagSlug(word), isTag: word.startsWith('#') }),
+  );
+  if (tokens.length === 0) return [];
+  const found: { hit: CatalogueHit; score: number }[] = [];
+  for (const hit of hits) {
+    const points = tokens.map((token) => pointsFor(token, searchForm(hit)));
+    if (!points.includes(0)) found.push({ hit, score: points.reduce((sum, part) => sum + part) });
+  }
+  const { compare } = new Intl.Collator();
+  found.sort((one, other) => other.score - one.score || compare(one.hit.title, other.hit.title));
+  return found.map(({ hit }) => hit);
+}
+
+/** A "#" in the middle of a word begins no tag. */
+const HASH_TAG = /(?<![\p{L}\p{N}_])#([\p{L}\p{N}][\p{L}\p{M}\p{N}_-]*)/gu;
+
+/** The topics of whatever the hit stands for. */
+export function topicsOf({ book, knowledge, entry }: CatalogueHit): string[] {
+  return [
+    ...(book ? [...book.tags, volumeTag(book)] : []),
+    ...(knowledge?.tags ?? []),
+    ...(entry ? confirmedValues(entry, 'topic') : []),
+  ];
+}
+
+/** Every word that stands for a hit. */
+export function atlasEntryTags(hit: CatalogueHit): string[] {
+  const written = [...(hit.entry?.body ?? '').matchAll(HASH_TAG)].map(([, word]) => word!);
+  return [...new Set([...hit.tags.map(({ value }) => value), ...topicsOf(hit), ...written])];
+}
+
+const wordForm = (word: string): string => tagForm(word).toLocaleLowerCase('de');
+
+const wordForms = keptFor((hit: CatalogueHit) => new Set(atlasEntryTags(hit).map(wordForm)));
+
+/** The hits that carry a tag, however it is written. All posts are social. */
+export function entriesWithTag(hits: Iterable<CatalogueHit>, tag: string): CatalogueHit[] {
+  const wanted = wordForm(tag);
+  if (!wanted) return [];
+  return [...hits].filter((hit) => (wanted === 'social' && hit.kind === 'post') || wordForms(hit).has(wanted));
+}

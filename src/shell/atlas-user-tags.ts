@@ -1,0 +1,26 @@
+import { isPlainObject } from '../base/json';
+import { tagSlug } from '../base/text';
+import { readStoredJson } from './stored';
+
+/** A tag that a person gave to an entry of the atlas. */
+export interface AtlasUserTag {
+  name: string;
+  tag: string;
+  /** The word of the dictionary that it names. */
+  wordId?: string;
+}
+
+/** Anything that isn't a whole list of tags reads as none. */
+export function readAtlasUserTags(id: string): AtlasUserTag[] {
+  const stored = readStoredJson<unknown>(`korvo:atlas-tags:1:${id}`, []);
+  const tags = new Map<string, AtlasUserTag>();
+  for (const entry of Array.isArray(stored) ? stored : []) {
+    if (isUserTag(entry) && !tags.has(entry.tag)) tags.set(entry.tag, entry);
+  }
+  return [...tags.values()];
+}
+
+function isUserTag(entry: unknown): entry is AtlasUserTag {
+  if (!isPlainObject(entry) || typeof entry.name !== 'string' || typeof entry.tag !== 'string') return false;
+  return entry.name.trim() !== '' && entry.tag !== '' && entry.tag === tagSlug(entry.tag);
+}
