@@ -1,6 +1,8 @@
 /** The first issue of the monthly magazine, as a path on the maker's site. */
 export const MAGAZINE_PDF_PATH = '/sittra/sittra-s01-e01.pdf';
 
+export const MAGAZINE_COVER = '/sittra/sittra-s01-e01-cover.webp';
+
 export const MAGAZINE_PAGE_COUNT = 80;
 
 // Marks in `source` of elements.

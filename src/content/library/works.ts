@@ -1,5 +1,5 @@
 import { localizedText } from '../../base/languages';
-import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../magazine';
+import { MAGAZINE_COVER, MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../magazine';
 import { editionsOf, type UnplacedVolume } from './volume';
 
 const collectedEdition = (language: string) => `/works/ruv-gesamtausgabe-${language}-2026-10-14.pdf`;
@@ -193,7 +193,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
       title: 'SITTRA · Wer bestimmt, was richtig ist?',
       note: 'Serie 01 · Ausgabe 01 · Oktober 2026',
       url: MAGAZINE_PDF_PATH,
-      cover: '/sittra/sittra-s01-e01-cover.webp',
+      cover: MAGAZINE_COVER,
       pages: MAGAZINE_PAGE_COUNT,
     },
   ),

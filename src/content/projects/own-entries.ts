@@ -1,5 +1,5 @@
 import type { FunctionalCategory } from '../functional-categories';
-import { MAGAZINE_PDF_PATH } from '../magazine';
+import { MAGAZINE_COVER, MAGAZINE_PDF_PATH } from '../magazine';
 
 /** Something of the maker's that can be opened. Paths lead to the maker's site. */
 export interface OwnEntry {
@@ -77,7 +77,7 @@ export const READING_PLACES: readonly OwnEntry[] = [
     id: 'project-bib-magazine',
     title: 'Sittra · Ausgabe 01',
     body: 'Wer bestimmt, was richtig ist? Achtundzwanzig Themen für vier Wochen.',
-    image: '/sittra/sittra-s01-e01-cover.webp',
+    image: MAGAZINE_COVER,
     url: MAGAZINE_PDF_PATH,
   },
 ];
