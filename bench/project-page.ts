@@ -1,6 +1,7 @@
 import { patched } from '../src/base/patched';
 import type { BoardDocument } from '../src/model/board/types';
 import { validateBoardTree } from '../src/model/board/validate-tree';
+import { copyProject } from '../src/model/operations/copy-project';
 import { openProjectStore } from '../src/model/store/databases';
 import { openRecord } from '../src/model/store/open-record';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
@@ -12,6 +13,12 @@ const ID = 'board-0';
 
 async function store(share: number): Promise<void> {
   await saveBoard(fullProject(share), newSaveSession());
+}
+
+/** Further projects, so that one sees what a start costs beside the one that opens. */
+async function storeCopies(share: number, count: number): Promise<void> {
+  const project = fullProject(share);
+  for (let copy = 0; copy < count; copy += 1) await saveBoard(copyProject(project), newSaveSession());
 }
 
 /** How long a stored project takes to become boards again, beside the database's own reading. */
@@ -65,7 +72,7 @@ function watchStalls(): () => number {
   };
 }
 
-const projectPage = { store, open, save };
+const projectPage = { store, storeCopies, open, save };
 Object.assign(window, { projectPage });
 
 declare global {
