@@ -1,8 +1,10 @@
-import type { ElementKind } from '../../content/element-vocabulary';
+import { ownValue } from '../../base/lookup';
+import { FOLDER_MOTIFS } from '../../content/folder-motifs';
+import type { LibraryPacket } from '../../content/library/packets';
+import type { MediaKind } from '../../content/media-kind-labels';
 import type { ElementTreeItem } from './element-tree-item';
-import { findAtlasVolume } from './library';
-
-export type MediaKind = ElementKind | 'pdf';
+import { findAtlasVolume, findLibraryPacket } from './library';
+import { TUTORIAL_ENTRY } from './own-site';
 
 const isData = (source: string) => source.startsWith('data:');
 
@@ -52,4 +54,34 @@ export function titleInitials(title: string): string {
   const [first = '', second] = title.match(/[\p{L}\p{N}]+/gu) ?? [];
   const letters = second ? [...first].slice(0, 1).concat([...second].slice(0, 1)) : [...first].slice(0, 2);
   return letters.join('').toUpperCase();
+}
+
+/** The paper of an element's work table and of the folders on it: chosen by a person, else those of its packet. */
+export function packageColors(
+  { authorColor, sourceId = '' }: ElementTreeItem,
+  folder?: ElementTreeItem,
+): { mapColor: string | undefined; folderColor: string } {
+  const design = findLibraryPacket(sourceId)?.design;
+  return {
+    mapColor: authorColor ?? design?.mapColor,
+    folderColor: folder?.authorColor ?? design?.folderColor ?? '#727975',
+  };
+}
+
+/** The picture behind the work table of the book series, unless a person has chosen a colour. */
+export function packetWallpaper({ sourceId, authorColor }: ElementTreeItem): string | undefined {
+  const isSeries = sourceId === 'bib-packet:stein-und-weg';
+  return isSeries && !authorColor ? '/plexa/assets/korvo-navigation/stein-wallpaper.webp' : undefined;
+}
+
+/** A folder shows what it is called after. */
+export function folderMotifForName(title: string): string {
+  return ownValue(FOLDER_MOTIFS, title.trim().toLocaleLowerCase('de')) ?? 'folder';
+}
+
+/** The entries that open as a line of pictures to leaf through. */
+export type ReferenceLineKind = 'tutorial' | LibraryPacket['id'];
+
+export function referenceLineKind(sourceId: string): ReferenceLineKind | undefined {
+  return sourceId === TUTORIAL_ENTRY.id ? 'tutorial' : findLibraryPacket(sourceId)?.id;
 }
