@@ -7,6 +7,7 @@ import { mapElementRefs } from './map-element-refs';
 import { resolveNoteAnchor } from './note-anchor';
 import { flattenBoardTree } from './tree';
 import type { BoardDocument, BoardNode } from './types';
+import { withdrawItems } from './withdraw-items';
 
 /** Board id to ids of nodes on it. */
 type Chosen = ReadonlyMap<string, Set<string>>;
@@ -18,8 +19,9 @@ type Chosen = ReadonlyMap<string, Set<string>>;
 export function removeNodesEverywhere(root: BoardDocument, refs: readonly ElementRef[]): BoardDocument {
   const removed = chosenNodes(root, refs);
   const isGone = ({ boardId, nodeId }: ElementRef) => removed.get(boardId)?.has(nodeId) ?? false;
-  if (!refs.some(isGone)) return root;
-  const followed = mapElementRefs(root, (ref) => (isGone(ref) ? null : ref));
+  const gone = refs.filter(isGone);
+  if (gone.length === 0) return root;
+  const followed = mapElementRefs(withdrawItems(root, gone), (ref) => (isGone(ref) ? null : ref));
   return mapBoards(followed, (board) => {
     const ids = removed.get(board.id);
     return ids?.size ? withoutNodes(board, ids) : board;

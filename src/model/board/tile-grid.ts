@@ -71,7 +71,8 @@ export function nearestFreeCell(occupiedKeys: ReadonlySet<string>, wanted: GridC
   return refuse('limit');
 }
 
-function wantedCell({ reactiveCell, x, y }: BoardNode): GridCell {
+/** The cell on which a node wants to lie. */
+export function wantedCell({ reactiveCell, x, y }: BoardNode): GridCell {
   if (isGridCell(reactiveCell)) return reactiveCell;
   return {
     col: clamp(Math.round(x / CELL_WIDTH), -GRID_REACH, GRID_REACH),

@@ -3,12 +3,11 @@ import { type FunctionalCategory, PRIMARY_FUNCTIONAL_CATEGORIES } from '../../co
 import { PROJECT_ENTRIES_BY_CATEGORY } from '../../content/projects/own-entries';
 import { PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
 import { ATLAS_SAMPLES } from '../../content/samples/atlas-samples';
-import { SITE_ORIGIN } from '../../content/settings';
 import type { AtlasEntry, AtlasKind } from './atlas-entry';
 import type { CatalogueEntry } from './catalogue-entry';
 import { findCatalogueTool } from './catalogue-tools';
 import { resolveCoverUrl } from './covers';
-import { publicEntryLink } from './entry-link';
+import { fullAddress, publicEntryLink } from './entry-link';
 import { productAtlasEntry, productOfCategory } from './products';
 import { projectEntryIndex } from './project-map';
 
@@ -44,8 +43,7 @@ const KINDS = ['pdf', 'app', 'project', 'website'] as const satisfies readonly A
 
 function ownAtlasEntry(entry: CatalogueEntry, category: FunctionalCategory): AtlasEntry {
   const { id, title, body, elementTypes = [], cover, image } = entry;
-  const link = entry.url ?? publicEntryLink(entry);
-  const url = link.startsWith('/') ? SITE_ORIGIN + link : link;
+  const url = fullAddress(entry.url ?? publicEntryLink(entry));
   return {
     id,
     title,

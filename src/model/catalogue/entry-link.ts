@@ -2,6 +2,9 @@ import { PROJECT_PROFILES } from '../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { CatalogueEntry } from './catalogue-entry';
 
+/** Gives a path of the maker's site its host, as elements need it; other addresses stay as they are. */
+export const fullAddress = (address: string): string => (address.startsWith('/') ? SITE_ORIGIN + address : address);
+
 /** Projects with a page among the elements. Everything else of the maker's stands on that of the library. */
 const ELEMENT_PAGES = ['sittra', 'project-order', 'project-systems'];
 const LIBRARY = 'project-bib';

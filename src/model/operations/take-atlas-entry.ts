@@ -4,10 +4,10 @@ import { cutText } from '../../base/text';
 import { ATLAS_DERIVED_LOCATOR, ATLAS_VISIT_LOCATOR, PRODUCER_ITEM_LOCATOR } from '../../content/element-provenance';
 import type { ElementKind } from '../../content/element-vocabulary';
 import type { FunctionalCategory } from '../../content/functional-categories';
-import { SITE_ORIGIN } from '../../content/settings';
 import { type AtlasEntry, type AtlasKind, validateAtlasEntry } from '../catalogue/atlas-entry';
 import { findCatalogueTool } from '../catalogue/catalogue-tools';
 import { resolveCoverUrl } from '../catalogue/covers';
+import { fullAddress } from '../catalogue/entry-link';
 import { pickRecognizedFacts } from '../intake/picked-facts';
 import { routeInto } from '../intake/route-element';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
@@ -89,8 +89,7 @@ function fillElement(draft: Draft, ref: ElementRef, entry: AtlasEntry): void {
 }
 
 function pictureOf({ id, image = '' }: AtlasEntry): ElementFields {
-  const picture = resolveCoverUrl(id, image);
-  const previewImage = picture.startsWith('/') ? SITE_ORIGIN + picture : picture;
+  const previewImage = fullAddress(resolveCoverUrl(id, image));
   return previewImage ? { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, previewImage } } : {};
 }
 
