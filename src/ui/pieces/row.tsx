@@ -9,12 +9,14 @@ interface RowProps {
   start?: ReactNode;
   /** At most one tool. */
   end?: ReactNode;
+  /** The one that is shown beside the list. */
+  isCurrent?: boolean;
   href?: string;
   onClick?: () => void;
 }
 
 /** One thing per line, in a list of the class "k-list". */
-export function Row({ title, note, start, end, href, onClick }: RowProps) {
+export function Row({ title, note, start, end, isCurrent, href, onClick }: RowProps) {
   const content = (
     <>
       {start}
@@ -27,7 +29,7 @@ export function Row({ title, note, start, end, href, onClick }: RowProps) {
     </>
   );
   return (
-    <li className="k-row">
+    <li className="k-row" aria-current={isCurrent || undefined}>
       {href && (
         <SafeLink className="what" href={href} onClick={onClick}>
           {content}

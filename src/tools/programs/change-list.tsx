@@ -1,0 +1,115 @@
+import { type ReactNode, useState } from 'react';
+import { textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { fillText } from '../../base/text';
+import type { IconName } from '../../content/drawings/icon-paths';
+import type { FieldChange, ProgramChange } from '../../model/script/program-changes';
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+import { COUNTED_TEXTS, FIELD_TEXTS, PROGRAM_TEXTS, VALUE_TEXTS } from './texts';
+import { useCounted } from './use-counted';
+
+const FIRST = 6;
+
+interface ChangeListProps {
+  title: ReactNode;
+  icon: IconName;
+  className?: string;
+  changes: readonly ProgramChange[];
+}
+
+/** One kind of change: what it's called, then each thing with its name and one line about it. */
+export function ChangeList({ title, icon, className = '', changes }: ChangeListProps) {
+  const { p } = useLocale();
+  const [showsAll, setShowsAll] = useState(false);
+  if (changes.length === 0) return null;
+  return (
+    <section className={`group ${className}`.trimEnd()}>
+      <h2>{title}</h2>
+      <ul>
+        {(showsAll ? changes : changes.slice(0, FIRST)).map((change) => (
+          <li key={change.id}>
+            <i>
+              <Icon name={icon} size={16} />
+            </i>
+            <span>
+              <b>
+                <bdi>{change.name}</bdi>
+                {change.kind === 'relation' && (
+                  <>
+                    <Arrow />
+                    <bdi>{change.to}</bdi>
+                  </>
+                )}
+              </b>
+              <span className="k-small">
+                <About change={change} isRemoved={icon === 'minus'} />
+              </span>
+            </span>
+          </li>
+        ))}
+      </ul>
+      {!showsAll && changes.length > FIRST && (
+        <button type="button" className="k-button" onClick={() => setShowsAll(true)}>
+          {fillText(p(PROGRAM_TEXTS.allOf), { count: changes.length })}
+        </button>
+      )}
+    </section>
+  );
+}
+
+const Arrow = () => (
+  <>
+    {' '}
+    <span data-turn>→</span>{' '}
+  </>
+);
+
+function About({ change, isRemoved }: { change: ProgramChange; isRemoved: boolean }) {
+  const { p, locale } = useLocale();
+  const counted = useCounted();
+  if (change.fields.length > 0) {
+    return change.fields.map((field, index) => (
+      <span key={field.field}>
+        {index > 0 && ' · '}
+        <Field {...field} of={change.kind} />
+      </span>
+    ));
+  }
+  switch (change.kind) {
+    case 'project':
+      return p(PROGRAM_TEXTS.project);
+    case 'order':
+      return isRemoved && change.elements > 0
+        ? counted(COUNTED_TEXTS.orderOf, change.elements)
+        : p(PROGRAM_TEXTS.order);
+    case 'relation':
+      return change.label ? fillText(p(PROGRAM_TEXTS.connectionCalled), change) : p(PROGRAM_TEXTS.connection);
+    case 'element': {
+      const place = change.order ? fillText(p(PROGRAM_TEXTS.elementIn), change) : p(PROGRAM_TEXTS.element);
+      return change.date ? `${place} · ${dayText(change.date, locale)}` : place;
+    }
+  }
+}
+
+function Field({ field, before, after, of }: FieldChange & { of: ProgramChange['kind'] }) {
+  const { p, locale } = useLocale();
+  const name = p(of === 'project' ? PROGRAM_TEXTS.project : FIELD_TEXTS[field]);
+  if (before === undefined || after === undefined) return name;
+  const say = (value: string) => {
+    if (value === '') return '–';
+    if (field === 'date') return dayText(value, locale);
+    const known = ['status', 'priority'].includes(field) ? ownValue(VALUE_TEXTS, value) : undefined;
+    return known ? textForLocale(known, locale) : value;
+  };
+  return (
+    <>
+      {name}: <bdi>{say(before)}</bdi>
+      <Arrow />
+      <bdi>{say(after)}</bdi>
+    </>
+  );
+}
+
+const dayText = (day: string, locale: string) =>
+  new Intl.DateTimeFormat(locale, { dateStyle: 'long', timeZone: 'UTC' }).format(new Date(`${day}T00:00Z`));

@@ -1,0 +1,63 @@
+import type { ProgramChanges } from '../../model/script/program-changes';
+import type { FullRun } from '../../model/script/stored-runs';
+import { useLocale } from '../../shell/locale';
+import { Fold } from '../../ui/pieces/fold';
+import { ChangeList } from './change-list';
+import { RunLog } from './run-log';
+import { COUNTED_TEXTS, PROGRAM_TEXTS } from './texts';
+import { useCounted } from './use-counted';
+
+/** What a program does to the project, what it printed, and how it went. What will go comes first. */
+export function ProgramPreview({ run, changes }: { run: FullRun; changes: ProgramChanges }) {
+  const { p } = useLocale();
+  const counted = useCounted();
+  const { removed, added, changed } = changes;
+  const elements = removed.filter(({ kind }) => kind !== 'relation').length;
+  const variables = Object.entries(run.variables);
+  const heading = (text: string, { length }: readonly unknown[]) => (
+    <>
+      {text} <span className="k-small">{length}</span>
+    </>
+  );
+  return (
+    <>
+      <ChangeList
+        className="gone"
+        icon="minus"
+        changes={removed}
+        title={
+          elements > 0
+            ? counted(COUNTED_TEXTS.elementsGo, elements)
+            : counted(COUNTED_TEXTS.connectionsGo, removed.length)
+        }
+      />
+      <ChangeList icon="plus" changes={added} title={heading(p(PROGRAM_TEXTS.added), added)} />
+      <ChangeList icon="edit" changes={changed} title={heading(p(PROGRAM_TEXTS.changed), changed)} />
+      {removed.length + added.length + changed.length === 0 && <p className="k-small">{p(PROGRAM_TEXTS.nothing)}</p>}
+      <div className="folds">
+        {run.output.length > 0 && (
+          <Fold title={p(PROGRAM_TEXTS.output)} startsOpen>
+            <pre>{run.output.map(String).join('\n')}</pre>
+          </Fold>
+        )}
+        {variables.length > 0 && (
+          <Fold title={p(PROGRAM_TEXTS.variables)} note={String(variables.length)}>
+            <dl>
+              {variables.map(([name, value]) => (
+                <div key={name}>
+                  <dt>{name}</dt>
+                  <dd>{String(value)}</dd>
+                </div>
+              ))}
+            </dl>
+          </Fold>
+        )}
+        {run.steps.length > 0 && (
+          <Fold title={p(PROGRAM_TEXTS.log)} note={counted(COUNTED_TEXTS.steps, run.steps.length)}>
+            <RunLog steps={run.steps} />
+          </Fold>
+        )}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,122 @@
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import type { Locale } from '../../base/languages';
+import type { BoardDocument } from '../../model/board/types';
+import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
+import { applyProgram } from '../../model/script/programs-on-board';
+import { changePrograms, storedPrograms } from '../../model/script/stored-programs';
+import { LocaleProvider } from '../../shell/locale';
+import { boardOf, element } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import { noticeInSight, notices } from '../../ui/notices';
+import { ProgramsScreen } from './programs-screen';
+import '../../ui/styles/index.css';
+
+const thirty = () =>
+  boardOf(
+    'home',
+    Array.from({ length: 30 }, (_, index) => element(`old ${index}`)),
+  );
+
+function open(root: BoardDocument, locale: Locale = 'de') {
+  const studio = studioFor(root);
+  const onClose = vi.fn();
+  studio.show((props) => (
+    <LocaleProvider initial={locale}>
+      <ProgramsScreen {...props} onClose={onClose} />
+    </LocaleProvider>
+  ));
+  return { studio, onClose };
+}
+
+const withPrograms = (...sources: string[]) =>
+  changePrograms(thirty(), () =>
+    sources.map((source, index) => ({ id: `p${index}`, title: `Nummer ${index}`, source })),
+  );
+
+const button = (name: string) => page.getByRole('button', { name });
+const field = () => page.getByLabelText('Programmtext');
+const texts = ({ nodes }: BoardDocument) => nodes.map(({ text }) => text);
+
+test('a person writes a program, sees what it does, applies it and takes it back, all with the keyboard', async () => {
+  const { studio, onClose } = open(thirty());
+  await expect.element(button('Zurück')).toHaveFocus();
+  await userEvent.keyboard('{Tab}{Enter}');
+  await userEvent.keyboard('{Tab}{Tab}{Control>}a{/Control}ELEMENT neu "Neu"{Enter}PRINT 6{Tab}{Enter}');
+  await expect.element(page.getByRole('heading', { name: 'Neu 1' })).toBeVisible();
+  await expect.element(page.getByText('6', { exact: true })).toBeVisible();
+  const before = studio.getRoot();
+  expect(before.nodes).toHaveLength(30);
+  expect(storedPrograms(before)[0]!.source).toBe('ELEMENT neu "Neu"\nPRINT 6');
+
+  await userEvent.keyboard('{Tab}{Tab}{Tab}{Enter}');
+  expect(texts(studio.getRoot()).at(-1)).toBe('Neu');
+  await expect.element(button('Anwenden')).toBeDisabled();
+  noticeInSight(notices.getState())!.action!.run();
+  expect(studio.getRoot().nodes).toBe(before.nodes);
+
+  await userEvent.keyboard('{Escape}');
+  await expect.element(field()).toHaveValue('ELEMENT neu "Neu"\nPRINT 6');
+  await userEvent.keyboard('{Escape}');
+  await expect.element(page.getByRole('heading', { name: 'Programme' })).toBeVisible();
+  expect(onClose).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Escape}');
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
+test('what a new order leaves out is counted by name, and comes back in one step', async () => {
+  const { studio } = open(withPrograms('ORDNUNG "Neu"'));
+  await page.getByText('Nummer 0').click();
+  await button('Vorschau').click();
+  await expect.element(page.getByRole('heading', { name: '30 Elemente werden entfernt' })).toBeVisible();
+  await expect.element(page.getByText('old 29')).not.toBeInTheDocument();
+  await button('Alle 30 zeigen').click();
+  await expect.element(page.getByText('old 29')).toBeVisible();
+  const before = studio.getRoot();
+  await button('Anwenden').click();
+  expect(studio.getRoot().nodes).toEqual([]);
+  studio.undo();
+  expect(studio.getRoot()).toEqual({ ...before, updatedAt: expect.anything() });
+});
+
+test.each<[string, string[], string, string]>([
+  ['its own line', [EXAMPLE_PROGRAM], 'ELEMENT "input" "Input"', 'Was Zeile 3 anlegt, gibt es schon.'],
+  [
+    'the line that imports another program',
+    ['# mine\nIMPORT "p1"', '# other\nPRINT 1/0'],
+    'IMPORT "p1"',
+    'Im Programm „Nummer 1“: In Zeile 2 fehlt ein Anführungszeichen',
+  ],
+])('a failure marks %s, and the text stays', async (_, sources, marked, sentence) => {
+  const { studio } = open(applyProgram(withPrograms(...sources), EXAMPLE_PROGRAM).root);
+  await page.getByText('Nummer 0').click();
+  await field().fill(`${sources[0]}\n# more`);
+  await button('Vorschau').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent(sentence);
+  expect(document.querySelector('.k-code [data-fault]')?.textContent).toBe(marked);
+  await expect.element(field()).toHaveValue(`${sources[0]}\n# more`);
+  expect(storedPrograms(studio.getRoot())[0]!.source).toBe(`${sources[0]}\n# more`);
+  await button('Zeigen').click();
+  const { value, selectionStart } = field().element() as HTMLTextAreaElement;
+  expect(value.slice(selectionStart).startsWith(marked)).toBe(true);
+});
+
+test('of a long text and a long log only what can be seen is drawn', async () => {
+  const rules = Array.from({ length: 99 }, (_, index) => {
+    const set = { target: 'x', field: '', value: 1 };
+    return `RULE "${index}" ${JSON.stringify({ when: true, set })}`;
+  });
+  open(withPrograms(['LET "x" = 0', ...rules, 'STEP 50', ...Array(899).fill('# end')].join('\n')), 'ar');
+  await page.getByText('Nummer 0').click();
+  const lines = () => document.querySelectorAll('.k-code > div');
+  expect(lines().length).toBeLessThan(200);
+  document.querySelector('.k-code')!.scrollTo(0, 1e6);
+  await expect.poll(() => lines()[lines().length - 1]!.textContent).toBe('# end');
+  expect(getComputedStyle(document.querySelector('.k-code textarea')!).direction).toBe('ltr');
+
+  await button('معاينة').click();
+  await page.getByText('السجل').click();
+  expect(document.querySelectorAll('.log li').length).toBeLessThan(100);
+  document.querySelector('.log')!.scrollTo(0, 1e6);
+  await expect.poll(() => document.querySelector('.log li:last-child')!.textContent).toBe('100x: 1 → 1');
+});

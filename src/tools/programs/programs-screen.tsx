@@ -1,0 +1,117 @@
+import { useEffect, useRef, useState } from 'react';
+import { generateId } from '../../base/ids';
+import { fillText } from '../../base/text';
+import { DESIGN_LABELS } from '../../content/design-labels';
+import { EDITOR_LABELS } from '../../content/editor-labels';
+import type { ProjectProgram } from '../../model/graph/project-records';
+import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
+import { changePrograms, MOST_PROGRAMS, storedPrograms } from '../../model/script/stored-programs';
+import { useLocale } from '../../shell/locale';
+import { changeProject } from '../../ui/change-project';
+import { IconButton } from '../../ui/icons/icon';
+import { useMediaQuery } from '../../ui/media-query';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { Modal } from '../../ui/overlay/modal';
+import { PAGES, type Page, type ProgramsHost } from './page';
+import { ProgramDesk } from './program-desk';
+import { ProgramList } from './program-list';
+import { PROGRAM_TEXTS } from './texts';
+import './programs.css';
+
+export interface ProgramsScreenProps extends ProgramsHost {
+  onClose(): void;
+}
+
+/** The programs of the project: a list, the text of one, and what it would do. */
+export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
+  const { p } = useLocale();
+  const isWide = useMediaQuery('(min-width: 900px)');
+  const panes = useRef<HTMLElement>(null);
+  const nameField = useRef<HTMLInputElement>(null);
+  const [page, setPage] = useState<Page>('list');
+  const [chosenId, setChosenId] = useState<string>();
+  const [namings, setNamings] = useState(0);
+
+  const programs = storedPrograms(host.getRoot());
+  const program = programs.find(({ id }) => id === chosenId) ?? programs[0];
+  const inSight = program ? page : 'list';
+
+  const back = () => (isWide || inSight === 'list' ? onClose() : setPage(PAGES[PAGES.indexOf(inSight) - 1]!));
+
+  useEffect(() => {
+    // What had the focus is on a page that has gone.
+    if (inSight && !document.activeElement?.checkVisibility()) {
+      panes.current?.querySelector<HTMLElement>('.pane:not([hidden])')?.focus();
+    }
+  }, [inSight]);
+
+  useEffect(() => {
+    if (namings > 0) nameField.current?.select();
+  }, [namings]);
+
+  const open = (id: string) => {
+    setChosenId(id);
+    setPage('text');
+  };
+
+  const create = () => {
+    if (programs.length >= MOST_PROGRAMS) {
+      showNotice({ text: p(PROGRAM_TEXTS.full), stays: NOTICE_TIME });
+      return;
+    }
+    const added = { id: generateId(), title: p(PROGRAM_TEXTS.create), source: EXAMPLE_PROGRAM };
+    if (changeProject(host, (root) => changePrograms(root, (all) => [...all, added]))) open(added.id);
+  };
+
+  const remove = ({ id, title }: ProjectProgram) => {
+    const removed = changeProject(host, (root) => changePrograms(root, (all) => all.filter((one) => one.id !== id)));
+    if (!removed) return;
+    showNotice({
+      text: fillText(p(PROGRAM_TEXTS.removed), { name: title }),
+      action: { label: p(DESIGN_LABELS.undo), run: host.onUndo },
+      stays: NOTICE_TIME,
+      untilChange: true,
+    });
+  };
+
+  const titles = { list: PROGRAM_TEXTS.programs, text: PROGRAM_TEXTS.program, preview: PROGRAM_TEXTS.preview };
+  return (
+    <Modal open onClose={back} source="korvo:programs" className="k programs" label={p(PROGRAM_TEXTS.programs)}>
+      <header>
+        <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={back} />
+        <h1 className="k-h4">{p(isWide ? titles.list : titles[inSight])}</h1>
+      </header>
+      <main ref={panes}>
+        <section
+          className="pane list"
+          tabIndex={-1}
+          hidden={!isWide && inSight !== 'list'}
+          aria-label={p(PROGRAM_TEXTS.programs)}
+        >
+          <ProgramList
+            programs={programs}
+            currentId={isWide ? program?.id : undefined}
+            isMain={!isWide || !program}
+            onOpen={open}
+            onCreate={create}
+            onRename={(id) => {
+              open(id);
+              setNamings((count) => count + 1);
+            }}
+            onRemove={remove}
+          />
+        </section>
+        {program && (
+          <ProgramDesk
+            key={program.id}
+            host={host}
+            program={program}
+            page={isWide ? undefined : inSight}
+            onPage={setPage}
+            nameField={nameField}
+          />
+        )}
+      </main>
+    </Modal>
+  );
+}

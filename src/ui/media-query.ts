@@ -1,0 +1,13 @@
+import { useMemo, useSyncExternalStore } from 'react';
+
+/** Whether a media query holds by now. */
+export function useMediaQuery(query: string): boolean {
+  const list = useMemo(() => window.matchMedia(query), [query]);
+  return useSyncExternalStore(
+    (observer) => {
+      list.addEventListener('change', observer);
+      return () => list.removeEventListener('change', observer);
+    },
+    () => list.matches,
+  );
+}
