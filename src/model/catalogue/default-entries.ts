@@ -44,6 +44,7 @@ const KINDS = ['pdf', 'app', 'project', 'website'] as const satisfies readonly A
 function ownAtlasEntry(entry: CatalogueEntry, category: FunctionalCategory): AtlasEntry {
   const { id, title, body, elementTypes = [], cover, image } = entry;
   const url = fullAddress(entry.url ?? publicEntryLink(entry));
+  const picture = resolveCoverUrl(id, cover ?? image);
   return {
     id,
     title,
@@ -55,7 +56,7 @@ function ownAtlasEntry(entry: CatalogueEntry, category: FunctionalCategory): Atl
     category,
     kind: KINDS.find((kind) => elementTypes.includes(kind)) ?? 'article',
     language: entry.languages?.[0] ?? 'de',
-    image: resolveCoverUrl(id, cover ?? image ?? ''),
+    ...(picture && { image: picture }),
   };
 }
 

@@ -8,9 +8,12 @@ import { ATLAS_VOLUMES } from '../../content/library/volumes';
 import { PROJECT_ENTRIES_BY_CATEGORY } from '../../content/projects/own-entries';
 import { PROJECT_PROFILES } from '../../content/projects/profiles';
 import { PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
+import { ATLAS_SAMPLES } from '../../content/samples/atlas-samples';
+import { HISTORY_SEED_ENTRIES } from '../../content/samples/history-seeds';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { CatalogueEntry } from './catalogue-entry';
 import { publicEntryLink } from './entry-link';
+import { JUVRA_LAW_AREAS } from './juvra';
 import { libraryPacketId } from './library';
 import { projectEntryIndex } from './project-map';
 import { publicEntryTree } from './public-tree';
@@ -55,6 +58,18 @@ const REFERENCES: readonly [what: string, named: readonly string[], known: reado
     idsOf(websiteCatalogue()),
   ],
   [
+    'samples of things to know',
+    KNOWLEDGE_MANIFEST.flatMap(({ legacyId }) => (legacyId?.startsWith('web-') ? [] : (legacyId ?? []))),
+    idsOf(ATLAS_SAMPLES),
+  ],
+  [
+    'parts of the worked example',
+    HISTORY_SEED_ENTRIES.flatMap(({ links = [] }) => links.map(({ target }) => target)),
+    idsOf(HISTORY_SEED_ENTRIES),
+  ],
+  ['covered samples', idsOf(ATLAS_SAMPLES), Object.keys(SOURCE_COVERS)],
+  ['areas of the legal module', JUVRA_LAW_AREAS, idsOf(KNOWLEDGE_MANIFEST)],
+  [
     'entries and tools that categories offer',
     [PROJECT_ENTRIES_BY_CATEGORY, PUBLIC_TOOLS_BY_CATEGORY].flatMap((table) => Object.values(table).flat()),
     [...projectEntryIndex().keys()],
@@ -88,4 +103,10 @@ test('pictures of entries ship with the app', () => {
   const packaged = new Set(pictures.filter((path) => path.startsWith('/')));
   expect(packaged.size).toBeGreaterThan(0);
   expect([...packaged].filter((path) => !existsSync(`public${path}`))).toEqual([]);
+});
+
+test('what stands in several tables leads to the same page', () => {
+  const pages = new Map([...KNOWLEDGE_MANIFEST].flatMap(({ legacyId, url }) => (legacyId ? [[legacyId, url]] : [])));
+  const others = [...ATLAS_SAMPLES, ...HISTORY_SEED_ENTRIES].filter(({ id, url }) => (pages.get(id) ?? url) !== url);
+  expect(others).toEqual([]);
 });
