@@ -3,6 +3,7 @@ import { patched } from '../../base/patched';
 import { listBoards } from '../board/board-path';
 import { resolveNoteAnchor } from '../board/note-anchor';
 import type { BoardDocument } from '../board/types';
+import type { GraphNames } from '../graph/lost-names';
 import { notesInCircles } from '../graph/note-circles';
 import { type GraphOrder, structureOf } from '../graph/structure';
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
@@ -11,7 +12,7 @@ import { describeEach } from './describe-each';
 import { boardTitle, type NoteAnchors, nodeGroup, toGraphNode } from './graph-node';
 import { toGraphRelation } from './graph-relation';
 import { type BoardSource, layOut } from './layout';
-import { describeProject, describeStructure, type GraphNames } from './project-parts';
+import { describeProject, describeStructure } from './project-parts';
 
 /**
  * Says in a graph what the boards hold, without taking the boards along. What the `former` graph says already stays the

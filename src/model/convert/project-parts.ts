@@ -1,22 +1,14 @@
 import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
+import { type GraphNames, withoutLostNames } from '../graph/lost-names';
 import { type ProjectSection, projectSectionOf } from '../graph/project-section';
 import { type GraphOrder, type GraphStructure, structureOf } from '../graph/structure';
-import type { TimeModel } from '../graph/time-model';
 import { emptyWordModel, type WordModel } from '../graph/word-model';
 import { mapEntries } from '../records/map-references';
 import type { BoardSource } from './layout';
 import { wordEntries } from './word-entries';
 
 // What the boards leave of the parts that only a graph has: whatever names something that is gone lets go of it.
-
-/** Everything that other parts may name. */
-export interface GraphNames {
-  nodes: { has(id: string): boolean };
-  relations: { has(id: string): boolean };
-  /** Empty names the root. */
-  orders: { has(id: string): boolean };
-}
 
 export function describeStructure(
   { layout, former }: BoardSource,
@@ -37,18 +29,10 @@ export function describeStructure(
 }
 
 export function describeProject(source: BoardSource, names: GraphNames): ProjectSection {
-  const { former } = source;
-  const project = projectSectionOf(former);
-  const { dynamics, functionBlocks, extensions } = project;
+  const project = withoutLostNames(projectSectionOf(source.former), names);
+  const { extensions } = project;
   return patched(project, {
     vanta: describeWords(source, project.vanta),
-    dynamics: dynamics && describeTime(dynamics, names),
-    functionBlocks:
-      functionBlocks &&
-      mapEntries(functionBlocks, (block) => {
-        const isSound = names.nodes.has(block.id) && !names.nodes.has(block.edge);
-        return isSound && !names.relations.has(block.order) ? block : null;
-      }),
     links: source.layout.links,
     extensions: extensions && describeLooks(extensions, source, names),
   });
@@ -59,15 +43,6 @@ function describeWords({ root, boards }: BoardSource, former: WordModel | undefi
   if (!former && entries.length === 0) return undefined;
   const model = former ?? emptyWordModel();
   return patched(model, { entries: keepEqual(model.entries, entries) });
-}
-
-function describeTime(dynamics: TimeModel, { orders, relations }: GraphNames): TimeModel {
-  return patched(dynamics, {
-    levels: mapEntries(dynamics.levels, (level) => (orders.has(level.order) ? level : { ...level, order: '' })),
-    effects: mapEntries(dynamics.effects, (effect) =>
-      effect.relation === '' || relations.has(effect.relation) ? effect : { ...effect, relation: '' },
-    ),
-  });
 }
 
 /** A relation between two orders keeps the look of the connection that it was, and may become again. */
