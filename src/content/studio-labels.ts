@@ -205,6 +205,14 @@ export const STUDIO_LABELS = {
     'Bu proje açılamıyor. Bu cihazda olduğu gibi kalıyor.',
     'Este proyecto no se puede abrir. Sigue intacto en este dispositivo.',
   ),
+  removed: localizedText(
+    'Entfernt: {name}',
+    'Removed: {name}',
+    'Retiré : {name}',
+    'أُزيل: {name}',
+    'Kaldırıldı: {name}',
+    'Eliminado: {name}',
+  ),
   retry: localizedText(
     'Erneut versuchen',
     'Try again',

@@ -1,5 +1,3 @@
-import { textForLocale } from '../../base/languages';
-import { DESIGN_LABELS } from '../../content/design-labels';
 import { studioLabel } from '../../content/studio-labels';
 import { createBoard } from '../../model/board/create';
 import { tidyProject } from '../../model/board/tidy-project';
@@ -12,6 +10,7 @@ import { listProjects, loadProject } from '../../shell/projects';
 import { saveJson } from '../../shell/save-file';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { offerUndo } from '../../ui/offer-undo';
 import { pageHistory } from '../../ui/overlay/history';
 import type { Autosave } from './autosave';
 import { say } from './say';
@@ -94,7 +93,8 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   return {
     /** Opens the project that was open last. When that fails nothing is written, and it can be tried again. */
     async load(): Promise<void> {
-      if (isLoading) return;
+      // In development pages start twice.
+      if (isLoading || store.getState().phase === 'ready') return;
       isLoading = true;
       setState({ phase: 'loading' });
       try {
@@ -137,9 +137,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       const root = tidyProject(newer);
       autosave.expect(root, true);
       store.commit(root);
-      const locale = pageLocale();
-      const action = { label: textForLocale(DESIGN_LABELS.undo, locale), run: store.undo };
-      showNotice({ text: studioLabel('newerLoaded', locale), action, untilChange: true, stays: NOTICE_TIME });
+      offerUndo(studioLabel('newerLoaded', pageLocale()), store.undo);
     },
   };
 }

@@ -32,12 +32,13 @@ export function ProjectsPanel({ open, onClose }: { open: boolean; onClose(): voi
 }
 
 export function ProjectsContent() {
-  const isBusy = useStudioState(({ tasks }) => tasks > 0);
   return (
-    <Rest resting={isBusy}>
-      <OpenProject />
-      <OtherProjects />
-      <AppSettings />
+    <Rest resting={useStudioState(({ tasks }) => tasks > 0)}>
+      <div className="projects">
+        <OpenProject />
+        <OtherProjects />
+        <AppSettings />
+      </div>
     </Rest>
   );
 }
@@ -122,18 +123,17 @@ function AppSettings() {
 export function ProjectsFooter() {
   const { locale } = useLocale();
   const { studio, onImport } = useStudio();
-  const isBusy = useStudioState(({ tasks }) => tasks > 0);
   return (
-    <>
-      <button type="button" className="k-button main" disabled={isBusy} onClick={() => void studio.projects.openNew()}>
+    <Rest resting={useStudioState(({ tasks }) => tasks > 0)}>
+      <button type="button" className="k-button main" onClick={() => void studio.projects.openNew()}>
         <Icon name="plus" />
         {studioLabel('newBoard', locale)}
       </button>
-      <button type="button" className="k-button quiet" disabled={isBusy} onClick={onImport}>
+      <button type="button" className="k-button quiet" onClick={onImport}>
         <Icon name="import" />
         {studioLabel('import', locale)}
       </button>
-    </>
+    </Rest>
   );
 }
 

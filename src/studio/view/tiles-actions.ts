@@ -7,6 +7,7 @@ import { patchElement } from '../../model/operations/patch-element';
 import { mapEntries } from '../../model/records/map-references';
 import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';
+import { offerUndo } from '../../ui/offer-undo';
 import type { DocumentChangeMode, TilesViewProps } from '../../ui/tiles-view-props';
 import type { Studio } from '../core/studio';
 
@@ -49,7 +50,10 @@ export function tilesActions({ store, autosave, projects, files }: Studio) {
     },
     onDelete(nodeId) {
       const refs = removableElements(getRoot(), [{ boardId: getBoard().id, nodeId }]);
-      changeProject({ getRoot, onDocumentChange }, (root) => removeNodesEverywhere(root, refs));
+      const name = getBoard().nodes.find(({ id }) => id === nodeId)?.text;
+      if (refs.length === 0) return;
+      const isRemoved = changeProject({ getRoot, onDocumentChange }, (root) => removeNodesEverywhere(root, refs));
+      if (isRemoved) offerUndo(studioLabel('removed', pageLocale(), { name }), store.undo);
     },
 
     onNavigate(index) {

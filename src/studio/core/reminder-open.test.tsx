@@ -1,0 +1,35 @@
+import { deleteDB } from 'idb';
+import { expect, test, vi } from 'vitest';
+import { newSaveSession, saveBoard } from '../../shell/projects';
+import { boardOf, element } from '../../testing/boards';
+import { createStudio } from './studio';
+
+test('a tapped reminder shows its element in whichever project it lies', async () => {
+  await deleteDB('korvo-ruv-core');
+  const shelf = boardOf('shelf', [element('tea', { text: 'Tee' })]);
+  await saveBoard(
+    boardOf('kitchen', [element('door', { submapId: 'shelf' }, 'map')], { maps: [shelf] }),
+    newSaveSession(),
+  );
+  await saveBoard(boardOf('garden', [element('bed')]), newSaveSession());
+  localStorage.setItem('korvo_plexa_active', 'garden');
+
+  // The first tap opened the page.
+  window.__PLEXA_REMINDER_OPEN__ = { scope: 'garden', node: 'bed' };
+  const studio = createStudio();
+  const stop = studio.start(document.body);
+  const { getState } = studio.store;
+  const place = () => [getState().root.id, getState().revealBoardId, getState().revealId];
+  await vi.waitFor(() => expect(place()).toEqual(['garden', 'garden', 'bed']));
+  expect(window).not.toHaveProperty('__PLEXA_REMINDER_OPEN__');
+
+  const tap = (scope: unknown, node: string) =>
+    window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail: { scope, node } }));
+  tap('kitchen', 'tea');
+  await vi.waitFor(() => expect(place()).toEqual(['kitchen', 'shelf', 'tea']));
+  tap('attic', 'tea');
+  tap(7, 'tea');
+  await vi.waitFor(() => expect(getState().tasks).toBe(0));
+  expect(place()).toEqual(['kitchen', 'shelf', 'tea']);
+  stop();
+});

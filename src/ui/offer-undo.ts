@@ -1,0 +1,10 @@
+import { textForLocale } from '../base/languages';
+import { DESIGN_LABELS } from '../content/design-labels';
+import { pageLocale } from '../shell/page-locale';
+import { NOTICE_TIME, showNotice } from './notices';
+
+/** Says what has just happened, and takes it back on request. Call it after the change: the next one ends the offer. */
+export function offerUndo(text: string, undo: () => void): void {
+  const action = { label: textForLocale(DESIGN_LABELS.undo, pageLocale()), run: undo };
+  showNotice({ text, action, untilChange: true, stays: NOTICE_TIME });
+}
