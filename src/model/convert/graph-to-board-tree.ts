@@ -31,7 +31,11 @@ export function graphToBoardTree(value: unknown): BoardDocument {
   const former = graph.project?.canvas
     ? validateBoardTree(graph.project.canvas)
     : { ...createBoard(graph.title), id: graph.id };
-  const said = describeBoards(former, graph);
+  return followGraph(graph, former, describeBoards(former, graph));
+}
+
+/** Changes boards from what they `said` in the graph to what it says now. */
+export function followGraph(graph: ProjectGraph, former: BoardDocument, said: ProjectGraph): BoardDocument {
   const { tree, links, extensions } =
     said === graph ? { tree: former, ...graph.project! } : rebuildBoards(graph, former, said);
   const project = patched(projectSectionOf(graph), { links, extensions });

@@ -3,7 +3,7 @@ import type { BoardDocument } from '../board/types';
 import { structureOf } from '../graph/structure';
 import type { ElementRef } from '../records/element-ref';
 import { boardTreeToGraph } from './board-tree-to-graph';
-import { graphToBoardTree } from './graph-to-board-tree';
+import { followGraph } from './graph-to-board-tree';
 import { linkedIds } from './project-ids';
 
 /**
@@ -15,20 +15,16 @@ export function moveNodes(
   refs: readonly ElementRef[],
   boardId: string,
 ): { root: BoardDocument; refs: readonly ElementRef[] } {
-  const graph = boardTreeToGraph(root);
-  const structure = structureOf(graph);
-  const { nodes } = linkedIds(graph);
+  const said = boardTreeToGraph(root);
+  const structure = structureOf(said);
+  const { nodes } = linkedIds(said);
   const ids = refs.map((ref) => nodes.get(ref.boardId)!.get(ref.nodeId)!);
   const order = boardId === root.id ? '' : boardId;
   const opened = new Set(refs.map((ref) => nodesById(findBoard(root, ref.boardId)!.nodes).get(ref.nodeId)!.submapId));
-  const moved = graphToBoardTree({
-    ...graph,
-    structure: {
-      ...structure,
-      memberships: { ...structure.memberships, ...Object.fromEntries(ids.map((id) => [id, order])) },
-      orders: structure.orders.map((entry) => (opened.has(entry.id) ? { ...entry, parent: order } : entry)),
-    },
-  });
+  const memberships = { ...structure.memberships, ...Object.fromEntries(ids.map((id) => [id, order])) };
+  const orders = structure.orders.map((entry) => (opened.has(entry.id) ? { ...entry, parent: order } : entry));
+  const wanted = { ...said, structure: { ...structure, memberships, orders } };
+  const moved = followGraph(wanted, said.project!.canvas!, said);
   const { links } = moved.ruvCore!.project!;
   return {
     root: moved,

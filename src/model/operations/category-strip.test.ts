@@ -3,6 +3,8 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import { findBoard } from '../board/board-path';
+import { removeNodesEverywhere } from '../board/remove-nodes';
+import { tidyProject } from '../board/tidy-project';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
@@ -104,8 +106,18 @@ describe('a category of one’s own', () => {
       { id: first.portalId, kind: 'map', text: 'Garten', x: 2160, y: 0, submapId: first.boardId, fill: '#AABBCC' },
       { id: second.portalId, x: 4320 },
     ]);
-    const withoutFirst = { ...second.root, nodes: second.root.nodes.slice(1), maps: second.root.maps!.slice(1) };
-    expect(createCategory(withoutFirst, 'Dritte').root.nodes.at(-1)!.x).toBe(6480);
+  });
+
+  test('leaves nothing behind when it was deleted', () => {
+    const first = createCategory(empty, 'Garten');
+    const { root, categoryId } = createCategory(first.root, 'Küche');
+    const deleted = tidyProject(removeNodesEverywhere(root, [{ boardId: 'root', nodeId: first.portalId }]));
+    const third = createCategory(deleted, 'Keller');
+    expect(Object.keys(third.root.mainmap!.pairedCategories!.colors)).toEqual([categoryId, third.categoryId]);
+    const opened = tidyProject(third.root);
+    expect(opened.maps!.map(({ title }) => title)).toEqual(['Küche', 'Keller']);
+    // The next place in the row is taken by now.
+    expect(createCategory(opened, 'Dach').root.nodes.map(({ x }) => x / 360)).toEqual([12, 18, 24]);
   });
 
   test('made when the root is full still shows, with what lies in it', () => {

@@ -6,6 +6,7 @@ import { boardPath, nodesById } from '../board/board-path';
 import { createBoard } from '../board/create';
 import { cellKey } from '../board/grid-cell';
 import { elementDisplayName, portalNodeOfPath, renameNode } from '../board/naming';
+import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, GridCell } from '../board/types';
 import { isMotifName, type PairedCategories } from '../records/paired-categories';
 import {
@@ -61,7 +62,7 @@ export function addCategory(draft: Draft, typed: string, looks: CategoryLooks = 
     mainmap: { version: 1, theme: 'cream', spatial: { background: color } },
   };
   const { nodeId } = placeNode(draft, (host) => framePortal(board, freeFrameCell(host), motif, color), board);
-  const settings = withoutLost(pairedCategoriesOf(root), new Set(ids));
+  const settings = withoutLost(root, ids);
   storeSettings(draft, {
     ...settings,
     order: [...ids, board.id],
@@ -79,14 +80,15 @@ function freeFrameCell(board: BoardDocument): GridCell {
   return cell;
 }
 
-/** Forgets deleted categories, whose boards would otherwise never be cleared away. */
-function withoutLost(settings: PairedCategories, ids: ReadonlySet<string>): PairedCategories {
+/** Forgets the settings of deleted categories: what they name would never be cleared away. */
+function withoutLost(root: BoardDocument, ids: readonly string[]): PairedCategories {
+  const known = new Set([...ids, ...flattenBoardTree(root).map(({ node }) => node.submapId)]);
   const living = <T>(table: Readonly<Record<string, T>>) =>
-    Object.fromEntries(Object.entries(table).filter(([id]) => ids.has(id)));
-  const { hidden, titles, colors, motifs, visibility } = settings;
+    Object.fromEntries(Object.entries(table).filter(([id]) => known.has(id)));
+  const { order, hidden, titles, colors, motifs, visibility } = pairedCategoriesOf(root);
   return {
-    ...settings,
-    hidden: hidden.filter((id) => ids.has(id)),
+    order,
+    hidden: hidden.filter((id) => known.has(id)),
     titles: living(titles),
     colors: living(colors),
     motifs: living(motifs),

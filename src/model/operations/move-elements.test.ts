@@ -70,6 +70,13 @@ describe('moving elements', () => {
     expect(functionalRecordOf(root, refs[1]!).historyLinks).toEqual([{ target: refs[0] }]);
   });
 
+  test('keeps their connections until both ends are together again', () => {
+    const apart = moveElements(project(), [refTo('picture')], 'shed');
+    expect(apart.root.edges).toEqual([]);
+    const { edges } = moveElements(apart.root, apart.refs, 'root').root;
+    expect(edges).toMatchObject([{ from: 'picture', to: 'task', color: '#000000' }]);
+  });
+
   test('gives each a free cell beside the centre, also when one of them is large', () => {
     const large = { axis: 'vertical', steps: 4, surface: 'inner', span: { cols: 2, rows: 2 } } as const;
     const below = boardOf('below', [element('there', { reactiveCell: { col: 1, row: 0 } })]);

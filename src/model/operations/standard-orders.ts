@@ -16,8 +16,11 @@ const NO_RECORD: StandardRecord = {};
 
 /** An element without a record has an empty one. */
 export function standardRecordOf(root: BoardDocument, ref: ElementRef): StandardRecord {
-  return root.mainmap?.standardOrders?.records[elementKey(ref)] ?? NO_RECORD;
+  return recordAt(root, elementKey(ref));
 }
+
+const recordAt = ({ mainmap }: BoardDocument, key: ElementKey): StandardRecord =>
+  mainmap?.standardOrders?.records[key] ?? NO_RECORD;
 
 export function locateStandardElement(root: BoardDocument, ref: ElementRef): BoardTreeEntry {
   return findElement(root, ref) ?? refuse('standard-reference-missing');
@@ -119,17 +122,17 @@ export function isExcludedFromStandardOrders({ node, board }: BoardTreeEntry): b
 
 /** Whether an element belongs to an order, by choice or by rule. */
 export function isInStandardOrder(root: BoardDocument, order: StandardOrderKey, entry: BoardTreeEntry): boolean {
+  return belongsTo(order, root, entry, elementKey(refOf(entry)));
+}
+
+function belongsTo(order: StandardOrderKey, root: BoardDocument, entry: BoardTreeEntry, key: ElementKey): boolean {
   const { node, board, path } = entry;
-  const ref = refOf(entry);
-  const record = standardRecordOf(root, ref);
-  const scopes = scopesOfElements(root.mainmap?.priorityScopes ?? NO_SCOPES).get(elementKey(ref)) ?? IN_NO_SCOPE;
+  const record = recordAt(root, key);
+  const scopes = scopesOfElements(root.mainmap?.priorityScopes ?? NO_SCOPES).get(key) ?? IN_NO_SCOPE;
   if (record.categories?.includes(order) || scopes.includes(standardScopeKey(order))) return true;
   if (isExcludedFromStandardOrders(entry)) return false;
   return RULES[order]({ root, node, board, path, record, scopes, file: ownValue(board.assets, node.assetId) });
 }
-
-const isShown = (root: BoardDocument, { ref }: ElementEntry, includeArchived: boolean): boolean =>
-  includeArchived || !standardRecordOf(root, ref).archived;
 
 /** The elements of an order, in the order of the tree. */
 export function membersOfStandardOrder(
@@ -137,14 +140,15 @@ export function membersOfStandardOrder(
   order: StandardOrderKey,
   includeArchived = false,
 ): readonly ElementEntry[] {
-  return elementEntries(root).filter(
-    (entry) => isShown(root, entry, includeArchived) && isInStandardOrder(root, order, entry),
-  );
+  return shownEntries(root, includeArchived).filter((entry) => belongsTo(order, root, entry, entry.key));
 }
 
 /** Everything that may fall into an order. */
 export function standardCandidates(root: BoardDocument, includeArchived = false): readonly ElementEntry[] {
-  return elementEntries(root).filter(
-    (entry) => isShown(root, entry, includeArchived) && !isExcludedFromStandardOrders(entry),
-  );
+  return shownEntries(root, includeArchived).filter((entry) => !isExcludedFromStandardOrders(entry));
+}
+
+function shownEntries(root: BoardDocument, includeArchived: boolean): readonly ElementEntry[] {
+  const entries = elementEntries(root);
+  return includeArchived ? entries : entries.filter(({ key }) => !recordAt(root, key).archived);
 }
