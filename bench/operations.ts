@@ -1,10 +1,19 @@
 import type { BoardDocument } from '../src/model/board/types';
+import { prepareFile } from '../src/model/intake/prepare-file';
+import { takeInFiles } from '../src/model/intake/take-in-files';
 import { categoryListItems } from '../src/model/operations/category-items';
 import { addElement } from '../src/model/operations/create-element';
+import { placeDeskBooks } from '../src/model/operations/desk-layout';
+import { saveDeskState } from '../src/model/operations/desk-store';
 import { editRoot } from '../src/model/operations/edit-root';
 import { updateElementFields } from '../src/model/operations/element-fields';
+import { elementEntries } from '../src/model/operations/element-index';
 import { takeEntry } from '../src/model/operations/import-entry';
+import { listStandardOrder } from '../src/model/operations/list-standard-order';
+import { moveElements } from '../src/model/operations/move-elements';
+import { editStandardElement } from '../src/model/operations/standard-elements';
 import { updateFunctionalRecord } from '../src/model/operations/update-record';
+import { emptyDeskState } from '../src/model/records/desk-state';
 import type { ProjectMeasurement } from './measurements';
 
 /** A full project has room for a few more elements. */
@@ -34,6 +43,33 @@ const listAfterEdit: Edit = (root, count) => {
   return edited;
 };
 
+const listInboxAfterEdit: Edit = (root, count) => {
+  const edited = editStandardElement(root, elementAt(20), { text: `Titel ${count}` });
+  listStandardOrder(edited, 'inbox');
+  return edited;
+};
+
+/** From two boards to a third one, and then to and fro. */
+async function moveFifty(project: BoardDocument): Promise<number[]> {
+  const refs = Array.from({ length: 50 }, (_, at) => {
+    const boardId = `board-${4 + (at % 2)}`;
+    return { boardId, nodeId: `${boardId}-node-${10 + Math.floor(at / 2)}` };
+  });
+  let moved: ReturnType<typeof moveElements> = { root: project, refs };
+  return Array.from({ length: EDITS }, (_, count) => {
+    const start = performance.now();
+    moved = moveElements(moved.root, moved.refs, count % 2 === 0 ? 'board-6' : 'board-3');
+    return performance.now() - start;
+  });
+}
+
+/** As when a desk is opened for the first time. */
+async function layBooks(project: BoardDocument): Promise<number> {
+  const start = performance.now();
+  saveDeskState(project, placeDeskBooks(emptyDeskState(), elementEntries(project).slice(0, 1000)));
+  return performance.now() - start;
+}
+
 /** Answers the project without them, since it has no room for the works of many packets. */
 function takePacket(project: BoardDocument): BoardDocument {
   editRoot(project, (draft) => {
@@ -44,6 +80,16 @@ function takePacket(project: BoardDocument): BoardDocument {
   return project;
 }
 
+/** Each brings a payment and an event, for which the project has no room many times over. */
+async function takeInvoices(project: BoardDocument): Promise<number[]> {
+  const text = 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nFällig am 15.3.2026';
+  const invoice = await prepareFile(new File([text], 'Rechnung.txt'), () => Promise.reject());
+  return measureEdits((root) => {
+    if (takeInFiles(root, [invoice]).taken[0]?.workRefs.length !== 2) throw new Error('The invoice was not taken in.');
+    return root;
+  })(project);
+}
+
 export const OPERATION_MEASUREMENTS: readonly ProjectMeasurement[] = [
   { name: 'adding an element', runOn: measureEdits(addOne) },
   {
@@ -51,5 +97,9 @@ export const OPERATION_MEASUREMENTS: readonly ProjectMeasurement[] = [
     runOn: measureEdits((root, count) => updateFunctionalRecord(root, elementAt(count), { amount: count + 0.5 })),
   },
   { name: 'a title, and the list of its category', runOn: measureEdits(listAfterEdit) },
+  { name: 'a title, and the list of the inbox', runOn: measureEdits(listInboxAfterEdit) },
+  { name: 'moving 50 elements to another board', runOn: moveFifty },
+  { name: 'laying up to 1,000 books on a desk', runOn: layBooks },
   { name: 'taking 29 works of a packet', runOn: measureEdits(takePacket) },
+  { name: 'taking in an invoice', runOn: takeInvoices },
 ];

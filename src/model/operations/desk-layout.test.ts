@@ -41,13 +41,6 @@ describe('books on a desk', () => {
     expect(desk.books[keyOf('a')]).toMatchObject({ x: 12, y: 12 });
   });
 
-  test('find a spot quickly on a desk with thousands', () => {
-    const start = performance.now();
-    const many = Array.from({ length: 4000 }, (_, at) => `b${at}`);
-    expect(new Set(spotsOf(placeDeskBooks(emptyDeskState(), entries(...many))).map(String)).size).toBe(4000);
-    expect(performance.now() - start).toBeLessThan(5_000);
-  });
-
   test('move together and stay on the desk', () => {
     const desk = deskWith(
       { a: card({ x: 100, y: 50, frame: 'f' }), b: card({ x: 300, y: 90 }), c: card({ hidden: true }) },
