@@ -54,8 +54,8 @@ export function addVersion(draft: Draft, ref: ElementRef, file: PreparedFile): v
       ...(language ? [{ property: 'language', value: language, origin: 'user', confirmed: true } as const] : []),
       ...facts,
     ]),
-    contentType: undefined,
-    extractedText: undefined,
+    // What was read from the former file says nothing about this one.
+    ...(standard.versions && { contentType: undefined, extractedText: undefined }),
   });
   mergeContent(draft, ref, file.content);
 }
@@ -66,11 +66,11 @@ export function takeVersion(draft: Draft, ref: ElementRef, file: PreparedFile): 
   const { versions = [], contentVersion } = standard;
   const isFile = ({ sha256, assetId = '' }: ElementVersion) =>
     sha256 ? sha256 === file.sha256 : ownValue(board.assets, assetId)?.src === file.asset.src;
-  const current = versions.find(({ id }) => id === contentVersion);
-  if (present?.src === file.asset.src || (current && isFile(current))) return;
-  const stored = versions.find(isFile);
-  if (!stored) replaceFile(draft, ref, file);
-  else if (file.allowVersionUpdate) switchVersion(draft, ref, stored.id);
+  const stored = versions.find((version) => version.id === contentVersion && isFile(version)) ?? versions.find(isFile);
+  const isPresent = present?.src === file.asset.src;
+  if (!stored && isPresent) addVersion(draft, ref, { ...file, asset: present });
+  else if (!stored) replaceFile(draft, ref, file);
+  else if (!isPresent && stored.id !== contentVersion && file.allowVersionUpdate) switchVersion(draft, ref, stored.id);
 }
 
 function replaceFile(draft: Draft, ref: ElementRef, file: PreparedFile): void {

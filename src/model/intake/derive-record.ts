@@ -1,6 +1,5 @@
 import { isSameTime, timeOf, utcText } from '../../base/dates';
 import { patched } from '../../base/patched';
-import { cutText } from '../../base/text';
 import { CONTENT_RECOGNITION_SOURCE } from '../../content/element-provenance';
 import type { FactProperty } from '../../content/element-vocabulary';
 import type { BoardDocument } from '../board/types';
@@ -14,6 +13,7 @@ import { type ElementRef, elementKey, sameElementRef } from '../records/element-
 import { type ElementStandard, elementAddress, isRecordFact } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { isPaperType } from './file-category';
+import { cleanFileText } from './pdf-facts';
 import { pickRecognizedFacts } from './picked-facts';
 
 /** The payment or the event that an element speaks of; each is filed under the category of this name. */
@@ -32,7 +32,7 @@ export function deriveRecord(draft: Draft, source: ElementRef, kind: DerivedKind
   const view = elementView(draft, source);
   const spec = kind === 'finance' ? paymentIn(view) : eventIn(view);
   const known = findDerived(draft, source, kind);
-  if (!spec) return known;
+  if (!spec?.text) return known;
   if (!known) return deriveElement(draft, source, kind, spec);
   const { uncertain, paid } = draft.record(known);
   if (uncertain !== false && !paid) refresh(draft, known, spec);
@@ -76,7 +76,7 @@ function paymentIn(view: ElementView): RecognizedSpec | undefined {
   if (!pick) return undefined;
   const element = recognizedStandard(view, 'finance', facts);
   return {
-    text: cutText(view.node.text, 120),
+    text: titleOf(view),
     record: { ...pick, paid: false, mapline: { role: 'transaction' }, element },
   };
 }
@@ -88,16 +88,19 @@ function eventIn(view: ElementView): RecognizedSpec | undefined {
   const textOf = (property: FactProperty) => facts.find((fact) => fact.property === property)?.value as string;
   const place = textOf('location');
   return {
-    text: cutText(textOf('title') ?? view.node.text, 120),
+    text: cleanFileText(textOf('title'), 120) || titleOf(view),
     ...(pick.date.includes('T') ? { moment: utcText(timeOf(pick.date)) } : { start: pick.date }),
     record: {
       uncertain: pick.uncertain || isFromCatalogue(view),
-      ...(place && { place: cutText(place, 500) }),
+      ...(place && { place: cleanFileText(place, 500) }),
       mapline: { role: 'event' },
       element: recognizedStandard(view, 'time', facts),
     },
   };
 }
+
+const titleOf = ({ node, asset }: ElementView): string =>
+  cleanFileText(node.text, 120) || cleanFileText(asset?.name, 120);
 
 /** What the person keeps in the record of the source is a fact like any other here: it isn't this record's own. */
 const factsOf = ({ ref, standard }: ElementView, kind: DerivedKind): ElementFact[] =>
@@ -142,28 +145,29 @@ function refresh(draft: Draft, ref: ElementRef, { moment, start, record: { eleme
   const { facts = [], relations } = standard;
   const firstOf = (properties: readonly FactProperty[]) =>
     properties.map((name) => facts.find(({ property }) => property === name)).find(Boolean);
-  const isOwn = (fact: ElementFact | undefined) => fact !== undefined && isRecordFact(fact);
 
   const date = firstOf(['eventAt', 'dueAt']);
   const shown = node.moment || node.start;
-  if ((moment || start) && !isOwn(date) && isSameTime(date?.value as string | undefined, shown)) {
-    if (!isSameTime(moment ?? start, shown)) updateFields(draft, ref, { moment: moment ?? '', start: start ?? '' });
+  const isChosen = (date && isRecordFact(date)) || !isSameTime(date?.value as string | undefined, shown);
+  const found = moment ?? start;
+  if (found && !isChosen && !isSameTime(found, shown)) {
+    updateFields(draft, ref, { moment: moment ?? '', start: start ?? '' });
   }
 
   const record = draft.record(ref);
   const renewed: Partial<FunctionalRecord> = {};
   for (const field of Object.keys(FACTS_OF_VALUES) as (keyof typeof FACTS_OF_VALUES)[]) {
     const fact = firstOf(FACTS_OF_VALUES[field]);
-    const isRecognized = !isOwn(fact) && fact?.value === record[field];
-    if (isRecognized && recognized[field] !== undefined) Object.assign(renewed, { [field]: recognized[field] });
+    if ((fact && isRecordFact(fact)) || fact?.value !== record[field]) continue;
+    if (recognized[field] !== undefined) Object.assign(renewed, { [field]: recognized[field] });
   }
-  const own = facts.filter(isRecordFact);
-  const others = element.facts?.filter((fact) => !own.some(({ property }) => property === fact.property)) ?? [];
+  const chosen = facts.filter(isRecordFact);
+  const others = element.facts?.filter((fact) => !chosen.some(({ property }) => property === fact.property)) ?? [];
   updateRecord(draft, ref, {
     ...renewed,
     element: patched(record.element ?? element, {
       sourceVersion: element.sourceVersion,
-      facts: [...others, ...own],
+      facts: [...others, ...chosen],
       relations: relations?.length ? relations : element.relations,
     }),
   });

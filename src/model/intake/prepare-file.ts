@@ -5,8 +5,8 @@ import type { BoardAsset } from '../board/types';
 import { decodeAssetBytes, readFileAsset } from './board-asset';
 import { routeFile } from './file-category';
 import { checkFileSignature } from './file-signature';
-import { NOTHING_RECOGNIZED, type RecognizedContent } from './recognize-content';
-import { type PdfReader, recognizeBytes } from './recognize-file';
+import type { RecognizedContent } from './recognize-content';
+import { type PdfReader, recognizeFile } from './recognize-file';
 
 /** What else is known about a file that comes in. */
 export interface ImportOptions {
@@ -34,20 +34,23 @@ export interface PreparedFile extends ImportOptions {
 /** Does all of an import that takes time. It needs no project, which may change meanwhile. */
 export async function prepareFile(file: File, readPdf: PdfReader, options: ImportOptions = {}): Promise<PreparedFile> {
   const asset = await readFileAsset(file);
-  return prepareAsset(asset, readPdf, { fileModifiedAt: utcText(file.lastModified), ...options });
+  const bytes = new Uint8Array(await file.arrayBuffer());
+  return prepareAsset(asset, readPdf, { fileModifiedAt: utcText(file.lastModified), ...options }, bytes);
 }
 
+/** The same for a file that was read already. */
 export async function prepareAsset(
   asset: BoardAsset,
   readPdf: PdfReader,
   options: ImportOptions = {},
+  bytes = decodeAssetBytes(asset),
 ): Promise<PreparedFile> {
-  const data = decodeAssetBytes(asset);
-  const bytes = data.length;
-  checkFileSignature(asset.mime, data);
-  const sha256 = `sha256:${await sha256Hex(data)}`;
-  const content = await recognizeBytes(asset, data, readPdf).catch(() => NOTHING_RECOGNIZED);
+  const { length } = bytes;
+  checkFileSignature(asset.mime, bytes);
+  const sha256 = `sha256:${await sha256Hex(bytes)}`;
+  // From here on a PDF's bytes belong to its reader.
+  const content = await recognizeFile(asset, readPdf, bytes);
   const { title = content.title } = options;
   const { primary } = routeFile(asset, { ...content, title });
-  return { ...options, ...(title && { title }), asset, sha256, bytes, content, category: primary };
+  return { ...options, ...(title && { title }), asset, sha256, bytes: length, content, category: primary };
 }

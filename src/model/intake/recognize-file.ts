@@ -18,16 +18,19 @@ export type PdfReader = (bytes: Uint8Array<ArrayBuffer>) => Promise<PdfContent>;
 const LARGEST_TEXT = 2 ** 20;
 
 /** Reads from a file what can be read from it. What can't be read is taken in all the same, so this never fails. */
-export async function recognizeFile(asset: BoardAsset, readPdf: PdfReader): Promise<RecognizedContent> {
+export async function recognizeFile(
+  asset: BoardAsset,
+  readPdf: PdfReader,
+  bytes?: Uint8Array<ArrayBuffer>,
+): Promise<RecognizedContent> {
   try {
-    return await recognizeBytes(asset, decodeAssetBytes(asset), readPdf);
+    return await recognizeBytes(asset, bytes ?? decodeAssetBytes(asset), readPdf);
   } catch {
     return NOTHING_RECOGNIZED;
   }
 }
 
-/** The same for a file whose bytes are at hand; fails when they can't be read. */
-export async function recognizeBytes(
+async function recognizeBytes(
   { id, mime }: BoardAsset,
   bytes: Uint8Array<ArrayBuffer>,
   readPdf: PdfReader,

@@ -12,7 +12,7 @@ import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional
 import { switchContentVersion } from './content-versions';
 import { type ImportOptions, prepareFile } from './prepare-file';
 import type { PdfReader } from './recognize-file';
-import { takeInFiles } from './take-in-files';
+import { importFile, takeInFiles } from './take-in-files';
 
 const readPdf: PdfReader = async (bytes) => ({
   information: { Title: 'Bericht', Author: 'Ada' },
@@ -165,6 +165,21 @@ describe('one element keeps all versions of its file', () => {
       taken: [],
       refused: [{ code }],
     });
+  });
+});
+
+test('a file that lay on a board without a title, or was put away, is among the uploads again', async () => {
+  const file = await fileOf('Brief.txt', invoice);
+  const node = element('loose', { text: '', assetId: file.asset.id }, 'file');
+  const board = boardOf('root', [node], { assets: { [file.asset.id]: file.asset } });
+  const ref = { boardId: 'root', nodeId: 'loose' };
+  const unlisted = updateFunctionalRecord(board, ref, { collectionState: 'personal-hidden' });
+  const next = await importFile(unlisted, 'finance', { ...file.asset, id: 'again' }, readPdf);
+  expect(next).toMatchObject({ reused: true, ref, workRefs: { length: 2 } });
+  expect(locateElement(next.root, next.workRefs[0]!).node.text).toBe('Brief.txt');
+  expect(functionalRecordOf(next.root, ref)).toMatchObject({
+    collectionState: 'personal',
+    element: { contentType: 'invoice', versions: [{ assetId: file.asset.id }] },
   });
 });
 

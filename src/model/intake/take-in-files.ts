@@ -8,6 +8,8 @@ import { assignCategory } from '../operations/categories';
 import { createElement } from '../operations/create-element';
 import { type Draft, editRoot, type ImportResult } from '../operations/edit-root';
 import { locateElement, refOf } from '../operations/element-index';
+import { updateRecord } from '../operations/update-record';
+import { isCollectionHidden } from '../records/collection-state';
 import type { ElementRef } from '../records/element-ref';
 import { addVersion, takeVersion } from './content-versions';
 import { cleanFileText } from './pdf-facts';
@@ -58,7 +60,10 @@ export function takeInFiles(
 /** Makes an element of a file, or finds the one that has it already or is to have it. */
 export function takeInFile(draft: Draft, file: PreparedFile, category = file.category): TakenFile {
   const known = findKnown(draft, file);
-  if (known) takeVersion(draft, known, file);
+  if (known) {
+    takeVersion(draft, known, file);
+    if (isCollectionHidden(draft.record(known))) updateRecord(draft, known, { collectionState: 'personal' });
+  }
   const ref = known ?? createFileElement(draft, file, category);
   assignCategory(draft, ref, category);
   return { file, ref, reused: known !== undefined, ...routeInto(draft, ref) };

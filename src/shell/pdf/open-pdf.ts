@@ -1,26 +1,25 @@
-import type { PDFDocumentProxy } from 'pdfjs-dist';
+import type { PDFDocumentLoadingTask, PDFDocumentProxy, PDFWorker } from 'pdfjs-dist';
 import PdfWorker from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs?worker';
 import { resolveAssetUrl } from '../assets';
 
 export type { PDFDocumentProxy };
 
 /**
- * Opens a document that may come from anywhere: nothing in it runs, and it has a worker of its own, which ends with
- * the signal whatever it is doing. One that asks for a password is refused. The bytes go over to the worker.
+ * Opens a document that may come from anywhere: nothing in it runs, and with the signal it closes, whatever it is doing.
+ * One that asks for a password is refused. The bytes go over to the worker.
  */
 export async function openPdf(
   source: { data: Uint8Array<ArrayBuffer> } | { url: string },
   signal: AbortSignal,
 ): Promise<PDFDocumentProxy> {
-  const { getDocument, PDFWorker, VerbosityLevel } = await import('pdfjs-dist/legacy/build/pdf.mjs');
+  const library = await import('pdfjs-dist/legacy/build/pdf.mjs');
   signal.throwIfAborted();
-  const port = new PdfWorker();
-  const worker = PDFWorker.create({ port });
+  const place = takeWaiting() ?? startWorker(library.PDFWorker);
   const files = resolveAssetUrl('/pdf/');
-  const task = getDocument({
+  const task = library.getDocument({
     ...source,
-    worker,
-    verbosity: VerbosityLevel.ERRORS,
+    worker: place.worker,
+    verbosity: library.VerbosityLevel.ERRORS,
     isEvalSupported: false,
     enableXfa: false,
     cMapUrl: `${files}cmaps/`,
@@ -30,12 +29,51 @@ export async function openPdf(
   });
   return new Promise((resolve, reject) => {
     signal.addEventListener('abort', () => {
-      task.destroy().catch(() => {});
-      worker.destroy();
-      port.terminate();
+      close(task, place);
       reject(signal.reason);
     });
-    port.addEventListener('error', reject);
+    place.port.addEventListener('error', reject, { signal });
     task.promise.then(resolve, reject);
   });
+}
+
+/** A worker reads one document at a time, so that it can be ended with it. */
+interface Workplace {
+  port: Worker;
+  worker: PDFWorker;
+  timer?: number;
+}
+
+/** Starting a worker takes longer than reading an invoice, so the last one waits a while for the next document. */
+let waiting: Workplace | undefined;
+const WAITING_TIME = 10_000;
+/** One that is caught in its document doesn't answer any more. */
+const CLOSING_TIME = 1000;
+
+function startWorker(Library: typeof PDFWorker): Workplace {
+  const port = new PdfWorker();
+  return { port, worker: Library.create({ port }) };
+}
+
+function takeWaiting(): Workplace | undefined {
+  const place = waiting;
+  waiting = undefined;
+  clearTimeout(place?.timer);
+  return place;
+}
+
+function close(task: PDFDocumentLoadingTask, place: Workplace): void {
+  const end = () => {
+    if (waiting === place) waiting = undefined;
+    place.worker.destroy();
+    place.port.terminate();
+  };
+  const timer = setTimeout(end, CLOSING_TIME);
+  task.destroy().then(() => {
+    clearTimeout(timer);
+    if (place.worker.destroyed) return;
+    if (waiting) return end();
+    waiting = place;
+    place.timer = window.setTimeout(end, WAITING_TIME);
+  }, end);
 }

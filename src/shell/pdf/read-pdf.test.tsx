@@ -1,5 +1,6 @@
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { recognizeContent } from '../../model/intake/recognize-content';
+import { openPdf } from './open-pdf';
 import { readPdf } from './read-pdf';
 
 const papers = import.meta.glob<string>('../../testing/papers/*.pdf', {
@@ -12,6 +13,13 @@ async function paper(name: string): Promise<Uint8Array<ArrayBuffer>> {
   const response = await fetch(papers[`../../testing/papers/${name}`]!);
   return new Uint8Array(await response.arrayBuffer());
 }
+
+// The time of a document also runs while the library loads, which a busy machine may need for itself.
+beforeAll(async () => {
+  const life = new AbortController();
+  await openPdf({ data: await paper('rechnung.pdf') }, life.signal);
+  life.abort();
+}, 60_000);
 
 test.each([
   ['rechnung.pdf', 'Rechnung 2026-114', { amount: 119, currency: 'EUR', dueAt: '2026-03-15', issuedAt: '2026-03-01' }],

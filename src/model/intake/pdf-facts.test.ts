@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { cleanFileText, pdfMetadataFacts } from './pdf-facts';
+
+test('a PDF may say anything about itself, and only what makes sense becomes a fact', () => {
+  const fact = { origin: 'file', confirmed: true };
+  expect(pdfMetadataFacts({ Title: `${'x'.repeat(130)}`, Author: ' Ada\tL.\n' }, 12, 'de')).toEqual({
+    facts: [
+      { property: 'pages', value: 12, ...fact },
+      { property: 'author', value: 'Ada L.', ...fact },
+      { property: 'language', value: 'de', ...fact },
+    ],
+    title: 'x'.repeat(120),
+  });
+  for (const pages of [0, 5001, 2.5])
+    expect(pdfMetadataFacts({ Title: 7, Author: '\0' }, pages, ['de'])).toEqual({ facts: [] });
+  expect(cleanFileText('x'.repeat(3000))).toHaveLength(2000);
+});
