@@ -34,9 +34,11 @@ describe('books on a desk', () => {
     expect(another.books[keyOf('new')]).toEqual({ x: 324, y: 12, size: 144, page: 7, open: false });
   });
 
-  test('make room for notes, but not for what is hidden', () => {
+  test('make room for notes and frames, but not for what is hidden', () => {
     const note = { ...card(), id: 'note', text: '' };
     expect(spotsOf(placeDeskBooks(deskWith({}, { notes: [note] }), entries('a')))).toEqual([[168, 12]]);
+    const frame = { id: 'frame', name: 'Reise', x: 0, y: 0 };
+    expect(spotsOf(placeDeskBooks(deskWith({}, { frames: [frame] }), entries('a')))).toEqual([[324, 12]]);
     const desk = placeDeskBooks(deskWith({ gone: card({ hidden: true }) }), entries('a'));
     expect(desk.books[keyOf('a')]).toMatchObject({ x: 12, y: 12 });
   });

@@ -33,8 +33,8 @@ const noteRect = ({ x, y, size, box }: DeskState['notes'][number]): DeskRect => 
 const frameRect = ({ x, y, width = 312, height = 336 }: DeskFrame): DeskRect => ({ x, y, width, height });
 
 /** Everything that can be seen on a desk, except for some of its books. */
-export function shownOnDesk({ books, notes, frames }: DeskState, except: ReadonlySet<ElementKey>): DeskRect[] {
-  const shown = Object.keys(books).filter((key) => !books[key]!.hidden && !except.has(key));
+export function shownOnDesk({ books, notes, frames }: DeskState, except?: ReadonlySet<ElementKey>): DeskRect[] {
+  const shown = Object.keys(books).filter((key) => !books[key]!.hidden && !except?.has(key));
   return [...shown.map((key) => bookRect(books[key]!)), ...notes.map(noteRect), ...frames.map(frameRect)];
 }
 
@@ -48,8 +48,7 @@ export function placeDeskBooks<Entry extends DeskEntry>(
   entries: readonly Entry[],
   pageOf: (entry: Entry) => number = () => 1,
 ): DeskState {
-  const shown = Object.values(state.books).filter(({ hidden }) => !hidden);
-  const room = createDeskRoom([...shown.map(bookRect), ...state.notes.map(noteRect)]);
+  const room = createDeskRoom(shownOnDesk(state));
   const added: Record<ElementKey, DeskCard> = {};
   for (const [index, entry] of entries.entries()) {
     const key = elementKey(entry.ref);
