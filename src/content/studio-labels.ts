@@ -197,6 +197,15 @@ export const STUDIO_LABELS = {
     'Diğer projeler',
     'Otros proyectos',
   ),
+  outputsMissing: localizedText(
+    'Nicht alles aus {name} steht in diesem Projekt.',
+    'Not everything from {name} is in this project.',
+    'Ce projet ne contient pas tout ce que {name} a produit.',
+    'ليس كل ما في {name} موجودًا في هذا المشروع.',
+    '{name} içindekilerin hepsi bu projede değil.',
+    'En este proyecto no está todo lo de {name}.',
+  ),
+  programs: localizedText('Programme', 'Programs', 'Programmes', 'البرامج', 'Programlar', 'Programas'),
   projectDamaged: localizedText(
     'Dieses Projekt lässt sich nicht öffnen. Es bleibt unverändert auf diesem Gerät.',
     'This project can’t be opened. It stays on this device as it is.',

@@ -1,8 +1,10 @@
 import { errorCode } from '../../base/refuse';
 import { studioLabel } from '../../content/studio-labels';
 import { createBoard } from '../../model/board/create';
+import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/page-locale';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
+import type { DocumentChangeMode } from '../../ui/tiles-view-props';
 import { createAutosave, type SaveBoard } from './autosave';
 import { createProjectFiles } from './project-files';
 import { createProjects } from './projects';
@@ -40,11 +42,18 @@ export function createStudio(save?: SaveBoard) {
   /** Whatever goes wrong, the conflict is still there, and the next save asks again. */
   const answer = (choose: () => Promise<void>) => choose().catch(autosave.saveNow);
 
+  function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
+  function changeDocument(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
+  function changeDocument(root: BoardDocument, mode?: DocumentChangeMode, undoKey?: string) {
+    return mode ? autosave.saveChange(root, undoKey) : store.changeDocument(root, undoKey);
+  }
+
   return {
     store,
     autosave,
     projects,
     files,
+    changeDocument,
 
     /** Works for a page as long as it's there. */
     start(host: Element): () => void {

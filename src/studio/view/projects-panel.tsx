@@ -3,9 +3,11 @@ import { countedElements } from '../../content/counted-elements';
 import { DESIGN_LABELS } from '../../content/design-labels';
 import { studioLabel } from '../../content/studio-labels';
 import { useLocale } from '../../shell/locale';
+import { ProgramsScreen } from '../../tools';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
 import { LanguagePicker } from '../../ui/language-picker';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
@@ -49,6 +51,7 @@ function OpenProject() {
   const { store, projects } = studio;
   const { root, saveState, history } = useStudioState((state) => state);
   const [isExporting, setExporting] = useState(false);
+  const [showsPrograms, showPrograms] = useState(false);
   const board = store.getBoard();
   return (
     <div className="open-project">
@@ -77,8 +80,20 @@ function OpenProject() {
           <Icon name="export" />
           {studioLabel('export', locale)}
         </button>
+        <button type="button" className="k-button quiet" onClick={() => showPrograms(true)}>
+          <MotifIcon name="code" />
+          {studioLabel('programs', locale)}
+        </button>
       </div>
       <ExportPanel key={root.id} open={isExporting} onClose={() => setExporting(false)} />
+      {showsPrograms && (
+        <ProgramsScreen
+          getRoot={store.getRoot}
+          onDocumentChange={studio.changeDocument}
+          onUndo={store.undo}
+          onClose={() => showPrograms(false)}
+        />
+      )}
     </div>
   );
 }

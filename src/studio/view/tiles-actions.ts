@@ -1,25 +1,19 @@
 import { studioLabel } from '../../content/studio-labels';
 import { patchEdge } from '../../model/board/node-patch';
 import { removableElements, removeNodesEverywhere } from '../../model/board/remove-nodes';
-import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { BoardNode } from '../../model/board/types';
 import { addSubBoard } from '../../model/operations/add-sub-board';
 import { patchElement } from '../../model/operations/patch-element';
 import { mapEntries } from '../../model/records/map-references';
 import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { offerUndo } from '../../ui/offer-undo';
-import type { DocumentChangeMode, TilesViewProps } from '../../ui/tiles-view-props';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Studio } from '../core/studio';
 
 /** The requests of the screens. They stay the same functions as long as the studio lives. */
-export function tilesActions({ store, autosave, projects, files }: Studio) {
+export function tilesActions({ store, projects, files, changeDocument: onDocumentChange }: Studio) {
   const { getRoot, getBoard, setState, openBoard } = store;
-
-  function onDocumentChange(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
-  function onDocumentChange(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
-  function onDocumentChange(root: BoardDocument, mode?: DocumentChangeMode, undoKey?: string) {
-    return mode ? autosave.saveChange(root, undoKey) : store.changeDocument(root, undoKey);
-  }
 
   const openSubBoard = (node: BoardNode): void => {
     const ref = { boardId: getBoard().id, nodeId: node.id };
