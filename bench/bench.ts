@@ -16,14 +16,18 @@ export async function bench(word = ''): Promise<void> {
   const before = lastMedians();
   const medians = { ...before };
 
-  const measure = async (name: string, run: (newPage: NewPage) => Promise<number | number[]>): Promise<number> => {
+  const measure = async (
+    name: string,
+    run: (newPage: NewPage) => Promise<number | number[]>,
+    unit = 'ms',
+  ): Promise<number> => {
     const times: number[] = [];
     for (let count = 0; count < RUNS; count++) {
       const context = await browser.newContext({ baseURL: address, viewport: PHONE, locale: 'de-DE' });
       times.push(...[await run(() => context.newPage())].flat());
       await context.close();
     }
-    const median = report(name, times, before[name]);
+    const median = report(name, unit, times, before[name]);
     medians[name] = median;
     return median;
   };
@@ -31,7 +35,7 @@ export async function bench(word = ''): Promise<void> {
   for (const measurement of MEASUREMENTS.filter(({ name }) => name.includes(word))) {
     const { name } = measurement;
     if ('run' in measurement) {
-      await measure(name, measurement.run);
+      await measure(name, measurement.run, measurement.unit);
       continue;
     }
     const [tenth, full] = [fullProject(0.1), fullProject(1)];
@@ -45,13 +49,13 @@ export async function bench(word = ''): Promise<void> {
   await close();
 }
 
-function report(name: string, times: number[], before?: number): number {
+function report(name: string, unit: string, times: number[], before?: number): number {
   times.sort((a, b) => a - b);
   const median = times[Math.floor(times.length / 2)]!;
   const change = before
     ? `${median < before ? '' : '+'}${Math.round((median / before - 1) * 100)} % since the last run`
     : '';
-  const [middle, worst] = [median, times.at(-1)!].map((time) => `${time.toFixed(1)} ms`.padStart(10));
+  const [middle, worst] = [median, times.at(-1)!].map((time) => `${time.toFixed(1)} ${unit}`.padStart(10));
   console.log(`${name.padEnd(NAME_WIDTH)} median ${middle}   worst ${worst}   ${change}`);
   return median;
 }

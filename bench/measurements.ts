@@ -4,8 +4,10 @@ import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
 import { frameTimes } from './frame-times';
 import { OPERATION_MEASUREMENTS } from './operations';
+import { PHOTO_MEASUREMENTS } from './photos';
 import { PROGRAM_MEASUREMENTS } from './programs';
 import { STORE_MEASUREMENTS } from './store';
+import { STUDIO_MEASUREMENTS } from './studio';
 
 /** How many milliseconds one run took, or a list with one figure for each frame or edit. */
 type Times = Promise<number | number[]>;
@@ -15,6 +17,8 @@ export type NewPage = () => Promise<Page>;
 
 export interface Measurement {
   name: string;
+  /** Where it isn't milliseconds. */
+  unit?: string;
   run(newPage: NewPage): Times;
 }
 
@@ -57,8 +61,10 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...CHECKING_MEASUREMENTS,
   ...CONVERTING_MEASUREMENTS,
   ...OPERATION_MEASUREMENTS,
+  ...PHOTO_MEASUREMENTS,
   ...PROGRAM_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
+  ...STUDIO_MEASUREMENTS,
 ];
 
 declare global {

@@ -36,8 +36,12 @@ export async function readBase64(file: Blob): Promise<string> {
   return pieces.join('');
 }
 
+/** Newer platforms have a reader of their own, which is three times as fast. */
+const { fromBase64 } = Uint8Array as { fromBase64?: (text: string) => Uint8Array<ArrayBuffer> };
+
 /** Line breaks are skipped; data that is no base64 makes the platform throw. */
 export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
+  if (fromBase64) return fromBase64(text);
   const characters = atob(text);
   const bytes = new Uint8Array(characters.length);
   for (let i = 0; i < characters.length; i += 1) bytes[i] = characters.charCodeAt(i);

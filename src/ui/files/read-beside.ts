@@ -13,10 +13,21 @@ export async function readBeside(request: FileRequest): Promise<Blob> {
     worker.onmessage = ({ data }) => resolve(data);
     // Pages opened from a file learn only now that their worker never came.
     worker.onerror = readHere;
-    worker.postMessage(request);
+    send(worker, request);
   });
   worker?.terminate();
   return file ?? refuse('media');
+}
+
+/** Handing over a whole photo at once would hold the page for several frames. */
+const PIECE = 2 ** 18;
+
+async function send(worker: Worker, { source, ...wish }: FileRequest): Promise<void> {
+  for (let from = 0; from < source.length; from += PIECE) {
+    worker.postMessage(source.slice(from, from + PIECE));
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  worker.postMessage(wish);
 }
 
 function startWorker(): Worker | undefined {
