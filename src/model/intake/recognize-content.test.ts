@@ -36,7 +36,7 @@ describe('papers', () => {
   test.each([
     ['totals that disagree', 'Rechnung\nGesamtbetrag 119,00 EUR\nSumme 100,00 EUR', { contentType: 'invoice' }],
     ['a word that only begins like one', 'Rechnungsnummer 5\nSumme 5 EUR', {}],
-    ['a receipt', 'Café Ö\nREÇU:\nTotal TTC - 4,50 €', { contentType: 'receipt', amount: 4.5, currency: 'EUR' }],
+    ['a receipt', 'Café Ö\nREC\u0327U:\nTotal TTC - 4,50 €', { contentType: 'receipt', amount: 4.5, currency: 'EUR' }],
     [
       'the longer label before the shorter one',
       'Invoice #7\nDue date: 2026-03-15\nDate d’échéance : 15.03.2026',

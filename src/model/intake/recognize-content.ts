@@ -31,7 +31,8 @@ export interface RecognitionOptions {
 
 /** Reads from a text what it is and what it says about money and time. The person has yet to confirm it. */
 export function recognizeContent(text: string, options: RecognitionOptions = {}): RecognizedContent {
-  const content = cleanText(text, RECOGNITION_TEXT_LIMIT);
+  // Some programs write an accent as a character of its own.
+  const content = cleanText(text, RECOGNITION_TEXT_LIMIT).normalize('NFC');
   if (!content) return NOTHING_RECOGNIZED;
   const { contentType, title, found } =
     readCalendar(content) ?? (options.mime === 'text/csv' ? readTable(content) : readPaper(content));

@@ -114,7 +114,10 @@ const STANDARD_RULES = [
   optional('versions', listOf(anything, MOST_VERSIONS), 'element-versions', remembered(readVersions)),
 ];
 
-const LIST_RULES = [FACTS_RULE, optional('relations', listOf(anything, MOST_RELATIONS), 'element-relations', readRelations)];
+const LIST_RULES = [
+  FACTS_RULE,
+  optional('relations', listOf(anything, MOST_RELATIONS), 'element-relations', readRelations),
+];
 
 export const validateElementStandard = remembered((value): ElementStandard => {
   if (!isPlainObject(value)) return refuse('element-standard');
