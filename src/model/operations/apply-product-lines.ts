@@ -1,6 +1,5 @@
 import type { BoardDocument } from '../board/types';
 import { findProduct, type Product, productOfEntry } from '../catalogue/products';
-import type { ElementRef } from '../records/element-ref';
 import { type ElementEntry, elementEntries } from './element-index';
 import { applyProducerItems } from './producer-items';
 
@@ -8,8 +7,8 @@ import { applyProducerItems } from './producer-items';
  * Makes the elements that the maker's tools list and the project lacks. A line that can't be applied never keeps a
  * project from opening: it stays as it was, and `failed` names its element.
  */
-export function applyProductLines(root: BoardDocument): { root: BoardDocument; failed: readonly ElementRef[] } {
-  const failed: ElementRef[] = [];
+export function applyProductLines(root: BoardDocument): { root: BoardDocument; failed: readonly ElementEntry[] } {
+  const failed: ElementEntry[] = [];
   let applied = root;
   for (const entry of elementEntries(root)) {
     const { productLine } = entry.record;
@@ -19,7 +18,7 @@ export function applyProductLines(root: BoardDocument): { root: BoardDocument; f
     try {
       applied = applyProducerItems(applied, entry.ref, product, { ...productLine, items });
     } catch {
-      failed.push(entry.ref);
+      failed.push(entry);
     }
   }
   return { root: applied, failed };

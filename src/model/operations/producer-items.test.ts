@@ -98,6 +98,6 @@ test('a line that can’t be applied stays as it was, and the others are applied
   );
   // There is room for one more element.
   const { root: opened, failed } = applyProductLines(root);
-  expect(failed).toEqual([ref('greedy')]);
+  expect(failed.map(({ node }) => node.id)).toEqual(['greedy']);
   expect(titlesOf(opened)).toEqual(['c']);
 });

@@ -12,6 +12,7 @@ import { readStoredText, writeStoredText } from '../../shell/stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { offerUndo } from '../../ui/offer-undo';
 import { pageHistory } from '../../ui/overlay/history';
+import { addToolOutputs } from './add-tool-outputs';
 import type { Autosave } from './autosave';
 import { say } from './say';
 import type { StudioStore } from './store';
@@ -83,7 +84,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
           return;
         }
         const project = await next();
-        if (project) openInstead(project, isStored);
+        if (project) openInstead(await addToolOutputs(project), isStored);
       });
     } finally {
       isLeaving = false;
@@ -99,7 +100,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       setState({ phase: 'loading' });
       try {
         const project = await findActive();
-        open(project ?? untitledProject(), project !== null);
+        open(project ? await addToolOutputs(project) : untitledProject(), project !== null);
         setState({ phase: 'ready' });
       } catch {
         setState({ phase: 'failed' });

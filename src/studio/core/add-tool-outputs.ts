@@ -1,0 +1,18 @@
+import { studioLabel } from '../../content/studio-labels';
+import type { BoardDocument } from '../../model/board/types';
+import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
+import { pageLocale } from '../../shell/page-locale';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
+
+/** Adds what the maker's tools in a project have listed since. Few projects hold any, so the catalogue comes later. */
+export async function addToolOutputs(project: BoardDocument): Promise<BoardDocument> {
+  const records = Object.values(functionalWorkspaceOf(project).records);
+  if (!records.some(({ productLine }) => productLine?.items.length)) return project;
+  const { applyProductLines } = await import('../../model/operations/apply-product-lines');
+  const { root, failed } = applyProductLines(project);
+  if (failed.length > 0) {
+    const name = failed.map(({ node }) => node.text).join(', ');
+    showNotice({ text: studioLabel('outputsMissing', pageLocale(), { name }), stays: NOTICE_TIME });
+  }
+  return root;
+}
