@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { CARD_PALETTES, kindCardStyle } from '../../content/card-palettes';
+import { MOTIF_PATHS } from '../../content/drawings/motif-paths';
+import { blockMotif, SYMBOL_KEYS } from '../../content/motif-names';
+import { listSymbols } from './symbols';
+
+test('every symbol is offered once, with a drawing and a title of its own', () => {
+  const symbols = listSymbols();
+  expect(SYMBOL_KEYS).toHaveLength(58);
+  expect(symbols.slice(0, 58).map(({ key }) => key)).toEqual(SYMBOL_KEYS);
+  expect(symbols.filter(({ key }) => !Object.hasOwn(MOTIF_PATHS, key))).toEqual([]);
+  for (const part of [symbols.map(({ key }) => key), symbols.map(({ title }) => title[0])]) {
+    expect(part.filter((value, index) => part.indexOf(value) !== index)).toEqual([]);
+  }
+});
+
+test('blocks and cards of an unknown kind get the usual looks', () => {
+  expect(['branch', 'recognize', 'constructor'].map(blockMotif)).toEqual(['split', 'search', 'effect']);
+  expect(kindCardStyle('image')).toEqual({ ...CARD_PALETTES.ocean, fontSize: 24 });
+  expect(kindCardStyle('constructor')).toEqual({ ...CARD_PALETTES.graphite, fontSize: 24 });
+});
