@@ -6,8 +6,8 @@ import { readStoredJson } from './stored';
 export interface AtlasUserTag {
   name: string;
   tag: string;
-  /** The word of the dictionary that it names. */
-  wordId?: string;
+  /** Set when it names a word of the dictionary. */
+  wordId?: unknown;
 }
 
 /** Anything that isn't a whole list of tags reads as none. */

@@ -92,7 +92,7 @@ export const MEDIA_PRODUCTS: readonly ProductRow[] = [
     benefit: [
       'Beim Üben machst du dort weiter, wo du aufgehört hast.',
       'When you practise you go on where you left off.',
-      'En travaillant, tu reprends là où tu t’étais arrêté.',
+      'En travaillant, tu reprends là où tu en étais.',
       'فتتابع التدريب من حيث توقفت.',
       'Çalışırken kaldığın yerden devam edersin.',
       'Al practicar sigues donde lo dejaste.',
