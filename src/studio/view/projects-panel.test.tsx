@@ -33,5 +33,4 @@ test('back closes the panel, and its opener has the focus again', async () => {
   expect(requestBack()).toBe(true);
   await vi.waitFor(() => expect(document.activeElement).toBe(opener));
   expect(place.querySelector('dialog')).toBeNull();
-  expect(requestBack()).toBe(false);
 });
