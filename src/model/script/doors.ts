@@ -30,10 +30,11 @@ export const doorsOf = keptFor(({ nodes, project }: ProjectGraph): ReadonlyMap<s
 
 /** An order goes along when its door is moved to another one. */
 export function followDoors(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
+  const doors = doorsOf(before);
   const parents = new Map<string, string>();
-  for (const [door, order] of doorsOf(before)) {
-    const parent = orderOf(after, door);
-    if (parent !== orderOf(before, door)) parents.set(order, parent);
+  for (const { id } of after.nodes) {
+    const [order, parent] = [doors.get(id), orderOf(after, id)];
+    if (order !== undefined && parent !== orderOf(before, id)) parents.set(order, parent);
   }
   const structure = structureOf(after);
   const orders = mapEntries(structure.orders, (order) =>
@@ -62,7 +63,7 @@ function addDoor(draft: Draft, boardId: string, door: BoardNode): void {
   const host = findBoard(draft.tree, boardId)!;
   if (host.nodes.length < BOARD_LIMITS.nodes - 1) {
     draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, door] }));
-  } else if (host === draft.tree) {
+  } else {
     // The order goes where its door finds room.
     const order = findBoard(host, door.submapId!)!;
     draft.changeBoard(boardId, (board) => ({ ...board, maps: board.maps!.filter((map) => map !== order) }));

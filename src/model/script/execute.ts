@@ -3,13 +3,13 @@ import { simulateTime } from '../graph/simulate-time';
 import type { ProjectGraph } from '../graph/types';
 import { GRAPH_LIMITS } from '../graph/validate-graph';
 import { graphFingerprint } from './fingerprint';
-import { closeDraft, type GraphDraft } from './graph-draft';
+import { closeDraft, type GraphDraft, openDraft } from './graph-draft';
 import { moveNodeToOrder, orderOf } from './graph-edits';
 import type { ContentLine } from './line-form';
 import { parseProgram } from './parse-program';
 import { type Assignment, PROGRAM_LIMITS, ProgramError, type ProgramInstruction, type ProgramPlace } from './program';
 import { applyOrderLines, GraphTextError, isTitleLine, newOrder, type Premise } from './read-order-text';
-import { assign, continueWith, count, decide, evaluate, fail, log, type RunState, storeVariables } from './run-state';
+import { assign, count, decide, evaluate, fail, log, type RunState, storeVariables, variablesOf } from './run-state';
 
 const LIMITS = { variables: 1000, rules: 100, functions: 100, output: 200, imports: 8 } as const;
 
@@ -53,7 +53,8 @@ function applyBlock(run: RunState, lines: readonly ContentLine[], imported: Prog
     fail('structure', place, broken ? new GraphTextError(broken.line, broken.code, { cause }) : cause);
   }
   log(run, place, 'STRUCTURE', before, graphFingerprint(graph));
-  continueWith(run, graph);
+  run.draft = openDraft(graph);
+  run.variables = variablesOf(graph);
 }
 
 function isTooLarge({ nodes, relations }: GraphDraft): boolean {
@@ -136,7 +137,7 @@ function letTimePass(run: RunState, place: ProgramPlace, duration: number, step:
     storeVariables(run);
     const { project, run: result } = simulateTime(run.draft.graph.project!, duration, step);
     run.draft.graph.project = project;
-    run.variables = new Map(project.variables.map(({ id, value }) => [id, value]));
+    run.variables = variablesOf(run.draft.graph);
     for (const { at, target, before, after } of result.trace) {
       count(run, place);
       log(run, place, `TIME ${at} ${target}`, before, after);

@@ -7,6 +7,7 @@ import { validateGraph } from '../graph/validate-graph';
 
 /** A graph that changes many times before anybody sees it: found by ids, and checked as a whole at the end. */
 export interface GraphDraft {
+  /** What it was before. */
   source: ProjectGraph;
   /** Everything but the elements and relations. */
   graph: ProjectGraph;

@@ -113,6 +113,10 @@ test('an order goes along with the element that opens it', () => {
   const [trip] = root.maps!;
   expect([root.maps!.length, trip!.id, trip!.maps![0]!.id]).toEqual([1, 'in-trip', 'in-flat']);
   expect(trip!.nodes[0]).toMatchObject({ text: 'flat', kind: 'map', submapId: 'in-flat' });
+
+  // Without its door it stays where it is, and gets another one.
+  const keptAlone = 'ORDNUNG "Neu"\nTEILORDNUNG in-flat {"parent":"","title":"Flat","boundary":"","x":0,"y":0}';
+  expect(applyProgram(home(), keptAlone).root.nodes).toMatchObject([{ text: 'Flat', submapId: 'in-flat' }]);
 });
 
 const manyElements = (count: number) =>
@@ -128,7 +132,7 @@ test('elements without an order find room when the root is full', () => {
   const storage = storageBoardIds(root);
   expect(storage.size).toBe(2);
   expect(root.nodes).toHaveLength(200);
-  const lying = listBoards(root).flatMap((board) => board.nodes.filter(({ id }) => /^(new|e)\d/.test(id)));
+  const lying = listBoards(root).flatMap((board) => board.nodes.filter(({ id }) => /^(new|e)\d+$/.test(id)));
   expect(lying).toHaveLength(448);
   expect(boardTreeToGraph(root).relations).toHaveLength(1);
   expect(listBoards(root).some((board) => board.nodes.some(({ submapId }) => submapId === 'o'))).toBe(true);

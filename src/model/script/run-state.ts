@@ -3,13 +3,7 @@ import { patched } from '../../base/patched';
 import type { ProgramStep, ProjectVariable, VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
-import {
-  type ElementField,
-  fitsElementField,
-  isDefinedField,
-  isElementField,
-  readElementField,
-} from './element-fields';
+import { fitsElementField, isDefinedField, isElementField, readElementField } from './element-fields';
 import { evaluateExpression } from './expression';
 import { type GraphDraft, openDraft } from './graph-draft';
 import { setNodeStatus } from './graph-edits';
@@ -60,13 +54,8 @@ export function fail(code: ProgramErrorCode, place: ProgramPlace, cause?: unknow
   throw new ProgramError(code, place, { cause });
 }
 
-/** Goes on with another graph and the variables that are stored in it. */
-export function continueWith(run: RunState, graph: ProjectGraph): void {
-  run.draft = openDraft(graph);
-  run.variables = variablesOf(graph);
-}
-
-function variablesOf({ project }: ProjectGraph): Map<string, VariableValue> {
+/** The variables that are stored in a graph. */
+export function variablesOf({ project }: ProjectGraph): Map<string, VariableValue> {
   return new Map(project?.variables.map(({ id, value }) => [id, value]));
 }
 
@@ -149,6 +138,6 @@ function setElementField(
   if (!fitsElementField(field, value)) fail('type', place);
   const before = node[field] ?? null;
   if (field === 'status') setNodeStatus(draft, id, value as typeof node.status, '', 'RUV/1');
-  else draft.nodes.set(id, { ...node, [field as ElementField]: value });
+  else draft.nodes.set(id, { ...node, [field]: value });
   return before;
 }
