@@ -16,6 +16,8 @@ export const EDITOR_LINE_SOURCE = 'korvo:editor-line:v1';
 export const EDITOR_CITATION_SOURCE = 'korvo:editor-citation';
 export const SOURCE_ORDER_SOURCE = 'korvo:source-order';
 export const FILE_ROUTING_SOURCE = 'korvo:file-routing:v1';
+/** Leads from a category of the person's to one of its members. */
+export const CATEGORY_MEMBERSHIP_SOURCE = 'korvo:elements:category-membership';
 
 /** Beginnings of `sourceLocator` of an element. */
 export const PRODUCER_ITEM_LOCATOR = 'producer-item:';
@@ -23,3 +25,13 @@ export const ATLAS_DERIVED_LOCATOR = 'atlas-derived:';
 export const ATLAS_FRAGMENT_LOCATOR = 'atlas-derived:fragment:';
 /** The person has taken the entry itself. */
 export const ATLAS_VISIT_LOCATOR = 'atlas-visit:';
+/** The category in which the elements of an intake order lie, before the id of the order. */
+export const INTAKE_ORDER_LOCATOR = 'korvo:standard-order:';
+
+/** Beginnings of `source` of a node. */
+export const SYSTEM_SOURCE = 'korvo:system:';
+/** The frame in which the elements of a public category are gathered, before the id of that category. */
+export const CATALOGUE_ORDER_SOURCE = 'korvo:catalogue-order:';
+
+/** Beginning of the ids of boards that came with the app as examples. */
+export const EXAMPLE_BOARD_PREFIX = 'korvo-example-';

@@ -1,7 +1,7 @@
 import { keptFor } from '../../base/kept';
 import { refuse } from '../../base/refuse';
-import { boardAtPath, boardPath, nodesById } from '../board/board-path';
-import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
+import { type BoardPath, boardAtPath, boardPath, listBoards, nodesById } from '../board/board-path';
+import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { type ElementKey, type ElementRef, elementKey, isElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -53,13 +53,34 @@ export interface ElementEntry extends BoardTreeEntry {
 
 const NO_RECORD: FunctionalRecord = {};
 
+type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
+
+interface BoardEntries {
+  path: BoardPath;
+  records: Records;
+  entries: readonly ElementEntry[];
+}
+
+const knownEntries = new WeakMap<BoardDocument, BoardEntries>();
+
+/** After an edit most elements are what they were, and so are their entries. */
+function entriesOn(board: BoardDocument, path: BoardPath, records: Records): readonly ElementEntry[] {
+  const known = knownEntries.get(board);
+  const before = known?.path.join() === path.join() ? known : undefined;
+  if (before?.records === records) return before.entries;
+  const entries = board.nodes.map((node, index) => {
+    const entry = before?.entries[index];
+    const ref = entry?.ref ?? { boardId: board.id, nodeId: node.id };
+    const key = entry?.key ?? elementKey(ref);
+    const record = records[key] ?? NO_RECORD;
+    return entry?.record === record ? entry : { node, board, path, ref, key, record };
+  });
+  knownEntries.set(board, { path, records, entries });
+  return entries;
+}
+
 /** All elements in the order of the tree, for lists that pick from them. */
 export const elementEntries = keptFor((root: BoardDocument): readonly ElementEntry[] => {
   const { records } = functionalWorkspaceOf(root);
-  return flattenBoardTree(root).map((entry) => {
-    const ref = refOf(entry);
-    const key = elementKey(ref);
-    // Spelt out: spreading an entry into thousands of larger ones takes ten times as long.
-    return { node: entry.node, board: entry.board, path: entry.path, ref, key, record: records[key] ?? NO_RECORD };
-  });
+  return listBoards(root).flatMap((board) => entriesOn(board, boardPath(root, board.id)!, records));
 });

@@ -1,0 +1,160 @@
+import { keptFor } from '../../base/kept';
+import { ownValue } from '../../base/lookup';
+import type { FunctionalCategory } from '../../content/functional-categories';
+import type { KnowledgeEntry } from '../../content/knowledge/entry';
+import { listBoards } from '../board/board-path';
+import type { BoardDocument, BoardNode } from '../board/types';
+import type { ElementTreeItem } from '../catalogue/element-tree-item';
+import { knowledgeEntriesById } from '../catalogue/knowledge';
+import { OWN_SITE_ENTRY } from '../catalogue/own-site';
+import { isCollectionHidden } from '../records/collection-state';
+import type { ElementKey } from '../records/element-ref';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { isCollected, isPersonal } from './collected-elements';
+import { elementEntries } from './element-index';
+import { knownManifestItems } from './known-items';
+import { type KnownElement, knownElement, type TreeForm, treeItem } from './tree-item';
+import { linkElements, linksOf, type TreeLinks } from './tree-links';
+
+/** All that a person has collected, and what stands at the top of it. */
+export interface ElementTree {
+  /** In the order of the boards. */
+  all: readonly ElementTreeItem[];
+  /** Came from a catalogue with contents of their own. They may stand at the top as well. */
+  packages: readonly ElementTreeItem[];
+  /** At the top, without the categories. */
+  roots: readonly ElementTreeItem[];
+  /** Categories that the person made, at the top. */
+  categories: readonly ElementTreeItem[];
+}
+
+/** The elements that the person sees. */
+export const buildCollectionTree = (root: BoardDocument): ElementTree => collectionTree(withSameElements(root));
+
+/** With those that only the app or a catalogue brought, and those taken off the list. */
+export const buildFullElementTree = (root: BoardDocument): ElementTree => fullTree(withSameElements(root));
+
+const collectionTree = keptFor((root: BoardDocument) => buildTree(root, 'collection'));
+const fullTree = keptFor((root: BoardDocument) => buildTree(root, 'full'));
+
+export const treeItems = keptFor(
+  ({ all }: ElementTree): ReadonlyMap<ElementKey, ElementTreeItem> => new Map(all.map((item) => [item.key, item])),
+);
+
+/** Whether the other item is the item itself or lies anywhere below it. */
+export function treeReaches(item: ElementTreeItem, other: ElementTreeItem): boolean {
+  const below = new Map([[item.key, item]]);
+  // A map also visits what is added on the way.
+  for (const { children } of below.values()) for (const child of children) below.set(child.key, child);
+  return below.has(other.key);
+}
+
+const latestRoots = new WeakMap<readonly BoardNode[], BoardDocument>();
+
+/** Moving a view or drawing makes a new root, but no new tree: an earlier root with the same elements stands for it. */
+function withSameElements(root: BoardDocument): BoardDocument {
+  const known = latestRoots.get(root.nodes);
+  if (known && haveSameElements(known, root)) return known;
+  latestRoots.set(root.nodes, root);
+  return root;
+}
+
+function haveSameElements(one: BoardDocument, other: BoardDocument): boolean {
+  const [boards, others] = [listBoards(one), listBoards(other)];
+  const [workspace, otherWorkspace] = [functionalWorkspaceOf(one), functionalWorkspaceOf(other)];
+  return (
+    workspace.records === otherWorkspace.records &&
+    workspace.assignments === otherWorkspace.assignments &&
+    one.mainmap?.profileElementId === other.mainmap?.profileElementId &&
+    one.mainmap?.centerId === other.mainmap?.centerId &&
+    boards.length === others.length &&
+    boards.every(({ id, nodes, assets }, index) => {
+      const board = others[index]!;
+      return id === board.id && nodes === board.nodes && assets === board.assets;
+    })
+  );
+}
+
+function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
+  const elements = listElements(root, form);
+  const links = linkElements(elements);
+  const all = makeItems(elements, links, form);
+  const itemsOf = (test: (element: KnownElement) => boolean) => all.filter((_, index) => test(elements[index]!));
+
+  const isShown = ({ record }: KnownElement) => form === 'full' || !isCollectionHidden(record);
+  const isAtTop = (element: KnownElement) => {
+    const { packageParent, collectionState } = element.record;
+    if (packageParent === null || !links.parents.has(element)) return true;
+    return form === 'collection' && (collectionState === 'installed' || isOwnSite(element));
+  };
+  const isPackage = (element: KnownElement) => {
+    const { sourceId, kind } = element.facts;
+    return !!sourceId && !links.claimed.has(element) && (kind === 'collection' || links.children.has(element));
+  };
+
+  const top = itemsOf((element) => isShown(element) && isAtTop(element));
+  return {
+    all,
+    packages: itemsOf((element) => isPackage(element) && isShown(element)),
+    roots: top.filter(({ isCategory }) => !isCategory),
+    categories: top.filter(({ isCategory }) => isCategory),
+  };
+}
+
+/** The maker's site stays at the top wherever else the person has filed it. */
+function isOwnSite({ record, facts }: KnownElement): boolean {
+  const { packageParent, element } = record;
+  const isOriginal = !element?.sourceRef && !element?.importId;
+  return facts.kind === 'link' && facts.url === OWN_SITE_ENTRY.url && packageParent !== undefined && isOriginal;
+}
+
+const NO_CATEGORIES: readonly FunctionalCategory[] = [];
+
+function listElements(root: BoardDocument, form: TreeForm): KnownElement[] {
+  const { assignments } = functionalWorkspaceOf(root);
+  const entries = elementEntries(root);
+  const members = new Set<ElementKey>();
+  for (const { record } of entries) for (const key of linksOf(record).members) members.add(key);
+  const knowledge = knowledgeOfElements(root);
+
+  const elements: KnownElement[] = [];
+  for (const entry of entries) {
+    const { node, board, key, record } = entry;
+    const categories = assignments[key] ?? NO_CATEGORIES;
+    if (!isCollected(node, record, categories)) continue;
+    const file = ownValue(board.assets, node.assetId);
+    if (form === 'collection' && !isPersonal(root, entry, { file, isMember: members.has(key) })) continue;
+    elements.push(knownElement(entry, { categories, file, knowledge: knowledge.get(key) }));
+  }
+  return elements;
+}
+
+function knowledgeOfElements(root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> {
+  const entries = knowledgeEntriesById();
+  return new Map([...knownManifestItems(root).known].map(([id, { key }]) => [key, entries.get(id)!]));
+}
+
+const NO_CHILDREN: readonly ElementTreeItem[] = [];
+
+/** Those that hold others are made from below, since each item holds those of its children. */
+function makeItems(
+  elements: readonly KnownElement[],
+  { parents, children }: TreeLinks,
+  form: TreeForm,
+): readonly ElementTreeItem[] {
+  const folders = new Map<KnownElement, ElementTreeItem>();
+  const itemOf = (element: KnownElement) => folders.get(element) ?? treeItem(element, NO_CHILDREN, form);
+  const waiting = new Map(
+    [...children].map(([folder, held]) => [folder, held.filter((child) => children.has(child)).length]),
+  );
+  const ready = [...waiting].flatMap(([folder, count]) => (count === 0 ? folder : []));
+  for (const folder of ready) {
+    folders.set(folder, treeItem(folder, children.get(folder)!.map(itemOf), form));
+    for (const parent of parents.get(folder) ?? []) {
+      const left = waiting.get(parent)! - 1;
+      waiting.set(parent, left);
+      if (left === 0) ready.push(parent);
+    }
+  }
+  return elements.map(itemOf);
+}

@@ -1,0 +1,195 @@
+import { isHexColour } from '../../base/checks';
+import { isSameTime } from '../../base/dates';
+import { keptOnce } from '../../base/kept';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/element-provenance';
+import type { ElementKind, FactProperty } from '../../content/element-vocabulary';
+import type { FunctionalCategory } from '../../content/functional-categories';
+import type { KnowledgeEntry } from '../../content/knowledge/entry';
+import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/series-videos';
+import type { BoardAsset, BoardNode } from '../board/types';
+import { syntaxTags } from '../catalogue/catalogue-hit';
+import { cachedHitTags } from '../catalogue/catalogue-hits';
+import { sourceCoverUrl } from '../catalogue/covers';
+import type { ElementTreeItem } from '../catalogue/element-tree-item';
+import { isSystemIcon, systemIconUrl } from '../catalogue/icon-paths';
+import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
+import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
+import { elementKindOf } from '../intake/element-kind';
+import type { FunctionalRecord } from '../records/functional-record';
+import { resolveElementCover } from './element-cover';
+import type { ElementEntry } from './element-index';
+
+/** What an item says about its element alone. */
+type ItemFacts = Omit<ElementTreeItem, 'children' | 'tags'>;
+
+/** What an item is made of besides the element itself. */
+interface Surroundings {
+  /** The categories into which the element is filed. */
+  categories: readonly FunctionalCategory[];
+  file: BoardAsset | undefined;
+  /** The entry of the knowledge manifest for which it stands. */
+  knowledge: KnowledgeEntry | undefined;
+}
+
+/** The tree that a person sees, or the one with everything: an element may have other children in each. */
+export type TreeForm = 'collection' | 'full';
+
+export interface KnownElement {
+  record: FunctionalRecord;
+  knowledge: KnowledgeEntry | undefined;
+  facts: ItemFacts;
+  tags(): readonly string[];
+  items: Partial<Record<TreeForm, ElementTreeItem>>;
+}
+
+const knownElements = new WeakMap<
+  BoardNode,
+  { entry: ElementEntry; surroundings: Surroundings; known: KnownElement }
+>();
+
+/** After an edit all other elements are known already. */
+export function knownElement(entry: ElementEntry, surroundings: Surroundings): KnownElement {
+  const before = knownElements.get(entry.node);
+  const isKnown =
+    before?.surroundings.categories === surroundings.categories &&
+    before.surroundings.knowledge === surroundings.knowledge &&
+    (before.entry === entry || isAlike(before.entry, entry));
+  if (isKnown) return before.known;
+  const facts = itemFacts(entry, surroundings);
+  const tags = keptOnce(() => itemTags(facts, entry.record, surroundings.categories));
+  const known: KnownElement = { record: entry.record, knowledge: surroundings.knowledge, facts, tags, items: {} };
+  knownElements.set(entry.node, { entry, surroundings, known });
+  return known;
+}
+
+/** Entries are made anew when anything on their board has changed. */
+const isAlike = (known: ElementEntry, { key, record, board }: ElementEntry): boolean =>
+  known.key === key && known.record === record && known.board.assets === board.assets;
+
+/** The same item as before, unless the element or one of its children has changed. */
+export function treeItem(
+  { facts, tags, items }: KnownElement,
+  children: readonly ElementTreeItem[],
+  form: TreeForm,
+): ElementTreeItem {
+  const known = items[form];
+  const isKnown =
+    known?.children.length === children.length && children.every((child, at) => child === known.children[at]);
+  if (isKnown) return known;
+  // Few screens ask for the tags, and folding thousands of texts takes a phone a while.
+  const item = {
+    ...facts,
+    children,
+    get tags() {
+      return tags();
+    },
+  };
+  items[form] = item;
+  return item;
+}
+
+function itemFacts(entry: ElementEntry, { categories, file, knowledge }: Surroundings): ItemFacts {
+  const { node, ref, key, record } = entry;
+  const { element } = record;
+  const kind = element?.kind ?? elementKindOf(node, file);
+  const sourceId = element?.importId?.replace(/^catalogue:/, '') || undefined;
+  const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(element?.sourceURI) || undefined;
+  const makers = [ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE];
+  const isOwn = record.personalCategory || makers.includes(element?.originSource ?? '');
+  const isOfLibrary = !!sourceId && (!!findAtlasVolume(sourceId) || !!findLibraryPacket(sourceId));
+  return {
+    ref,
+    key,
+    title: node.text || file?.name || node.kind,
+    body: node.body,
+    kind,
+    keywords: keywordsOf(node, record),
+    sourceId,
+    source: readableSource(element?.originSource ?? node.source),
+    url,
+    authorColor: isOwn && isHexColour(node.fill) ? node.fill : undefined,
+    isBib: isOfLibrary || categories.includes('bib'),
+    isMapline: !!record.personalMapline,
+    cover: coverOf(entry, knowledge, kind, sourceId, url),
+    media: file && { src: file.src, mime: file.mime },
+    isCategory: !!record.personalCategory,
+    favorite: !!record.favorite,
+    location: record.place || factsOf(record, 'location')[0],
+    times: timesOf(node, record, kind),
+  };
+}
+
+const factsOf = ({ element }: FunctionalRecord, ...properties: FactProperty[]): string[] =>
+  (element?.facts ?? []).flatMap(({ property, value }) => (properties.includes(property) ? String(value) : []));
+
+function keywordsOf(node: BoardNode, record: FunctionalRecord): string[] {
+  const words = [...factsOf(record, 'topic', 'location'), ...node.tags.split(/[,;\n]/)];
+  return [...new Set(words.map((word) => word.trim()))].filter((word) => word !== '');
+}
+
+/** Marks of the app are no words for people. */
+const UNREADABLE_SOURCE =
+  /^(korvo:|catalogue:|atlas-derived:|atlas-visit:|manifest:|producer-item:|bib-packet:|atlas-volume:|[\da-f]{8}-[\da-f-]{27})/i;
+
+const readableSource = (source: string): string | undefined =>
+  source === '' || UNREADABLE_SOURCE.test(source) ? undefined : source;
+
+const DATE_FACTS: readonly FactProperty[] = [
+  'publishedAt',
+  'eventAt',
+  'dueAt',
+  'issuedAt',
+  'fileCreatedAt',
+  'fileModifiedAt',
+  'referenceDate',
+  'editorialDate',
+];
+
+/** The dates that are known as facts, and the element's own when no fact says the same. */
+function timesOf(node: BoardNode, { element, mapline }: FunctionalRecord, kind: ElementKind): ElementTreeItem['times'] {
+  const times = (element?.facts ?? []).flatMap(({ property, value }) =>
+    DATE_FACTS.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
+  );
+  const own = node.moment || node.start;
+  if (!own || times.some(({ value }) => isSameTime(value, own))) return times;
+  const isTask = node.kind === 'task' || kind === 'task';
+  const isEvent = mapline?.role === 'event' || kind === 'event';
+  return [...times, { kind: isTask ? 'dueAt' : isEvent ? 'eventAt' : 'referenceDate', value: own }];
+}
+
+const videoPictures = keptOnce(
+  (): ReadonlyMap<string, string> =>
+    new Map(SERIES_VIDEOS.map(({ id }) => [seriesVideoConceptId(id), seriesVideoPath(id, 'webp')])),
+);
+
+function coverOf(
+  entry: ElementEntry,
+  knowledge: KnowledgeEntry | undefined,
+  kind: ElementKind,
+  sourceId = '',
+  url = '',
+): string | undefined {
+  const { motif, cover } = entry.node.elementPresentation ?? {};
+  if (motif && !cover && isSystemIcon(motif)) return systemIconUrl(motif);
+  return (
+    resolveElementCover(entry) ??
+    (kind === 'link' && url === OWN_SITE_ENTRY.url ? OWN_SITE_COVER : undefined) ??
+    videoPictures().get(sourceId) ??
+    (findLibraryPacket(sourceId) ?? findAtlasVolume(sourceId))?.cover ??
+    (knowledge?.art && sourceCoverUrl(knowledge.art))
+  );
+}
+
+/** The seven tags: those with which the element was taken, those of its entry, or what it says itself. */
+function itemTags(
+  { title, kind, sourceId = '', source, times }: ItemFacts,
+  { atlasSyntaxTags, element }: FunctionalRecord,
+  categories: readonly FunctionalCategory[],
+): readonly string[] {
+  const known = atlasSyntaxTags ?? cachedHitTags(sourceId);
+  if (known) return known;
+  const scope = findLibraryPacket(sourceId)?.title ?? element?.contentType ?? categories[0] ?? kind;
+  const relation = element?.relations?.find(({ confirmed }) => confirmed)?.type;
+  return syntaxTags({ title, kind, source, scope, relation, time: times[0]?.value }).map(({ tag }) => tag);
+}
