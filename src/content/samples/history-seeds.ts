@@ -1,7 +1,8 @@
-import type { ElementKind, FactProperty, HistoryRole, LineKind, RelationType } from '../element-vocabulary';
+import type { ElementKind, HistoryRole, LineKind, RelationType } from '../element-vocabulary';
 import type { FunctionalCategory } from '../functional-categories';
 import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../magazine';
 import { SITE_ORIGIN } from '../settings';
+import { type SourceFact, sourceFact } from '../source-fact';
 import { MUSEUM_FOUNDATION, PAGES } from './pages';
 
 /** One part of a worked example: an event, and what its sources say and show of it. */
@@ -17,38 +18,10 @@ export interface HistorySeedEntry {
   /** It is a passage of another source. */
   fragment?: true;
   maps: readonly FunctionalCategory[];
-  facts: readonly SeedFact[];
+  facts: readonly SourceFact[];
   body?: string;
   record?: { historyRole?: HistoryRole; sourceDate?: string; place?: string; value?: number; unit?: string };
   links?: readonly { type: RelationType; target: string }[];
-}
-
-interface SeedFact {
-  property: FactProperty;
-  value: string | number;
-  source: string;
-  origin: 'source';
-  confirmed: true;
-  locator?: string;
-  unit?: string;
-}
-
-export function sourceFact(
-  property: FactProperty,
-  value: string | number,
-  source: string,
-  locator?: string,
-  unit?: string,
-): SeedFact {
-  return {
-    property,
-    value,
-    source,
-    origin: 'source',
-    confirmed: true,
-    ...(locator && { locator }),
-    ...(unit && { unit }),
-  };
 }
 
 const EVENT = 'history-mauerfall';

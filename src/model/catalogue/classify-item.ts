@@ -1,5 +1,6 @@
-import type { ContentType, ElementKind, FactProperty } from '../../content/element-vocabulary';
+import type { ContentType, ElementKind } from '../../content/element-vocabulary';
 import type { FunctionalCategory } from '../../content/functional-categories';
+import { sourceFact } from '../../content/source-fact';
 import type { ElementFact } from '../records/element-fact';
 import type { FunctionalRecord } from '../records/functional-record';
 import type { ProductLineItem } from '../records/product-line';
@@ -21,18 +22,13 @@ export function classifyProducerItem(
   const { value, unit, date, url, body, source } = item;
   const money = moneyOf(item, category);
   const isPayment = money !== undefined && category === 'finance';
-  const fact = (property: FactProperty, stated: string | number, of?: string): ElementFact => ({
-    property,
-    value: stated,
-    ...(of && { unit: of }),
-    origin: 'source',
-    confirmed: true,
-    source,
-  });
   return {
     ...typeOf(item, money !== undefined, isPayment),
     facts: money
-      ? [fact(isPayment ? 'amount' : 'price', money.amount, money.currency), fact('currency', money.currency)]
+      ? [
+          sourceFact(isPayment ? 'amount' : 'price', money.amount, source, undefined, money.currency),
+          sourceFact('currency', money.currency, source),
+        ]
       : [],
     fields: {
       ...(date && { sourceDate: date }),

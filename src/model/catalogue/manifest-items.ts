@@ -1,7 +1,6 @@
 import { refuse } from '../../base/refuse';
-import type { FactProperty } from '../../content/element-vocabulary';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
-import type { ElementFact } from '../records/element-fact';
+import { sourceFact } from '../../content/source-fact';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { KNOWLEDGE_KIND_ELEMENT_KINDS, knowledgeEntriesById, knowledgeEntryTitle, knowledgeParents } from './knowledge';
@@ -37,17 +36,10 @@ export function manifestSourceFacts({ url, tags = [], date, place, children = []
   const entries = knowledgeEntriesById();
   const sources = [effect?.source, ...children].map((id) => (id === undefined ? undefined : entries.get(id)?.url));
   const address = sources.find(Boolean);
-  const fact = (property: FactProperty, value: string, source: string | undefined): ElementFact => ({
-    property,
-    value,
-    origin: 'source',
-    confirmed: true,
-    ...(source && { source }),
-  });
   return [
-    ...tags.map((tag) => fact('topic', tag, url ?? address)),
-    ...(date && address ? [fact('eventAt', date, address)] : []),
-    ...(place && address ? [fact('location', place, address)] : []),
+    ...tags.map((tag) => sourceFact('topic', tag, url ?? address)),
+    ...(date && address ? [sourceFact('eventAt', date, address)] : []),
+    ...(place && address ? [sourceFact('location', place, address)] : []),
   ];
 }
 

@@ -2,6 +2,7 @@ import type { Locale } from '../../base/languages';
 import type { LibraryPacket } from '../../content/library/packets';
 import type { AtlasVolume } from '../../content/library/volume';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
+import { sourceFact } from '../../content/source-fact';
 import type { BoardDocument } from '../board/types';
 import {
   atlasVolumeId,
@@ -12,7 +13,6 @@ import {
   volumeInPacket,
   volumeTag,
 } from '../catalogue/library';
-import type { ElementFact } from '../records/element-fact';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { MOST_FACTS } from '../records/element-standard';
@@ -33,18 +33,11 @@ export function takeVolume(draft: Draft, volume: AtlasVolume): ElementRef {
   assignCategory(draft, ref, 'bib');
 
   const { importId, contentType, facts = [] } = elementView(draft, ref).standard;
-  const fact = (property: 'topic' | 'publisher' | 'pages', value: string | number): ElementFact => ({
-    property,
-    value,
-    origin: 'source',
-    confirmed: true,
-    source: entry.sourceURI,
-  });
   const { tags, pages } = volume;
   const stated = [
-    ...(tags.length > 0 ? tags : [volumeTag(volume)]).map((tag) => fact('topic', tag)),
-    fact('publisher', entry.source),
-    ...(pages ? [fact('pages', pages)] : []),
+    ...(tags.length > 0 ? tags : [volumeTag(volume)]).map((tag) => sourceFact('topic', tag, entry.sourceURI)),
+    sourceFact('publisher', entry.source, entry.sourceURI),
+    ...(pages ? [sourceFact('pages', pages, entry.sourceURI)] : []),
   ];
   const added = stated.filter(
     ({ property, value }) =>

@@ -1,0 +1,30 @@
+import type { FactProperty } from './element-vocabulary';
+
+/** Something that a published source says about an element. */
+export interface SourceFact {
+  property: FactProperty;
+  value: string | number;
+  origin: 'source';
+  confirmed: true;
+  source?: string;
+  locator?: string;
+  unit?: string;
+}
+
+export function sourceFact(
+  property: FactProperty,
+  value: string | number,
+  source?: string,
+  locator?: string,
+  unit?: string,
+): SourceFact {
+  return {
+    property,
+    value,
+    origin: 'source',
+    confirmed: true,
+    ...(source && { source }),
+    ...(locator && { locator }),
+    ...(unit && { unit }),
+  };
+}
