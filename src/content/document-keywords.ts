@@ -3,7 +3,7 @@
  * which papers arrive.
  */
 export const DOCUMENT_KEYWORDS = {
-  invoice: ['rechnung', 'invoice', 'facture', 'fatura', 'factura', 'فاتورة'],
+  invoice: ['rechnung', 'invoice', 'facture', 'فاتورة', 'fatura', 'factura'],
   receipt: ['kassenbon', 'quittung', 'receipt', 'reçu', 'makbuz', 'recibo', 'إيصال'],
   product: ['produkt', 'product', 'produit', 'ürün', 'producto'],
   price: ['preis', 'price', 'prix', 'fiyat', 'precio'],
