@@ -1,6 +1,4 @@
 import { type RefObject, useRef, useState } from 'react';
-import { fillText } from '../../base/text';
-import { DESIGN_LABELS } from '../../content/design-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { ProgramError } from '../../model/script/program';
 import type { ProgramChanges } from '../../model/script/program-changes';
@@ -12,12 +10,12 @@ import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { CodeEditor, showLine } from './code-editor';
 import { describeFailure } from './describe-failure';
 import type { Page, ProgramsHost } from './page';
 import { ProgramPreview } from './program-preview';
 import { PROGRAM_TEXTS } from './texts';
+import { useDone } from './use-done';
 
 interface ProgramDeskProps {
   host: ProgramsHost;
@@ -37,6 +35,7 @@ type Trial = { source: string } & (
 /** The text of one program, and beside it or behind it what it would do. */
 export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramDeskProps) {
   const { p, t, locale } = useLocale();
+  const sayDone = useDone(host);
   const { id, title } = program;
   const field = useRef<HTMLTextAreaElement>(null);
   const [trial, setTrial] = useState<Trial>();
@@ -74,12 +73,7 @@ export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramD
     const applied = attempt(() => applyProgram(host.getRoot(), source));
     if (!applied || host.onDocumentChange(applied.root) === false) return;
     setTrial({ ...result!, run: applied.run, isApplied: true });
-    showNotice({
-      text: fillText(p(PROGRAM_TEXTS.applied), { name: title }),
-      action: { label: p(DESIGN_LABELS.undo), run: host.onUndo },
-      stays: NOTICE_TIME,
-      untilChange: true,
-    });
+    sayDone(PROGRAM_TEXTS.applied, title);
   };
 
   const failure = trial?.error && describeFailure(trial.error, storedPrograms(host.getRoot()), locale);

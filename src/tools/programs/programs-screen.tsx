@@ -1,7 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { generateId } from '../../base/ids';
-import { fillText } from '../../base/text';
-import { DESIGN_LABELS } from '../../content/design-labels';
 import { EDITOR_LABELS } from '../../content/editor-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
@@ -16,6 +14,7 @@ import { PAGES, type Page, type ProgramsHost } from './page';
 import { ProgramDesk } from './program-desk';
 import { ProgramList } from './program-list';
 import { PROGRAM_TEXTS } from './texts';
+import { useDone } from './use-done';
 import './programs.css';
 
 export interface ProgramsScreenProps extends ProgramsHost {
@@ -25,6 +24,7 @@ export interface ProgramsScreenProps extends ProgramsHost {
 /** The programs of the project: a list, the text of one, and what it would do. */
 export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
   const { p } = useLocale();
+  const sayDone = useDone(host);
   const isWide = useMediaQuery('(min-width: 900px)');
   const panes = useRef<HTMLElement>(null);
   const nameField = useRef<HTMLInputElement>(null);
@@ -65,13 +65,7 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
 
   const remove = ({ id, title }: ProjectProgram) => {
     const removed = changeProject(host, (root) => changePrograms(root, (all) => all.filter((one) => one.id !== id)));
-    if (!removed) return;
-    showNotice({
-      text: fillText(p(PROGRAM_TEXTS.removed), { name: title }),
-      action: { label: p(DESIGN_LABELS.undo), run: host.onUndo },
-      stays: NOTICE_TIME,
-      untilChange: true,
-    });
+    if (removed) sayDone(PROGRAM_TEXTS.removed, title);
   };
 
   const titles = { list: PROGRAM_TEXTS.programs, text: PROGRAM_TEXTS.program, preview: PROGRAM_TEXTS.preview };

@@ -1,0 +1,19 @@
+import type { LocalizedText } from '../../base/languages';
+import { fillText } from '../../base/text';
+import { DESIGN_LABELS } from '../../content/design-labels';
+import { useLocale } from '../../shell/locale';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import type { ProgramsHost } from './page';
+
+/** Says what was done to a program, and offers to take it back. */
+export function useDone({ onUndo }: ProgramsHost) {
+  const { p } = useLocale();
+  return (text: LocalizedText, name: string) => {
+    showNotice({
+      text: fillText(p(text), { name }),
+      action: { label: p(DESIGN_LABELS.undo), run: onUndo },
+      stays: NOTICE_TIME,
+      untilChange: true,
+    });
+  };
+}
