@@ -1,0 +1,48 @@
+import type { BoardDocument } from '../model/board/types';
+import type { ElementRef } from '../model/records/element-ref';
+import type { BackActionSlot } from '../ui/overlay/back-action';
+import type { TilesViewProps } from '../ui/tiles-view-props';
+import type { ViewKey } from './navigation/plane-grid';
+
+/** What every page of the workspace is given. Pages change the project with `changeProject(props, operation)`. */
+export interface WorkspacePageProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> {
+  /** The project as it is shown; a change starts from `getRoot()`. */
+  root: BoardDocument;
+  /** Shows what an element holds, wherever that is. */
+  onOpen(ref: ElementRef): void;
+  /** Drawn beside the page that is being swiped away: no history, no announcements, no gestures, no requests. */
+  preview: boolean;
+  /** Where the page leaves its back action. Previews have no slot. */
+  backActionRef?: BackActionSlot;
+}
+
+/** What lies above the pages until it is closed. */
+export type WorkspaceLayer = { kind: 'levels' } | { kind: 'colors' } | { kind: 'element'; ref: ElementRef };
+
+export interface WorkspaceState {
+  view: ViewKey;
+  /** The pages one came from, the newest last. */
+  recent: readonly ViewKey[];
+  /** The last one is on top. */
+  layers: readonly WorkspaceLayer[];
+  /** The element that the page opens first. */
+  entry: ElementRef | null;
+  /** What was searched for last. */
+  query: string;
+  /** Goes up whenever the search field is asked to take the focus. */
+  searchRequest: number;
+}
+
+/** The ways from a page to the others. They stay the same functions as long as the project is open. */
+export interface WorkspaceActions {
+  goToView(view: ViewKey, entry?: ElementRef | null): void;
+  /** One page on: +1 is to the right, or up towards the atlas. */
+  stepView(axis: 'X' | 'Y', step: 1 | -1): void;
+  /** Shows what the search finds. */
+  searchAtlas(text: string): void;
+  openLayer(layer: WorkspaceLayer): void;
+  closeLayer(): void;
+}
+
+/** What a row of the page table hands on to its page. */
+export type Workspace = Omit<WorkspaceState, 'layers' | 'recent'> & WorkspaceActions;
