@@ -11,7 +11,7 @@ import { Gate } from './view/gate';
 import { NoticeLine } from './view/notice-line';
 import { ProjectsPanel } from './view/projects-panel';
 import { Rest } from './view/rest';
-import { StudioContext } from './view/studio-context';
+import { StudioContext, useStudioState } from './view/studio-context';
 import { commandOfKey } from './view/studio-keys';
 import { TilesView } from './view/tiles-view';
 import { useMotion } from './view/use-motion';
@@ -27,7 +27,7 @@ interface StudioProps {
 export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const { locale } = useLocale();
   const [studio] = useState(() => createStudio());
-  const { phase, saveState, tasks, root } = useStore(studio.store);
+  const phase = useStore(studio.store, (state) => state.phase);
   const [motion, onMotion] = useMotion();
   const [arrival, setArrival] = useState(initialElement);
   /** The project beside which the panel was opened: with another one it closes. */
@@ -39,7 +39,6 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   useEffect(() => writeStoredText(LANGUAGE_KEY, locale), [locale]);
   useStudioKeys(studio);
 
-  const onImport = () => projectPicker.current?.click();
   const page = useMemo(
     () => ({
       studio,
@@ -48,32 +47,31 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
     }),
     [studio],
   );
+  const rootId = useStore(studio.store, ({ root }) => root.id);
   const props = useTilesProps(studio, {
     motion,
     onMotion,
     homeEntry,
     initialElement: arrival,
     onInitialElementOpened: () => setArrival(undefined),
-    onImport,
-    onWorlds: () => setPanelOf((id) => (id === root.id ? '' : root.id)),
+    onImport: page.onImport,
+    onWorlds: () => setPanelOf((id) => (id === rootId ? '' : rootId)),
   });
 
   return (
-    <div ref={host} className={`vx-studio${motion ? ' motion-on' : ''}`} data-plexa="studio" aria-busy={tasks > 0}>
+    <div ref={host} className={`vx-studio${motion ? ' motion-on' : ''}`} data-plexa="studio" aria-busy={props.busy}>
       {phase === 'ready' ? (
         <StudioContext value={page}>
-          <Rest resting={tasks > 0}>
+          <Rest resting={props.busy}>
             <TilesView {...props} />
           </Rest>
-          <ProjectsPanel open={panelOf === root.id} onClose={() => setPanelOf('')} />
-          <p className="k-hidden" role="status">
-            {studioLabel(saveState, locale)}
-          </p>
+          <ProjectsPanel open={panelOf === rootId} onClose={() => setPanelOf('')} />
+          <SaveStatus />
         </StudioContext>
       ) : (
         <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
       )}
-      <NoticeLine busy={tasks > 0} saveState={saveState} />
+      <NoticeLine store={studio.store} />
       <input
         ref={projectPicker}
         type="file"
@@ -87,6 +85,19 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
         }}
       />
     </div>
+  );
+}
+
+/** Tells those who can't see the panel. */
+function SaveStatus() {
+  const { locale } = useLocale();
+  return (
+    <p className="k-hidden" role="status">
+      {studioLabel(
+        useStudioState(({ saveState }) => saveState),
+        locale,
+      )}
+    </p>
   );
 }
 

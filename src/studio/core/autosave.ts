@@ -12,14 +12,13 @@ export type SaveBoard = typeof saveBoard;
 
 interface AutosaveOptions {
   save?: SaveBoard;
-  onSaved(root: BoardDocument): void;
   onFailed(error: unknown): void;
 }
 
 export type Autosave = ReturnType<typeof createAutosave>;
 
 /** Saves the project whenever it differs from what was saved last. Nobody else writes it. */
-export function createAutosave(store: StudioStore, { save = saveBoard, onSaved, onFailed }: AutosaveOptions) {
+export function createAutosave(store: StudioStore, { save = saveBoard, onFailed }: AutosaveOptions) {
   const { getRoot, setState } = store;
   const session = newSaveSession();
   let lastSaved: BoardDocument | undefined;
@@ -40,7 +39,6 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onSaved, 
       lastSaved = root;
       // Checked right away, so that the next change needn't.
       root.ruvCore = validateGraph(projectCore(graph));
-      onSaved(root);
       if (isSaved()) setState({ saveState: 'saved' });
     } catch (error) {
       // A newer root is saved too, and will tell.

@@ -46,7 +46,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
   const list = async (): Promise<readonly ProjectRow[]> => {
     const { projects, broken } = await listProjects();
-    // What was saved since the list was begun is newer than what it says.
+    // What was left since the list was begun is newer than what it says.
     setState(({ projects: known }) => ({ projects: known.reduceRight(withFirst, projects) }));
     if (broken.length > 0) offerBroken(broken);
     return projects;
@@ -83,6 +83,8 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
           say('saveFirst');
           return;
         }
+        const left = rowOf(getRoot());
+        setState(({ projects }) => ({ projects: withFirst(projects, left) }));
         const project = await next();
         if (project) openInstead(await addToolOutputs(project), isStored);
       });
@@ -109,11 +111,6 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       }
     },
 
-    /** The project's row, which a save has changed. */
-    noteSaved(root: BoardDocument): void {
-      setState(({ projects }) => ({ projects: withFirst(projects, rowOf(root)) }));
-    },
-
     async switchTo(id: string): Promise<void> {
       if (id === getRoot().id) return;
       await leaveFor(() => loadProject(id), true).catch(() => say('projectDamaged'));
@@ -128,6 +125,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     /** The person's own version goes on as a project of its own, beside the one that somebody else has saved. */
     async keepAsCopy(): Promise<void> {
       openInstead(copyProject(getRoot()), false);
+      listLater();
     },
 
     /** Takes over what somebody else has saved. One step back brings the own version again. */

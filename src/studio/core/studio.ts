@@ -18,7 +18,6 @@ export function createStudio(save?: SaveBoard) {
   const store = createStudioStore(createBoard(''));
   const autosave = createAutosave(store, {
     save,
-    onSaved: (root) => projects.noteSaved(root),
     onFailed: (error) => tellSaveFailure(error),
   });
   const projects = createProjects(store, autosave);

@@ -8,26 +8,22 @@ import { topmostDialog } from '../../ui/overlay/layers';
 import { Notice } from '../../ui/pieces/notice';
 import { Progress } from '../../ui/pieces/progress';
 import { Toast } from '../../ui/pieces/toast';
-import type { StudioState } from '../core/store';
+import type { StudioStore } from '../core/store';
 
 /** Shorter waits than this, in milliseconds, need no word. */
 const PATIENCE = 300;
 
-interface NoticeLineProps {
-  busy: boolean;
-  saveState: StudioState['saveState'];
-}
-
 /** One line for whatever there is to say, above everything that is open. */
-export function NoticeLine({ busy, saveState }: NoticeLineProps) {
+export function NoticeLine({ store }: { store: StudioStore }) {
   const { locale, t } = useLocale();
   const notice = useStore(notices, noticeInSight);
-  const isLong = useLong(busy);
+  const isUnsaved = useStore(store, ({ saveState }) => saveState === 'unsaved');
+  const isLong = useLong(useStore(store, ({ tasks }) => tasks > 0));
   const dialog = useTopmostDialog();
 
   const said: NoticeRecord | undefined = isLong
     ? { text: t('loading') }
-    : (notice ?? (saveState === 'unsaved' ? { text: studioLabel('unsaved', locale) } : undefined));
+    : (notice ?? (isUnsaved ? { text: studioLabel('unsaved', locale) } : undefined));
   if (!said) return null;
 
   const { text, more, progress, action, otherAction } = said;

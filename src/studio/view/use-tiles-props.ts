@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { useStore } from 'zustand';
+import { useShallow } from 'zustand/react/shallow';
 import { studioLabel } from '../../content/studio-labels';
 import { boardTrail } from '../../model/board/board-path';
 import { useLocale } from '../../shell/locale';
@@ -22,8 +23,10 @@ export type StudioProps = Omit<
 export function useTilesProps(studio: Studio, page: PageProps): StudioProps {
   const { locale } = useLocale();
   const actions = useMemo(() => tilesActions(studio), [studio]);
+  // Saving is no reason to draw the screens again.
   const { root, trail, history, tasks, projects, capture, focusId, revealId, revealBoardId, noteRequest } = useStore(
     studio.store,
+    useShallow(({ saveState, ...state }) => state),
   );
   const boards = useMemo(() => boardTrail(root, trail), [root, trail]);
   const worlds = useMemo(() => {
