@@ -2,10 +2,10 @@ import { useState } from 'react';
 import type { ElementTreeItem } from '../model/catalogue/element-tree-item';
 import { readFileAsset } from '../model/intake/board-asset';
 import { elementKey } from '../model/records/element-ref';
+import { takePhoto } from '../testing/sample-files';
 import { FolderFace } from '../ui/tiles/folder-face';
 import { Tile } from '../ui/tiles/tile';
 import { TileArt } from '../ui/tiles/tile-art';
-import { takePhoto } from './sample-media';
 import { Specimen, useSample } from './specimen';
 
 function item(title: string, fields: Partial<ElementTreeItem> = {}): ElementTreeItem {

@@ -8,7 +8,7 @@ import { readFileAsset } from '../model/intake/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../model/records/element-presentation';
 import { DEFAULT_STUDIO_STYLE } from '../model/records/studio-style';
 import { resolveAssetUrl } from '../shell/assets';
-import { filmRiver, playTune, takePhoto } from './sample-media';
+import { filmRiver, playTune, takePhoto } from '../testing/sample-files';
 
 /** What a person has on a board after some weeks: every kind of element, and files as large as phones make them. */
 export const sampleProject = keptOnce(async (): Promise<BoardDocument> => {

@@ -1,0 +1,101 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import type { BoardDocument, BoardNode, NodeKind } from '../../model/board/types';
+import { readFileAsset } from '../../model/intake/board-asset';
+import { boardOf, element } from '../../testing/boards';
+import { playTune } from '../../testing/sample-files';
+import { show } from '../../testing/show';
+import '../styles/index.css';
+import { NodeCard } from './node-card';
+
+/** A card on its canvas, as it is after each change. */
+async function lay(kind: NodeKind, fields: Partial<BoardNode>, file?: File) {
+  let node = element('a', { ...fields, assetId: file ? 'file' : '' }, kind);
+  const assets: BoardDocument['assets'] = file ? { file: { ...(await readFileAsset(file)), id: 'file' } } : {};
+  const onCanvas = vi.fn();
+  const draw = () => (
+    <div className="k-node" style={{ width: 300, height: 200 }} onPointerDown={onCanvas}>
+      <NodeCard
+        node={node}
+        board={boardOf('board', [node], { assets })}
+        locale="de"
+        selected
+        onPatch={(patch) => {
+          node = { ...node, ...patch };
+          update(draw());
+        }}
+      />
+    </div>
+  );
+  const { place, update } = show(draw());
+  return { place, onCanvas, node: () => node, close: () => update(null) };
+}
+
+test('what is ticked on a card changes the element, and the canvas below hears nothing of it', async () => {
+  const list = await lay('list', { body: '[x]Brot\n\nMilch' });
+  const bread = page.getByRole('button', { name: 'Brot' });
+  await expect.element(bread).toHaveAttribute('aria-pressed', 'true');
+  await bread.click();
+  expect(list.node().body).toBe('[ ] Brot\nMilch');
+  await expect.element(bread).toHaveAttribute('aria-pressed', 'false');
+  expect(list.onCanvas).not.toHaveBeenCalled();
+
+  const task = await lay('task', { text: 'Miete', start: '2026-12-28', end: '2026-12-31' });
+  expect(task.place.querySelector('time')).toHaveAttribute('datetime', '2026-12-31');
+  await page.getByRole('button', { name: 'Erledigt' }).click();
+  expect(task.node().status).toBe('done');
+  expect(task.place.querySelector('s')).toHaveTextContent('Miete');
+});
+
+test.each([
+  ['https://gezeiten.example/cascais', 1],
+  ['javascript:alert(1)', 0],
+])('the address %s, not yet checked, makes %i links', async (url, links) => {
+  const { place } = await lay('link', { url });
+  expect(place.querySelectorAll('a[href]')).toHaveLength(links);
+});
+
+test('a shape finds its colours whatever its element is called', async () => {
+  const { place } = await lay('shape', { id: 'a") b\\', gradient: true, shape: 'heart' });
+  const [, id] = /#([^"]+)/.exec(place.querySelector('path')!.getAttribute('fill')!)!;
+  expect(place.querySelector('linearGradient')!.id).toBe(id);
+});
+
+test('a file is saved under its own name, and a failure is said in words', async () => {
+  const { place } = await lay(
+    'file',
+    { text: 'Vertrag' },
+    new File(['Miete'], 'Mietvertrag.txt', { type: 'text/plain' }),
+  );
+  const saved: string[] = [];
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {
+    saved.push(this.download);
+  });
+  const button = page.getByRole('button', { name: 'Herunterladen' });
+  await button.click();
+  await vi.waitFor(() => expect(saved).toEqual(['Mietvertrag.txt']), 10_000);
+  expect(place.querySelector('[role="alert"]')).toBeEmptyDOMElement();
+
+  click.mockImplementation(() => {
+    throw new Error('blocked');
+  });
+  await button.click();
+  await vi.waitFor(() => expect(place.querySelector('[role="alert"]')).toHaveTextContent('nicht geklappt'), 10_000);
+  await expect.element(button).toBeEnabled();
+  click.mockRestore();
+});
+
+test('a sound stops when nobody sees its card, and lets go of its file when the card closes', async () => {
+  const { place, close } = await lay('audio', {}, playTune());
+  const below = document.body.appendChild(document.createElement('div'));
+  below.style.height = '3000px';
+  const player = place.querySelector('audio')!;
+  await vi.waitFor(() => expect(player.duration).toBeCloseTo(6));
+  await page.getByRole('button', { name: 'Abspielen' }).click();
+  await vi.waitFor(() => expect(player.paused).toBe(false));
+  below.scrollIntoView({ block: 'end' });
+  await vi.waitFor(() => expect(player.paused).toBe(true));
+  below.remove();
+  close();
+  expect(player).not.toHaveAttribute('src');
+});

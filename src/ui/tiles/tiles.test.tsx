@@ -1,0 +1,115 @@
+import { describe, expect, test, vi } from 'vitest';
+import { encodeBase64 } from '../../base/base64';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { show } from '../../testing/show';
+import '../styles/index.css';
+import { FolderFace } from './folder-face';
+import { TileArt } from './tile-art';
+
+const art = (place: HTMLElement) => place.querySelector<HTMLElement>('.korvo-tile-art')!;
+
+test.each([
+  ['image', undefined, 'system', 'icons-574/image.webp'],
+  ['image', '/projects/order.webp', 'cover', '/projects/order.webp'],
+  ['book', '/plexa/assets/icons-573/task.webp', 'system', 'icons-574/task.webp'],
+])('a tile for %s with the picture %s shows %s art', (name, source, kind, path) => {
+  const { place } = show(<TileArt plane="order" name={name} source={source} data-own="x" />);
+  expect(art(place).dataset).toMatchObject({ tileArt: kind, tilePlane: 'order', own: 'x' });
+  expect(place.querySelector('img')!.src).toContain(path);
+});
+
+describe('what looks out of a folder', () => {
+  const member = (title: string, fields: Partial<ElementTreeItem> = {}) =>
+    ({ key: title, title, kind: 'text', isCategory: false, children: [], ...fields }) as unknown as ElementTreeItem;
+  const members = [
+    member('Tomaten vorziehen', { cover: '/projects/order.webp' }),
+    member('Saatgut', { url: 'https://a.example/saat.pdf' }),
+    member('Werkzeug', { isCategory: true }),
+    ...['vier', 'fünf', 'sechs'].map((title) => member(title)),
+  ];
+  const face = (count: number, plane: string, cover?: string) =>
+    show(
+      <FolderFace
+        folderKey="f"
+        members={members.slice(0, count)}
+        color="#d9c3a2"
+        plane={plane}
+        label="Mein Garten"
+        cover={cover}
+      />,
+    ).place.firstElementChild as HTMLElement;
+
+  test.each([
+    [6, undefined, { folderFace: 'members', folderCount: '4' }, 'SAWEVI'],
+    [6, '/plexa/assets/icons-574/folder.webp', { folderFace: 'members', folderCount: '4' }, 'SAWEVI'],
+    [2, '/projects/bib.webp', { folderFace: 'cover', folderCount: '2' }, ''],
+    [0, undefined, { folderFace: 'title', folderCount: '0' }, 'MG'],
+  ])('on the table, with %i members and the cover %s', (count, cover, marks, letters) => {
+    const folder = face(count, 'order', cover);
+    expect(folder.dataset).toMatchObject(marks);
+    expect(folder.textContent).toBe(letters);
+  });
+
+  test('elsewhere, as small tiles', () => {
+    expect([0, 1, 4, 5].map((count) => face(count, 'elements').dataset.previewSize)).toEqual([
+      'four',
+      'one',
+      'four',
+      'nine',
+    ]);
+    const icons = [...face(3, 'elements').querySelectorAll('img')].map(({ src }) => src.split('/').at(-1));
+    expect(icons).toEqual(['order.webp', 'book.jpg', 'folder.webp']);
+  });
+});
+
+describe('a photo from a phone', () => {
+  /** Upright, though its pixels lie on their side, as cameras store them; the upper half is red. */
+  async function uprightPhoto(): Promise<string> {
+    const canvas = new OffscreenCanvas(1200, 800);
+    const context = canvas.getContext('2d')!;
+    const noise = context.createImageData(1200, 800);
+    for (let at = 0; at < noise.data.length; at += 4) {
+      noise.data[at] = (at / 4) % 1200 < 600 ? 255 : 0;
+      noise.data[at + 1] = Math.random() * 90;
+      noise.data[at + 3] = 255;
+    }
+    context.putImageData(noise, 0, 0);
+    const bytes = new Uint8Array(await (await canvas.convertToBlob({ type: 'image/jpeg' })).arrayBuffer());
+    const turned = [0xff, 0xe1, 0, 34, 69, 120, 105, 102, 0, 0, 77, 77, 0, 42, 0, 0, 0, 8, 0, 1];
+    turned.push(1, 0x12, 0, 3, 0, 0, 0, 1, 0, 6, 0, 0, 0, 0, 0, 0);
+    const photo = new Uint8Array([...bytes.slice(0, 2), ...turned, ...bytes.slice(2)]);
+    return `data:image/jpeg;base64,${encodeBase64(photo)}`;
+  }
+
+  test('is shown in small, upright, once for all tiles, and only where somebody looks', async () => {
+    const photo = await uprightPhoto();
+    expect(photo.length).toBeGreaterThan(300_000);
+    const tile = <TileArt plane="elements" name="image" source={photo} style={{ width: 96, height: 96 }} />;
+    const { place, update } = show(
+      <>
+        {tile}
+        {tile}
+        <div style={{ height: 5000 }} />
+        {tile}
+      </>,
+    );
+    const images = [...place.querySelectorAll('img')];
+    expect(images.map((image) => image.hasAttribute('src'))).toEqual([false, false, false]);
+    await vi.waitFor(() => expect(images[0]!.src).toMatch(/^blob:/), 10_000);
+    await images[0]!.decode();
+    expect([images[0]!.naturalWidth, images[0]!.naturalHeight]).toEqual([341, 512]);
+    expect(images[1]!.src).toBe(images[0]!.src);
+    expect(images[2]!.hasAttribute('src')).toBe(false);
+
+    const canvas = new OffscreenCanvas(1, 2);
+    const context = canvas.getContext('2d')!;
+    context.drawImage(images[0]!, 0, 0, 1, 2);
+    const [top = 0, , , , below = 0] = context.getImageData(0, 0, 1, 2).data;
+    expect(top).toBeGreaterThan(200);
+    expect(below).toBeLessThan(50);
+
+    images[2]!.scrollIntoView();
+    await vi.waitFor(() => expect(images[2]!.src).toBe(images[0]!.src));
+    update(null);
+  });
+});
