@@ -1,5 +1,7 @@
 import type { BoardNode, NodeKind } from '../model/board/types';
 import { NODE_SHAPES } from '../model/board/vocabulary';
+import { assetUrl } from '../model/intake/board-asset';
+import { resolveAssetUrl } from '../shell/assets';
 import { useLocale } from '../shell/locale';
 import { nodeBoxStyle } from '../ui/cards/box-style';
 import { ConceptGlyph } from '../ui/cards/concept-art';
@@ -39,7 +41,7 @@ export function Cards() {
           {designed.flatMap((node) =>
             (['tile', 'reel'] as const).map((mode) => (
               <figure key={node.id + mode}>
-                <StudioPackArt node={node} mode={mode} />
+                <StudioPackArt node={node} mode={mode} mediaSrc={resolveAssetUrl(assetUrl(node.assetId, board))} />
                 <figcaption>{`${node.id} · ${mode}`}</figcaption>
               </figure>
             )),

@@ -6,7 +6,7 @@ import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../model/bo
 import { validateBoardTree } from '../model/board/validate-tree';
 import { readFileAsset } from '../model/intake/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../model/records/element-presentation';
-import { DEFAULT_STUDIO_STYLE } from '../model/records/studio-style';
+import { DEFAULT_STUDIO_STYLE, type StudioLayer } from '../model/records/studio-style';
 import { resolveAssetUrl } from '../shell/assets';
 import { filmRiver, playTune, takePhoto } from '../testing/sample-files';
 
@@ -42,6 +42,19 @@ async function packaged(path: string, name: string, type: string): Promise<File>
 
 const { paper } = STYLE_PRESETS;
 const { apricot, citron, frost, graphite, lilac, mint } = CARD_PALETTES;
+
+const LAYER: StudioLayer = {
+  id: '',
+  kind: 'text',
+  value: '',
+  x: 50,
+  y: 50,
+  size: 24,
+  rotate: 0,
+  opacity: 100,
+  color: '#ffffff',
+  shape: 'circle',
+};
 
 const ELEMENTS: readonly [id: string, kind: NodeKind, fields: Partial<BoardNode>][] = [
   [
@@ -121,6 +134,38 @@ const ELEMENTS: readonly [id: string, kind: NodeKind, fields: Partial<BoardNode>
           iconUrl: '',
           style: { ...DEFAULT_STUDIO_STYLE, showLabel: true, iconShape: 'circle' },
           layers: [],
+        },
+      },
+    },
+  ],
+  [
+    'poster',
+    'image',
+    {
+      text: 'Lüneburg, 9. Mai',
+      body: 'Hin mit dem Zug um 8:57, zurück am Abend.',
+      assetId: 'tram',
+      url: 'https://bahn.example/fahrt',
+      elementPresentation: {
+        ...DEFAULT_ELEMENT_PRESENTATION,
+        studio: {
+          type: 'image',
+          iconUrl: '',
+          style: { ...DEFAULT_STUDIO_STYLE, font: 'serif', overlay: 80, animation: 'breathe' },
+          layers: [
+            { ...LAYER, id: 'sun', kind: 'shape', color: '#f2b04e', x: 82, y: 16, size: 14 },
+            {
+              ...LAYER,
+              id: 'price',
+              kind: 'text',
+              value: '49 €',
+              x: 82,
+              y: 16,
+              size: 16,
+              rotate: -8,
+              color: '#203f35',
+            },
+          ],
         },
       },
     },

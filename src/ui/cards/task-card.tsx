@@ -23,8 +23,8 @@ export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
       <b>{isDone ? <s>{node.text}</s> : node.text}</b>
       {node.body && <p>{node.body}</p>}
       {day && (
-        <time dateTime={day} dir="auto">
-          {dayText(day, locale)}
+        <time dateTime={day}>
+          <bdi>{dayText(day, locale)}</bdi>
         </time>
       )}
     </div>
