@@ -8,7 +8,7 @@ import { readBoardEvidence, requireColour, requireDay, requireNumber, requireTex
 import type { BoardEdge, BoardStroke, EdgeFactors, EdgeStyle, StrokeBrush, StrokePoint } from './types';
 import { EDGE_STYLES, STROKE_BRUSHES } from './vocabulary';
 
-const isPort = matching(/^[a-z][a-zA-Z0-9-]{0,39}$/);
+export const isPort = matching(/^[a-z][a-zA-Z0-9-]{0,39}$/);
 const isLevel = numberIn(-1e12, 1e12);
 
 const factor = (field: keyof EdgeFactors, test: (value: unknown) => boolean) => required(field, test, 'invalid');

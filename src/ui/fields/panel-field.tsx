@@ -3,6 +3,7 @@ import { RangeInput } from './range-input';
 
 interface PanelFieldProps {
   label: string;
+  className?: string;
   /** What helps to fill the field in. */
   hint?: string;
   /** What helps now that the value was refused; it takes the hint's place. */
@@ -11,10 +12,10 @@ interface PanelFieldProps {
 }
 
 /** A caption above one control, which takes its name from it. */
-export function PanelField({ label, hint, wrong, children }: PanelFieldProps) {
+export function PanelField({ label, className = 'vx-field', hint, wrong, children }: PanelFieldProps) {
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the control is the child
-    <label className="vx-field k-field" data-wrong={wrong ? true : undefined}>
+    <label className={`${className} k-field`} data-wrong={wrong ? true : undefined}>
       <span>{label}</span>
       {children}
       {(wrong || hint) && <small role={wrong ? 'alert' : undefined}>{wrong || hint}</small>}

@@ -1,0 +1,18 @@
+import { CheckButton } from '../pieces/check-button';
+
+interface CheckFieldProps {
+  label: string;
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+}
+
+/** A caption with its check at the end of the line; either can be pressed. */
+export function CheckField({ label, checked, onChange }: CheckFieldProps) {
+  return (
+    // biome-ignore lint/a11y/noLabelWithoutControl: the button is inside
+    <label className="k-set">
+      <span>{label}</span>
+      <CheckButton label={label} checked={checked} onChange={onChange} />
+    </label>
+  );
+}

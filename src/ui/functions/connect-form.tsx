@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { MAP_LABELS } from '../../content/map-labels';
+import { outputPorts } from '../../model/blocks/output-ports';
+import { nodesById } from '../../model/board/board-path';
+import { elementDisplayName } from '../../model/board/naming';
+import type { BoardNode } from '../../model/board/types';
+import { useLocale } from '../../shell/locale';
+import { PanelField } from '../fields/panel-field';
+import type { TilesViewProps } from '../tiles-view-props';
+import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+
+type Host = Pick<TilesViewProps, 'board' | 'getBoard' | 'onConnect' | 'onPatchEdge'>;
+
+const NOTHING = { from: '', name: '', port: 'out' };
+
+/** Connects another element of the board with this one, under a name and at one of its outputs. */
+export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
+  const { p } = useLocale();
+  const { board } = host;
+  const [draft, setDraft] = useState(NOTHING);
+  const source = nodesById(board.nodes).get(draft.from);
+  const name = draft.name.trim();
+
+  const connect = (): void => {
+    if (!source || !name || node.locked) return;
+    host.onConnect(source.id, node.id, name);
+    const made = host
+      .getBoard()
+      .edges.find(({ from, to, label }) => from === source.id && to === node.id && label === name);
+    if (made && (made.flowPort ?? 'out') !== draft.port) host.onPatchEdge(made.id, { flowPort: draft.port });
+    setDraft(NOTHING);
+  };
+
+  return (
+    <form
+      onSubmit={(event) => {
+        event.preventDefault();
+        connect();
+      }}
+    >
+      <fieldset className="vx-function-fields" disabled={node.locked}>
+        <PanelField className="vx-tile-field" label={p(MAP_LABELS.connect)}>
+          <select
+            value={source?.id ?? ''}
+            onChange={({ target }) => setDraft({ ...draft, from: target.value, port: 'out' })}
+          >
+            <option value="">—</option>
+            {board.nodes
+              .filter(({ id }) => id !== node.id)
+              .map((other) => (
+                <option key={other.id} value={other.id}>
+                  {elementDisplayName(other, board)}
+                </option>
+              ))}
+          </select>
+        </PanelField>
+        <PanelField className="vx-tile-field short" label={p(MAP_LABELS.name)}>
+          <input
+            dir={draft.name ? 'auto' : undefined}
+            maxLength={120}
+            value={draft.name}
+            onChange={({ target }) => setDraft({ ...draft, name: target.value })}
+          />
+        </PanelField>
+        <PanelField className="vx-tile-field short" label={p(TEXTS.port)}>
+          <select value={draft.port} onChange={({ target }) => setDraft({ ...draft, port: target.value })}>
+            {outputPorts(source).map((port) => (
+              <option key={port}>{port}</option>
+            ))}
+          </select>
+        </PanelField>
+        <button type="submit" className="k-button quiet vx-mm-action" disabled={!source || !name}>
+          {p(MAP_LABELS.connect)}
+        </button>
+      </fieldset>
+    </form>
+  );
+}

@@ -1,0 +1,126 @@
+import { CONNECTION_LABELS as LABELS } from '../../content/connection-labels';
+import { MAP_LABELS } from '../../content/map-labels';
+import { studioLabel } from '../../content/studio-labels';
+import { outputPorts } from '../../model/blocks/output-ports';
+import { nodesById } from '../../model/board/board-path';
+import { compareEdgeFactors, defaultEdgeFactors } from '../../model/board/edge-factors';
+import { elementDisplayName } from '../../model/board/naming';
+import type { BoardEdge, EdgeFactors } from '../../model/board/types';
+import { useLocale } from '../../shell/locale';
+import { FieldLabel } from '../fields/field-label';
+import { NumberInput } from '../fields/number-input';
+import { PanelField, RangeField } from '../fields/panel-field';
+import { TextArea, TextInput } from '../fields/text-input';
+import { offerUndo } from '../offer-undo';
+import { Choice } from '../pieces/choice';
+import { Fold } from '../pieces/fold';
+import type { TilesViewProps } from '../tiles-view-props';
+import './functions.css';
+
+interface ConnectionInspectorProps {
+  edge: BoardEdge;
+  props: Pick<TilesViewProps, 'board' | 'getBoard' | 'onChange' | 'onPatchEdge' | 'onUndo'>;
+}
+
+const DIRECTIONS = ['supports', 'limits', 'mutual'] as const;
+const TEXTS = [
+  { field: 'period', longest: 200 },
+  { field: 'balancePoint', longest: 200 },
+  { field: 'conditions', longest: 1000 },
+] as const;
+const FURTHEST = 1e12;
+const NUMBERS = [
+  { field: 'current', min: -FURTHEST },
+  { field: 'target', min: -FURTHEST },
+  { field: 'scale', min: Number.MIN_VALUE },
+] as const;
+
+/** What one connection says: which elements it joins, and how one acts on the other. */
+export function ConnectionInspector({ edge, props }: ConnectionInspectorProps) {
+  const { p, locale } = useLocale();
+  const { board, getBoard, onChange, onPatchEdge, onUndo } = props;
+  const { id, label, effect, source, factors = defaultEdgeFactors(), flowPort } = edge;
+  const nodes = nodesById(board.nodes);
+  const from = nodes.get(edge.from);
+  const nameOf = (nodeId: string) => {
+    const node = nodes.get(nodeId);
+    return node ? elementDisplayName(node, board) : '—';
+  };
+
+  const patch = (changes: Partial<BoardEdge>) => onPatchEdge(id, changes);
+  const setFactor = (changes: Partial<EdgeFactors>): void => {
+    const current = getBoard().edges.find((other) => other.id === id)?.factors ?? factors;
+    patch({ factors: { ...current, ...changes } });
+  };
+  const remove = (): void => {
+    const current = getBoard();
+    const edges = current.edges.filter((other) => other.id !== id);
+    if (onChange({ ...current, edges }) === false) return;
+    offerUndo(studioLabel('removed', locale, { name: label || p(LABELS.relation) }), onUndo);
+  };
+
+  return (
+    <div key={id} className="vx-mm-card-content vx-connection" data-vx-control>
+      <h3 className="k-h4">
+        <bdi>{nameOf(edge.from)}</bdi> <span data-turn>→</span> <bdi>{nameOf(edge.to)}</bdi>
+      </h3>
+      {from?.operation && (
+        <PanelField label={p(LABELS.from)}>
+          <select value={flowPort ?? 'out'} onChange={({ target }) => patch({ flowPort: target.value })}>
+            {outputPorts(from, flowPort).map((port) => (
+              <option key={port}>{port}</option>
+            ))}
+          </select>
+        </PanelField>
+      )}
+      <PanelField label={p(LABELS.relation)}>
+        <TextInput maxLength={120} value={label} onChange={(text) => patch({ label: text })} />
+      </PanelField>
+      <PanelField label={p(LABELS.effect)}>
+        <TextArea rows={3} maxLength={1000} value={effect} onChange={(text) => patch({ effect: text })} />
+      </PanelField>
+      <FieldLabel name={p(LABELS.factors)}>
+        <Choice
+          label={p(LABELS.factors)}
+          options={DIRECTIONS.map((value) => ({ value, label: p(LABELS[value]) }))}
+          value={factors.direction}
+          onChange={(direction) => setFactor({ direction })}
+        />
+      </FieldLabel>
+      <RangeField
+        label={p(LABELS.strength)}
+        min={0}
+        max={1}
+        step={0.05}
+        value={factors.strength}
+        onChange={(strength) => setFactor({ strength })}
+      />
+      {TEXTS.map(({ field, longest }) => (
+        <PanelField key={field} label={p(LABELS[field])}>
+          <TextInput maxLength={longest} value={factors[field]} onChange={(text) => setFactor({ [field]: text })} />
+        </PanelField>
+      ))}
+      <Fold title={p(LABELS.compare)} note={`· ${p(LABELS[compareEdgeFactors(factors).state])}`}>
+        <p className="k-small">{p(LABELS.referenceHelp)}</p>
+        <div className="numbers">
+          {NUMBERS.map(({ field, min }) => (
+            <PanelField key={field} label={p(LABELS[field])}>
+              <NumberInput
+                min={min}
+                max={FURTHEST}
+                value={factors[field]}
+                onChange={(value) => setFactor({ [field]: value })}
+              />
+            </PanelField>
+          ))}
+        </div>
+      </Fold>
+      <PanelField label={p(LABELS.source)}>
+        <TextInput maxLength={500} value={source} onChange={(text) => patch({ source: text })} />
+      </PanelField>
+      <button type="button" className="k-button quiet danger vx-mm-action vx-mm-remove" onClick={remove}>
+        {p(MAP_LABELS.remove)}
+      </button>
+    </div>
+  );
+}

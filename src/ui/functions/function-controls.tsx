@@ -1,0 +1,114 @@
+import { clamp } from '../../base/clamp';
+import { cutText } from '../../base/text';
+import type { IconName } from '../../content/drawings/icon-paths';
+import { getBlock } from '../../model/blocks/registry';
+import type { BoardNode } from '../../model/board/types';
+import type { BlockOperation } from '../../model/graph/operation';
+import { useLocale } from '../../shell/locale';
+import { Icon, IconButton } from '../icons/icon';
+import { Progress } from '../pieces/progress';
+import { formatOperationValue } from './format-value';
+import { blockErrorText, FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+import { useElapsedSeconds } from './use-elapsed-seconds';
+
+export type BlockAction = 'run' | 'start' | 'pause' | 'reset';
+
+interface FunctionControlsProps {
+  node: BoardNode;
+  /** Shows the buttons too. */
+  selected: boolean;
+  run: (nodeId: string, action: BlockAction) => void;
+  /** A block is running somewhere. */
+  busy?: boolean;
+}
+
+const LONGEST_RESULT = 110;
+/** Beyond this a result is no figure but a text. */
+const LONGEST_FIGURE = 16;
+
+/** What a block has found out, and the buttons that run it. */
+export function FunctionControls({ node, ...rest }: FunctionControlsProps) {
+  const { operation } = node;
+  return operation && getBlock(operation.type) ? <Controls node={node} operation={operation} {...rest} /> : null;
+}
+
+function Controls({
+  node,
+  operation,
+  selected,
+  run,
+  busy = false,
+}: FunctionControlsProps & { operation: BlockOperation }) {
+  const { p } = useLocale();
+  const result = useResult(operation);
+  const { type, outputs, error, runs = 0, at, state } = operation;
+  const isRunning = type === 'timer' && typeof state.started === 'number';
+  const action = type !== 'timer' ? 'run' : isRunning ? 'pause' : 'start';
+  const rests = node.locked || busy;
+  return (
+    <div
+      className={`vx-function-controls${error ? ' has-error' : ''}`}
+      data-board-control="true"
+      data-operation-type={type}
+      data-operation-runs={runs}
+    >
+      {/* It is there before any result is, or nobody would hear the first one. A running clock stays quiet. */}
+      <div aria-live={isRunning ? 'off' : 'polite'}>
+        {result && (
+          <output
+            key={`${runs} ${at}`}
+            aria-label={p(TEXTS.output)}
+            aria-live={isRunning ? 'off' : undefined}
+            title={result}
+            dir={typeof outputs.out === 'object' && !error ? 'ltr' : 'auto'}
+            data-long={result.length > LONGEST_FIGURE || undefined}
+          >
+            {cutText(result, LONGEST_RESULT)}
+          </output>
+        )}
+      </div>
+      {type === 'goal' && typeof outputs.out === 'number' && (
+        <Progress label={p(TEXTS.output)} done={clamp(outputs.out)} />
+      )}
+      {selected && (
+        <div className="vx-function-actions">
+          <button
+            type="button"
+            className="k-button main"
+            disabled={rests}
+            onClick={() => {
+              keepDraft();
+              run(node.id, action);
+            }}
+          >
+            <Icon name={faceOf(node, isRunning)} />
+            {p(TEXTS[action])}
+          </button>
+          {type === 'timer' && (
+            <IconButton name="reset" label={p(TEXTS.reset)} disabled={rests} onClick={() => run(node.id, 'reset')} />
+          )}
+        </div>
+      )}
+    </div>
+  );
+}
+
+function useResult({ type, state, outputs, error }: BlockOperation): string {
+  const { p } = useLocale();
+  const seconds = useElapsedSeconds(state);
+  if (error) return p(blockErrorText(error));
+  if (type === 'timer') return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+  if (typeof outputs.out === 'boolean') return p(outputs.out ? TEXTS.yes : TEXTS.no);
+  return formatOperationValue(outputs.out);
+}
+
+function faceOf({ operation, status }: BoardNode, isRunning: boolean): IconName {
+  if (operation?.type === 'done') return status === 'done' ? 'tick' : 'ring';
+  return isRunning ? 'pause' : 'play';
+}
+
+/** A field hands over what was typed when it is left, and not every way to press a button leaves it. */
+function keepDraft(): void {
+  const field = document.activeElement;
+  if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) field.blur();
+}

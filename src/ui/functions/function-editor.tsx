@@ -1,0 +1,74 @@
+import { useLayoutEffect, useRef } from 'react';
+import { changeParameter } from '../../model/blocks/change-parameter';
+import { getBlock } from '../../model/blocks/registry';
+import type { BoardNode } from '../../model/board/types';
+import type { PlainValue } from '../../model/graph/operation';
+import { useLocale } from '../../shell/locale';
+import { Fold } from '../pieces/fold';
+import { ReminderTimeField } from '../reminder-time-field';
+import { type BlockAction, FunctionControls } from './function-controls';
+import { ParameterField } from './parameter-field';
+import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+
+export interface FunctionEditorProps {
+  node: BoardNode;
+  /** Id of the project. */
+  scope: string;
+  patch: (changes: Partial<BoardNode>) => void;
+  run: (nodeId: string, action: BlockAction) => void;
+  busy?: boolean;
+}
+
+/** Blocks that work with the time of their element. */
+const TIMED = new Set(['appointment', 'reminder', 'repeat']);
+
+/** A block with everything that can be set on it. */
+export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditorProps) {
+  const { p } = useLocale();
+  // A file takes its time to be read, and the block may have run meanwhile.
+  const newest = useRef(node);
+  useLayoutEffect(() => {
+    newest.current = node;
+  }, [node]);
+
+  const { operation } = node;
+  if (!operation) return null;
+  const { type, params, outputs, basis = 'computed' } = operation;
+  const block = getBlock(type);
+  if (!block) return <p>{`${p(TEXTS.error)} · ${type}`}</p>;
+
+  const set = (key: string, value: PlainValue): boolean => {
+    const current = newest.current.operation;
+    if (!current) return false;
+    try {
+      patch({ operation: changeParameter(current, key, value) });
+      return true;
+    } catch {
+      return false;
+    }
+  };
+
+  return (
+    <>
+      <FunctionControls node={node} selected run={run} busy={busy} />
+      <fieldset className="vx-function-fields" disabled={node.locked}>
+        {block.fields.map((field) => (
+          <ParameterField
+            key={field.key}
+            field={field}
+            value={params[field.key]}
+            onSet={(value) => set(field.key, value)}
+          />
+        ))}
+        {TIMED.has(type) && <ReminderTimeField node={node} scope={scope} patch={patch} onTime={() => {}} />}
+      </fieldset>
+      {outputs.out !== undefined && (
+        <Fold className="vx-function-result" title={p(TEXTS.output)} note={`· ${p(TEXTS[basis])}`}>
+          <pre dir={typeof outputs.out === 'string' ? 'auto' : 'ltr'}>
+            {typeof outputs.out === 'string' ? outputs.out : JSON.stringify(outputs, null, 2)}
+          </pre>
+        </Fold>
+      )}
+    </>
+  );
+}

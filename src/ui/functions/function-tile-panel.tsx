@@ -1,0 +1,51 @@
+import { nodesById } from '../../model/board/board-path';
+import { elementDisplayName } from '../../model/board/naming';
+import { useLocale } from '../../shell/locale';
+import { Fold } from '../pieces/fold';
+import type { TilesViewProps } from '../tiles-view-props';
+import { ConnectForm } from './connect-form';
+import { FunctionEditor, type FunctionEditorProps } from './function-editor';
+import './functions.css';
+import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+
+interface FunctionTilePanelProps extends Omit<FunctionEditorProps, 'scope'> {
+  props: Pick<TilesViewProps, 'board' | 'trail' | 'getBoard' | 'onConnect' | 'onPatchEdge'>;
+}
+
+/** Failures that another connection mends. */
+const LACKS_INPUT = new Set(['input-required', 'input-waiting', 'two-inputs']);
+
+/** The function block of an element: what it found out, what can be set on it, and what it gets from where. */
+export function FunctionTilePanel({ node, props, ...editor }: FunctionTilePanelProps) {
+  const { p } = useLocale();
+  const { board, trail } = props;
+  const incoming = board.edges.filter(({ to }) => to === node.id);
+  const nodes = nodesById(board.nodes);
+  return (
+    <>
+      <FunctionEditor key={`fields ${node.id}`} node={node} scope={trail[0]?.id ?? board.id} {...editor} />
+      <Fold
+        key={`inputs ${node.id}`}
+        className="vx-mm-inputs"
+        title={p(TEXTS.link)}
+        note={incoming.length > 0 ? `· ${incoming.length}` : undefined}
+        startsOpen={LACKS_INPUT.has(node.operation?.error ?? '')}
+      >
+        {incoming.length > 0 && (
+          <ul className="vx-mm-input-list">
+            {incoming.map(({ id, from, label, flowPort = 'out' }) => {
+              const source = nodes.get(from);
+              return (
+                <li key={id}>
+                  <bdi>{source ? elementDisplayName(source, board) : '—'}</bdi> <span data-turn>→</span>{' '}
+                  <bdi>{label}</bdi> <small>{flowPort}</small>
+                </li>
+              );
+            })}
+          </ul>
+        )}
+        <ConnectForm node={node} host={props} />
+      </Fold>
+    </>
+  );
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { ownValue } from '../../base/lookup';
+import type { BlockField } from '../../model/blocks/block';
+import type { PlainValue } from '../../model/graph/operation';
+import { useLocale } from '../../shell/locale';
+import { CheckField } from '../fields/check-field';
+import { NumberInput } from '../fields/number-input';
+import { PanelField } from '../fields/panel-field';
+import { TextArea, TextInput } from '../fields/text-input';
+import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
+
+interface ParameterFieldProps {
+  field: BlockField;
+  value: PlainValue | undefined;
+  /** Answers `false` when the block can't take the value. */
+  onSet: (value: PlainValue) => boolean;
+}
+
+const LARGEST_FILE = 40_000;
+const LONGEST_CONTENT = 10_000;
+
+/** One thing that a person sets on a block. */
+export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
+  const { p } = useLocale();
+  const [wrong, setWrong] = useState<'error' | 'file-limit'>();
+  const label = p(field.label);
+  const set = (next: PlainValue): boolean => {
+    const isTaken = onSet(next);
+    setWrong(isTaken ? undefined : 'error');
+    return isTaken;
+  };
+
+  if (field.kind === 'boolean') return <CheckField label={label} checked={value === true} onChange={set} />;
+
+  const frame = { label, className: `vx-tile-field ${field.kind}`, wrong: wrong && p(TEXTS[wrong]) };
+  const text = value === undefined || value === null ? '' : String(value);
+
+  if (field.kind === 'number') {
+    return (
+      <PanelField {...frame}>
+        <NumberInput
+          value={typeof value === 'number' ? value : null}
+          min={field.min}
+          max={field.max}
+          placeholder={p(TEXTS.link)}
+          onChange={set}
+        />
+      </PanelField>
+    );
+  }
+  if (field.kind === 'choice') {
+    return (
+      <PanelField {...frame}>
+        <select value={text} onChange={({ target }) => set(target.value)}>
+          {field.options.map((option) => {
+            const title = ownValue(TEXTS, option);
+            return (
+              <option key={option} value={option}>
+                {title ? p(title) : option}
+              </option>
+            );
+          })}
+        </select>
+      </PanelField>
+    );
+  }
+  if (field.kind === 'file') {
+    const take = async (file: File): Promise<void> => {
+      const content = file.size > LARGEST_FILE ? undefined : await file.text().catch(() => undefined);
+      if (content === undefined || content.length > LONGEST_CONTENT) setWrong('file-limit');
+      else set(content);
+    };
+    return (
+      <>
+        <PanelField {...frame}>
+          <TextArea rows={4} maxLength={LONGEST_CONTENT} dir="ltr" value={text} onChange={set} />
+        </PanelField>
+        <label className="k-button quiet">
+          {p(TEXTS.local)}
+          <input
+            type="file"
+            className="k-hidden"
+            accept=".json,.csv,.txt,application/json,text/csv,text/plain"
+            onChange={({ target }) => {
+              const file = target.files?.[0];
+              if (file) void take(file);
+              // So that the same file can be picked again.
+              target.value = '';
+            }}
+          />
+        </label>
+      </>
+    );
+  }
+  return (
+    <PanelField {...frame}>
+      <TextInput maxLength={500} {...(field.key === 'formula' && { dir: 'ltr' })} value={text} onChange={set} />
+    </PanelField>
+  );
+}

@@ -1,0 +1,104 @@
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { localDateOf, timeOf, utcText } from '../../base/dates';
+import { ownValue } from '../../base/lookup';
+import { errorCode, refuse } from '../../base/refuse';
+import { blockInputs } from '../../model/blocks/inputs';
+import { getBlock } from '../../model/blocks/registry';
+import type { BoardTreeEntry } from '../../model/board/tree';
+import type { BoardNode } from '../../model/board/types';
+import { findElement } from '../../model/operations/element-index';
+import { type BlockStart, noteBlockFailure, runElementBlock } from '../../model/operations/run-element-block';
+import { hasNativeBridge } from '../../shell/native/router';
+import { pageLocale } from '../../shell/page-locale';
+import { planReminder } from '../../shell/reminders';
+import { changeProject } from '../change-project';
+import type { TilesViewProps } from '../tiles-view-props';
+import type { BlockAction } from './function-controls';
+
+type Host = Pick<TilesViewProps, 'getBoard' | 'getRoot' | 'onDocumentChange' | 'onExport' | 'onShare' | 'onCapture'>;
+
+/** One block at a time for the whole page: there is one camera, one share sheet and one person. */
+const running = createStore<{ id?: string }>(() => ({ id: undefined }));
+
+/** Id of the element whose block is running. */
+export const useRunningBlock = (): string | undefined => useStore(running, ({ id }) => id);
+
+/**
+ * Runs the block of an element, after the page has done what the block asks of it: that may take minutes. Failures
+ * are told on the element.
+ */
+export async function runNodeBlock(
+  host: Host,
+  nodeId: string,
+  action: BlockAction = 'run',
+  boardId = host.getBoard().id,
+): Promise<void> {
+  const ref = { boardId, nodeId };
+  const scope = host.getRoot().id;
+  const find = () => (host.getRoot().id === scope ? findElement(host.getRoot(), ref) : undefined);
+
+  const entry = find();
+  const type = entry?.node.operation?.type;
+  if (running.getState().id !== undefined || !entry || !type || entry.node.locked) return;
+  running.setState({ id: nodeId });
+  try {
+    const prepared = await prepare(host, type, entry, scope);
+    if (find()) host.onDocumentChange(runElementBlock(host.getRoot(), ref, { action, ...prepared }));
+  } catch (failure) {
+    if (!isCancelled(failure) && find()) {
+      changeProject(host, (root) => noteBlockFailure(root, ref, failureCode(failure, type)));
+    }
+  } finally {
+    running.setState({ id: undefined });
+  }
+}
+
+async function prepare(
+  host: Host,
+  type: string,
+  entry: BoardTreeEntry,
+  scope: string,
+): Promise<Omit<BlockStart, 'action'>> {
+  if (type === 'reminder') return { changes: await plan(entry, scope) };
+  const device = getBlock(type)?.host;
+  switch (device) {
+    case undefined:
+      return {};
+    case 'export':
+      return { hostResult: await host.onExport() };
+    case 'share':
+      return { hostResult: await host.onShare() };
+    default:
+      return { hostResult: await host.onCapture(device) };
+  }
+}
+
+/** Has the device remind at the element's own time, or at one that a connection brings. */
+async function plan({ node, board }: BoardTreeEntry, scope: string): Promise<Partial<BoardNode>> {
+  if (!hasNativeBridge()) refuse('reminder-android');
+  const times = [node.moment, ...blockInputs(board, node.id).map(({ value }) => value)];
+  const time = times.map((text) => timeOf(typeof text === 'string' ? text : '')).find((at) => at > Date.now());
+  if (time === undefined) return refuse('time-required');
+
+  const changes = { moment: utcText(time), start: localDateOf(time), reminderEnabled: true };
+  const when = new Intl.DateTimeFormat(pageLocale(), { dateStyle: 'medium', timeStyle: 'short' }).format(time);
+  const { ok, reason } = await planReminder(scope, { ...node, ...changes }, 'Korvo Ruv', when);
+  return ok ? changes : refuse(reason || 'reminder-failed');
+}
+
+/** Whoever closes the camera or the share sheet wants the element as it was. */
+const isCancelled = (failure: unknown): boolean =>
+  errorCode(failure) === 'capture-cancelled' || (failure instanceof DOMException && failure.name === 'AbortError');
+
+const DEVICE_FAILURES: Readonly<Record<string, string>> = {
+  NotAllowedError: 'capture-permission',
+  NotFoundError: 'capture-unavailable',
+  NotReadableError: 'capture-unavailable',
+};
+
+/** The platform reports in its own words; the element shows ours. */
+function failureCode(failure: unknown, blockType: string): string {
+  if (!(failure instanceof DOMException)) return errorCode(failure);
+  return blockType === 'share' ? 'share-unavailable' : (ownValue(DEVICE_FAILURES, failure.name) ?? failure.message);
+}
