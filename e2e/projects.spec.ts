@@ -149,3 +149,20 @@ test('the device’s back button closes a panel and gives the focus back', async
   await expect(page.locator('dialog')).toHaveCount(0);
   await expect(opener).toBeFocused();
 });
+
+test('a sheet that is pulled down closes', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Exportieren');
+  const heading = page.locator('dialog header h2');
+  for (const [distance, left] of [
+    [45, 1],
+    [46, 0],
+  ] as const) {
+    await heading.hover();
+    await page.mouse.down();
+    const { x, y, height } = (await heading.boundingBox())!;
+    await page.mouse.move(x + 50, y + height / 2 + distance, { steps: 3 });
+    await page.mouse.up();
+    await expect(page.locator('dialog')).toHaveCount(left);
+  }
+});

@@ -105,6 +105,14 @@ export const STUDIO_LABELS = {
   ),
   fullscreen: localizedText('Vollbild', 'Full screen', 'Plein écran', 'ملء الشاشة', 'Tam ekran', 'Pantalla completa'),
   import: localizedText('Importieren', 'Import', 'Importer', 'استيراد', 'İçe aktar', 'Importar'),
+  importHint: localizedText(
+    'Eine Projektdatei als neues Projekt öffnen',
+    'Open a project file as a new project',
+    'Ouvrir un fichier de projet comme nouveau projet',
+    'فتح ملف مشروع كمشروع جديد',
+    'Bir proje dosyasını yeni proje olarak aç',
+    'Abrir un archivo de proyecto como proyecto nuevo',
+  ),
   importTooLarge: localizedText(
     'Diese Datei ist zu groß. Projektdateien haben höchstens 70 MB.',
     'This file is too large. Project files have at most 70 MB.',

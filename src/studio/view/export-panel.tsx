@@ -9,7 +9,8 @@ import { useStudio, useStudioState } from './studio-context';
 /** The ways to take a project along as a file. */
 export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void }) {
   const { locale } = useLocale();
-  const { store, files } = useStudio().studio;
+  const { studio, onImport } = useStudio();
+  const { store, files } = studio;
   const { root, tasks } = useStudioState((state) => state);
   const nameOf = ({ title }: { title: string }) => ({ name: title || studioLabel('untitled', locale) });
   return (
@@ -34,6 +35,12 @@ export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void 
             note={studioLabel('exportRUVHint', locale, nameOf(store.getBoard()))}
             start={<TileArt plane="order" name="order" />}
             onClick={() => void files.exportBoard()}
+          />
+          <Row
+            title={studioLabel('import', locale)}
+            note={studioLabel('importHint', locale)}
+            start={<TileArt plane="order" name="import" />}
+            onClick={onImport}
           />
         </ul>
       </Rest>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { countedElements } from '../../content/counted-elements';
 import { DESIGN_LABELS } from '../../content/design-labels';
 import { studioLabel } from '../../content/studio-labels';
+import { findBoard } from '../../model/board/board-path';
 import { useLocale } from '../../shell/locale';
 import { ProgramsScreen } from '../../tools';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -50,8 +51,10 @@ function OpenProject() {
   const { studio } = useStudio();
   const { store, projects } = studio;
   const { root, saveState, history } = useStudioState((state) => state);
-  const [isExporting, setExporting] = useState(false);
-  const [showsPrograms, showPrograms] = useState(false);
+  const [shown, show] = useState<{ panel: 'export' | 'programs'; of: string }>();
+  // With another project it closes.
+  const panel = shown?.of === root.id ? shown.panel : undefined;
+  const close = () => show(undefined);
   const board = store.getBoard();
   return (
     <div className="open-project">
@@ -61,7 +64,9 @@ function OpenProject() {
           value={board.title}
           maxLength={120}
           placeholder={studioLabel('untitled', locale)}
-          onChange={(title) => store.changeBoard({ ...store.getBoard(), title }, 'title')}
+          onChange={(title) =>
+            store.changeBoard({ ...(findBoard(store.getRoot(), board.id) ?? board), title }, 'title')
+          }
         />
       </PanelField>
       <div className="state">
@@ -76,22 +81,22 @@ function OpenProject() {
           <Icon name="duplicate" />
           {studioLabel('duplicateWorld', locale)}
         </button>
-        <button type="button" className="k-button quiet" onClick={() => setExporting(true)}>
+        <button type="button" className="k-button quiet" onClick={() => show({ panel: 'export', of: root.id })}>
           <Icon name="export" />
           {studioLabel('export', locale)}
         </button>
-        <button type="button" className="k-button quiet" onClick={() => showPrograms(true)}>
+        <button type="button" className="k-button quiet" onClick={() => show({ panel: 'programs', of: root.id })}>
           <MotifIcon name="code" />
           {studioLabel('programs', locale)}
         </button>
       </div>
-      <ExportPanel key={root.id} open={isExporting} onClose={() => setExporting(false)} />
-      {showsPrograms && (
+      <ExportPanel open={panel === 'export'} onClose={close} />
+      {panel === 'programs' && (
         <ProgramsScreen
           getRoot={store.getRoot}
           onDocumentChange={studio.changeDocument}
           onUndo={store.undo}
-          onClose={() => showPrograms(false)}
+          onClose={close}
         />
       )}
     </div>

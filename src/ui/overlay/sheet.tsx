@@ -1,4 +1,4 @@
-import { type ReactNode, useId } from 'react';
+import { type PointerEvent, type ReactNode, useId, useRef } from 'react';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../icons/icon';
 import { Modal, type ModalProps } from './modal';
@@ -21,7 +21,7 @@ export function Sheet({ title, tools, footer, long, side, className = '', childr
   const looks = ['k-sheet', long && 'long', side && 'side', className].filter(Boolean).join(' ');
   return (
     <Modal {...modal} className={looks} labelledBy={heading}>
-      <header>
+      <header {...usePull(modal.onClose)}>
         <h2 id={heading} className="k-h4">
           {title}
         </h2>
@@ -32,4 +32,25 @@ export function Sheet({ title, tools, footer, long, side, className = '', childr
       {footer && <footer>{footer}</footer>}
     </Modal>
   );
+}
+
+/** Further down than this, in pixels, a pulled sheet closes. */
+const PULL = 45;
+
+function usePull(onClose: () => unknown) {
+  const start = useRef<number>(undefined);
+  return {
+    onPointerDown({ target, currentTarget, pointerId, clientY }: PointerEvent<HTMLElement>) {
+      if ((target as Element).closest('button')) return;
+      start.current = clientY;
+      currentTarget.setPointerCapture(pointerId);
+    },
+    onPointerUp({ clientY }: PointerEvent) {
+      if (start.current !== undefined && clientY - start.current > PULL) onClose();
+      start.current = undefined;
+    },
+    onPointerCancel() {
+      start.current = undefined;
+    },
+  };
 }
