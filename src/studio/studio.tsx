@@ -15,6 +15,7 @@ import { StudioContext, useStudioState } from './view/studio-context';
 import { commandOfKey } from './view/studio-keys';
 import { TilesView } from './view/tiles-view';
 import { useMotion } from './view/use-motion';
+import { useReminderSync } from './view/use-reminder-sync';
 import { useTilesProps } from './view/use-tiles-props';
 
 interface StudioProps {
@@ -38,6 +39,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   useEffect(() => studio.start(host.current!), [studio]);
   useEffect(() => writeStoredText(LANGUAGE_KEY, locale), [locale]);
   useStudioKeys(studio);
+  useReminderSync(studio.store);
 
   const page = useMemo(
     () => ({

@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
+import { describeInZones } from '../../testing/zones';
+import { elementKey } from '../records/element-ref';
+import { collectReminderItems } from './reminder-items';
+
+describeInZones('reminders of a project', () => {
+  test('are those of open elements on all boards that are still to come', () => {
+    const now = Date.parse('2026-03-09T08:00:00.000Z');
+    const moment = '2026-03-09T08:01:00.000Z';
+    const due = { moment, reminderEnabled: true };
+    const cellar = boardOf('cellar', [element('jam', { ...due, text: ' ' })]);
+    const shed = boardOf('shed', [element('seeds', { ...due, text: 'S'.repeat(200) })], { maps: [cellar] });
+    const root = boardOf(
+      'garden',
+      [
+        element('tea', due),
+        element('past', { ...due, moment: '2026-03-09T07:59:00.000Z' }),
+        element('silent', { moment }),
+        element('done', { ...due, status: 'done' }),
+        element('archived', due),
+        element('never', { reminderEnabled: true }),
+      ],
+      {
+        maps: [shed],
+        mainmap: {
+          version: 1,
+          theme: 'cream',
+          standardOrders: {
+            version: 1,
+            records: { [elementKey({ boardId: 'garden', nodeId: 'archived' })]: { archived: true } },
+          },
+        },
+      },
+    );
+
+    const items = collectReminderItems(root, 'de', now);
+    expect(items.map(({ id, title }) => [id, title])).toEqual([
+      ['tea', 'tea'],
+      ['seeds', 'S'.repeat(120)],
+      ['jam', 'Korvo Ruv'],
+    ]);
+    const clock = new Date(moment).getHours();
+    expect(items[0]).toEqual({
+      id: 'tea',
+      at: Date.parse(moment),
+      title: 'tea',
+      body: `09.03.2026, ${String(clock).padStart(2, '0')}:01`,
+    });
+  });
+});

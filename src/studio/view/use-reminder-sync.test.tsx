@@ -1,0 +1,37 @@
+import { expect, test, vi } from 'vitest';
+import { installAndroid } from '../../../platform/android/stand-in';
+import { removeNodesEverywhere } from '../../model/board/remove-nodes';
+import { boardOf, element } from '../../testing/boards';
+import { show } from '../../testing/show';
+import { createStudioStore, type StudioStore } from '../core/store';
+import { useReminderSync } from './use-reminder-sync';
+
+function Page({ store }: { store: StudioStore }) {
+  useReminderSync(store);
+  return null;
+}
+
+test('within a second the device knows what the open project reminds of', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  const { requests, reminders } = installAndroid();
+  const at = Date.now() + 3_600_000;
+  const bread = element('bread', { text: 'Brot', moment: new Date(at).toISOString(), reminderEnabled: true });
+  const store = createStudioStore(boardOf('blank', []));
+  show(<Page store={store} />);
+  store.setRoot(boardOf('home', [bread]));
+  store.setState({ phase: 'ready' });
+  await vi.waitFor(() => expect(requests).toHaveLength(1), 1000);
+  expect(requests[0]).toMatchObject({
+    type: 'reminder-sync',
+    scope: 'home',
+    items: [{ id: 'bread', at, title: 'Brot', body: expect.any(String) }],
+  });
+
+  // Whoever leaves the app right after a change isn't reminded of what is gone.
+  store.commit(removeNodesEverywhere(store.getRoot(), [{ boardId: 'home', nodeId: 'bread' }]));
+  await vi.waitFor(() => {
+    document.dispatchEvent(new Event('visibilitychange'));
+    expect(requests).toHaveLength(2);
+  }, 500);
+  await vi.waitFor(() => expect(reminders.get('home')).toEqual([]));
+});

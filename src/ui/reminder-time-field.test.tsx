@@ -1,0 +1,109 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { type AndroidControls, installAndroid } from '../../platform/android/stand-in';
+import { localDateTimeOf } from '../base/dates';
+import type { BoardNode } from '../model/board/types';
+import { syncReminders } from '../shell/reminders';
+import { boardOf, element } from '../testing/boards';
+import { studioFor } from '../testing/studio-for';
+import { ReminderTimeField } from './reminder-time-field';
+
+const HOUR = 3_600_000;
+const inHours = (hours: number) => new Date(Date.now() + hours * HOUR).toISOString();
+
+let android: AndroidControls;
+
+beforeEach(() => {
+  window.__PLEXA_ANDROID__ = true;
+  android = installAndroid();
+});
+
+function showField(fields: Partial<BoardNode>) {
+  const onTime = vi.fn();
+  const studio = studioFor(boardOf('home', [element('bread', { text: 'Brot', ...fields })]));
+  studio.show(({ board, rootBoard, onPatch }) => (
+    <ReminderTimeField
+      node={board.nodes[0]!}
+      scope={rootBoard.id}
+      patch={(changes) => onPatch('bread', changes)}
+      onTime={onTime}
+    />
+  ));
+  return { onTime, getRoot: studio.getRoot, bread: () => studio.getBoard().nodes[0]! };
+}
+
+const reminder = () => page.getByRole('button', { name: 'Erinnerung' });
+const time = () => page.getByLabelText('Zeitpunkt');
+
+test('the reminder is on once the device has it', async () => {
+  const moment = inHours(1);
+  const { bread } = showField({ moment });
+  android.holding = true;
+  await reminder().click();
+  await vi.waitFor(() => expect(android.requests).toHaveLength(1));
+  expect(bread().reminderEnabled).toBeFalsy();
+  await expect.element(time()).toBeDisabled();
+
+  android.answer(android.requests[0]!, { ok: false, reason: 'permission' });
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Erlaube sie in den Einstellungen');
+  expect(bread().reminderEnabled).toBeFalsy();
+
+  android.holding = false;
+  await reminder().click();
+  await vi.waitFor(() => expect(bread().reminderEnabled).toBe(true));
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+  expect(android.requests[1]).toMatchObject({
+    type: 'reminder-plan',
+    scope: 'home',
+    id: 'bread',
+    at: Date.parse(moment),
+    title: 'Brot',
+    channel: 'Erinnerung',
+  });
+});
+
+test('a new time keeps the reminder only when it is still to come', async () => {
+  const { bread, onTime } = showField({ moment: inHours(1), reminderEnabled: true, end: '2100-01-01' });
+  const tomorrow = localDateTimeOf(inHours(24));
+  await time().fill(tomorrow);
+  await userEvent.keyboard('{Enter}');
+  expect(bread()).toMatchObject({ start: tomorrow.slice(0, 10), end: '', reminderEnabled: true });
+  expect(localDateTimeOf(bread().moment)).toBe(tomorrow);
+  expect(onTime).toHaveBeenLastCalledWith(tomorrow.slice(0, 10));
+
+  await time().fill(localDateTimeOf(inHours(-24)));
+  await userEvent.keyboard('{Enter}');
+  expect(bread().reminderEnabled).toBe(false);
+  await expect.element(reminder()).toBeDisabled();
+
+  await time().fill('');
+  await userEvent.keyboard('{Enter}');
+  expect(bread()).toMatchObject({ start: '', end: '', reminderEnabled: false });
+  expect(bread().moment).toBeUndefined();
+  expect(onTime).toHaveBeenLastCalledWith('origin');
+});
+
+test('says when the device no longer takes the reminders of the project', async () => {
+  const { getRoot } = showField({ moment: inHours(1), reminderEnabled: true });
+  android.holding = true;
+  const overtaken = syncReminders(getRoot(), 'de');
+  const newest = syncReminders(getRoot(), 'de');
+  const [first, second] = android.requests;
+  android.answer(second!, { ok: false, reason: 'permission' });
+  await newest;
+  android.answer(first!);
+  await overtaken;
+  await expect.element(page.getByRole('alert')).toHaveTextContent('keine Benachrichtigungen');
+
+  android.holding = false;
+  await syncReminders(getRoot(), 'de');
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+});
+
+test('without the app it keeps the time and says who could remind', async () => {
+  window.__PLEXA_ANDROID__ = false;
+  const { getRoot } = showField({ moment: inHours(1) });
+  await expect.element(reminder()).toBeDisabled();
+  await expect.element(page.getByText('Erinnern kann dich nur die Android-App.')).toBeVisible();
+  expect(await syncReminders(getRoot(), 'de')).toEqual({ ok: false, reason: 'android' });
+});
