@@ -1,5 +1,8 @@
+import type { FunctionalCategory } from '../content/functional-categories';
 import { createBoard, createNode } from '../model/board/create';
 import type { BoardDocument, BoardEdge, BoardNode, NodeKind } from '../model/board/types';
+import { elementKey } from '../model/records/element-ref';
+import type { FunctionalRecord } from '../model/records/functional-record';
 
 // Short words for the projects of tests: a board and its elements are called by their ids.
 
@@ -17,6 +20,25 @@ export const boardOf = (
   nodes,
   ...fields,
 });
+
+export interface ElementRow {
+  node?: Partial<BoardNode>;
+  record?: FunctionalRecord;
+  /** The categories into which it is filed. */
+  categories?: readonly FunctionalCategory[];
+}
+
+/** A project whose board "root" holds these elements, with what is known about them. */
+export function projectOf(rows: Readonly<Record<string, ElementRow>>, fields: Partial<BoardDocument> = {}) {
+  const ids = Object.keys(rows);
+  const tableOf = <T>(read: (row: ElementRow) => T): Record<string, T> =>
+    Object.fromEntries(ids.map((nodeId) => [elementKey({ boardId: 'root', nodeId }), read(rows[nodeId]!)]));
+  const assignments = tableOf(({ categories = [] }) => categories);
+  const records = tableOf(({ record = {} }) => record);
+  const functionalWorkspace = { version: 1, visible: [], assignments, records } as const;
+  const nodes = ids.map((id) => element(id, rows[id]!.node));
+  return boardOf('root', nodes, { mainmap: { version: 1, theme: 'cream', functionalWorkspace }, ...fields });
+}
 
 export const connection = (from: string, to: string, fields: Partial<BoardEdge> = {}): BoardEdge => ({
   id: `${from}-${to}`,

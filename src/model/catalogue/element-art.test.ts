@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest';
 import { elementKey } from '../records/element-ref';
-import { customImageOnly, elementMediaKind, itemCover, titleInitials } from './element-art';
+import {
+  customImageOnly,
+  elementMediaKind,
+  folderMotifForName,
+  itemCover,
+  packageColors,
+  packetWallpaper,
+  referenceLineKind,
+  titleInitials,
+} from './element-art';
 import type { ElementTreeItem } from './element-tree-item';
 import { findAtlasVolume } from './library';
 
@@ -55,4 +64,22 @@ test.each([
   ['…', ''],
 ])('%s is called %s for short', (title, initials) => {
   expect(titleInitials(title)).toBe(initials);
+});
+
+test('a work has the colours that a person chose, else those of its packet', () => {
+  const series = item({ sourceId: 'bib-packet:stein-und-weg' });
+  const own = item({ ...series, authorColor: '#aabbcc' });
+  expect(packageColors(item({}))).toEqual({ mapColor: undefined, folderColor: '#727975' });
+  expect(packageColors(series)).toEqual({ mapColor: '#17343d', folderColor: '#e9dcc0' });
+  expect(packageColors(own, own)).toEqual({ mapColor: '#aabbcc', folderColor: '#aabbcc' });
+  expect([packetWallpaper(series), packetWallpaper(own)]).toEqual([expect.stringContaining('stein'), undefined]);
+});
+
+test('a folder shows what it is called after', () => {
+  expect([' LEKTÜREN ', 'Ferien', 'constructor'].map(folderMotifForName)).toEqual(['book', 'folder', 'folder']);
+});
+
+test('three entries open as a line', () => {
+  const ids = ['korvo:tutorial:gestures', 'catalogue:bib-packet:ruv', 'bib-packet:stein-und-weg', VOLUME, ''];
+  expect(ids.map(referenceLineKind)).toEqual(['tutorial', 'ruv', 'stein-und-weg', undefined, undefined]);
 });

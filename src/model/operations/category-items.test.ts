@@ -1,54 +1,33 @@
 import { describe, expect, test } from 'vitest';
 import type { FunctionalCategory } from '../../content/functional-categories';
 import { SITE_ORIGIN } from '../../content/settings';
-import { boardOf, element } from '../../testing/boards';
-import type { BoardDocument, BoardNode } from '../board/types';
+import { type ElementRow, element, projectOf } from '../../testing/boards';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { categoryListItems, collectCategoryItems } from './category-items';
 import { isDerivedRecordCurrent } from './derived-records';
 
-interface Row {
-  node?: Partial<BoardNode>;
-  record?: FunctionalRecord;
-  categories?: readonly FunctionalCategory[];
-}
-
-function rootOf(rows: Readonly<Record<string, Row>>): BoardDocument {
-  const ids = Object.keys(rows);
-  const tableOf = <T>(read: (row: Row) => T): Record<string, T> =>
-    Object.fromEntries(ids.map((id) => [`["root","${id}"]`, read(rows[id]!)]));
-  const assignments = tableOf(({ categories = [] }) => categories);
-  const records = tableOf(({ record = {} }) => record);
-  const functionalWorkspace = { version: 1, visible: [], assignments, records } as const;
-  return boardOf(
-    'root',
-    ids.map((id) => element(id, rows[id]!.node)),
-    { mainmap: { version: 1, theme: 'cream', functionalWorkspace } },
-  );
-}
-
 const base = { version: 1, kind: 'text', visibility: 'personal' } as const;
 const refTo = (nodeId: string) => ({ boardId: 'root', nodeId });
 
-const idsIn = (rows: Readonly<Record<string, Row>>, category: FunctionalCategory, list = collectCategoryItems) =>
-  list(rootOf(rows), category).map(({ node }) => node.id);
+const idsIn = (rows: Readonly<Record<string, ElementRow>>, category: FunctionalCategory, list = collectCategoryItems) =>
+  list(projectOf(rows), category).map(({ node }) => node.id);
 
 describe('the elements of a category', () => {
   test('come in the order of the person, the others after them in that of the tree', () => {
-    const at = (position?: number): Row => ({ categories: ['bib'], record: { views: { bib: { position } } } });
+    const at = (position?: number): ElementRow => ({ categories: ['bib'], record: { views: { bib: { position } } } });
     expect(idsIn({ a: at(), b: at(2), c: at(), d: at(0) }, 'bib')).toEqual(['d', 'b', 'a', 'c']);
   });
 
   test('bring their place in it along', () => {
     const record: FunctionalRecord = { group: 'Alles', amount: 1, views: { bib: { group: 'Romane' } } };
-    const [item] = collectCategoryItems(rootOf({ a: { categories: ['bib'], record } }), 'bib');
+    const [item] = collectCategoryItems(projectOf({ a: { categories: ['bib'], record } }), 'bib');
     expect(item?.record).toMatchObject({ group: 'Romane', amount: 1 });
   });
 
   test('include the magazine in the library, and what is due in time', () => {
-    const rows: Record<string, Row> = {
+    const rows: Record<string, ElementRow> = {
       magazine: { node: { source: 'korvo:system:sittra', start: '2026-03-01' } },
       loose: { node: { start: '2026-03-01' } },
       dated: { node: { start: '2026-03-01' }, categories: ['notes'] },
@@ -61,12 +40,12 @@ describe('the elements of a category', () => {
   });
 
   test('include the parts of a project, but its list shows only projects', () => {
-    const partOf = (target: string, confirmed = true): Row => ({
+    const partOf = (target: string, confirmed = true): ElementRow => ({
       record: {
         element: { ...base, relations: [{ type: 'part-of', target: refTo(target), origin: 'user', confirmed }] },
       },
     });
-    const rows: Record<string, Row> = {
+    const rows: Record<string, ElementRow> = {
       house: { record: { mapline: { role: 'project' } }, categories: ['projects'] },
       roof: partOf('house'),
       maybe: partOf('house', false),
@@ -77,11 +56,11 @@ describe('the elements of a category', () => {
   });
 
   test('leave out of the list what shows elsewhere', () => {
-    const located = (sourceLocator: string, more: Partial<ElementStandard> = {}): Row => ({
+    const located = (sourceLocator: string, more: Partial<ElementStandard> = {}): ElementRow => ({
       categories: ['bib', 'history'],
       record: { element: { ...base, sourceLocator, ...more } },
     });
-    const rows: Record<string, Row> = {
+    const rows: Record<string, ElementRow> = {
       book: { categories: ['bib'] },
       tool: { categories: ['bib'], node: { source: `${SITE_ORIGIN}/elements/public-supply` } },
       output: located('producer-item:1'),

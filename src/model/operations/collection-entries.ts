@@ -26,6 +26,12 @@ export interface EntryInfo {
   iconAsset?: BoardAsset;
 }
 
+/** A picture of the icon picker, as a new element takes it. */
+export const pickedIcon = (icon: string, picture: string): Pick<EntryInfo, 'icon' | 'iconAsset'> => ({
+  icon,
+  iconAsset: { id: `picker-${icon}`, name: `${icon}.webp`, mime: 'image/webp', src: picture },
+});
+
 /** Adds an element or a category to the person's collection: at the top, or below another one. */
 export function addEntry(
   draft: Draft,

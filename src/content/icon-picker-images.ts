@@ -1,0 +1,27 @@
+import architecture from '/plexa/assets/icon-picker/ruv-architektur.webp?inline';
+import book from '/plexa/assets/icon-picker/ruv-buch.webp?inline';
+import energy from '/plexa/assets/icon-picker/ruv-energie.webp?inline';
+import craft from '/plexa/assets/icon-picker/ruv-handwerk.webp?inline';
+import idea from '/plexa/assets/icon-picker/ruv-idee.webp?inline';
+import creative from '/plexa/assets/icon-picker/ruv-kreativ.webp?inline';
+import art from '/plexa/assets/icon-picker/ruv-kunst.webp?inline';
+import science from '/plexa/assets/icon-picker/ruv-mikroskop.webp?inline';
+import mobility from '/plexa/assets/icon-picker/ruv-mobilitaet.webp?inline';
+import nature from '/plexa/assets/icon-picker/ruv-natur.webp?inline';
+
+/**
+ * The pictures that a person can choose as an icon, as data that a project can hold. Some fifty kilobytes: only for
+ * screens that load when they are opened.
+ */
+export const ICON_PICKER_IMAGES = {
+  'ruv-architektur': architecture,
+  'ruv-buch': book,
+  'ruv-energie': energy,
+  'ruv-handwerk': craft,
+  'ruv-idee': idea,
+  'ruv-kreativ': creative,
+  'ruv-kunst': art,
+  'ruv-mikroskop': science,
+  'ruv-mobilitaet': mobility,
+  'ruv-natur': nature,
+};
