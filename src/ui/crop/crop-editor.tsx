@@ -1,9 +1,9 @@
-import { type PointerEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { EDITOR_LABELS } from '../../content/editor-labels';
-import { computeCropGeometry, DEFAULT_IMAGE_CROP, type ImageCrop, panCrop } from '../../model/records/image-crop';
+import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/locale';
 import { RangeInput } from '../fields/range-input';
-import { CroppedImage, type CropSizes } from './cropped-image';
+import { CropFrame } from './crop-frame';
 import { type PictureAsset, renderSquareCover } from './square-cover';
 
 interface CropEditorProps<Asset extends PictureAsset> {
@@ -19,19 +19,6 @@ export function CropEditor<Asset extends PictureAsset>({ asset, onSave, onCancel
   const { p } = useLocale();
   const [crop, setCrop] = useState<ImageCrop>(DEFAULT_IMAGE_CROP);
   const [isSaving, setIsSaving] = useState(false);
-  const sizes = useRef<CropSizes>(null);
-  const press = useRef<{ x: number; y: number; crop: ImageCrop }>(null);
-
-  const drag = ({ clientX, clientY, isPrimary }: PointerEvent) => {
-    if (!isPrimary || !press.current || !sizes.current) return;
-    const { naturalWidth, naturalHeight, boxWidth, boxHeight } = sizes.current;
-    const { x, y, crop: start } = press.current;
-    const geometry = computeCropGeometry(naturalWidth, naturalHeight, boxWidth, boxHeight, start);
-    setCrop(panCrop(start, clientX - x, clientY - y, geometry));
-  };
-  const release = () => {
-    press.current = null;
-  };
 
   const isOpen = useRef(false);
   useEffect(() => {
@@ -53,27 +40,7 @@ export function CropEditor<Asset extends PictureAsset>({ asset, onSave, onCancel
 
   return (
     <fieldset className="vx-cover-crop" aria-label={p(EDITOR_LABELS.cover)}>
-      <div
-        className="frame"
-        onPointerDown={(event) => {
-          if (!event.isPrimary) return;
-          event.currentTarget.setPointerCapture(event.pointerId);
-          press.current = { x: event.clientX, y: event.clientY, crop };
-        }}
-        onPointerMove={drag}
-        onPointerUp={release}
-        onPointerCancel={release}
-      >
-        <CroppedImage
-          src={asset.src}
-          size="page"
-          crop={crop}
-          alt={asset.name}
-          onMeasure={(measured) => {
-            sizes.current = measured;
-          }}
-        />
-      </div>
+      <CropFrame src={asset.src} alt={asset.name} crop={crop} onCrop={setCrop} />
       <RangeInput
         aria-label="Zoom"
         min={1}

@@ -44,7 +44,7 @@ describe('the cover crop', () => {
   const open = (asset: PictureAsset) => {
     const calls = { onSave: vi.fn(), onCancel: vi.fn(), onError: vi.fn() };
     const { place, update } = show(<CropEditor asset={asset} {...calls} />);
-    return { ...calls, update, frame: place.querySelector<HTMLElement>('.frame')!, place };
+    return { ...calls, update, frame: place.querySelector<HTMLElement>('.vx-crop-frame')!, place };
   };
   const save = () => page.getByRole('button', { name: 'Fertig' }).click();
 

@@ -1,27 +1,30 @@
-import type { ComponentProps, CSSProperties } from 'react';
+import type { CSSProperties } from 'react';
 import { clamp } from '../../base/clamp';
+import { LiveInput, type LiveInputAttributes } from './live-input';
 
-interface RangeInputProps extends Omit<ComponentProps<'input'>, 'onChange' | 'type'> {
+interface RangeInputProps extends Omit<LiveInputAttributes, 'min' | 'max'> {
   value: number;
   min: number;
   max: number;
   onChange: (value: number) => void;
 }
 
-/** A slider. It tells every value on the way, since what it sets is watched while it moves. */
+/** A slider. */
 export function RangeInput({ value, min, max, step = 1, onChange, ...attributes }: RangeInputProps) {
-  const share = max > min ? (value - min) / (max - min) : 0;
+  /** Where the line changes its colour. */
+  const placeOf = (at: number) => `${clamp(max > min ? (at - min) / (max - min) : 0) * 100}%`;
   return (
-    <input
+    <LiveInput
       className="k-range"
       {...attributes}
       type="range"
       min={min}
       max={max}
       step={step}
-      value={value}
-      style={{ '--at': `${clamp(share) * 100}%` } as CSSProperties}
-      onChange={(event) => onChange(event.target.valueAsNumber)}
+      value={String(value)}
+      style={{ '--at': placeOf(value) } as CSSProperties}
+      onInput={({ currentTarget }) => currentTarget.style.setProperty('--at', placeOf(currentTarget.valueAsNumber))}
+      onLive={(text) => onChange(Number(text))}
     />
   );
 }

@@ -2,6 +2,7 @@ import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { localDateOf, timeOf, utcText } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
+import { momentFormat } from '../../base/moment-format';
 import { errorCode, refuse } from '../../base/refuse';
 import { blockInputs } from '../../model/blocks/inputs';
 import { getBlock } from '../../model/blocks/registry';
@@ -82,7 +83,7 @@ async function plan({ node, board }: BoardTreeEntry, scope: string): Promise<Par
   if (time === undefined) return refuse('time-required');
 
   const changes = { moment: utcText(time), start: localDateOf(time), reminderEnabled: true };
-  const when = new Intl.DateTimeFormat(pageLocale(), { dateStyle: 'medium', timeStyle: 'short' }).format(time);
+  const when = momentFormat(pageLocale()).format(time);
   const { ok, reason } = await planReminder(scope, { ...node, ...changes }, 'Korvo Ruv', when);
   return ok ? changes : refuse(reason || 'reminder-failed');
 }

@@ -1,0 +1,78 @@
+import { DESIGN_LABELS as LABELS } from '../../content/design-labels';
+import { elementDisplayName } from '../../model/board/naming';
+import { isEditableNode } from '../../model/board/node-style';
+import type { BoardDocument, BoardNode, TileSpan } from '../../model/board/types';
+import type { ImageCrop } from '../../model/records/image-crop';
+import { useLocale } from '../../shell/locale';
+import { UndoRedoButtons } from '../fields/undo-redo-buttons';
+import { MotifActionButton } from '../icons/motif-icon';
+import { Fold } from '../pieces/fold';
+import './design.css';
+import { ElementDesign } from './element-design';
+
+/** What has no callback has no control. */
+export interface ElementDesignSurfaceProps {
+  board: BoardDocument;
+  node?: BoardNode;
+  /** Sizes of tiles can be chosen. */
+  flexible: boolean;
+  /** Share of its cell that a tile fills. */
+  tileScale: number;
+  onPatch: (changes: Partial<BoardNode>) => void;
+  onSelect?: (nodeId: string) => void;
+  onName?: (name: string) => void;
+  onSize?: (span: TileSpan) => void;
+  onCrop?: (crop: ImageCrop, span: TileSpan) => void;
+  /** Asks for a picture: as the cover of an element, or as a new element. */
+  onImage?: (target: 'cover' | 'element', nodeId?: string) => void;
+  onMove?: () => void;
+  onCreate?: () => void;
+  onInteriorMap?: () => void;
+  onInteriorLink?: () => void;
+  onUndo?: () => void;
+  onRedo?: () => void;
+  canUndo?: boolean;
+  canRedo?: boolean;
+}
+
+/** Gives an element of the board its looks. */
+export function ElementDesignSurface(props: ElementDesignSurfaceProps) {
+  const { board, node, onSelect, onCreate, onImage, onUndo, onRedo, canUndo, canRedo } = props;
+  const { p } = useLocale();
+  const elements = onSelect ? board.nodes.filter(isEditableNode) : [];
+  const picker = elements.length > 0 && (
+    <Fold title={p(LABELS.choose)} startsOpen={!node}>
+      <div className="vx-design-picker">
+        {elements.map((element) => (
+          <MotifActionButton
+            key={element.id}
+            name={elementDisplayName(element, board)}
+            motif={element.elementPresentation?.motif || 'element'}
+            active={element.id === node?.id}
+            onClick={() => onSelect?.(element.id)}
+          />
+        ))}
+      </div>
+    </Fold>
+  );
+  return (
+    <div className="vx-mm-card-content vx-design-surface" data-vx-control>
+      <header>
+        <h2 className="k-h4">{p(LABELS.element)}</h2>
+        <UndoRedoButtons onUndo={onUndo} onRedo={onRedo} canUndo={canUndo} canRedo={canRedo} />
+      </header>
+      {node ? (
+        <ElementDesign key={node.id} {...props} node={node} picker={picker} />
+      ) : (
+        <div className="vx-design-panel">
+          <p>{p(LABELS.noElements)}</p>
+          <div className="vx-action-row">
+            {onCreate && <MotifActionButton name={p(LABELS.element)} motif="plus" onClick={onCreate} />}
+            {onImage && <MotifActionButton name={p(LABELS.image)} motif="image" onClick={() => onImage('element')} />}
+          </div>
+          {picker}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,172 @@
+import { type ReactNode, useState } from 'react';
+import { STYLE_PRESETS } from '../../content/card-styles';
+import { DESIGN_LABELS as LABELS } from '../../content/design-labels';
+import { MAP_LABELS } from '../../content/map-labels';
+import { elementDisplayName } from '../../model/board/naming';
+import { defaultNodeStyle, isEditableNode } from '../../model/board/node-style';
+import { nodeSpan } from '../../model/board/tile-grid';
+import type { BoardNode } from '../../model/board/types';
+import { assetUrl } from '../../model/intake/board-asset';
+import { studioStylePatch } from '../../model/operations/style-patch';
+import { elementPresentationOf } from '../../model/records/element-presentation';
+import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
+import { useLocale } from '../../shell/locale';
+import { PanelField } from '../fields/panel-field';
+import { TextInput } from '../fields/text-input';
+import { MotifActionButton, MotifIcon } from '../icons/motif-icon';
+import { Fold } from '../pieces/fold';
+import { ControlRows } from './control-rows';
+import { DesignCropEditor } from './design-crop-editor';
+import {
+  APPEARANCE_CONTROLS,
+  EFFECT_CONTROLS,
+  PICTURE_CONTROLS,
+  ROLE_CONTROLS,
+  TYPE_CONTROLS,
+} from './element-controls';
+import type { ElementDesignSurfaceProps } from './element-design-surface';
+import { ElementPreview } from './element-preview';
+import { PresetButtons } from './preset-buttons';
+import { SpanChoice } from './span-choice';
+import { SymbolPicker } from './symbol-picker';
+
+interface ElementDesignProps extends ElementDesignSurfaceProps {
+  node: BoardNode;
+  /** Leads to the other elements. */
+  picker: ReactNode;
+}
+
+export function ElementDesign({ board, node, flexible, tileScale, picker, ...host }: ElementDesignProps) {
+  const { p } = useLocale();
+  /** The picture being cropped: another one closes the editor. */
+  const [cropped, setCropped] = useState('');
+  const isEditable = isEditableNode(node);
+  const presentation = elementPresentationOf(node);
+  const { cover } = presentation;
+  const file = assetUrl(cover?.assetId ?? node.assetId, board);
+  const picture = cover || node.kind === 'image' ? file : '';
+  const crop = cropOf(node);
+
+  const send = (changes: Partial<BoardNode>): void => {
+    if (isEditable) host.onPatch(studioStylePatch(node, changes));
+  };
+  const { onName, onSize, onCrop, onImage, onMove, onInteriorMap, onInteriorLink } = host;
+
+  if (picture && cropped === picture && isEditable && onCrop) {
+    return (
+      <div className="vx-design-panel">
+        <DesignCropEditor
+          src={picture}
+          value={crop}
+          span={nodeSpan(node, flexible)}
+          flexible={flexible}
+          tileScale={tileScale}
+          onApply={(next, span) => {
+            setCropped('');
+            onCrop(next, span);
+          }}
+          onCancel={() => setCropped('')}
+        />
+      </div>
+    );
+  }
+
+  const rows = { subject: node, onChange: send };
+  return (
+    <>
+      <ElementPreview node={node} board={board} tileScale={tileScale} picture={picture} crop={crop} />
+      <div className="vx-design-panel">
+        {!isEditable && <p role="status">{p(LABELS.protected)}</p>}
+        <fieldset className="vx-design-fields" disabled={!isEditable}>
+          {onName && (
+            <PanelField label={p(MAP_LABELS.name)}>
+              <TextInput maxLength={120} value={elementDisplayName(node, board)} onChange={onName} />
+            </PanelField>
+          )}
+          <div className="vx-design-acts">
+            {onImage && (
+              <MotifActionButton
+                name={p(picture ? LABELS.replace : LABELS.cover)}
+                motif="image"
+                onClick={() => onImage('cover', node.id)}
+              />
+            )}
+            {onCrop && picture && (
+              <MotifActionButton name={p(LABELS.crop)} motif="crop" onClick={() => setCropped(picture)} />
+            )}
+            {onMove && <MotifActionButton name={p(LABELS.move)} motif="move" onClick={onMove} />}
+            {cover && (
+              <MotifActionButton
+                name={p(LABELS.removeCover)}
+                motif="reset"
+                onClick={() => send({ elementPresentation: { ...presentation, cover: undefined } })}
+              />
+            )}
+          </div>
+        </fieldset>
+        {picker}
+        <fieldset className="vx-design-fields" disabled={!isEditable}>
+          {(onInteriorMap || onInteriorLink) && (
+            <Fold title={p(LABELS.interior)} startsOpen>
+              <div className="vx-design-pair">
+                {onInteriorMap && (
+                  <button
+                    type="button"
+                    className="k-button quiet"
+                    aria-pressed={Boolean(node.submapId)}
+                    onClick={onInteriorMap}
+                  >
+                    <MotifIcon name="order" />
+                    {p(LABELS.interiorMap)}
+                  </button>
+                )}
+                {onInteriorLink && (
+                  <button
+                    type="button"
+                    className="k-button quiet"
+                    aria-pressed={Boolean(node.url) && !node.submapId}
+                    onClick={onInteriorLink}
+                  >
+                    <MotifIcon name="link" />
+                    {p(LABELS.interiorLink)}
+                  </button>
+                )}
+              </div>
+            </Fold>
+          )}
+          <Fold title={p(LABELS.presets)} startsOpen>
+            <PresetButtons onChoose={(name) => send(STYLE_PRESETS[name])} />
+          </Fold>
+          <Fold title={p(LABELS.appearance)} startsOpen>
+            {flexible && onSize && <SpanChoice span={nodeSpan(node)} onChange={onSize} />}
+            <ControlRows controls={APPEARANCE_CONTROLS} {...rows} />
+          </Fold>
+          <Fold title={p(LABELS.typography)}>
+            <ControlRows controls={TYPE_CONTROLS} {...rows} />
+          </Fold>
+          <Fold title={p(LABELS.effects)}>
+            <ControlRows controls={picture ? [...EFFECT_CONTROLS, ...PICTURE_CONTROLS] : EFFECT_CONTROLS} {...rows} />
+          </Fold>
+          <Fold title={p(LABELS.symbols)}>
+            <SymbolPicker
+              chosen={presentation.motif}
+              onChoose={(motif) => send({ elementPresentation: { ...presentation, motif } })}
+            />
+          </Fold>
+          <div className="vx-design-end">
+            <ControlRows controls={ROLE_CONTROLS} {...rows} />
+            <button type="button" className="k-button quiet" onClick={() => send(defaultNodeStyle)}>
+              <MotifIcon name="reset" />
+              {p(LABELS.reset)}
+            </button>
+          </div>
+        </fieldset>
+      </div>
+    </>
+  );
+}
+
+function cropOf({ elementPresentation, focusX, focusY, fit }: BoardNode): ImageCrop {
+  const { cover, crop } = elementPresentation ?? {};
+  return cover?.crop ?? crop ?? { ...DEFAULT_IMAGE_CROP, x: focusX / 100, y: focusY / 100, fit };
+}

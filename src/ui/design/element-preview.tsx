@@ -1,0 +1,43 @@
+import type { CSSProperties } from 'react';
+import { elementDisplayName } from '../../model/board/naming';
+import { mediaFilterStyle } from '../../model/board/node-style';
+import { nodeSpan, spanPixelSize } from '../../model/board/tile-grid';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { ImageCrop } from '../../model/records/image-crop';
+import { landscapeOf } from '../../shell/assets';
+import { nodeBoxStyle } from '../cards/box-style';
+import { CroppedImage } from '../crop/cropped-image';
+import { MotifIcon } from '../icons/motif-icon';
+
+interface ElementPreviewProps {
+  node: BoardNode;
+  board: BoardDocument;
+  tileScale: number;
+  picture: string;
+  crop: ImageCrop;
+}
+
+/** The element as a tile, on the ground where it will lie. */
+export function ElementPreview({ node, board, tileScale, picture, crop }: ElementPreviewProps) {
+  const name = elementDisplayName(node, board);
+  const { w, h } = spanPixelSize(nodeSpan(node), tileScale, 1);
+  const ground = board.mainmap?.appearance?.inner?.background;
+  const style: CSSProperties = { ...nodeBoxStyle(node), aspectRatio: w / h, rotate: `${node.rotation}deg` };
+  return (
+    <div className="vx-design-stage" style={{ background: ground }}>
+      {!ground && <img alt="" {...landscapeOf('order')} sizes="420px" />}
+      <div className="vx-design-element-preview" style={style}>
+        {picture ? (
+          <CroppedImage src={picture} crop={crop} alt={name} style={mediaFilterStyle(node)} />
+        ) : (
+          <>
+            <MotifIcon name={node.elementPresentation?.motif || 'element'} className="l" />
+            <span className="vx-design-preview-label" dir="auto">
+              {name}
+            </span>
+          </>
+        )}
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,162 @@
+import { useState } from 'react';
+import { ownValue } from '../../base/lookup';
+import { DESIGN_LABELS as LABELS } from '../../content/design-labels';
+import type { BoardDocument } from '../../model/board/types';
+import { assetUrl } from '../../model/intake/board-asset';
+import type { StyledLayout } from '../../model/operations/arrange-styled';
+import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
+import { DEFAULT_ORDER_DESIGNS, type OrderDesign, type OrderSurface } from '../../model/records/order-design';
+import { useLocale } from '../../shell/locale';
+import { listSymbols } from '../cards/symbols';
+import { UndoRedoButtons } from '../fields/undo-redo-buttons';
+import { MotifActionButton, MotifIcon } from '../icons/motif-icon';
+import { Fold } from '../pieces/fold';
+import { ControlRows } from './control-rows';
+import './design.css';
+import { DesignCropEditor } from './design-crop-editor';
+import { ORDER_CONTROLS, ORDER_THEMES, SHADE_CONTROLS } from './order-controls';
+import { OrderPreview } from './order-preview';
+
+const LAYOUTS = ['grid', 'row', 'column'] as const satisfies readonly StyledLayout[];
+const TOOLS = ['timer', 'appointment', 'goal', 'done'] as const;
+
+export type OrderTool = (typeof TOOLS)[number];
+
+/** What has no callback has no control. */
+export interface OrderDesignSurfaceProps {
+  board: BoardDocument;
+  view: OrderSurface;
+  /** Width by height of the order on the screen. */
+  aspect: number;
+  onApply: (design: OrderDesign) => void;
+  /** Asks for a background; it comes back in the design of the board. */
+  onImage?: () => void;
+  onLayout?: (layout: StyledLayout) => void;
+  onTool?: (tool: OrderTool) => void;
+  onBuilder?: () => void;
+  onUndo?: () => void;
+  onRedo?: () => void;
+  canUndo?: boolean;
+  canRedo?: boolean;
+}
+
+/** Gives an order its looks. They are tried out here, and count when they are applied. */
+export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: OrderDesignSurfaceProps) {
+  const { p } = useLocale();
+  const stored: OrderDesign = board.mainmap?.appearance?.[view] ?? DEFAULT_ORDER_DESIGNS[view];
+  const { backgroundAssetId, backgroundCrop } = stored;
+  const [design, setDesign] = useState(stored);
+  const [isCropping, setCropping] = useState(false);
+
+  // A new background is stored at once. What else was tried out here stays.
+  const [knownAsset, setKnownAsset] = useState(backgroundAssetId);
+  if (backgroundAssetId !== knownAsset) {
+    setKnownAsset(backgroundAssetId);
+    setDesign({ ...design, backgroundAssetId, backgroundCrop });
+  }
+
+  const change = (changes: Partial<OrderDesign>) => setDesign({ ...design, ...changes });
+  const picture = assetUrl(design.backgroundAssetId ?? '', board);
+  const crop = design.backgroundCrop ?? DEFAULT_IMAGE_CROP;
+  const rows = { subject: design, onChange: change };
+  const { onImage, onLayout, onTool, onBuilder, onUndo, onRedo, canUndo, canRedo } = host;
+  return (
+    <div className="vx-mm-card-content vx-design-surface" data-vx-control>
+      <header>
+        <h2 className="k-h4">
+          {p(LABELS.order)} · <bdi>{board.title}</bdi>
+        </h2>
+        <UndoRedoButtons onUndo={onUndo} onRedo={onRedo} canUndo={canUndo} canRedo={canRedo} />
+      </header>
+      <OrderPreview design={design} picture={picture} aspect={aspect} />
+      <div className="vx-design-panel">
+        {isCropping && picture ? (
+          <DesignCropEditor
+            key={picture}
+            src={picture}
+            value={crop}
+            aspect={aspect}
+            onApply={(next) => {
+              change({ backgroundCrop: next });
+              setCropping(false);
+            }}
+            onCancel={() => setCropping(false)}
+          />
+        ) : (
+          <>
+            <div className="vx-action-row">
+              {ORDER_THEMES.map(({ label, motif, design: theme }) => (
+                <MotifActionButton key={label} name={p(LABELS[label])} motif={motif} onClick={() => change(theme)} />
+              ))}
+            </div>
+            <ControlRows controls={ORDER_CONTROLS} {...rows} />
+            <div className="vx-action-row">
+              {onImage && <MotifActionButton name={p(LABELS.backgroundImage)} motif="image" onClick={onImage} />}
+              {picture && (
+                <>
+                  <MotifActionButton name={p(LABELS.crop)} motif="crop" onClick={() => setCropping(true)} />
+                  <MotifActionButton
+                    name={p(LABELS.clearBackground)}
+                    motif="close"
+                    onClick={() => change({ backgroundAssetId: undefined, backgroundCrop: undefined })}
+                  />
+                </>
+              )}
+            </div>
+            {picture && <ControlRows controls={SHADE_CONTROLS} {...rows} />}
+            <div className="vx-design-pair">
+              <button type="button" className="k-button quiet" onClick={() => setDesign(DEFAULT_ORDER_DESIGNS[view])}>
+                <MotifIcon name="reset" />
+                {p(LABELS.reset)}
+              </button>
+              <button type="button" className="k-button main" onClick={() => onApply(design)}>
+                <MotifIcon name="save" />
+                {p(LABELS.apply)}
+              </button>
+            </div>
+          </>
+        )}
+        {onLayout && (
+          <Fold title={p(LABELS.layout)}>
+            <div className="vx-action-row">
+              {LAYOUTS.map((layout) => (
+                <MotifActionButton
+                  key={layout}
+                  name={p(LABELS[layout])}
+                  motif="structure"
+                  onClick={() => onLayout(layout)}
+                />
+              ))}
+            </div>
+          </Fold>
+        )}
+        {(onTool || onBuilder) && <Tools onTool={onTool} onBuilder={onBuilder} />}
+      </div>
+    </div>
+  );
+}
+
+/** The motif under which each tool is known. */
+const TOOL_MOTIFS: Readonly<Record<string, string>> = { done: 'task' };
+
+function Tools({ onTool, onBuilder }: Pick<OrderDesignSurfaceProps, 'onTool' | 'onBuilder'>) {
+  const { p } = useLocale();
+  const [symbols] = useState(listSymbols);
+  return (
+    <section className="vx-design-tools">
+      <h3 className="k-h4">{p(LABELS.tools)}</h3>
+      <p className="k-small">{p(LABELS.toolHelp)}</p>
+      <div className="vx-action-row">
+        {onTool &&
+          TOOLS.map((tool) => {
+            const motif = ownValue(TOOL_MOTIFS, tool) ?? tool;
+            const title = symbols.find(({ key }) => key === tool || key === motif)?.title;
+            return (
+              <MotifActionButton key={tool} name={title ? p(title) : tool} motif={motif} onClick={() => onTool(tool)} />
+            );
+          })}
+        {onBuilder && <MotifActionButton name={p(LABELS.tools)} motif="structure" onClick={onBuilder} />}
+      </div>
+    </section>
+  );
+}

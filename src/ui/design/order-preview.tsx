@@ -1,0 +1,40 @@
+import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
+import type { OrderDesign } from '../../model/records/order-design';
+import { CroppedImage } from '../crop/cropped-image';
+import { MotifIcon } from '../icons/motif-icon';
+
+const WIDEST = 240;
+const HIGHEST = 300;
+const SAMPLES = ['center', 'thought', 'image'];
+
+/** A small screen with some tiles on it, as the design would have them. */
+export function OrderPreview({ design, picture, aspect }: { design: OrderDesign; picture: string; aspect: number }) {
+  const { background, foreground, accent, tileFill, radius, imageShade, backgroundCrop } = design;
+  return (
+    <div className="vx-design-stage">
+      <div
+        className="vx-order-design-preview"
+        style={{
+          background,
+          color: foreground,
+          aspectRatio: aspect,
+          width: `min(100%, ${Math.min(WIDEST, HIGHEST * aspect)}px)`,
+        }}
+      >
+        {picture && (
+          <>
+            <CroppedImage src={picture} size="page" crop={backgroundCrop ?? DEFAULT_IMAGE_CROP} />
+            <span className="vx-preview-shade" style={{ background, opacity: imageShade }} />
+          </>
+        )}
+        <div className="vx-preview-tiles">
+          {SAMPLES.map((motif) => (
+            <span key={motif} style={{ background: `${tileFill}99`, borderRadius: radius, color: accent }}>
+              <MotifIcon name={motif} />
+            </span>
+          ))}
+        </div>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,35 @@
+import { STYLE_PRESETS } from '../../content/card-styles';
+import { DESIGN_LABELS } from '../../content/design-labels';
+import { FONT_STACKS } from '../../model/board/vocabulary';
+import { useLocale } from '../../shell/locale';
+
+type PresetName = keyof typeof STYLE_PRESETS;
+
+/** Whole looks in one tap. Each button wears its own. */
+export function PresetButtons({ onChoose }: { onChoose: (name: PresetName) => void }) {
+  const { p } = useLocale();
+  return (
+    <div className="vx-design-presets">
+      {(Object.keys(STYLE_PRESETS) as PresetName[]).map((name) => {
+        const { fill, fill2, gradient, color, stroke, radius, font, bold } = STYLE_PRESETS[name];
+        return (
+          <button
+            key={name}
+            type="button"
+            style={{
+              background: gradient ? `linear-gradient(135deg, ${fill}, ${fill2})` : fill,
+              color,
+              borderColor: stroke,
+              borderRadius: radius,
+              fontFamily: FONT_STACKS[font],
+              fontWeight: bold ? 700 : 400,
+            }}
+            onClick={() => onChoose(name)}
+          >
+            {p(DESIGN_LABELS[name])}
+          </button>
+        );
+      })}
+    </div>
+  );
+}

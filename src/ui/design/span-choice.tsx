@@ -1,0 +1,24 @@
+import { DESIGN_LABELS } from '../../content/design-labels';
+import { TILE_SPANS } from '../../model/board/grid-cell';
+import type { TileSpan } from '../../model/board/types';
+import { useLocale } from '../../shell/locale';
+import { FieldLabel } from '../fields/field-label';
+import { Choice } from '../pieces/choice';
+
+const nameOf = ({ cols, rows }: TileSpan) => `${cols} × ${rows}`;
+
+/** How many cells a tile covers. */
+export function SpanChoice({ span, onChange }: { span: TileSpan; onChange: (span: TileSpan) => void }) {
+  const { p } = useLocale();
+  const label = p(DESIGN_LABELS.size);
+  return (
+    <FieldLabel name={label}>
+      <Choice
+        label={label}
+        options={TILE_SPANS.map((option) => ({ value: nameOf(option), label: nameOf(option) }))}
+        value={nameOf(span)}
+        onChange={(name) => onChange(TILE_SPANS.find((option) => nameOf(option) === name)!)}
+      />
+    </FieldLabel>
+  );
+}

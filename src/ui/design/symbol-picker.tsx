@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { DESIGN_LABELS } from '../../content/design-labels';
+import { useLocale } from '../../shell/locale';
+import { listSymbols } from '../cards/symbols';
+import { PanelField } from '../fields/panel-field';
+import { MotifIcon } from '../icons/motif-icon';
+
+/** All symbols by name, in the language of the page. */
+export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined; onChoose: (key: string) => void }) {
+  const { p } = useLocale();
+  const [symbols] = useState(listSymbols);
+  const [query, setQuery] = useState('');
+  const wanted = query.trim().toLowerCase();
+  return (
+    <>
+      <PanelField label={p(DESIGN_LABELS.searchSymbols)}>
+        <input type="search" value={query} onChange={({ target }) => setQuery(target.value)} />
+      </PanelField>
+      <div className="vx-symbol-options">
+        {symbols.map(({ key, title }) => {
+          const name = p(title);
+          return (
+            name.toLowerCase().includes(wanted) && (
+              <button
+                key={key}
+                type="button"
+                className="k-tool"
+                aria-label={name}
+                title={name}
+                aria-pressed={key === chosen}
+                onClick={() => onChoose(key)}
+              >
+                <MotifIcon name={key} />
+              </button>
+            )
+          );
+        })}
+      </div>
+    </>
+  );
+}
