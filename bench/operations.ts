@@ -1,3 +1,4 @@
+import { mapBoards } from '../src/model/board/map-boards';
 import type { BoardDocument } from '../src/model/board/types';
 import { prepareFile } from '../src/model/intake/prepare-file';
 import { takeInFiles } from '../src/model/intake/take-in-files';
@@ -8,6 +9,7 @@ import { saveDeskState } from '../src/model/operations/desk-store';
 import { editRoot } from '../src/model/operations/edit-root';
 import { updateElementFields } from '../src/model/operations/element-fields';
 import { elementEntries } from '../src/model/operations/element-index';
+import { buildCollectionTree } from '../src/model/operations/element-tree';
 import { takeEntry } from '../src/model/operations/import-entry';
 import { listStandardOrder } from '../src/model/operations/list-standard-order';
 import { moveElements } from '../src/model/operations/move-elements';
@@ -90,6 +92,27 @@ async function takeInvoices(project: BoardDocument): Promise<number[]> {
   })(project);
 }
 
+/** Copies of the elements, since the app knows again what it has listed before. */
+async function listElements(project: BoardDocument): Promise<number> {
+  const copy = mapBoards(project, (board) => ({ ...board, nodes: board.nodes.map((node) => ({ ...node })) }));
+  return timeOf(() => buildCollectionTree(copy));
+}
+
+async function listElementsAgain(project: BoardDocument): Promise<number[]> {
+  buildCollectionTree(project);
+  let root = project;
+  return Array.from({ length: EDITS }, (_, count) => {
+    root = updateElementFields(root, elementAt(count), { text: `Titel ${count}` });
+    return timeOf(() => buildCollectionTree(root));
+  });
+}
+
+function timeOf(action: () => unknown): number {
+  const start = performance.now();
+  action();
+  return performance.now() - start;
+}
+
 export const OPERATION_MEASUREMENTS: readonly ProjectMeasurement[] = [
   { name: 'adding an element', runOn: measureEdits(addOne) },
   {
@@ -98,6 +121,8 @@ export const OPERATION_MEASUREMENTS: readonly ProjectMeasurement[] = [
   },
   { name: 'a title, and the list of its category', runOn: measureEdits(listAfterEdit) },
   { name: 'a title, and the list of the inbox', runOn: measureEdits(listInboxAfterEdit) },
+  { name: 'the element tree, for the first time', runOn: listElements },
+  { name: 'the element tree after an edit', runOn: listElementsAgain },
   { name: 'moving 50 elements to another board', runOn: moveFifty },
   { name: 'laying up to 1,000 books on a desk', runOn: layBooks },
   { name: 'taking 29 works of a packet', runOn: measureEdits(takePacket) },

@@ -81,9 +81,9 @@ function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
   const all = makeItems(elements, links, form);
   const itemsOf = (test: (element: KnownElement) => boolean) => all.filter((_, index) => test(elements[index]!));
 
-  const isShown = ({ record }: KnownElement) => form === 'full' || !isCollectionHidden(record);
+  const isShown = ({ entry }: KnownElement) => form === 'full' || !isCollectionHidden(entry.record);
   const isAtTop = (element: KnownElement) => {
-    const { packageParent, collectionState } = element.record;
+    const { packageParent, collectionState } = element.entry.record;
     if (packageParent === null || !links.parents.has(element)) return true;
     return form === 'collection' && (collectionState === 'installed' || isOwnSite(element));
   };
@@ -102,8 +102,8 @@ function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
 }
 
 /** The maker's site stays at the top wherever else the person has filed it. */
-function isOwnSite({ record, facts }: KnownElement): boolean {
-  const { packageParent, element } = record;
+function isOwnSite({ entry, facts }: KnownElement): boolean {
+  const { packageParent, element } = entry.record;
   const isOriginal = !element?.sourceRef && !element?.importId;
   return facts.kind === 'link' && facts.url === OWN_SITE_ENTRY.url && packageParent !== undefined && isOriginal;
 }

@@ -1,6 +1,6 @@
 import { isHexColour } from '../../base/checks';
 import { isSameTime } from '../../base/dates';
-import { keptOnce } from '../../base/kept';
+import { keptFor, keptOnce } from '../../base/kept';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/element-provenance';
 import type { ElementKind, FactProperty } from '../../content/element-vocabulary';
@@ -36,17 +36,13 @@ interface Surroundings {
 export type TreeForm = 'collection' | 'full';
 
 export interface KnownElement {
-  record: FunctionalRecord;
-  knowledge: KnowledgeEntry | undefined;
+  entry: ElementEntry;
+  surroundings: Surroundings;
   facts: ItemFacts;
-  tags(): readonly string[];
   items: Partial<Record<TreeForm, ElementTreeItem>>;
 }
 
-const knownElements = new WeakMap<
-  BoardNode,
-  { entry: ElementEntry; surroundings: Surroundings; known: KnownElement }
->();
+const knownElements = new WeakMap<BoardNode, KnownElement>();
 
 /** After an edit all other elements are known already. */
 export function knownElement(entry: ElementEntry, surroundings: Surroundings): KnownElement {
@@ -55,11 +51,13 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
     before?.surroundings.categories === surroundings.categories &&
     before.surroundings.knowledge === surroundings.knowledge &&
     (before.entry === entry || isAlike(before.entry, entry));
-  if (isKnown) return before.known;
-  const facts = itemFacts(entry, surroundings);
-  const tags = keptOnce(() => itemTags(facts, entry.record, surroundings.categories));
-  const known: KnownElement = { record: entry.record, knowledge: surroundings.knowledge, facts, tags, items: {} };
-  knownElements.set(entry.node, { entry, surroundings, known });
+  if (isKnown) {
+    // The older entry would keep an older project in memory.
+    before.entry = entry;
+    return before;
+  }
+  const known: KnownElement = { entry, surroundings, facts: itemFacts(entry, surroundings), items: {} };
+  knownElements.set(entry.node, known);
   return known;
 }
 
@@ -68,24 +66,20 @@ const isAlike = (known: ElementEntry, { key, record, board }: ElementEntry): boo
   known.key === key && known.record === record && known.board.assets === board.assets;
 
 /** The same item as before, unless the element or one of its children has changed. */
-export function treeItem(
-  { facts, tags, items }: KnownElement,
-  children: readonly ElementTreeItem[],
-  form: TreeForm,
-): ElementTreeItem {
-  const known = items[form];
+export function treeItem(element: KnownElement, children: readonly ElementTreeItem[], form: TreeForm): ElementTreeItem {
+  const known = element.items[form];
   const isKnown =
     known?.children.length === children.length && children.every((child, at) => child === known.children[at]);
   if (isKnown) return known;
-  // Few screens ask for the tags, and folding thousands of texts takes a phone a while.
   const item = {
-    ...facts,
+    ...element.facts,
     children,
+    // Few screens ask for the tags, and folding thousands of texts takes a phone a while.
     get tags() {
-      return tags();
+      return tagsOf(element);
     },
   };
-  items[form] = item;
+  element.items[form] = item;
   return item;
 }
 
@@ -182,14 +176,12 @@ function coverOf(
 }
 
 /** The seven tags: those with which the element was taken, those of its entry, or what it says itself. */
-function itemTags(
-  { title, kind, sourceId = '', source, times }: ItemFacts,
-  { atlasSyntaxTags, element }: FunctionalRecord,
-  categories: readonly FunctionalCategory[],
-): readonly string[] {
+const tagsOf = keptFor(({ entry, surroundings, facts }: KnownElement): readonly string[] => {
+  const { title, kind, sourceId = '', source, times } = facts;
+  const { atlasSyntaxTags, element } = entry.record;
   const known = atlasSyntaxTags ?? cachedHitTags(sourceId);
   if (known) return known;
-  const scope = findLibraryPacket(sourceId)?.title ?? element?.contentType ?? categories[0] ?? kind;
+  const scope = findLibraryPacket(sourceId)?.title ?? element?.contentType ?? surroundings.categories[0] ?? kind;
   const relation = element?.relations?.find(({ confirmed }) => confirmed)?.type;
   return syntaxTags({ title, kind, source, scope, relation, time: times[0]?.value }).map(({ tag }) => tag);
-}
+});

@@ -74,19 +74,20 @@ export function linkElements(elements: readonly KnownElement[]): TreeLinks {
   const byName = new Map<ElementKey | string, KnownElement>();
   const byKnowledge = new Map<string, KnownElement>();
   for (const element of elements) {
-    if (element.facts.sourceId) byName.set(element.facts.sourceId, element);
-    if (element.knowledge) byKnowledge.set(element.knowledge.id, element);
+    const { facts, surroundings } = element;
+    if (facts.sourceId) byName.set(facts.sourceId, element);
+    if (surroundings.knowledge) byKnowledge.set(surroundings.knowledge.id, element);
   }
   for (const element of elements) byName.set(element.facts.key, element);
 
   for (const element of elements) {
-    const { contents, collections } = linksOf(element.record);
+    const { contents, collections } = linksOf(element.entry.record);
     for (const name of contents) claim(element, byName.get(name));
     for (const name of collections) claim(byName.get(name), element);
-    for (const id of element.knowledge?.children ?? []) claim(element, byKnowledge.get(id));
+    for (const id of element.surroundings.knowledge?.children ?? []) claim(element, byKnowledge.get(id));
   }
   for (const element of elements) {
-    const { parent, members } = linksOf(element.record);
+    const { parent, members } = linksOf(element.entry.record);
     if (parent) link(byName.get(parent), element);
     for (const key of members) link(element, byName.get(key));
   }
