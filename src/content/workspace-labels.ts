@@ -19,6 +19,68 @@ export const COLLECTED_LINES_LABEL = localizedText(
   'Lines guardadas',
 );
 
+export const ELEMENT_CATEGORY_LABEL = localizedText(
+  'Elementkategorie',
+  'Element category',
+  'Catégorie d’éléments',
+  'فئة العناصر',
+  'Öğe kategorisi',
+  'Categoría de elementos',
+);
+
+export const AGENDA_LABEL = localizedText('Agenda', 'Agenda', 'Agenda', 'الأجندة', 'Ajanda', 'Agenda');
+
+export const SOURCES_LABEL = localizedText('Quellen', 'Sources', 'Sources', 'المصادر', 'Kaynaklar', 'Fuentes');
+
+/** The row of places at the foot. */
+export const ORDERS_LABEL = localizedText('Ordnungen', 'Orders', 'Ordres', 'الترتيبات', 'Düzenler', 'Órdenes');
+
+export const LAYER_COLOR_LABEL = localizedText(
+  'Ebenenfarbe',
+  'Layer color',
+  'Couleur du niveau',
+  'لون المستوى',
+  'Katman rengi',
+  'Color del nivel',
+);
+
+/** What lies on the planes, from the atlas to the order. */
+export const PLANE_NOTES = [
+  localizedText(
+    'Was es in der Welt gibt',
+    'What there is in the world',
+    'Ce qu’il y a dans le monde',
+    'ما يوجد في العالم',
+    'Dünyada neler var',
+    'Lo que hay en el mundo',
+  ),
+  localizedText(
+    'Was du gesammelt hast',
+    'What you have collected',
+    'Ce que tu as rassemblé',
+    'ما جمعته',
+    'Topladıkların',
+    'Lo que has reunido',
+  ),
+  localizedText(
+    'Dein Tisch und deine Zeit',
+    'Your table and your time',
+    'Ta table et ton temps',
+    'طاولتك ووقتك',
+    'Masan ve zamanın',
+    'Tu mesa y tu tiempo',
+  ),
+] as const;
+
+export const SEARCH_ATLAS_LABEL = localizedText(
+  'Atlas durchsuchen',
+  'Search Atlas',
+  'Rechercher dans l’Atlas',
+  'البحث في الأطلس',
+  'Atlas’ta ara',
+  'Buscar en el Atlas',
+);
+
 export const YOUR_ELEMENT_LABEL = localizedText(
   'Dein Element',
   'Your element',

@@ -2,7 +2,7 @@ import type { BoardDocument } from '../model/board/types';
 import type { ElementRef } from '../model/records/element-ref';
 import type { BackActionSlot } from '../ui/overlay/back-action';
 import type { TilesViewProps } from '../ui/tiles-view-props';
-import type { ViewKey } from './navigation/plane-grid';
+import type { ViewKey } from './navigation/view-keys';
 
 /** What every page of the workspace is given. Pages change the project with `changeProject(props, operation)`. */
 export interface WorkspacePageProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> {
@@ -21,10 +21,6 @@ export type WorkspaceLayer = { kind: 'levels' } | { kind: 'colors' } | { kind: '
 
 export interface WorkspaceState {
   view: ViewKey;
-  /** The pages one came from, the newest last. */
-  recent: readonly ViewKey[];
-  /** The last one is on top. */
-  layers: readonly WorkspaceLayer[];
   /** The element that the page opens first. */
   entry: ElementRef | null;
   /** What was searched for last. */
@@ -45,4 +41,4 @@ export interface WorkspaceActions {
 }
 
 /** What a row of the page table hands on to its page. */
-export type Workspace = Omit<WorkspaceState, 'layers' | 'recent'> & WorkspaceActions;
+export type Workspace = WorkspaceState & WorkspaceActions;

@@ -118,6 +118,9 @@ export function closeTopmost(): boolean {
 export const topmostDialog = (): Element | null =>
   layers.findLast(({ surface }) => surface?.matches(':modal'))?.surface ?? null;
 
+/** Whether anything lies above the pages. Every change of it is announced. */
+export const isAnythingOpen = (): boolean => layers.length > 0;
+
 /** Does what the device's back button does; answers whether anyone used it. */
 export function requestBack(): boolean {
   const detail: BackRequest = { handled: false };

@@ -5,8 +5,8 @@ interface TitleBarProps {
   /** One tool on each side. */
   start?: ReactNode;
   end?: ReactNode;
-  /** For the swipes that begin on the title. */
-  pull?: ComponentProps<'div'>;
+  /** Makes the title the handle for swipes, and a button for whoever has no finger on it. */
+  pull?: ComponentProps<'button'>;
 }
 
 /** Names the place at the foot of the screen, in reach of the thumb. */
@@ -14,9 +14,18 @@ export function TitleBar({ title, start, end, pull }: TitleBarProps) {
   return (
     <div className="k-title">
       {start}
-      <div {...pull} className="pull">
-        <h1>{title}</h1>
-      </div>
+      {pull ? (
+        <h1>
+          <button type="button" {...pull} className="pull">
+            <bdi>{title}</bdi>
+            {pull.children}
+          </button>
+        </h1>
+      ) : (
+        <div className="pull">
+          <h1>{title}</h1>
+        </div>
+      )}
       {end}
     </div>
   );

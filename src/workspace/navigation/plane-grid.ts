@@ -1,44 +1,92 @@
-import type { IntakeOrder } from '../../content/element-vocabulary';
+import { isIntakeOrder } from '../../content/element-vocabulary';
+import { PLANE_HOMES, PLANES, type Plane } from '../../content/planes';
+import { type GridView, isAtlasViewKey, PLANE_GRID, type ViewKey } from './view-keys';
 
-/** One row a plane, from the far water to the near table; the home of the plane stands in the middle. */
-export const PLANE_GRID = [
-  ['shared', 'public-lines', 'atlas', 'packages', 'categories'],
-  ['upload-media', 'upload-documents', 'collected-lines', 'home', 'elements', 'element-map'],
-  ['order-files', 'line-messenger', 'timeline', 'order', 'work-table'],
-] as const;
+type Grid = readonly (readonly ViewKey[])[];
 
-export const ATLAS_TYPE_FILTERS = [
-  'package',
-  'pdf',
-  'website',
-  'medium',
-  'post',
-  'event',
-  'data',
-  'word',
-  'element',
-] as const;
+export type Axis = 'X' | 'Y';
+export type Step = 1 | -1;
 
-type GridView = (typeof PLANE_GRID)[number][number];
-type AtlasView =
-  | 'atlas'
-  | 'categories'
-  | 'element-types'
-  | 'packages'
-  | 'search'
-  | `word:${string}`
-  | `type:${(typeof ATLAS_TYPE_FILTERS)[number]}`;
+/** The pages left of each home, by row: first the published lines, further out what comes in. */
+const LINES_PAGES = ['public-lines', 'collected-lines', 'line-messenger'] as const satisfies GridView[];
+const INTAKE_PAGES = ['shared', 'upload-documents', 'order-files'] as const satisfies GridView[];
+/** The first pages to the right of the homes. */
+const OWN_PAGES = ['packages', 'elements', 'order'] as const satisfies GridView[];
 
-/** Names a page of the workspace, in the address and wherever it is remembered. */
-export type ViewKey =
-  | GridView
-  | AtlasView
-  | IntakeOrder
-  | `personal:${string}`
-  | `ordered:${string}`
-  | 'agenda'
-  | 'source-order'
-  | 'desk'
-  | 'add'
-  | 'media-view'
-  | 'contacts';
+export const isPlaneCenterView = (key: string): boolean => (PLANE_HOMES as readonly string[]).includes(key);
+
+/** Pages without a place of their own stand where the page lies from which one comes to them. */
+export function locateView(key: ViewKey, grid: Grid = PLANE_GRID): { row: number; column: number; plane: Plane } {
+  const row = grid.findIndex((views) => views.includes(key));
+  if (row >= 0) return { row, column: grid[row]!.indexOf(key), plane: PLANES[row]! };
+  const [at, beside]: [number, GridView] = isAtlasViewKey(key)
+    ? [0, key.startsWith('type:') ? 'categories' : key === 'search' ? 'atlas' : 'packages']
+    : isIntakeOrder(key) || key === 'add' || key.startsWith('personal:')
+      ? [1, 'elements']
+      : [2, 'order'];
+  return { row: at, column: grid[at]!.indexOf(beside), plane: PLANES[at]! };
+}
+
+/** On axis X +1 is to the right; on axis Y it is the row below. */
+export function neighbourView(key: ViewKey, axis: Axis, step: Step, grid: Grid = PLANE_GRID): ViewKey | undefined {
+  const { row, column } = locateView(key, grid);
+  const views = grid[row]!;
+  if (axis === 'X') return views[column + step];
+  const next = row + step;
+  if (!grid[next]) return undefined;
+  const fromHome = column - views.indexOf(PLANE_HOMES[row]!);
+  if (fromHome === 0) return PLANE_HOMES[next];
+  if (fromHome < 0) return (fromHome === -1 ? LINES_PAGES : INTAKE_PAGES)[next];
+  if (key === 'element-map' && next === 2) return 'work-table';
+  if (key === 'work-table' && next === 1) return 'element-map';
+  return OWN_PAGES[next];
+}
+
+/** The pages of the elements plane from which one went on: up to the atlas, down to the order. */
+export interface PlaneMemory {
+  elements?: ViewKey;
+  order?: ViewKey;
+}
+
+export function rememberPlanes(memory: PlaneMemory, from: ViewKey, to: ViewKey): PlaneMemory {
+  const comesFromElements = locateView(from).plane === 'elements';
+  const isInAtlas = locateView(to).plane === 'atlas';
+  return {
+    elements: isInAtlas ? (comesFromElements ? from : memory.elements) : undefined,
+    order: to === 'order' && comesFromElements ? from : memory.order,
+  };
+}
+
+/** +1 is the plane above, towards the atlas. */
+export function verticalNeighbourView(
+  key: ViewKey,
+  step: Step,
+  memory: PlaneMemory = {},
+  grid: Grid = PLANE_GRID,
+): ViewKey | undefined {
+  const { plane } = locateView(key, grid);
+  if (step === 1 && plane === 'elements') return 'atlas';
+  if (step === -1 && key === 'atlas') return 'home';
+  if (step === -1 && plane === 'atlas' && memory.elements) return memory.elements;
+  if (step === 1 && key === 'order' && memory.order) return memory.order;
+  return neighbourView(key, 'Y', step === 1 ? -1 : 1, grid);
+}
+
+/** Where a step back leads when the way one came is not known. */
+export function parentView(key: ViewKey): ViewKey | undefined {
+  if (key === 'atlas') return undefined;
+  if (key.startsWith('word:')) return 'categories';
+  if (key.startsWith('type:')) return 'element-types';
+  switch (key) {
+    case 'source-order':
+    case 'agenda':
+    case 'order-files':
+      return 'order';
+    case 'work-table':
+      return 'element-map';
+    case 'element-map':
+      return 'elements';
+  }
+  const { row } = locateView(key);
+  return PLANE_HOMES[isPlaneCenterView(key) ? row - 1 : row];
+}

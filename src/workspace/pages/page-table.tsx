@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import type { ViewKey } from '../navigation/plane-grid';
+import { AtlasHome } from '../../atlas';
+import type { ViewKey } from '../navigation/view-keys';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 
 interface PageRow {
@@ -11,7 +12,12 @@ interface PageRow {
 
 /** All pages there are. Whoever leads to a page asks this table first. */
 const PAGES: readonly PageRow[] = [
-  { view: 'atlas', render: () => null },
+  {
+    view: 'atlas',
+    render: ({ preview }, { searchAtlas, searchRequest }) => (
+      <AtlasHome onSearch={searchAtlas} focus={preview ? 0 : searchRequest} />
+    ),
+  },
   { view: 'home', render: () => null },
 ];
 

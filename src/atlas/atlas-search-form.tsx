@@ -1,0 +1,59 @@
+import { useEffect, useRef, useState } from 'react';
+import { SEARCH_ATLAS_LABEL } from '../content/workspace-labels';
+import { useLocale } from '../shell/locale';
+import { Icon } from '../ui/icons/icon';
+import './atlas.css';
+
+interface AtlasSearchFormProps {
+  onSearch(text: string): void;
+  /** What was searched for. */
+  initial?: string;
+  /** A new number asks the field to take the focus. */
+  focus?: number;
+}
+
+export function AtlasSearchForm({ onSearch, initial = '', focus = 0 }: AtlasSearchFormProps) {
+  const { p } = useLocale();
+  const field = useRef<HTMLInputElement>(null);
+  const [text, setText] = useState(initial);
+  const [searched, setSearched] = useState(initial);
+  if (searched !== initial) {
+    setSearched(initial);
+    setText(initial);
+  }
+
+  useEffect(() => {
+    if (focus) field.current?.focus();
+  }, [focus]);
+
+  return (
+    <search>
+      <form
+        className="atlas-search"
+        onSubmit={(event) => {
+          event.preventDefault();
+          const query = text.trim();
+          if (query) {
+            field.current?.blur();
+            onSearch(query);
+          } else field.current?.focus();
+        }}
+      >
+        <input
+          ref={field}
+          className="k-input"
+          type="search"
+          enterKeyHint="search"
+          maxLength={1000}
+          placeholder={p(SEARCH_ATLAS_LABEL)}
+          aria-label={p(SEARCH_ATLAS_LABEL)}
+          value={text}
+          onChange={(event) => setText(event.target.value)}
+        />
+        <button type="submit" className="k-tool" aria-label={p(SEARCH_ATLAS_LABEL)}>
+          <Icon name="search" />
+        </button>
+      </form>
+    </search>
+  );
+}

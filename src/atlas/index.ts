@@ -1,0 +1,2 @@
+export { AtlasHome } from './atlas-home';
+export { AtlasSearchForm } from './atlas-search-form';

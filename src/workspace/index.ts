@@ -1,0 +1,1 @@
+export { FunctionalView } from './navigation/functional-view';

@@ -1,0 +1,157 @@
+import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'zustand';
+import type { ElementRef } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import type { BackAction } from '../../ui/overlay/back-action';
+import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { PagePreviews } from '../motion/page-previews';
+import { useSwipeGesture } from '../motion/swipe-gesture';
+import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
+import { WorkspaceDock } from '../pages/dock';
+import { Grounds } from '../pages/grounds';
+import { HomeLine } from '../pages/home-line';
+import { ColourPanel, LevelOverview } from '../pages/layer-panels';
+import { MapPage } from '../pages/map-page';
+import { hasPage } from '../pages/page-table';
+import { workspacePageTitle } from '../pages/page-title';
+import { planeColourAttributes, readPlaneColours, storePlaneColour } from '../pages/plane-colours';
+import { useQuickIndex } from '../pages/quick-index';
+import { PlaneTitleBar } from '../pages/title-bar';
+import '../workspace.css';
+import { planeEntry, quickTarget, rowsWithPages } from './existing-pages';
+import { isPlaneCenterView, locateView, type Step } from './plane-grid';
+import { usePageSteps } from './use-page-steps';
+import { useCovered, useStepBack } from './use-step-back';
+import type { ViewKey } from './view-keys';
+import { createWorkspaceStore } from './workspace-store';
+
+export type FunctionalViewProps = Pick<
+  TilesViewProps,
+  'rootBoard' | 'getRoot' | 'onDocumentChange' | 'onWorlds' | 'busy' | 'interactive' | 'motion'
+>;
+
+/** Where the whole page can be pulled, and not only its title. */
+const PAGES_TO_PULL: ReadonlySet<ViewKey> = new Set(['atlas', 'home']);
+
+/** The home of a project: its pages on three planes. Give it the project's id as key. */
+export function FunctionalView(props: FunctionalViewProps) {
+  const { rootBoard: root, getRoot, onDocumentChange, onWorlds, busy, interactive, motion } = props;
+  const { locale } = useLocale();
+  const [store] = useState(() => createWorkspaceStore(getRoot, hasPage));
+  const state = useStore(store);
+  const { view } = state;
+  const { row, plane } = locateView(view);
+  const isHome = isPlaneCenterView(view);
+
+  const layers = useOverlayStack<WorkspaceLayer>(`workspace:${root.id}`);
+  const isCovered = useCovered();
+  const [colours, setColours] = useState(() => readPlaneColours(root.id));
+  const [offsets] = useState(() => new Map<ViewKey, number>());
+
+  const place = useRef<HTMLDivElement>(null);
+  const surface = useRef<HTMLElement>(null);
+  const handle = useRef<HTMLButtonElement>(null);
+  const backActionRef = useRef<BackAction | null>(null);
+
+  const { open: openLayer, close } = layers;
+  const closeLayer = () => void close();
+  const openElement = (ref: ElementRef) => openLayer({ kind: 'element', ref });
+
+  const page: WorkspacePageProps = { root, getRoot, onDocumentChange, onOpen: openElement, preview: false };
+  const { showPreview, neighbor, stepView, slideTo } = usePageSteps({
+    store,
+    surface,
+    motion,
+    titleOf: (other) => workspacePageTitle(other, locale, root),
+    renderPreview: (other) => <MapPage {...{ workspace, offsets }} view={other} page={{ ...page, preview: true }} />,
+  });
+  const workspace: Workspace = {
+    ...state,
+    goToView: store.goToView,
+    searchAtlas: store.searchAtlas,
+    stepView,
+    openLayer,
+    closeLayer,
+  };
+
+  useEffect(() => store.start(), [store]);
+  useStepBack(place, () => {
+    if (busy || !interactive) return false;
+    return backActionRef.current?.() || store.back(isCovered);
+  });
+
+  const quick = useQuickIndex({
+    rows: rowsWithPages(hasPage).toReversed(),
+    currentRow: row,
+    host: place,
+    onChoose: (target) => slideTo(quickTarget(view, target, hasPage), 'Y', target < row ? 1 : -1),
+  });
+  const gestures = {
+    enabled: interactive && !busy && !isCovered,
+    motion,
+    previewSurface: surface,
+    context: view,
+    neighbor,
+    onHorizontal: (step: Step) => stepView('X', step),
+    onVertical: (step: Step) => stepView('Y', step),
+  };
+  useSwipeGesture(handle, {
+    ...gestures,
+    onTap: () => store.goToView(planeEntry(row, hasPage)!),
+    onDoubleTap: () => openLayer({ kind: 'levels' }),
+    quick: quick.handlers,
+  });
+  useSwipeGesture(surface, { ...gestures, background: true, enabled: gestures.enabled && PAGES_TO_PULL.has(view) });
+
+  const panel = (kind: WorkspaceLayer['kind']) => ({ open: layers.active?.kind === kind, onClose: closeLayer });
+  const openColours = isHome ? () => openLayer({ kind: 'colors' }) : undefined;
+  return (
+    <div
+      ref={place}
+      className="k k-place korvo-functional korvo-six-maps"
+      data-workspace-level={plane}
+      data-workspace-page={view}
+      data-workspace-home={isHome}
+      data-motion={motion}
+      inert={!interactive}
+      {...planeColourAttributes(colours)}
+    >
+      <Grounds plane={plane} colours={colours} />
+      <main ref={surface} className="kfw-surface" data-workspace-home={isHome}>
+        <MapPage key={view} {...{ view, workspace, offsets }} page={{ ...page, backActionRef }} />
+      </main>
+      <PagePreviews ref={showPreview} />
+      <HomeLine currentRow={row} />
+      <div className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
+        <PlaneTitleBar
+          title={workspacePageTitle(view, locale, root)}
+          surfaceRef={handle}
+          onMove={(step) => stepView('X', step)}
+          onLevel={(step) => stepView('Y', step)}
+          onOverview={() => openLayer({ kind: 'levels' })}
+          onSearch={store.askForSearch}
+          onColor={openColours}
+        />
+        <WorkspaceDock root={root} view={view} onGo={store.goToView} />
+      </div>
+      {quick.index}
+      <LevelOverview
+        {...panel('levels')}
+        currentRow={row}
+        onGo={store.goToView}
+        onWorlds={onWorlds}
+        onColor={openColours}
+      />
+      <ColourPanel
+        {...panel('colors')}
+        plane={plane}
+        colour={colours[plane]}
+        onColour={(colour) => {
+          setColours({ ...colours, [plane]: colour });
+          storePlaneColour(root.id, plane, colour);
+        }}
+      />
+    </div>
+  );
+}

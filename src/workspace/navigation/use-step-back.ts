@@ -1,0 +1,36 @@
+import { type RefObject, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { type BackRequest, isAnythingOpen } from '../../ui/overlay/layers';
+
+/** Whether something lies above the pages. */
+export const useCovered = (): boolean => useSyncExternalStore(subscribeToOverlays, isAnythingOpen);
+
+function subscribeToOverlays(hear: () => void): () => void {
+  window.addEventListener('korvo-workspace-overlay', hear);
+  return () => window.removeEventListener('korvo-workspace-overlay', hear);
+}
+
+/** Hears of the back button and of Escape when nothing above the page has used them. */
+export function useStepBack(host: RefObject<HTMLElement | null>, goBack: () => boolean): void {
+  const onBack = useEffectEvent((event: Event) => {
+    const request = (event as CustomEvent<BackRequest | null>).detail;
+    if (event.defaultPrevented || request?.handled || !goBack()) return;
+    if (request) request.handled = true;
+  });
+  const onKey = useEffectEvent((event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
+    const target = event.target as Element;
+    // After a tap on the ground, or when what had the focus is gone, keys fall on the body.
+    const isHere = target === document.body || host.current?.contains(target);
+    if (isHere && !target.closest('input, textarea, select, [contenteditable]') && goBack()) event.preventDefault();
+  });
+  useEffect(() => {
+    const back = (event: Event) => onBack(event);
+    const key = (event: KeyboardEvent) => onKey(event);
+    window.addEventListener('plexa-back', back);
+    window.addEventListener('keydown', key);
+    return () => {
+      window.removeEventListener('plexa-back', back);
+      window.removeEventListener('keydown', key);
+    };
+  }, []);
+}

@@ -1,0 +1,97 @@
+import { patched } from '../../base/patched';
+import { type ElementKey, type ElementRef, isElementRef } from '../../model/records/element-ref';
+import type { EntryState } from '../../ui/overlay/trail';
+import { isAtlasViewKey, normalizeViewKey, type ViewKey } from './view-keys';
+
+/** What the workspace keeps with a step of the browser's history, beside the fields of other screens. */
+interface WorkspaceHistoryState {
+  /** The project that the entry belongs to. */
+  korvoMapScope: string;
+  korvoMap: ViewKey;
+  /** The work on the element map or the work table. */
+  korvoWork?: ElementKey;
+  korvoMapQuery?: string;
+  /** The element that the page opens first. */
+  korvoWorkspaceEntry?: ElementRef;
+  /** How many pages of this workspace lie below, so that a step back stays among them. */
+  korvoMapsBelow?: number;
+}
+
+/** What is open on one page, and means nothing on the next. */
+export const OVERLAY_HISTORY_KEYS = [
+  'korvoWorkspaceLayers',
+  'korvoWorkspaceEntry',
+  'korvoAtlasStack',
+  'korvoPersonalScope',
+  'korvoPersonalMark',
+  'korvoFoundationReader',
+  'korvoFoundationLayer',
+  'korvoMessengerThread',
+  'korvoClockPanel',
+  'korvoHomepage',
+  'korvoElementEditor',
+  'korvoLineDocument',
+  'korvoReference',
+  'korvoCollectionUninstall',
+  'korvoOrderOverlay',
+  'korvoOrderTimelineGroup',
+  'korvoOrderMaterial',
+] as const;
+
+interface PageDetails {
+  work?: ElementKey;
+  query?: string;
+  entry?: ElementRef;
+}
+
+/** The state of the entry for another page. */
+export function workspaceHistoryState(
+  state: EntryState,
+  scope: string,
+  key: ViewKey,
+  { work, query, entry }: PageDetails = {},
+): EntryState {
+  const closed = Object.fromEntries(OVERLAY_HISTORY_KEYS.map((field) => [field, undefined]));
+  return patched<EntryState>(state, {
+    ...closed,
+    korvoMapScope: scope,
+    korvoMap: key,
+    korvoWork: work,
+    korvoMapQuery: query,
+    korvoWorkspaceEntry: entry,
+  });
+}
+
+/** The address of a page of the workspace. */
+export function workspaceMapUrl(url: string | URL, key: ViewKey, work?: ElementKey, query?: string): URL {
+  const address = new URL(url);
+  const { searchParams } = address;
+  for (const name of ['atlasItem', 'connection', 'work', 'q']) searchParams.delete(name);
+  searchParams.set('map', key);
+  if (work) searchParams.set('work', work);
+  if (key === 'search' && query) searchParams.set('q', query);
+  return address;
+}
+
+export interface PageEntry extends PageDetails {
+  view: ViewKey;
+  pagesBelow: number;
+}
+
+/** Reads an entry of this project. Its values may be those of an earlier version. */
+export function readHistoryState(
+  state: EntryState,
+  scope: string,
+  personalKeys: readonly string[],
+): PageEntry | undefined {
+  const { korvoMapScope, korvoMap, korvoWork, korvoMapQuery, korvoWorkspaceEntry, korvoMapsBelow } =
+    state as Partial<WorkspaceHistoryState>;
+  if (korvoMapScope !== scope) return undefined;
+  return {
+    view: korvoMap && isAtlasViewKey(korvoMap) ? korvoMap : normalizeViewKey(korvoMap, personalKeys),
+    work: korvoWork,
+    query: korvoMapQuery,
+    entry: isElementRef(korvoWorkspaceEntry) ? korvoWorkspaceEntry : undefined,
+    pagesBelow: korvoMapsBelow ?? 0,
+  };
+}

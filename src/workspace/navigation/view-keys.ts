@@ -1,0 +1,92 @@
+import { INTAKE_ORDERS, type IntakeOrder } from '../../content/element-vocabulary';
+
+/** One row for each plane, from the far water to the near table. The home of the plane stands in the middle. */
+export const PLANE_GRID = [
+  ['shared', 'public-lines', 'atlas', 'packages', 'categories'],
+  ['upload-media', 'upload-documents', 'collected-lines', 'home', 'elements', 'element-map'],
+  ['order-files', 'line-messenger', 'timeline', 'order', 'work-table'],
+] as const;
+
+export const ATLAS_TYPE_FILTERS = [
+  'package',
+  'pdf',
+  'website',
+  'medium',
+  'post',
+  'event',
+  'data',
+  'word',
+  'element',
+] as const;
+
+export type GridView = (typeof PLANE_GRID)[number][number];
+
+export type AtlasView =
+  | 'atlas'
+  | 'categories'
+  | 'element-types'
+  | 'packages'
+  | 'search'
+  | `word:${string}`
+  | `type:${(typeof ATLAS_TYPE_FILTERS)[number]}`;
+
+/** Names a page of the workspace, in the address and wherever it is remembered. */
+export type ViewKey =
+  | GridView
+  | AtlasView
+  | IntakeOrder
+  | `personal:${string}`
+  | `ordered:${string}`
+  | 'agenda'
+  | 'source-order'
+  | 'desk'
+  | 'add'
+  | 'media-view'
+  | 'contacts';
+
+const ATLAS_VIEWS: ReadonlySet<string> = new Set([
+  'atlas',
+  'categories',
+  'element-types',
+  'packages',
+  'search',
+  ...ATLAS_TYPE_FILTERS.map((type) => `type:${type}`),
+]);
+
+/** A longer word would not fit into an address. */
+const LONGEST_WORD_VIEW = 1005;
+
+export const isAtlasViewKey = (key: string): key is AtlasView =>
+  ATLAS_VIEWS.has(key) || (/^word:./s.test(key) && key.length <= LONGEST_WORD_VIEW);
+
+const OTHER_VIEWS: ReadonlySet<string> = new Set([
+  ...PLANE_GRID.flat(),
+  ...INTAKE_ORDERS,
+  'add',
+  'desk',
+  'agenda',
+  'source-order',
+  'media-view',
+  'contacts',
+]);
+
+/** What pages were called in earlier versions. */
+const EARLIER_KEYS: ReadonlyMap<string, ViewKey> = new Map([
+  ['add', 'order'],
+  ['orders', 'categories'],
+  ['bib', 'documents'],
+  ['types', 'packages'],
+  ['element-types', 'packages'],
+  ['element-packages', 'packages'],
+  ['order-home', 'timeline'],
+  ['elements-home', 'home'],
+  ['atlas-home', 'atlas'],
+]);
+
+/** Reads a key that was stored or linked. Whatever names no page, or an order that is gone, leads to the atlas. */
+export function normalizeViewKey(stored: string | null | undefined, personalKeys: readonly string[] = []): ViewKey {
+  const key = EARLIER_KEYS.get(stored ?? '') ?? stored ?? '';
+  const order = /^(?:personal|ordered):(.*)$/s.exec(key)?.[1];
+  const isKnown = order === undefined ? isAtlasViewKey(key) || OTHER_VIEWS.has(key) : personalKeys.includes(order);
+  return isKnown ? (key as ViewKey) : 'atlas';
+}

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { PLANES, type Plane } from '../../content/planes';
+import { landscapeOf } from '../../shell/assets';
+import { type PlaneColours, toneOf } from './plane-colours';
+
+/** The nearest plane lies lowest, so that the way up uncovers nothing. */
+const FROM_BELOW = PLANES.toReversed();
+
+/** The paintings of all planes, behind all pages. They stay while pages move, and turn into each other. */
+export function Grounds({ plane, colours }: { plane: Plane; colours: PlaneColours }) {
+  const [isThere, setThere] = useState(false);
+  return FROM_BELOW.map((level) => (
+    <div key={level} className="k-ground" data-plane={level} data-tone={toneOf(colours[level])}>
+      {/* The neighbours wait for the painting that one looks at. */}
+      {(isThere || level === plane) && (
+        <Landscape plane={level} isCurrent={level === plane} onThere={() => setThere(true)} />
+      )}
+    </div>
+  ));
+}
+
+interface LandscapeProps {
+  plane: Plane;
+  isCurrent: boolean;
+  onThere(): void;
+}
+
+/** The smallest painting comes first; the one that fits the screen takes its place once one looks at it. */
+function Landscape({ plane, isCurrent, onThere }: LandscapeProps) {
+  const [isSharp, setSharp] = useState(false);
+  const { src, srcSet, sizes } = landscapeOf(plane);
+  return (
+    <img
+      className="k-landscape"
+      alt=""
+      draggable={false}
+      data-landscape={plane}
+      src={src}
+      srcSet={isSharp ? srcSet : undefined}
+      sizes={sizes}
+      onLoad={() => {
+        onThere();
+        if (isCurrent) setSharp(true);
+      }}
+    />
+  );
+}

@@ -1,0 +1,17 @@
+import type { CSSProperties } from 'react';
+import { PLANE_NAMES } from '../../content/planes';
+import { rowsWithPages } from '../navigation/existing-pages';
+import { hasPage } from './page-table';
+
+/** Shows on the homes how far away one stands. */
+export function HomeLine({ currentRow }: { currentRow: number }) {
+  return (
+    <div className="k-depth" aria-hidden="true">
+      {rowsWithPages(hasPage).map((row) => (
+        <span key={row} data-here={row === currentRow || undefined} style={{ '--home-stop': row } as CSSProperties}>
+          {PLANE_NAMES[row]}
+        </span>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,109 @@
+import type { CSSProperties } from 'react';
+import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/planes';
+import { studioLabel } from '../../content/studio-labels';
+import { AGENDA_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/workspace-labels';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { pageHistory } from '../../ui/overlay/history';
+import { Sheet } from '../../ui/overlay/sheet';
+import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
+import type { ViewKey } from '../navigation/view-keys';
+import { hasPage } from './page-table';
+import { PlaceSign } from './place-sign';
+import { PLANE_PALETTES } from './plane-colours';
+
+interface PanelProps {
+  open: boolean;
+  onClose(): void;
+}
+
+interface LevelOverviewProps extends PanelProps {
+  currentRow: number;
+  onGo(view: ViewKey): void;
+  onWorlds(): void;
+  /** Only homes have a colour to choose. */
+  onColor?: () => void;
+}
+
+/** The three places on their line, and the doors to what belongs to none of them. */
+export function LevelOverview({ currentRow, onGo, onWorlds, onColor, ...panel }: LevelOverviewProps) {
+  const { locale, p } = useLocale();
+  const closeThen = (action: () => void) => () => {
+    panel.onClose();
+    pageHistory.afterStep(action);
+  };
+  return (
+    <Sheet
+      {...panel}
+      history={false}
+      title={p(LEVELS_LABEL)}
+      tools={onColor && <IconButton name="paint" label={p(LAYER_COLOR_LABEL)} onClick={onColor} />}
+    >
+      <fieldset className="k-places" aria-label={p(LEVELS_LABEL)} data-korvo-level-overview>
+        {rowsWithPages(hasPage).map((row) => (
+          <button
+            key={row}
+            type="button"
+            data-level={PLANES[row]}
+            data-autofocus={row === currentRow || undefined}
+            aria-current={row === currentRow ? 'page' : undefined}
+            style={{ '--near': 0.84 + 0.16 * row } as CSSProperties}
+            onClick={() => {
+              panel.onClose();
+              onGo(planeEntry(row, hasPage)!);
+            }}
+          >
+            <span className="k-stone">
+              <PlaceSign view={PLANE_HOMES[row]!} />
+            </span>
+            <span>
+              <b>{PLANE_NAMES[row]}</b>
+              <span className="k-small">{p(PLANE_NOTES[row]!)}</span>
+            </span>
+          </button>
+        ))}
+      </fieldset>
+      <div className="k-doors">
+        <button type="button" className="k-button quiet" onClick={closeThen(onWorlds)}>
+          {studioLabel('boards', locale)}
+        </button>
+        {hasPage('agenda') && (
+          <button type="button" className="k-button quiet" onClick={closeThen(() => onGo('agenda'))}>
+            {p(AGENDA_LABEL)}
+          </button>
+        )}
+      </div>
+    </Sheet>
+  );
+}
+
+interface ColourPanelProps extends PanelProps {
+  plane: Plane;
+  colour: string;
+  onColour(colour: string): void;
+}
+
+/** The papers that a plane can have. */
+export function ColourPanel({ plane, colour, onColour, ...panel }: ColourPanelProps) {
+  const { p } = useLocale();
+  return (
+    <Sheet {...panel} history={false} title={p(LAYER_COLOR_LABEL)}>
+      <fieldset className="kfw-papers" aria-label="Layer color">
+        {Object.entries(PLANE_PALETTES[plane]).map(([name, paper]) => (
+          <button
+            key={name}
+            type="button"
+            aria-label={name}
+            title={name}
+            aria-pressed={paper === colour.toLowerCase()}
+            style={{ background: paper }}
+            onClick={() => {
+              onColour(paper);
+              panel.onClose();
+            }}
+          />
+        ))}
+      </fieldset>
+    </Sheet>
+  );
+}

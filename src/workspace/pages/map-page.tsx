@@ -1,0 +1,31 @@
+import { useLayoutEffect, useRef } from 'react';
+import type { ViewKey } from '../navigation/view-keys';
+import type { Workspace, WorkspacePageProps } from '../page-props';
+import { pageOf } from './page-table';
+
+interface MapPageProps {
+  view: ViewKey;
+  page: WorkspacePageProps;
+  workspace: Workspace;
+  /** How far each page was scrolled when one left it. */
+  offsets: Map<ViewKey, number>;
+}
+
+/** One page in its place, scrolled to where one left it. */
+export function MapPage({ view, page, workspace, offsets }: MapPageProps) {
+  const place = useRef<HTMLDivElement>(null);
+  const { preview } = page;
+
+  useLayoutEffect(() => {
+    const scroller = place.current!;
+    scroller.scrollTop = offsets.get(view) ?? 0;
+    if (preview) return;
+    return () => void offsets.set(view, scroller.scrollTop);
+  }, [view, preview, offsets]);
+
+  return (
+    <div ref={place} className="korvo-map-page" data-map={view} tabIndex={preview ? undefined : -1}>
+      {pageOf(view)?.render(page, workspace, view)}
+    </div>
+  );
+}

@@ -1,0 +1,55 @@
+import { type Locale, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { MAP_TITLES_EN } from '../../content/planes';
+import {
+  AGENDA_LABEL,
+  COLLECTED_LINES_LABEL,
+  ELEMENT_CATEGORY_LABEL,
+  PUBLIC_LINES_LABEL,
+  SOURCES_LABEL,
+} from '../../content/workspace-labels';
+import type { BoardDocument } from '../../model/board/types';
+import { wordOfViewKey } from '../../model/catalogue/word-tags';
+import { listPersonalMaplines } from '../../model/operations/personal-maps';
+import type { ViewKey } from '../navigation/view-keys';
+
+const TITLES = {
+  'public-lines': PUBLIC_LINES_LABEL,
+  'collected-lines': COLLECTED_LINES_LABEL,
+  packages: ELEMENT_CATEGORY_LABEL,
+  agenda: AGENDA_LABEL,
+  'source-order': SOURCES_LABEL,
+};
+
+/** Pages without a German title have the same one in every language. */
+const GERMAN_TITLES: Readonly<Record<string, string>> = {
+  shared: 'Geteilte Elemente',
+  'upload-documents': 'Dokumente',
+  'upload-media': 'Medien',
+  'order-files': 'Eigene Dateien',
+  'work-table': 'Tisch',
+  categories: 'Kategorien',
+  'element-types': 'Elementarten',
+  search: 'Suche',
+  home: 'Elements Home',
+  elements: 'Meine Elemente',
+  'element-map': 'Element-Map',
+  order: 'Meine Ordnung',
+  timeline: 'Order Home',
+  desk: 'Meine Ordnung',
+};
+
+/** The name of a page, on the title bar and wherever one can go to it. */
+export function workspacePageTitle(view: ViewKey, locale: Locale, root: BoardDocument): string {
+  const label = ownValue(TITLES, view);
+  if (label) return textForLocale(label, locale);
+  if (view === 'line-messenger') return 'Messenger';
+  const word = wordOfViewKey(view);
+  if (word) return word;
+  const order = /^(?:personal|ordered):(.*)$/s.exec(view)?.[1];
+  const title =
+    order === undefined
+      ? (locale === 'de' && ownValue(GERMAN_TITLES, view)) || ownValue(MAP_TITLES_EN, view)
+      : listPersonalMaplines(root).find(({ key }) => key === order)?.title;
+  return title || 'Elements';
+}

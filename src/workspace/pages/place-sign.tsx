@@ -1,0 +1,11 @@
+import { ownValue } from '../../base/lookup';
+import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/planes';
+import { MapIcon } from '../../ui/icons/map-icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import type { ViewKey } from '../navigation/view-keys';
+
+/** The sign of a page on its stone: always a drawing without a ground, so that the stone shows through. */
+export function PlaceSign({ view }: { view: ViewKey }) {
+  if (ownValue(MAP_NAVIGATION_PICTURES, view)) return <MapIcon map={view} />;
+  return <MotifIcon name={ownValue(MAP_GLYPHS, view) ?? 'structure'} />;
+}

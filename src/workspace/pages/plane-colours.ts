@@ -1,0 +1,37 @@
+import { isHexColour } from '../../base/checks';
+import { isDarkPaper } from '../../base/colours';
+import { DEFAULT_PLANE_PAPERS, PLANE_PAPER_PALETTE, PLANES, type Plane } from '../../content/planes';
+import { readStoredText, writeStoredText } from '../../shell/stored';
+
+export type PlaneColours = Readonly<Record<Plane, string>>;
+
+const BLACK = { Black: '#121813' };
+
+/** The papers on offer, by the name that is shown. */
+export const PLANE_PALETTES: Readonly<Record<Plane, Readonly<Record<string, string>>>> = {
+  atlas: PLANE_PAPER_PALETTE,
+  elements: { ...PLANE_PAPER_PALETTE, ...BLACK },
+  order: { ...PLANE_PAPER_PALETTE, ...BLACK, White: '#ffffff', Cream: DEFAULT_PLANE_PAPERS.order },
+};
+
+const keyOf = (rootId: string, plane: Plane) => `korvo_functional_view:${rootId}:color:${plane}`;
+
+export function readPlaneColours(rootId: string): PlaneColours {
+  const colourOf = (plane: Plane) => {
+    const stored = readStoredText(keyOf(rootId, plane));
+    return stored && isHexColour(stored) ? stored : DEFAULT_PLANE_PAPERS[plane];
+  };
+  return { atlas: colourOf('atlas'), elements: colourOf('elements'), order: colourOf('order') };
+}
+
+export const storePlaneColour = (rootId: string, plane: Plane, colour: string): void =>
+  writeStoredText(keyOf(rootId, plane), colour);
+
+export const toneOf = (colour: string): 'dark' | 'light' => (isDarkPaper(colour) ? 'dark' : 'light');
+
+/** Hands the papers and their tones to the style sheet. */
+export function planeColourAttributes(colours: PlaneColours) {
+  const papers = PLANES.map((plane) => [`--kfw-${plane}-paper`, colours[plane]]);
+  const tones = PLANES.map((plane) => [`data-${plane}-tone`, toneOf(colours[plane])]);
+  return { style: Object.fromEntries(papers), ...Object.fromEntries(tones) };
+}
