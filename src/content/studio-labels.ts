@@ -2,6 +2,7 @@ import { type Locale, type LocalizedText, localizedText, textForLocale } from '.
 import { fillText } from '../base/text';
 
 export const STUDIO_LABELS = {
+  audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
   boards: localizedText('Projekte', 'Projects', 'Projets', 'المشاريع', 'Projeler', 'Proyectos'),
   brokenProjects: localizedText(
     'Nicht alle Projekte lassen sich öffnen. Beschädigt: {count}',
@@ -19,6 +20,7 @@ export const STUDIO_LABELS = {
     'Bu cihazda oldukları gibi kalırlar. Dosya olarak kaydedilirse belki kurtarılabilirler.',
     'Siguen intactos en este dispositivo. Guardados como archivo, quizá se puedan recuperar.',
   ),
+  code: localizedText('Code', 'Code', 'Code', 'شيفرة', 'Kod', 'Código'),
   completeProject: localizedText(
     'Ganzes Projekt',
     'Whole project',
@@ -103,7 +105,11 @@ export const STUDIO_LABELS = {
     'Bu, tek bir dosya için çok büyük. Büyük medyaları kaldırıp yeniden dene.',
     'Es demasiado grande para un archivo. Quita algunos medios grandes e inténtalo de nuevo.',
   ),
+  file: localizedText('Datei', 'File', 'Fichier', 'ملف', 'Dosya', 'Archivo'),
+  frame: localizedText('Rahmen', 'Frame', 'Cadre', 'إطار', 'Çerçeve', 'Marco'),
   fullscreen: localizedText('Vollbild', 'Full screen', 'Plein écran', 'ملء الشاشة', 'Tam ekran', 'Pantalla completa'),
+  group: localizedText('Gruppe', 'Group', 'Groupe', 'مجموعة', 'Grup', 'Grupo'),
+  image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),
   import: localizedText('Importieren', 'Import', 'Importer', 'استيراد', 'İçe aktar', 'Importar'),
   importHint: localizedText(
     'Eine Projektdatei als neues Projekt öffnen',
@@ -137,6 +143,8 @@ export const STUDIO_LABELS = {
     'Benimkini kopya olarak sakla',
     'Conservar la mía como copia',
   ),
+  link: localizedText('Link', 'Link', 'Lien', 'رابط', 'Bağlantı', 'Enlace'),
+  list: localizedText('Liste', 'List', 'Liste', 'قائمة', 'Liste', 'Lista'),
   listFailed: localizedText(
     'Deine anderen Projekte lassen sich gerade nicht anzeigen.',
     'Your other projects can’t be shown right now.',
@@ -177,6 +185,7 @@ export const STUDIO_LABELS = {
     'Her şey bu cihazda.',
     'Todo está en este dispositivo.',
   ),
+  map: localizedText('Ordnung', 'Order', 'Ordre', 'ترتيب', 'Düzen', 'Orden'),
   newBoard: localizedText(
     'Neues Projekt',
     'New project',
@@ -193,6 +202,7 @@ export const STUDIO_LABELS = {
     'Yeni sürüm yüklendi.',
     'Se ha cargado la versión más reciente.',
   ),
+  note: localizedText('Notiz', 'Note', 'Note', 'ملاحظة', 'Not', 'Nota'),
   open: localizedText('Offen', 'Open', 'À faire', 'مفتوح', 'Açık', 'Pendiente'),
   openLink: localizedText('Link öffnen', 'Open link', 'Ouvrir le lien', 'فتح الرابط', 'Bağlantıyı aç', 'Abrir enlace'),
   openMap: localizedText('Karte öffnen', 'Open map', 'Ouvrir la carte', 'فتح الخريطة', 'Haritayı aç', 'Abrir mapa'),
@@ -222,6 +232,7 @@ export const STUDIO_LABELS = {
     'Bu proje açılamıyor. Bu cihazda olduğu gibi kalıyor.',
     'Este proyecto no se puede abrir. Sigue intacto en este dispositivo.',
   ),
+  quote: localizedText('Zitat', 'Quote', 'Citation', 'اقتباس', 'Alıntı', 'Cita'),
   removed: localizedText(
     'Entfernt: {name}',
     'Removed: {name}',
@@ -272,8 +283,17 @@ export const STUDIO_LABELS = {
     'Este proyecto aún no está guardado. Expórtalo y luego podrás cambiar.',
   ),
   saving: localizedText('Wird gesichert', 'Saving', 'Enregistrement', 'جارٍ الحفظ', 'Kaydediliyor', 'Guardando'),
+  shape: localizedText('Form', 'Shape', 'Forme', 'شكل', 'Şekil', 'Forma'),
+  status: localizedText('Status', 'Status', 'Statut', 'الحالة', 'Durum', 'Estado'),
+  swatch: localizedText('Farbe', 'Colour', 'Couleur', 'لون', 'Renk', 'Color'),
+  symbol: localizedText('Symbol', 'Symbol', 'Symbole', 'رمز', 'Simge', 'Símbolo'),
+  table: localizedText('Tabelle', 'Table', 'Tableau', 'جدول', 'Tablo', 'Tabla'),
+  task: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea'),
+  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
   unsaved: localizedText('Nicht gesichert', 'Not saved', 'Non enregistré', 'غير محفوظ', 'Kaydedilmedi', 'Sin guardar'),
   untitled: localizedText('Ohne Titel', 'Untitled', 'Sans titre', 'بلا عنوان', 'Adsız', 'Sin título'),
+  video: localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo'),
 } satisfies Record<string, LocalizedText>;
 
 export type StudioLabelKey = keyof typeof STUDIO_LABELS;

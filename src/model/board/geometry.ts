@@ -22,6 +22,12 @@ export type Arrangement = 'grid' | 'row' | 'column' | 'circle' | 'left' | 'cente
 /** How far from the origin a node may lie. */
 export const BOARD_REACH = 100_000;
 
+/** The point itself, or the nearest one where a node may lie. */
+export const withinReach = ({ x, y }: Point): Point => ({
+  x: clamp(x, -BOARD_REACH, BOARD_REACH),
+  y: clamp(y, -BOARD_REACH, BOARD_REACH),
+});
+
 const EMPTY_BOARD: Box = { x: 0, y: 0, w: 1100, h: 720 };
 const SNAP_STEP = 24;
 const GAP = 36;

@@ -2,7 +2,7 @@ import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
 import { refuse } from '../../base/refuse';
 import { elementPresentationOf } from '../records/element-presentation';
-import { BOARD_REACH } from './geometry';
+import { withinReach } from './geometry';
 import { cellKey, GRID_REACH, isGridCell, isTileSpan } from './grid-cell';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from './types';
 
@@ -30,8 +30,7 @@ const MOST_RINGS = 600;
 
 /** Where a cell lies on the board. The outermost cells lie beyond what a board takes, and come to its edge. */
 export function cellPoint({ col, row }: GridCell): Point {
-  const within = (value: number) => clamp(value, -BOARD_REACH, BOARD_REACH);
-  return { x: within(col * CELL_WIDTH), y: within(row * CELL_HEIGHT) };
+  return withinReach({ x: col * CELL_WIDTH, y: row * CELL_HEIGHT });
 }
 
 export function nodeSpan(node: BoardNode, useSpans = true): TileSpan {

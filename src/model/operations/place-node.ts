@@ -1,6 +1,7 @@
 import { refuse } from '../../base/refuse';
 import { boardPath, countBoards, countNodes, listBoards } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
+import { insertNodeByRole } from '../board/definition-nodes';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../board/limits';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
@@ -19,20 +20,25 @@ export const placeAtEnd = ({ nodes }: BoardDocument): { x: number; y: number } =
  * made when there is none with room. A function makes the node for the board on which it will lie. Without room it
  * fails with "element-capacity" before anything changes.
  */
-export function placeNode(
-  draft: Draft,
-  node: BoardNode | ((board: BoardDocument) => BoardNode),
-  subBoard?: BoardDocument,
-): ElementRef {
-  const root = draft.tree;
-  const boardId = findRoom(root, subBoard) ?? addStorageBoard(draft, subBoard);
+export function placeNode(draft: Draft, node: NewNode, subBoard?: BoardDocument): ElementRef {
+  return putOnBoard(draft, findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard), node, subBoard);
+}
+
+type NewNode = BoardNode | ((board: BoardDocument) => BoardNode);
+
+/** Puts a new node where a person wants it: on the board that they see. Only the root board passes on what it can't hold. */
+export function placeOnBoard(draft: Draft, boardId: string, node: NewNode, subBoard?: BoardDocument): ElementRef {
+  return boardId === draft.tree.id ? placeNode(draft, node, subBoard) : putOnBoard(draft, boardId, node, subBoard);
+}
+
+function putOnBoard(draft: Draft, boardId: string, node: NewNode, subBoard: BoardDocument | undefined): ElementRef {
   let nodeId = '';
   draft.changeBoard(boardId, (board) => {
     const placed = typeof node === 'function' ? node(board) : node;
     nodeId = placed.id;
     return {
       ...board,
-      nodes: [...board.nodes, placed],
+      nodes: insertNodeByRole(board.nodes, placed),
       ...(subBoard && { maps: [...(board.maps ?? []), subBoard] }),
     };
   });
