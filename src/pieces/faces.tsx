@@ -16,7 +16,6 @@ function item(title: string, fields: Partial<ElementTreeItem> = {}): ElementTree
     title,
     body: '',
     kind: 'text',
-    tags: [],
     keywords: [],
     isBib: false,
     isMapline: false,

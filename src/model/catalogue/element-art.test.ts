@@ -20,7 +20,6 @@ const item = (fields: Partial<ElementTreeItem>): ElementTreeItem => ({
   title: 'Ding',
   body: '',
   kind: 'text',
-  tags: [],
   keywords: [],
   isBib: false,
   isMapline: false,

@@ -9,8 +9,6 @@ export interface ElementTreeItem {
   title: string;
   body: string;
   kind: ElementKind;
-  /** Seven slugs that say what, where and when in one word each. */
-  tags: readonly string[];
   keywords: readonly string[];
   /** The entry of the catalogue from which it came. */
   sourceId?: string;

@@ -11,6 +11,7 @@ import { collectAtlasHit } from './collect-atlas-hit';
 import { createElementEntry, createPersonalCategory } from './collection-entries';
 import { buildCollectionTree, treeItems } from './element-tree';
 import { listIntakeOrders } from './intake-orders';
+import { itemTags } from './item-tags';
 import { installLegalCatalogue, propagateLegalIntakeOrders } from './legal-catalogue';
 import { updateFunctionalRecord } from './update-record';
 
@@ -27,7 +28,7 @@ describe('collecting from the atlas', () => {
     '%s gives an element at the top, and the second time nothing new',
     (id) => {
       const { root, ref } = collect(empty, id);
-      expect(itemAt(root, ref).tags).toEqual(hits.get(id)!.tags.map(({ tag }) => tag));
+      expect(itemTags(root, itemAt(root, ref))).toEqual(hits.get(id)!.tags.map(({ tag }) => tag));
       expect(functionalRecordOf(root, ref)).toMatchObject({ packageParent: null, atlasOrders: { length: 4 } });
       expect(collect(root, id).root).toBe(root);
     },

@@ -6,8 +6,12 @@ import type { ElementTreeItem } from '../catalogue/element-tree-item';
 import type { ElementRelation } from '../records/element-relation';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
+import { categoryListItems } from './category-items';
+import { addElement } from './create-element';
 import { updateElementFields } from './element-fields';
 import { buildCollectionTree, buildFullElementTree, treeReaches } from './element-tree';
+import { itemTags } from './item-tags';
+import { membersOfStandardOrder } from './standard-orders';
 import { updateFunctionalRecord } from './update-record';
 
 type Rows = Readonly<Record<string, ElementRow>>;
@@ -168,8 +172,12 @@ describe('an item', () => {
 
   test('has the tags with which it was taken, else those of what it says', () => {
     const atlasSyntaxTags = ['a', 'b', 'c', 'd', 'e', 'f', 'g'];
-    expect(itemOf({ record: { atlasSyntaxTags } }).tags).toEqual(atlasSyntaxTags);
-    const { tags } = itemOf({ node: { text: 'Mein Fahrrad', source: 'Onkel Karl' }, record: { place: 'Keller' } });
+    const tagsOf = (row: ElementRow) => {
+      const root = projectOf({ x: { categories: ['notes'], ...row } });
+      return itemTags(root, buildFullElementTree(root).all[0]!);
+    };
+    expect(tagsOf({ record: { atlasSyntaxTags } })).toEqual(atlasSyntaxTags);
+    const tags = tagsOf({ node: { text: 'Mein Fahrrad', source: 'Onkel Karl' } });
     expect([tags.length, tags[0], tags[1]]).toEqual([7, 'onkel-karl', 'mein-fahrrad']);
   });
 
@@ -234,6 +242,19 @@ test('after a change all other items are the same, and moving the view changes n
     'c',
     'e',
   ]);
+});
+
+test('what found room only in storage is in every list', () => {
+  const full = boardOf(
+    'root',
+    Array.from({ length: 199 }, (_, index) => element(`n${index}`)),
+  );
+  const { root, ref } = addElement(full, 'notes', { text: 'neu' });
+  expect(ref.boardId).not.toBe('root');
+  expect(titles(buildCollectionTree(root).roots)).toEqual(['neu']);
+  expect(categoryListItems(root, 'notes').map(({ node }) => node.text)).toEqual(['neu']);
+  expect(membersOfStandardOrder(root, 'inbox').map(({ node }) => node.text)).toContain('neu');
+  expect(membersOfStandardOrder(root, 'inbox')).toHaveLength(200);
 });
 
 test('an item reaches itself and all below it', () => {

@@ -88,7 +88,7 @@ function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
     return form === 'collection' && (collectionState === 'installed' || isOwnSite(element));
   };
   const isPackage = (element: KnownElement) => {
-    const { sourceId, kind } = element.facts;
+    const { sourceId, kind } = element.alone;
     return !!sourceId && !links.claimed.has(element) && (kind === 'collection' || links.children.has(element));
   };
 
@@ -102,10 +102,10 @@ function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
 }
 
 /** The maker's site stays at the top wherever else the person has filed it. */
-function isOwnSite({ entry, facts }: KnownElement): boolean {
+function isOwnSite({ entry, alone }: KnownElement): boolean {
   const { packageParent, element } = entry.record;
   const isOriginal = !element?.sourceRef && !element?.importId;
-  return facts.kind === 'link' && facts.url === OWN_SITE_ENTRY.url && packageParent !== undefined && isOriginal;
+  return alone.kind === 'link' && alone.url === OWN_SITE_ENTRY.url && packageParent !== undefined && isOriginal;
 }
 
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];

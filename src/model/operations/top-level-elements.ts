@@ -43,8 +43,10 @@ export function listTopLevelElements(
   );
   if (!isSorted) return items;
   const places = new Map(sortScope(root).refs.map((ref, place) => [elementKey(ref), place]));
-  const placeOf = ({ key }: ElementTreeItem) => places.get(key) ?? places.size;
-  return items.sort((one, other) => placeOf(one) - placeOf(other) || topLevelRank(one) - topLevelRank(other));
+  return items
+    .map((item) => ({ item, place: places.get(item.key) ?? places.size, rank: topLevelRank(item) }))
+    .sort((one, other) => one.place - other.place || one.rank - other.rank)
+    .map(({ item }) => item);
 }
 
 const sortScope = (root: BoardDocument) =>

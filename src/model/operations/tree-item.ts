@@ -1,6 +1,6 @@
 import { isHexColour } from '../../base/checks';
 import { isSameTime } from '../../base/dates';
-import { keptFor, keptOnce } from '../../base/kept';
+import { keptOnce } from '../../base/kept';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/element-provenance';
 import type { ElementKind, FactProperty } from '../../content/element-vocabulary';
@@ -8,8 +8,6 @@ import type { FunctionalCategory } from '../../content/functional-categories';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/series-videos';
 import type { BoardAsset, BoardNode } from '../board/types';
-import { syntaxTags } from '../catalogue/catalogue-hit';
-import { cachedHitTags } from '../catalogue/catalogue-hits';
 import { sourceCoverUrl } from '../catalogue/covers';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
 import { isSystemIcon, systemIconUrl } from '../catalogue/icon-paths';
@@ -19,9 +17,6 @@ import { elementKindOf } from '../intake/element-kind';
 import type { FunctionalRecord } from '../records/functional-record';
 import { resolveElementCover } from './element-cover';
 import type { ElementEntry } from './element-index';
-
-/** What an item says about its element alone. */
-type ItemFacts = Omit<ElementTreeItem, 'children' | 'tags'>;
 
 /** What an item is made of besides the element itself. */
 interface Surroundings {
@@ -38,8 +33,9 @@ export type TreeForm = 'collection' | 'full';
 export interface KnownElement {
   entry: ElementEntry;
   surroundings: Surroundings;
-  facts: ItemFacts;
-  items: Partial<Record<TreeForm, ElementTreeItem>>;
+  /** The item that the element has when nothing lies below it. */
+  alone: ElementTreeItem;
+  withChildren: Partial<Record<TreeForm, ElementTreeItem>>;
 }
 
 const knownElements = new WeakMap<BoardNode, KnownElement>();
@@ -56,7 +52,7 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
     before.entry = entry;
     return before;
   }
-  const known: KnownElement = { entry, surroundings, facts: itemFacts(entry, surroundings), items: {} };
+  const known: KnownElement = { entry, surroundings, alone: itemOf(entry, surroundings), withChildren: {} };
   knownElements.set(entry.node, known);
   return known;
 }
@@ -66,24 +62,22 @@ const isAlike = (known: ElementEntry, { key, record, board }: ElementEntry): boo
   known.key === key && known.record === record && known.board.assets === board.assets;
 
 /** The same item as before, unless the element or one of its children has changed. */
-export function treeItem(element: KnownElement, children: readonly ElementTreeItem[], form: TreeForm): ElementTreeItem {
-  const known = element.items[form];
+export function treeItem(
+  { alone, withChildren }: KnownElement,
+  children: readonly ElementTreeItem[],
+  form: TreeForm,
+): ElementTreeItem {
+  if (children.length === 0) return alone;
+  const known = withChildren[form];
   const isKnown =
     known?.children.length === children.length && children.every((child, at) => child === known.children[at]);
   if (isKnown) return known;
-  const item = {
-    ...element.facts,
-    children,
-    // Few screens ask for the tags, and folding thousands of texts takes a phone a while.
-    get tags() {
-      return tagsOf(element);
-    },
-  };
-  element.items[form] = item;
+  const item = { ...alone, children };
+  withChildren[form] = item;
   return item;
 }
 
-function itemFacts(entry: ElementEntry, { categories, file, knowledge }: Surroundings): ItemFacts {
+function itemOf(entry: ElementEntry, { categories, file, knowledge }: Surroundings): ElementTreeItem {
   const { node, ref, key, record } = entry;
   const { element } = record;
   const kind = element?.kind ?? elementKindOf(node, file);
@@ -111,6 +105,7 @@ function itemFacts(entry: ElementEntry, { categories, file, knowledge }: Surroun
     favorite: !!record.favorite,
     location: record.place || factsOf(record, 'location')[0],
     times: timesOf(node, record, kind),
+    children: [],
   };
 }
 
@@ -174,14 +169,3 @@ function coverOf(
     (knowledge?.art && sourceCoverUrl(knowledge.art))
   );
 }
-
-/** The seven tags: those with which the element was taken, those of its entry, or what it says itself. */
-const tagsOf = keptFor(({ entry, surroundings, facts }: KnownElement): readonly string[] => {
-  const { title, kind, sourceId = '', source, times } = facts;
-  const { atlasSyntaxTags, element } = entry.record;
-  const known = atlasSyntaxTags ?? cachedHitTags(sourceId);
-  if (known) return known;
-  const scope = findLibraryPacket(sourceId)?.title ?? element?.contentType ?? surroundings.categories[0] ?? kind;
-  const relation = element?.relations?.find(({ confirmed }) => confirmed)?.type;
-  return syntaxTags({ title, kind, source, scope, relation, time: times[0]?.value }).map(({ tag }) => tag);
-});

@@ -74,11 +74,11 @@ export function linkElements(elements: readonly KnownElement[]): TreeLinks {
   const byName = new Map<ElementKey | string, KnownElement>();
   const byKnowledge = new Map<string, KnownElement>();
   for (const element of elements) {
-    const { facts, surroundings } = element;
-    if (facts.sourceId) byName.set(facts.sourceId, element);
+    const { alone, surroundings } = element;
+    if (alone.sourceId) byName.set(alone.sourceId, element);
     if (surroundings.knowledge) byKnowledge.set(surroundings.knowledge.id, element);
   }
-  for (const element of elements) byName.set(element.facts.key, element);
+  for (const element of elements) byName.set(element.alone.key, element);
 
   for (const element of elements) {
     const { contents, collections } = linksOf(element.entry.record);
