@@ -22,7 +22,7 @@ export function Sheet({ title, tools, footer, long, side, className = '', childr
   return (
     <Modal {...modal} className={looks} labelledBy={heading}>
       <header {...usePull(modal.onClose)}>
-        <h2 id={heading} className="k-h4">
+        <h2 id={heading} className="k-h">
           {title}
         </h2>
         {tools}

@@ -13,7 +13,7 @@ import { Grounds } from '../pages/grounds';
 import { HomeLine } from '../pages/home-line';
 import { ColourPanel, LevelOverview } from '../pages/layer-panels';
 import { MapPage } from '../pages/map-page';
-import { hasPage } from '../pages/page-table';
+import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
 import { planeColourAttributes, readPlaneColours, storePlaneColour } from '../pages/plane-colours';
 import { useQuickIndex } from '../pages/quick-index';
@@ -106,6 +106,7 @@ export function FunctionalView(props: FunctionalViewProps) {
 
   const panel = (kind: WorkspaceLayer['kind']) => ({ open: layers.active?.kind === kind, onClose: closeLayer });
   const openColours = isHome ? () => openLayer({ kind: 'colors' }) : undefined;
+  const action = pageOf(view)?.action?.(workspace);
   return (
     <div
       ref={place}
@@ -124,6 +125,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       <PagePreviews ref={showPreview} />
       <HomeLine currentRow={row} />
       <div className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
+        {action && <div className="k-do">{action}</div>}
         <PlaneTitleBar
           title={workspacePageTitle(view, locale, root)}
           surfaceRef={handle}

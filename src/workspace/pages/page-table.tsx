@@ -8,6 +8,8 @@ interface PageRow {
   view: string;
   /** Pages that hold more than a few lines are loaded `later`. */
   render(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
+  /** The one action of the page, a `.k-button`. It stands above the title. */
+  action?(workspace: Workspace): ReactNode;
 }
 
 /** All pages there are. Whoever leads to a page asks this table first. */

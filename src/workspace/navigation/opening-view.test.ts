@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { openingView } from './opening-view';
+import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
+import type { ViewKey } from './view-keys';
+
+const PAGES = new Set<ViewKey>(['atlas', 'search', 'home', 'upload-documents', 'source-order']);
+const SCOPE = 'korvo_functional_view:garden';
+
+function opening(search: string, stored: { map?: string; query?: string } = {}, cameFrom?: string) {
+  const { view, query, isUnasked } = openingView({
+    url: `https://korvo.example/${search}`,
+    state: cameFrom ? { korvoMapScope: cameFrom } : {},
+    scope: SCOPE,
+    stored: { map: stored.map, query: stored.query },
+    personalKeys: [],
+    hasPage: (key) => PAGES.has(key),
+  });
+  return `${view}${query && ` "${query}"`}${isUnasked ? ' unasked' : ''}`;
+}
+
+test('a project opens where the address says, else where one left it', () => {
+  expect(opening('')).toBe('atlas unasked');
+  expect(opening('', { map: 'home' })).toBe('home');
+  expect(opening('?map=upload-documents', { map: 'home' })).toBe('upload-documents');
+  expect(opening('?map=sources')).toBe('source-order');
+  expect(opening('?map=nowhere', { map: 'home' })).toBe('atlas');
+  expect(opening('?map=timeline')).toBe('atlas');
+  expect(opening('?map=search')).toBe('atlas');
+  expect(opening('?map=search', { query: 'Zeit' })).toBe('search "Zeit"');
+  expect(opening('?map=search&q=Ort', { query: 'Zeit' })).toBe('search "Ort"');
+});
+
+test('another project shows its home on the plane where one stands', () => {
+  expect(opening('?map=upload-documents', { map: 'search' }, 'korvo_functional_view:house')).toBe('home');
+  expect(opening('?map=upload-documents', {}, SCOPE)).toBe('upload-documents');
+});
+
+test('the next page keeps what other screens wrote, and lets go of what was open on this one', () => {
+  const before = { plexa: 1, korvoClockPanel: true, korvoOrderOverlay: {}, korvoMapQuery: 'Zeit' };
+  const entry = { boardId: 'garden', nodeId: 'rose' };
+  const state = workspaceHistoryState(before, SCOPE, 'home', { entry });
+  expect(state).toEqual({ plexa: 1, korvoMapScope: SCOPE, korvoMap: 'home', korvoWorkspaceEntry: entry });
+  expect(readHistoryState(state, SCOPE, [])).toMatchObject({ view: 'home', entry, pagesBelow: 0 });
+  expect(readHistoryState(state, 'korvo_functional_view:house', [])).toBeUndefined();
+
+  const broken = { ...state, korvoMap: 'shoe', korvoWorkspaceEntry: { boardId: '', nodeId: 7 } };
+  expect(readHistoryState(broken, SCOPE, [])).toMatchObject({ view: 'atlas', entry: undefined });
+});
+
+test('the address names the page and what it shows, and keeps the language', () => {
+  const url = 'https://korvo.example/?lang=ar&map=search&q=Zeit&atlasItem=a&connection=b&work=c';
+  expect(workspaceMapUrl(url, 'home', undefined, 'Zeit').search).toBe('?lang=ar&map=home');
+  expect(workspaceMapUrl(url, 'search', undefined, 'Ort').search).toBe('?lang=ar&map=search&q=Ort');
+  expect(workspaceMapUrl(url, 'work-table', '["a","b"]').searchParams.get('work')).toBe('["a","b"]');
+});
