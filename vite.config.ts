@@ -1,20 +1,20 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 import { APP_PORT, DEVELOPMENT_PORT, HOST } from './platform/address.mjs';
-import { androidStandIn } from './platform/android/host-script.ts';
 import { fontPreload } from './platform/build/font-preload.ts';
 import { policyOfPage } from './platform/build/page-policy.ts';
 import { pageScripts } from './platform/build/page-scripts.ts';
 import { pdfFiles } from './platform/build/pdf-files.ts';
 import { siteOriginCheck } from './platform/build/site-origin.ts';
 import { sizeReport } from './platform/build/size-report.ts';
+import { hostStandIn } from './platform/host-script.ts';
 import { localServer } from './platform/server/local-server.ts';
 
 const PICTURE = /\.(png|jpe?g|gif|webp|avif|svg)$/;
 
 /**
- * Mode "pieces" builds the page that shows every shared piece, which isn't part of the package. Mode "android" serves
- * the app as if the Android app were around it.
+ * Mode "pieces" builds the page that shows every shared piece, which isn't part of the package. Modes "android"
+ * and "desktop" serve the app as if that host were around it.
  */
 export default defineConfig(({ mode }) => ({
   // Relative, because the Android app serves the page from a folder.
@@ -25,7 +25,7 @@ export default defineConfig(({ mode }) => ({
     react(),
     siteOriginCheck(),
     policyOfPage(),
-    mode === 'android' && androidStandIn(),
+    (mode === 'android' || mode === 'desktop') && hostStandIn(mode),
     pageScripts(),
     pdfFiles(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),

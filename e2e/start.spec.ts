@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { androidScript } from '../platform/android/host-script.ts';
+import { hostScript } from '../platform/host-script.ts';
 
 test('opens quietly under its name and stays on its own origin', async ({ page, baseURL }) => {
   const said: string[] = [];
@@ -68,7 +68,7 @@ test('offers a restart when a view breaks', async ({ page }) => {
 });
 
 test('takes what a host puts behind its door', async ({ page }) => {
-  const body = await androidScript();
+  const body = await hostScript('android');
   await page.route('**/host.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
   await page.goto('/');
   await page.evaluate(() => window.korvoAndroid?.showInsets([0, 96, 0, 48, [], 60]));

@@ -1,6 +1,7 @@
 import { ANDROID_ASSET_ORIGIN } from '../../src/content/settings';
 import type { DeviceApp } from '../../src/shell/native/device';
 import type { BridgeResult, NativeRequest } from '../../src/shell/native/router';
+import { download } from '../download';
 import { SAVED_PAGES } from './saved-pages';
 
 type Work = (message: Record<string, unknown>) => BridgeResult;
@@ -73,11 +74,6 @@ export const ANSWERS: Readonly<Record<NativeRequest, { type: string; work: Work 
 };
 
 function saveFile({ name, mime, base64 }: Record<string, unknown>): BridgeResult {
-  const bytes = Uint8Array.from(atob(String(base64)), (sign) => sign.charCodeAt(0));
-  const link = document.createElement('a');
-  link.href = URL.createObjectURL(new Blob([bytes], { type: String(mime) }));
-  link.download = String(name);
-  link.click();
-  setTimeout(() => URL.revokeObjectURL(link.href), 30_000);
+  download(String(name), String(base64), String(mime));
   return done;
 }

@@ -2,8 +2,8 @@ import { APP_ADDRESS, APP_PORT, HOST } from '../address.mjs';
 import { isPortFree, portHolder } from './port-holder.mjs';
 import { failure, installPackages, ROOT } from './tools.mjs';
 
-/** Builds the app and serves it: npm start, or npm start -- --android for the app inside a stand-in of Android. */
-const mode = process.argv.includes('--android') ? 'android' : 'production';
+/** Builds the app and serves it: npm start, or with a stand-in of its host: npm start -- --android (or --desktop). */
+const mode = ['android', 'desktop'].find((host) => process.argv.includes(`--${host}`)) ?? 'production';
 
 // Before the build, which would take the files away from the app that runs.
 if (await isPortFree(HOST, APP_PORT)) await serve();

@@ -1,30 +1,33 @@
 import { fileURLToPath } from 'node:url';
 import { build, type Connect, type Plugin, type Rolldown } from 'vite';
 
-/** Puts the Android stand-in behind the host's door of the page. */
-export function androidStandIn(): Plugin {
+/** What may be around the page. */
+export type Host = 'android' | 'desktop';
+
+/** Puts the stand-in of a host behind the host's door of the page. */
+export function hostStandIn(host: Host): Plugin {
   const serve: Connect.NextHandleFunction = (request, response, next) => {
     if (request.url?.split('?')[0] !== '/host.js') return next();
-    androidScript().then((script) => {
+    hostScript(host).then((script) => {
       response.setHeader('content-type', 'text/javascript; charset=utf-8');
       response.end(script);
     }, next);
   };
   return {
-    name: 'korvo:android-stand-in',
+    name: 'korvo:host-stand-in',
     configureServer: (server) => void server.middlewares.use(serve),
     configurePreviewServer: (server) => void server.middlewares.use(serve),
   };
 }
 
 /** One classic script: it has to run before the app. */
-export async function androidScript(): Promise<string> {
-  const entry = fileURLToPath(new URL('./host.ts', import.meta.url));
+export async function hostScript(host: Host): Promise<string> {
+  const entry = fileURLToPath(new URL(`./${host}/host.ts`, import.meta.url));
   const result = await build({
     configFile: false,
     publicDir: false,
     logLevel: 'warn',
-    build: { write: false, minify: false, lib: { entry, formats: ['iife'], name: 'korvoAndroidHost' } },
+    build: { write: false, minify: false, lib: { entry, formats: ['iife'], name: 'korvoHost' } },
   });
   const [{ output }] = result as Rolldown.RolldownOutput[] as [Rolldown.RolldownOutput];
   return output[0].code;
