@@ -2,6 +2,8 @@ import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { CATALOGUE_TOPIC_TAGS } from '../../content/catalogue-vocabulary';
 import { ATLAS_TILE_IMAGES, SOURCE_COVERS } from '../../content/covers';
+import { ICON_ALIAS_GROUPS } from '../../content/drawings/icon-aliases';
+import { FOLDER_MOTIFS } from '../../content/folder-motifs';
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
 import { LIBRARY_PACKETS } from '../../content/library/packets';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
@@ -68,6 +70,11 @@ const REFERENCES: readonly [what: string, named: readonly string[], known: reado
     idsOf(HISTORY_SEED_ENTRIES),
   ],
   ['covered samples', idsOf(ATLAS_SAMPLES), Object.keys(SOURCE_COVERS)],
+  [
+    'motifs of folders',
+    Object.values(FOLDER_MOTIFS),
+    Object.entries(ICON_ALIAS_GROUPS).flatMap(([name, aliases]) => [name, ...aliases]),
+  ],
   ['areas of the legal module', JUVRA_LAW_AREAS, idsOf(KNOWLEDGE_MANIFEST)],
   [
     'entries and tools that categories offer',

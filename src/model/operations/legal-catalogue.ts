@@ -29,8 +29,9 @@ export function collectLegalCatalogue(draft: Draft, locale: Locale, known?: Elem
   const items = knownManifestItems(draft.root).known;
   const contents = [intro, ...JUVRA_LAW_AREAS.map((area) => items.get(area)!.ref)];
   const { relations = [] } = draft.record(ref).element ?? {};
+  const held = relations.filter(({ type }) => type === 'collection');
   const added = contents
-    .filter((target) => !relations.some((known) => known.type === 'collection' && sameElementRef(known.target, target)))
+    .filter((content) => !held.some(({ target }) => sameElementRef(target, content)))
     .map((target): ElementRelation => {
       return { type: 'collection', target, origin: 'source', confirmed: true, source: entries.root.sourceURI };
     });

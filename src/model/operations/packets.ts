@@ -4,6 +4,7 @@ import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../cont
 import { SITE_ORIGIN } from '../../content/settings';
 import {
   atlasVolumeId,
+  collectionConceptIds,
   findLibraryPacket,
   packetAtlasEntry,
   packetVideoRelations,
@@ -35,12 +36,11 @@ export function fillPacket(draft: Draft, ref: ElementRef, locale: Locale): void 
   const { importId, relations = [] } = draft.record(ref).element ?? {};
   const packet = importId && findLibraryPacket(importId);
   if (!packet) return;
-  const linked = relations.flatMap(({ type, conceptId }) => (type === 'collection' && conceptId ? conceptId : []));
+  const linked = collectionConceptIds(draft.root, ref);
   const videos = packetVideoRelations(packet, packetAtlasEntry(packet, locale).url, new Set(linked));
   if (videos.length > 0) writeStandard(draft, ref, { relations: [...relations, ...videos] });
 
-  const works = relations.length > 0 ? linked : undefined;
-  for (const volume of selectPacketVolumes(packet, locale, works)) {
+  for (const volume of selectPacketVolumes(packet, locale, linked)) {
     if (!hasEntry(draft, atlasVolumeId(volume))) takeVolume(draft, volume);
   }
   if (packet.id === 'stein-und-weg') takeVideos(draft, packet);
