@@ -14,7 +14,9 @@ const strokes = Array.from({ length: 300 }, (_, index) => {
   return { id: `s${index}`, color: '#203f35', width: 2, opacity: 1, brush: 'pen' as const, points: [...points] };
 });
 const nodes = [element('bed'), element('film', { assetId: 'film' }, 'video')];
-const seen = (root: BoardDocument | null) => ({ ...root, ruvCore: undefined });
+/** Compared as texts: a list of the differences between 300,000 points would take minutes. */
+const isSame = (one: BoardDocument | null, other: BoardDocument) =>
+  JSON.stringify({ ...one, ruvCore: undefined }) === JSON.stringify({ ...other, ruvCore: undefined });
 
 test('a drawn and filmed project comes back, and one more word is a short message to the worker', async () => {
   const root = boardOf('drawn', nodes, { strokes, assets: { film } });
@@ -25,7 +27,7 @@ test('a drawn and filmed project comes back, and one more word is a short messag
   expect(readRecentActivity()[0]).toMatchObject({ kind: 'board', id: 'drawn' });
 
   let shown = (await loadProject('drawn'))!;
-  expect(seen(shown)).toEqual(seen(root));
+  expect(isSame(shown, root)).toBe(true);
   const session = newSaveSession();
   const messages = vi.spyOn(Worker.prototype, 'postMessage');
   for (const text of ['Beet', 'Beete']) {
@@ -33,7 +35,7 @@ test('a drawn and filmed project comes back, and one more word is a short messag
     await saveBoard(shown, session);
     expect(JSON.stringify(messages.mock.lastCall).length).toBeLessThan(2000);
   }
-  expect(seen(await loadProject('drawn'))).toEqual(seen(shown));
+  expect(isSame(await loadProject('drawn'), shown)).toBe(true);
 });
 
 test('two pages that save one project don’t overwrite each other', async () => {
