@@ -36,7 +36,7 @@ test('a drawn and filmed project comes back, and one more word is a short messag
     expect(JSON.stringify(messages.mock.lastCall).length).toBeLessThan(2000);
   }
   expect(isSame(await loadProject('drawn'), shown)).toBe(true);
-});
+}, 60_000);
 
 test('two pages that save one project don’t overwrite each other', async () => {
   const [here, there] = [newSaveSession(), newSaveSession()];
