@@ -2,38 +2,34 @@ import type { CSSProperties } from 'react';
 import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
 import type { BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/intake/board-asset';
-import { resolveAssetUrl } from '../../shell/assets';
 import { imageFilterCss } from '../canvas-drawing';
-import { useFileAddress } from '../files/file-address';
+import { ElementImage } from '../tiles/element-image';
 import type { NodeCardProps } from './card-props';
 import { drawingId, drawingRef } from './drawing-id';
 import { MediaPlayer } from './media-player';
 
-function useNodeFile({ node, board }: NodeCardProps): string | undefined {
-  const address = useFileAddress(assetUrl(node.assetId, board));
-  return address && resolveAssetUrl(address);
-}
-
-export function ImageCard(props: NodeCardProps) {
-  const { node } = props;
-  const address = useNodeFile(props);
+export function ImageCard({ node, board }: NodeCardProps) {
   return (
     <>
       <MediaOutline {...node} />
-      {/* Without its picture the alternative text would flash up first. */}
-      {address && <img className="vx-media" src={address} alt={node.text} draggable={false} style={mediaStyle(node)} />}
+      <ElementImage
+        className="vx-media"
+        source={assetUrl(node.assetId, board)}
+        size="page"
+        alt={node.text}
+        style={mediaStyle(node)}
+      />
     </>
   );
 }
 
-export function VideoCard(props: NodeCardProps) {
-  const { node, selected, locale } = props;
+export function VideoCard({ node, board, selected, locale }: NodeCardProps) {
   return (
     <>
       <MediaOutline {...node} />
       <MediaPlayer
         kind="video"
-        source={useNodeFile(props)}
+        source={assetUrl(node.assetId, board)}
         label={node.text}
         locale={locale}
         controls={selected}
@@ -44,12 +40,11 @@ export function VideoCard(props: NodeCardProps) {
   );
 }
 
-export function AudioCard(props: NodeCardProps) {
-  const { node, locale } = props;
+export function AudioCard({ node, board, locale }: NodeCardProps) {
   return (
     <div className="vx-card-content" dir="auto">
       <b>{node.text}</b>
-      <MediaPlayer kind="audio" source={useNodeFile(props)} label={node.text} locale={locale} controls />
+      <MediaPlayer kind="audio" source={assetUrl(node.assetId, board)} label={node.text} locale={locale} controls />
     </div>
   );
 }

@@ -1,24 +1,30 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { type Locale, textForLocale } from '../../base/languages';
 import { PLAYER_LABELS } from '../../content/player-labels';
+import { resolveAssetUrl } from '../../shell/assets';
+import { readStoredJson, writeStoredJson } from '../../shell/stored';
 import { RangeInput } from '../fields/range-input';
+import { useFileAddress } from '../files/file-address';
 import { IconButton } from '../icons/icon';
 import { cardControl } from './card-control';
 
 interface MediaPlayerProps {
   kind: 'video' | 'audio';
-  /** Nothing until the file is ready. */
-  source: string | undefined;
+  /** A path, an address or the data of a file, however large. */
+  source: string;
   label: string;
   locale: Locale;
   controls: boolean;
   loop?: boolean;
+  /** The stored entry that knows how far one has come; next time it goes on from there. */
+  memory?: string;
   style?: CSSProperties;
 }
 
 /** Plays only where somebody sees it, and lets go of its file when it closes. */
-export function MediaPlayer({ kind: Media, source, label, locale, controls, loop, style }: MediaPlayerProps) {
+export function MediaPlayer({ kind: Media, source, label, locale, controls, loop, memory, style }: MediaPlayerProps) {
   const media = useRef<HTMLVideoElement>(null);
+  const address = useFileAddress(source);
   const [isPlaying, setIsPlaying] = useState(false);
   const [time, setTime] = useState({ position: 0, duration: 0 });
   const isVideo = Media === 'video';
@@ -26,8 +32,8 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
 
   useEffect(() => {
     const player = media.current;
-    if (!player || !source) return;
-    player.src = source;
+    if (!player || !address) return;
+    player.src = resolveAssetUrl(address);
     const stopFollowing = followPage(player);
     return () => {
       stopFollowing();
@@ -35,7 +41,7 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
       player.removeAttribute('src');
       player.load();
     };
-  }, [source]);
+  }, [address]);
 
   const readTime = () => {
     const { currentTime: position = 0, duration = 0 } = media.current ?? {};
@@ -52,23 +58,26 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
   };
 
   return (
-    <div className={`vx-player vx-player-${Media}`}>
+    <div className={`vx-player vx-player-${Media}`} {...(controls && cardControl)}>
       <Media
         ref={media}
         aria-label={label}
         className={isVideo ? 'vx-media' : undefined}
         style={style}
         playsInline={isVideo || undefined}
-        preload={isVideo || isOnDevice(source) ? 'metadata' : 'none'}
+        preload={isVideo || isOnDevice(address) ? 'metadata' : 'none'}
         loop={loop}
         onPlay={() => setIsPlaying(true)}
         onPause={() => setIsPlaying(false)}
-        onLoadedMetadata={({ currentTarget }) => findEnd(currentTarget)}
+        onLoadedMetadata={({ currentTarget }) => findStart(currentTarget, memory ? readStoredJson(memory, 0) : 0)}
         onDurationChange={readTime}
-        onTimeUpdate={readTime}
+        onTimeUpdate={({ currentTarget }) => {
+          readTime();
+          if (memory) writeStoredJson(memory, currentTarget.currentTime);
+        }}
       />
       {controls && (
-        <div className={isVideo ? 'k-player' : 'k-player in'} {...cardControl}>
+        <div className={isVideo ? 'k-player' : 'k-player in'}>
           <IconButton name={isPlaying ? 'pause' : 'play'} label={say(isPlaying ? 'pause' : 'play')} onClick={play} />
           <RangeInput
             aria-label={say('position')}
@@ -99,14 +108,17 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
 
 const isOnDevice = (source = '') => /^(blob|data):/.test(source);
 
-/** Recordings only know how long they are once somebody has looked for their end. */
-function findEnd(player: HTMLMediaElement): void {
-  if (player.duration !== Number.POSITIVE_INFINITY || !player.paused) return;
-  const goBack = () => {
-    player.currentTime = 0;
+/** Goes to where one left off. Recordings only know how long they are once somebody has looked for their end. */
+function findStart(player: HTMLMediaElement, position: number): void {
+  const goToStart = () => {
+    player.currentTime = position > 0 && position < player.duration ? position : 0;
   };
-  player.addEventListener('durationchange', goBack, { once: true });
-  player.currentTime = Number.MAX_SAFE_INTEGER;
+  if (player.duration !== Number.POSITIVE_INFINITY) {
+    if (position !== 0) goToStart();
+  } else if (player.paused) {
+    player.addEventListener('durationchange', goToStart, { once: true });
+    player.currentTime = Number.MAX_SAFE_INTEGER;
+  }
 }
 
 const clockText = (seconds: number) => {

@@ -5,7 +5,6 @@ import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import type { StudioDesign, StudioLayer, StudioStyle } from '../../model/records/studio-style';
 import { useLocale } from '../../shell/locale';
 import { CroppedImage } from '../crop/cropped-image';
-import { useFileAddress } from '../files/file-address';
 import { SafeLink } from '../safe-link';
 import { ElementImage } from '../tiles/element-image';
 import { nodeBoxStyle, nodeFill } from './box-style';
@@ -79,20 +78,25 @@ interface PackMediaProps extends Pick<StudioDesign, 'type' | 'style'> {
 
 function PackMedia({ node, type, style, source }: PackMediaProps) {
   const { locale } = useLocale();
-  const address = useFileAddress(source);
   const { mediaFit, mediaX, mediaY, brightness, saturation, blur } = style;
   const place: CSSProperties = { objectFit: mediaFit, objectPosition: `${mediaX}% ${mediaY}%`, ...ownFilter(node) };
-  if (type === 'video' || type === 'audio') {
+  if (type === 'image') {
+    const filter = `brightness(${brightness}%) saturate(${saturation}%) blur(${blur}px)`;
     return (
-      <div className="vx-pack-media">
-        <MediaPlayer kind={type} source={address} label={node.text} locale={locale} controls style={place} />
-      </div>
+      <ElementImage
+        className="vx-pack-media"
+        source={source}
+        size="page"
+        referrerPolicy="no-referrer"
+        style={{ filter, ...place }}
+      />
     );
   }
-  if (type !== 'image') return null;
-  const filter = `brightness(${brightness}%) saturate(${saturation}%) blur(${blur}px)`;
+  if (type !== 'video' && type !== 'audio') return null;
   return (
-    <img className="vx-pack-media" src={address} alt="" referrerPolicy="no-referrer" style={{ filter, ...place }} />
+    <div className="vx-pack-media">
+      <MediaPlayer kind={type} source={source} label={node.text} locale={locale} controls style={place} />
+    </div>
   );
 }
 

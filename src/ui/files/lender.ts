@@ -6,7 +6,7 @@ export type Lend = (source: string, show: ShowAddress) => () => void;
 interface Loan {
   holders: Set<ShowAddress>;
   address?: string;
-  end?: number;
+  end?: ReturnType<typeof setTimeout>;
 }
 
 /**
@@ -47,7 +47,7 @@ export function createLender(
     if (loan.address) show(loan.address);
     return () => {
       loan.holders.delete(show);
-      if (loan.holders.size === 0) loan.end = window.setTimeout(end, millisecondsKept, source, loan);
+      if (loan.holders.size === 0) loan.end = setTimeout(end, millisecondsKept, source, loan);
     };
   };
 }

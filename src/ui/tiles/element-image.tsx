@@ -1,23 +1,25 @@
 import { type ComponentProps, useRef } from 'react';
 import { resolveAssetUrl } from '../../shell/assets';
-import { useElementPicture } from './element-picture';
+import { type PictureSize, useElementPicture } from './element-picture';
 
 interface ElementImageProps extends ComponentProps<'img'> {
   /** A path, an address or the data of a file, however large. */
   source: string;
+  size?: PictureSize;
 }
 
-/** The picture of a thing, at the size of a tile. Whoever can't see it knows the thing by its name. */
-export function ElementImage({ source, ...attributes }: ElementImageProps) {
+/** The picture of a thing. On a tile it has no text of its own: the tile's name says what it is. */
+export function ElementImage({ source, size, alt = '', ...attributes }: ElementImageProps) {
   const image = useRef<HTMLImageElement>(null);
-  const address = useElementPicture(image, source);
+  const address = useElementPicture(image, source, size);
   return (
     <img
       {...attributes}
       ref={image}
       src={address && resolveAssetUrl(address)}
-      alt=""
-      aria-hidden="true"
+      // Without a picture the browser would show the text in its place.
+      alt={address ? alt : ''}
+      aria-hidden={alt ? undefined : true}
       draggable={false}
     />
   );

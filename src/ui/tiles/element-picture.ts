@@ -4,7 +4,7 @@ import { createLender, type ShowAddress } from '../files/lender';
 import { watchNearness } from '../files/near-view';
 import { readBeside } from '../files/read-beside';
 
-/** The longer side, in pixels. A tile is never larger; a page is for one picture at a time, or for a strong crop. */
+/** The longer side, in pixels: on a tile, and on a card or page that shows one thing. */
 const SIDES = { tile: 512, page: 1536 };
 
 export type PictureSize = keyof typeof SIDES;
@@ -14,15 +14,18 @@ const MILLISECONDS_KEPT = 10_000;
 
 let turn: Promise<unknown> = Promise.resolve();
 
-const lenderFor = (longestSide: number) =>
+const lenderFor = (size: PictureSize) =>
   createLender((source, isWanted) => {
+    // On a tile pictures stand still; on a page they may move.
+    const isWhole = size === 'page' && source.startsWith('data:image/gif');
+    const request = { source, longestSide: isWhole ? undefined : SIDES[size] };
     // One at a time: decoded, each takes as much memory as all small copies together.
-    const copy = turn.then(() => (isWanted() ? readBeside({ source, longestSide }) : undefined));
+    const copy = turn.then(() => (isWanted() ? readBeside(request) : undefined));
     turn = copy.catch(() => {});
     return copy;
   }, MILLISECONDS_KEPT);
 
-const LENDERS = { tile: lenderFor(SIDES.tile), page: lenderFor(SIDES.page) };
+const LENDERS = { tile: lenderFor('tile'), page: lenderFor('page') };
 
 /**
  * Shows a picture at the size at which it's seen. Paths, addresses and small files are shown as they are; of the data of
