@@ -1,8 +1,8 @@
 import type { BoardDocument } from '../model/board/types';
-import type { ElementRef } from '../model/records/element-ref';
+import type { ElementKey, ElementRef } from '../model/records/element-ref';
+import type { ViewKey } from '../model/workspace/view-keys';
 import type { BackActionSlot } from '../ui/overlay/back-action';
 import type { TilesViewProps } from '../ui/tiles-view-props';
-import type { ViewKey } from './navigation/view-keys';
 
 /** What every page of the workspace is given. Pages change the project with `changeProject(props, operation)`. */
 export interface WorkspacePageProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> {
@@ -23,6 +23,8 @@ export interface WorkspaceState {
   view: ViewKey;
   /** The element that the page opens first. */
   entry: ElementRef | null;
+  /** The work that is shown, or was shown last, on the pages of one work. */
+  work: ElementKey | undefined;
   /** What was searched for last. */
   query: string;
   /** Goes up whenever the search field is asked to take the focus. */

@@ -1,16 +1,17 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps, ReactNode, Ref } from 'react';
 
 interface DockProps {
+  ref?: Ref<HTMLElement>;
   label: string;
   /** `DockStone`s. */
   places: ReactNode;
-  /** Works at hand, as small pictures of the class "k-art". */
+  /** Works at hand, as small pictures or as buttons around them. */
   works?: ReactNode;
 }
 
-export function Dock({ label, places, works }: DockProps) {
+export function Dock({ ref, label, places, works }: DockProps) {
   return (
-    <nav className="k-dock" aria-label={label}>
+    <nav ref={ref} className="k-dock" aria-label={label}>
       {places}
       {works && <i className="gap" />}
       {works}

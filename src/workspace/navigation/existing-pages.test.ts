@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import type { ViewKey } from '../../model/workspace/view-keys';
 import { dockPages, nextPage, parentPage, planeEntry, quickTarget, rowsWithPages } from './existing-pages';
 import { stepBack } from './step-back';
-import type { ViewKey } from './view-keys';
 
 const only =
   (...pages: ViewKey[]) =>

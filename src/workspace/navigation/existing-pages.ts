@@ -1,4 +1,5 @@
 import { PLANE_HOMES, PLANE_ROOT_PAGES, PLANES } from '../../content/planes';
+import { PLANE_GRID, type ViewKey } from '../../model/workspace/view-keys';
 import {
   type Axis,
   isPlaneCenterView,
@@ -9,7 +10,6 @@ import {
   type Step,
   verticalNeighbourView,
 } from './plane-grid';
-import { PLANE_GRID, type ViewKey } from './view-keys';
 
 /** Answers whether there is such a page. The grid also names those that are still to come. */
 export type HasPage = (view: ViewKey) => boolean;

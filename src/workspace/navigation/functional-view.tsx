@@ -1,10 +1,11 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { useSteady } from '../../ui/use-steady';
 import { PagePreviews } from '../motion/page-previews';
 import { useSwipeGesture } from '../motion/swipe-gesture';
 import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
@@ -19,16 +20,28 @@ import { planeColourAttributes, readPlaneColours, storePlaneColour } from '../pa
 import { useQuickIndex } from '../pages/quick-index';
 import { PlaneTitleBar } from '../pages/title-bar';
 import '../workspace.css';
+import type { ViewKey } from '../../model/workspace/view-keys';
 import { planeEntry, quickTarget, rowsWithPages } from './existing-pages';
-import { isPlaneCenterView, locateView, type Step } from './plane-grid';
+import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES, type Step } from './plane-grid';
+import { useFocusOnPage } from './use-focus-on-page';
 import { usePageSteps } from './use-page-steps';
+import { useRevealed } from './use-revealed';
 import { useCovered, useStepBack } from './use-step-back';
-import type { ViewKey } from './view-keys';
+import { useWorks } from './use-works';
 import { createWorkspaceStore } from './workspace-store';
 
 export type FunctionalViewProps = Pick<
   TilesViewProps,
-  'rootBoard' | 'getRoot' | 'onDocumentChange' | 'onWorlds' | 'busy' | 'interactive' | 'motion'
+  | 'rootBoard'
+  | 'getRoot'
+  | 'onDocumentChange'
+  | 'onWorlds'
+  | 'busy'
+  | 'interactive'
+  | 'motion'
+  | 'revealId'
+  | 'revealBoardId'
+  | 'onRevealed'
 >;
 
 /** Where the whole page can be pulled, and not only its title. */
@@ -49,6 +62,14 @@ export function FunctionalView(props: FunctionalViewProps) {
   const [colours, setColours] = useState(() => readPlaneColours(root.id));
   const [offsets] = useState(() => new Map<ViewKey, number>());
 
+  const { works, work } = useWorks({
+    root,
+    view,
+    hasPage,
+    chosen: state.work,
+    onMissing: () => store.replaceView(OWN_PAGES[row]!),
+  });
+
   const place = useRef<HTMLDivElement>(null);
   const surface = useRef<HTMLElement>(null);
   const handle = useRef<HTMLButtonElement>(null);
@@ -58,24 +79,29 @@ export function FunctionalView(props: FunctionalViewProps) {
   const closeLayer = () => void close();
   const openElement = (ref: ElementRef) => openLayer({ kind: 'element', ref });
 
-  const page: WorkspacePageProps = { root, getRoot, onDocumentChange, onOpen: openElement, preview: false };
   const { showPreview, neighbor, stepView, slideTo } = usePageSteps({
     store,
     surface,
     motion,
+    works,
+    work,
     titleOf: (other) => workspacePageTitle(other, locale, root),
-    renderPreview: (other) => <MapPage {...{ workspace, offsets }} view={other} page={{ ...page, preview: true }} />,
+    renderPreview: (other) => (
+      <MapPage {...{ workspace, offsets }} view={other} page={{ ...page, preview: true, backActionRef: undefined }} />
+    ),
   });
-  const workspace: Workspace = {
-    ...state,
-    goToView: store.goToView,
-    searchAtlas: store.searchAtlas,
-    stepView,
-    openLayer,
-    closeLayer,
-  };
+  const { goToView, searchAtlas } = store;
+  const actions = useSteady({ goToView, searchAtlas, stepView, openLayer, closeLayer });
+  const workspace = useMemo<Workspace>(() => ({ ...state, ...actions }), [state, actions]);
+  const { onOpen } = useSteady({ onOpen: openElement });
+  const page = useMemo<WorkspacePageProps>(
+    () => ({ root, getRoot, onDocumentChange, onOpen, preview: false, backActionRef }),
+    [root, getRoot, onDocumentChange, onOpen],
+  );
 
   useEffect(() => store.start(), [store]);
+  useFocusOnPage(surface, view);
+  useRevealed(props, (ref) => (hasPage('order') ? store.goToView('order', ref) : openElement(ref)));
   useStepBack(place, () => {
     if (busy || !interactive) return false;
     return backActionRef.current?.() || store.back(isCovered);
@@ -85,7 +111,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     rows: rowsWithPages(hasPage).toReversed(),
     currentRow: row,
     host: place,
-    onChoose: (target) => slideTo(quickTarget(view, target, hasPage), 'Y', target < row ? 1 : -1),
+    onChoose: (target) => slideTo({ view: quickTarget(view, target, hasPage) }, 'Y', target < row ? 1 : -1),
   });
   const gestures = {
     enabled: interactive && !busy && !isCovered,
@@ -120,7 +146,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     >
       <Grounds plane={plane} colours={colours} />
       <main ref={surface} className="kfw-surface" data-workspace-home={isHome}>
-        <MapPage key={view} {...{ view, workspace, offsets }} page={{ ...page, backActionRef }} />
+        <MapPage key={isWorkPage(view) ? `${view}:${work?.key}` : view} {...{ view, workspace, offsets }} page={page} />
       </main>
       <PagePreviews ref={showPreview} />
       <HomeLine currentRow={row} />
@@ -135,7 +161,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           onSearch={store.askForSearch}
           onColor={openColours}
         />
-        <WorkspaceDock root={root} view={view} onGo={store.goToView} />
+        <WorkspaceDock {...{ root, view, works, work }} onGo={store.goToView} />
       </div>
       {quick.index}
       <LevelOverview

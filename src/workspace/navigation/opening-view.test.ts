@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import type { ViewKey } from '../../model/workspace/view-keys';
 import { openingView } from './opening-view';
 import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
-import type { ViewKey } from './view-keys';
 
 const PAGES = new Set<ViewKey>(['atlas', 'search', 'home', 'upload-documents', 'source-order']);
 const SCOPE = 'korvo_functional_view:garden';

@@ -1,7 +1,7 @@
+import { normalizeViewKey, type ViewKey } from '../../model/workspace/view-keys';
 import type { EntryState } from '../../ui/overlay/trail';
 import { type HasPage, planeEntry } from './existing-pages';
 import { locateView } from './plane-grid';
-import { normalizeViewKey, type ViewKey } from './view-keys';
 
 interface Start {
   url: string;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { isAtlasViewKey, normalizeViewKey, type ViewKey } from '../../model/workspace/view-keys';
 import { locateView, neighbourView, parentView, verticalNeighbourView } from './plane-grid';
-import { isAtlasViewKey, normalizeViewKey, type ViewKey } from './view-keys';
 
 test.each`
   view                 | place   | left                  | right                 | up                    | down                  | parent

@@ -1,6 +1,6 @@
 import { isIntakeOrder } from '../../content/element-vocabulary';
 import { PLANE_HOMES, PLANES, type Plane } from '../../content/planes';
-import { type GridView, isAtlasViewKey, PLANE_GRID, type ViewKey } from './view-keys';
+import { type GridView, isAtlasViewKey, PLANE_GRID, type ViewKey } from '../../model/workspace/view-keys';
 
 type Grid = readonly (readonly ViewKey[])[];
 
@@ -11,7 +11,12 @@ export type Step = 1 | -1;
 const LINES_PAGES = ['public-lines', 'collected-lines', 'line-messenger'] as const satisfies GridView[];
 const INTAKE_PAGES = ['shared', 'upload-documents', 'order-files'] as const satisfies GridView[];
 /** The first pages to the right of the homes. */
-const OWN_PAGES = ['packages', 'elements', 'order'] as const satisfies GridView[];
+export const OWN_PAGES = ['packages', 'elements', 'order'] as const satisfies GridView[];
+
+/** The page of each plane that shows one of the works. The atlas has none. */
+export const WORK_PAGES: readonly (ViewKey | undefined)[] = [undefined, 'element-map', 'work-table'];
+
+export const isWorkPage = (key: ViewKey): boolean => WORK_PAGES.includes(key);
 
 export const isPlaneCenterView = (key: string): boolean => (PLANE_HOMES as readonly string[]).includes(key);
 

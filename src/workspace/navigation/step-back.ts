@@ -1,5 +1,5 @@
+import type { ViewKey } from '../../model/workspace/view-keys';
 import { type HasPage, parentPage } from './existing-pages';
-import type { ViewKey } from './view-keys';
 
 interface Situation {
   view: ViewKey;

@@ -1,7 +1,7 @@
 import { patched } from '../../base/patched';
 import { type ElementKey, type ElementRef, isElementRef } from '../../model/records/element-ref';
+import { isAtlasViewKey, normalizeViewKey, type ViewKey } from '../../model/workspace/view-keys';
 import type { EntryState } from '../../ui/overlay/trail';
-import { isAtlasViewKey, normalizeViewKey, type ViewKey } from './view-keys';
 
 /** What the workspace keeps with a step of the browser's history, beside the fields of other screens. */
 interface WorkspaceHistoryState {

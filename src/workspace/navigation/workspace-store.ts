@@ -1,16 +1,16 @@
 import { createStore } from 'zustand/vanilla';
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/operations/personal-maps';
-import type { ElementRef } from '../../model/records/element-ref';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import type { ViewKey } from '../../model/workspace/view-keys';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { pageHistory } from '../../ui/overlay/history';
 import type { WorkspaceState } from '../page-props';
 import { type HasPage, nextPage } from './existing-pages';
 import { openingView } from './opening-view';
-import { type Axis, type PlaneMemory, rememberPlanes, type Step } from './plane-grid';
+import { type Axis, isWorkPage, type PlaneMemory, rememberPlanes, type Step } from './plane-grid';
 import { stepBack } from './step-back';
 import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
-import type { ViewKey } from './view-keys';
 
 export type WorkspaceStore = ReturnType<typeof createWorkspaceStore>;
 
@@ -19,6 +19,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
   const scope = `korvo_functional_view:${getRoot().id}`;
   const MAP = `${scope}:workspace-map`;
   const QUERY = `${scope}:atlas-query`;
+  const WORK = `${scope}:work`;
   const personalKeys = () => listPersonalMaplines(getRoot()).map(({ key }) => key);
 
   const opening = openingView({
@@ -32,6 +33,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     view: opening.view,
     query: opening.query,
     entry: null,
+    work: new URL(pageHistory.current().url).searchParams.get('work') ?? readStoredText(WORK),
     searchRequest: 0,
   }));
   const { getState, setState } = store;
@@ -41,14 +43,16 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
 
   const entryNow = () => readHistoryState(pageHistory.current().state, scope, personalKeys());
 
-  function show(view: ViewKey, details: Partial<WorkspaceState>): void {
+  function show(view: ViewKey, entry: ElementRef | null = null): void {
     const from = getState().view;
     memory = rememberPlanes(memory, from, view);
     if (view !== unaskedView) {
       unaskedView = undefined;
       writeStoredText(MAP, view);
     }
-    setState({ entry: null, ...details, view });
+    const work = entry && isWorkPage(view) ? elementKey(entry) : getState().work;
+    if (work && work !== getState().work) writeStoredText(WORK, work);
+    setState({ view, entry, work });
   }
 
   /** Writes a page into the history, as the next entry or in place of the current one. */
@@ -56,25 +60,34 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     const { state, url } = pageHistory.current();
     const below = entryNow()?.pagesBelow ?? 0;
     const query = view === 'search' ? getState().query : undefined;
+    const work = entry && isWorkPage(view) ? elementKey(entry) : undefined;
     pageHistory[how](
       {
-        ...workspaceHistoryState(state, scope, view, { entry, query }),
+        ...workspaceHistoryState(state, scope, view, { entry, query, work }),
         korvoMapsBelow: how === 'push' ? below + 1 : below,
       },
-      workspaceMapUrl(url, view, undefined, query),
+      workspaceMapUrl(url, view, work, query),
     );
   }
 
   const goToView = (view: ViewKey, entry?: ElementRef): void =>
     pageHistory.whenKnown(() => {
       if (!hasPage(view)) return;
-      if (view !== getState().view) enter('push', view, entry);
-      show(view, { entry: entry ?? null });
+      const isOtherWork = isWorkPage(view) && entry && elementKey(entry) !== getState().work;
+      if (view !== getState().view || isOtherWork) enter('push', view, entry);
+      show(view, entry);
     });
+
+  /** Another page in place of this one: no step back leads here. */
+  function replaceView(view: ViewKey): void {
+    enter('replace', view);
+    show(view);
+  }
 
   return {
     ...store,
     goToView,
+    replaceView,
 
     /** The page that lies next in a direction. */
     next: (axis: Axis, step: Step) => nextPage(getState().view, axis, step, hasPage, memory),
@@ -97,10 +110,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
       if (pageHistory.steppingBack()) return true;
       const step = stepBack({ view: getState().view, pagesBelow: entryNow()?.pagesBelow ?? 0, isCovered }, hasPage);
       if (step.to === 'page-before') pageHistory.back();
-      if (step.to === 'parent') {
-        enter('replace', step.view);
-        show(step.view, {});
-      }
+      if (step.to === 'parent') replaceView(step.view);
       return step.to !== 'outside';
     },
 
@@ -112,12 +122,12 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
         const address = new URL(url).searchParams.has('map') ? workspaceMapUrl(url, view) : url;
         pageHistory.replace(workspaceHistoryState(state, scope, view), address);
       }
-      show(view, {});
+      show(view);
       return pageHistory.onArrival(() => {
         const there = entryNow();
         if (!there || !hasPage(there.view)) return;
-        const { entry = null, query = getState().query } = there;
-        show(there.view, { entry, query });
+        if (there.query !== undefined) setState({ query: there.query });
+        show(there.view, there.entry);
       });
     },
   };

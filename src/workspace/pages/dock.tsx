@@ -1,11 +1,14 @@
 import { useLayoutEffect, useRef } from 'react';
 import { ORDERS_LABEL } from '../../content/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
+import type { ElementRef } from '../../model/records/element-ref';
+import type { ViewKey } from '../../model/workspace/view-keys';
 import { useLocale } from '../../shell/locale';
-import { DockStone } from '../../ui/pieces/dock';
+import { Dock, DockStone } from '../../ui/pieces/dock';
+import { TileArt } from '../../ui/tiles/tile-art';
 import { dockPages } from '../navigation/existing-pages';
-import { locateView } from '../navigation/plane-grid';
-import type { ViewKey } from '../navigation/view-keys';
+import { locateView, WORK_PAGES } from '../navigation/plane-grid';
+import type { Work } from './list-works';
 import { hasPage } from './page-table';
 import { workspacePageTitle } from './page-title';
 import { PlaceSign } from './place-sign';
@@ -13,33 +16,49 @@ import { PlaceSign } from './place-sign';
 interface WorkspaceDockProps {
   root: BoardDocument;
   view: ViewKey;
-  onGo(view: ViewKey): void;
+  /** The works at hand, where the plane has a page for them. */
+  works: readonly Work[];
+  work: Work | undefined;
+  onGo(view: ViewKey, work?: ElementRef): void;
 }
 
-/** The places beside the current one, as stones. */
-export function WorkspaceDock({ root, view, onGo }: WorkspaceDockProps) {
+/** The places beside the current one as stones, and the works as small pictures. */
+export function WorkspaceDock({ root, view, works, work: current, onGo }: WorkspaceDockProps) {
   const { locale, p } = useLocale();
   const dock = useRef<HTMLElement>(null);
+  const { row, plane } = locateView(view);
+  const workPage = WORK_PAGES[row];
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another page has another stone
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the current place is another one then
   useLayoutEffect(() => {
-    const row = dock.current!;
-    const stone = row.querySelector<HTMLElement>('[aria-current]');
-    if (stone) row.scrollLeft = stone.offsetLeft - row.offsetLeft + (stone.offsetWidth - row.clientWidth) / 2;
-  }, [view]);
+    const strip = dock.current!;
+    const stone = strip.querySelector<HTMLElement>('[aria-current]');
+    if (stone) strip.scrollLeft = stone.offsetLeft - strip.offsetLeft + (stone.offsetWidth - strip.clientWidth) / 2;
+  }, [view, current?.key, works.length]);
 
-  return (
-    <nav ref={dock} className="k-dock" aria-label={p(ORDERS_LABEL)}>
-      {dockPages(locateView(view).row, view, hasPage).map((page) => (
-        <DockStone
-          key={page}
-          label={workspacePageTitle(page, locale, root)}
-          isCurrent={page === view}
-          onClick={() => onGo(page)}
-        >
-          <PlaceSign view={page} />
-        </DockStone>
-      ))}
-    </nav>
-  );
+  const stones = dockPages(row, view, hasPage).map((page) => (
+    <DockStone
+      key={page}
+      label={workspacePageTitle(page, locale, root)}
+      isCurrent={page === view}
+      onClick={() => onGo(page)}
+    >
+      <PlaceSign view={page} />
+    </DockStone>
+  ));
+  const pictures = works.map(({ key, ref, title, kind, picture }) => (
+    <button
+      key={key}
+      type="button"
+      className="kfw-work"
+      aria-label={title}
+      title={title}
+      aria-current={view === workPage && key === current?.key ? 'page' : undefined}
+      data-element-map-dock={key}
+      onClick={() => onGo(workPage!, ref)}
+    >
+      <TileArt plane={plane} name={kind} source={picture} lazy />
+    </button>
+  ));
+  return <Dock ref={dock} label={p(ORDERS_LABEL)} places={stones} works={pictures.length > 0 && pictures} />;
 }

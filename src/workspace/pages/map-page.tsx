@@ -1,5 +1,5 @@
-import { useLayoutEffect, useRef } from 'react';
-import type { ViewKey } from '../navigation/view-keys';
+import { memo, useLayoutEffect, useRef } from 'react';
+import type { ViewKey } from '../../model/workspace/view-keys';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { pageOf } from './page-table';
 
@@ -12,7 +12,7 @@ interface MapPageProps {
 }
 
 /** One page in its place, scrolled to where one left it. */
-export function MapPage({ view, page, workspace, offsets }: MapPageProps) {
+export const MapPage = memo(function MapPage({ view, page, workspace, offsets }: MapPageProps) {
   const place = useRef<HTMLDivElement>(null);
   const { preview } = page;
 
@@ -28,4 +28,4 @@ export function MapPage({ view, page, workspace, offsets }: MapPageProps) {
       {pageOf(view)?.render(page, workspace, view)}
     </div>
   );
-}
+});

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { AtlasHome } from '../../atlas';
-import type { ViewKey } from '../navigation/view-keys';
+import type { ViewKey } from '../../model/workspace/view-keys';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 
 interface PageRow {

@@ -1,8 +1,8 @@
 import { ownValue } from '../../base/lookup';
 import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/planes';
+import type { ViewKey } from '../../model/workspace/view-keys';
 import { MapIcon } from '../../ui/icons/map-icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import type { ViewKey } from '../navigation/view-keys';
 
 /** The sign of a page on its stone: always a drawing without a ground, so that the stone shows through. */
 export function PlaceSign({ view }: { view: ViewKey }) {

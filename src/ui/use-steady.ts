@@ -1,0 +1,16 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+
+type Functions = Record<string, (...args: never[]) => unknown>;
+
+/** The same functions for good, which do what the newest ones would: whoever gets them isn't drawn again for them. */
+export function useSteady<T extends { [K in keyof T]: (...args: never[]) => unknown }>(functions: T): T {
+  const newest = useRef(functions as Functions);
+  useLayoutEffect(() => {
+    newest.current = functions as Functions;
+  });
+  const [steady] = useState(() => {
+    const names = Object.keys(functions);
+    return Object.fromEntries(names.map((name) => [name, (...args: never[]) => newest.current[name]!(...args)])) as T;
+  });
+  return steady;
+}

@@ -1,0 +1,29 @@
+import { useEffect, useEffectEvent } from 'react';
+import { findTreeEntry } from '../../model/board/tree';
+import { findElement } from '../../model/operations/element-index';
+import { type ElementRef, isElementRef } from '../../model/records/element-ref';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+
+type Asked = Pick<TilesViewProps, 'getRoot' | 'revealId' | 'revealBoardId' | 'onRevealed'>;
+
+/** Shows the elements that the studio or another screen asks for. */
+export function useRevealed({ getRoot, revealId, revealBoardId, onRevealed }: Asked, show: (ref: ElementRef) => void) {
+  const reveal = useEffectEvent((nodeId: string, boardId: string) => {
+    const entry = boardId ? findElement(getRoot(), { boardId, nodeId }) : findTreeEntry(getRoot(), nodeId);
+    if (entry) show({ boardId: entry.board.id, nodeId });
+    onRevealed();
+  });
+  useEffect(() => {
+    if (revealId) reveal(revealId, revealBoardId);
+  }, [revealId, revealBoardId]);
+
+  const onFolder = useEffectEvent((event: Event) => {
+    const ref: unknown = (event as CustomEvent).detail;
+    if (isElementRef(ref) && findElement(getRoot(), ref)) show({ boardId: ref.boardId, nodeId: ref.nodeId });
+  });
+  useEffect(() => {
+    const hear = (event: Event) => onFolder(event);
+    window.addEventListener('korvo:open-order-folder', hear);
+    return () => window.removeEventListener('korvo:open-order-folder', hear);
+  }, []);
+}

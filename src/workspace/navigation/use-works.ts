@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import type { BoardDocument } from '../../model/board/types';
+import type { ElementKey } from '../../model/records/element-ref';
+import type { ViewKey } from '../../model/workspace/view-keys';
+import type { Work } from '../pages/list-works';
+import type { HasPage } from './existing-pages';
+import { isWorkPage, locateView, WORK_PAGES } from './plane-grid';
+
+type ListWorks = (root: BoardDocument) => readonly Work[];
+
+const NO_WORKS: readonly Work[] = [];
+
+/** Where the dock has the works at hand. */
+const PAGES_WITH_WORKS: ReadonlySet<ViewKey> = new Set(['elements', 'element-map', 'order', 'work-table']);
+
+interface WorksOptions {
+  root: BoardDocument;
+  view: ViewKey;
+  hasPage: HasPage;
+  /** The work that was shown last. */
+  chosen: ElementKey | undefined;
+  /** A page of one work is open, and there is none. */
+  onMissing(): void;
+}
+
+/** The works of the project, as long as a page has use for them: listing them takes the catalogue. */
+export function useWorks({ root, view, hasPage, chosen, onMissing }: WorksOptions) {
+  const workPage = WORK_PAGES[locateView(view).row];
+  const isShown = PAGES_WITH_WORKS.has(view) && workPage !== undefined && hasPage(workPage);
+  const [listWorks, setListWorks] = useState<ListWorks>();
+  useEffect(() => {
+    if (!isShown || listWorks) return;
+    // If it doesn't arrive, the dock has stones only, and the next page tries again.
+    import('../pages/list-works').then(
+      (loaded) => setListWorks(() => loaded.listWorks),
+      () => {},
+    );
+  }, [isShown, listWorks]);
+
+  const works = isShown && listWorks ? listWorks(root) : NO_WORKS;
+  const isMissing = isWorkPage(view) && listWorks !== undefined && works.length === 0;
+  useEffect(() => {
+    if (isMissing) onMissing();
+  });
+  return { works, work: works.find(({ key }) => key === chosen) ?? works[0] };
+}

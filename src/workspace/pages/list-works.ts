@@ -1,0 +1,25 @@
+import { keptFor } from '../../base/kept';
+import type { BoardDocument } from '../../model/board/types';
+import { itemImage } from '../../model/catalogue/element-art';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { listTopLevelElements } from '../../model/operations/top-level-elements';
+import type { ElementKey, ElementRef } from '../../model/records/element-ref';
+
+/** One of the person's uppermost elements, as far as the dock and the steps between works need it. */
+export interface Work {
+  key: ElementKey;
+  ref: ElementRef;
+  title: string;
+  kind: ElementTreeItem['kind'];
+  picture: string | undefined;
+}
+
+export const listWorks = keptFor((root: BoardDocument): readonly Work[] =>
+  listTopLevelElements(root).map((item) => ({
+    key: item.key,
+    ref: item.ref,
+    title: item.title,
+    kind: item.kind,
+    picture: itemImage(item),
+  })),
+);
