@@ -1,11 +1,12 @@
+import type { ReactNode } from 'react';
 import { createStore } from 'zustand/vanilla';
 
 export interface Notice {
   /** The next notice with the same id takes this one's place: what runs says how far it is, and doesn't pile up. */
   id?: string;
-  text: string;
+  text: ReactNode;
   /** A second sentence, below the first. */
-  more?: string;
+  more?: ReactNode;
   action?: NoticeAction;
   /** A second answer, for questions that wait until they are answered. */
   otherAction?: NoticeAction;
@@ -13,8 +14,8 @@ export interface Notice {
   stays?: number;
   /** Leaves with the next change of the project, because by then its answer would mean something else. */
   untilChange?: boolean;
-  /** Share of what is done, from 0 to 1. */
-  progress?: number;
+  /** How far it is, between the two sentences. */
+  progress?: { label: string; done: number; total: number };
 }
 
 export interface NoticeAction {

@@ -38,15 +38,15 @@ export function NoticeLine({ store }: { store: StudioStore }) {
         }
       : [],
   );
-  const isSentence = !more && !otherAction && progress === undefined;
+  const isSentence = !more && !otherAction && !progress;
   const line = (
     <div className="k notice-line">
       {isSentence ? (
         <Toast action={answers[0]}>{text}</Toast>
       ) : (
         <Notice actions={answers}>
-          <p>{more ? <b>{text}</b> : text}</p>
-          {progress !== undefined && <Progress label={text} done={progress} />}
+          <p>{more && !progress ? <b>{text}</b> : text}</p>
+          {progress && <Progress {...progress} />}
           {more && <p>{more}</p>}
         </Notice>
       )}

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import type { HTMLAttributes, ReactNode } from 'react';
 import { SafeLink } from '../safe-link';
 
-interface RowProps {
+/** Further attributes go to what can be pressed. */
+interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'> {
   title: string;
   /** The second line; there is no third. */
   note?: ReactNode;
@@ -16,7 +17,7 @@ interface RowProps {
 }
 
 /** One thing per line, in a list of the class "k-list". */
-export function Row({ title, note, start, end, isCurrent, href, onClick }: RowProps) {
+export function Row({ title, note, start, end, isCurrent, href, onClick, ...what }: RowProps) {
   const content = (
     <>
       {start}
@@ -31,12 +32,12 @@ export function Row({ title, note, start, end, isCurrent, href, onClick }: RowPr
   return (
     <li className="k-row" aria-current={isCurrent || undefined}>
       {href && (
-        <SafeLink className="what" href={href} onClick={onClick}>
+        <SafeLink className="what" href={href} onClick={onClick} {...what}>
           {content}
         </SafeLink>
       )}
       {!href && onClick && (
-        <button type="button" className="what" onClick={onClick}>
+        <button type="button" className="what" onClick={onClick} {...what}>
           {content}
         </button>
       )}

@@ -1,0 +1,18 @@
+import { errorCode } from '../../base/refuse';
+import { studioLabel } from '../../content/studio-labels';
+import type { BoardAsset } from '../../model/board/types';
+import { pageLocale } from '../../shell/page-locale';
+import { saveBlob } from '../../shell/save-file';
+import { NOTICE_TIME, showNotice } from '../notices';
+import { readBeside } from './read-beside';
+
+/** Gives a file of the project back to its owner. Never rejects: a notice says when it didn't work. */
+export async function saveBoardFile({ src, name }: BoardAsset): Promise<void> {
+  try {
+    await saveBlob(await readBeside({ source: src }), name);
+  } catch (failure) {
+    // Whoever changed their mind knows it.
+    if (errorCode(failure) === 'export-cancelled') return;
+    showNotice({ text: studioLabel('error', pageLocale()), stays: NOTICE_TIME });
+  }
+}

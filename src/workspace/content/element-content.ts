@@ -1,0 +1,102 @@
+import { ownValue } from '../../base/lookup';
+import type { FactProperty } from '../../content/element-vocabulary';
+import type { BoardTreeEntry } from '../../model/board/tree';
+import type { BoardAsset, BoardDocument } from '../../model/board/types';
+import { assetUrl } from '../../model/intake/board-asset';
+import { isPdfAddress } from '../../model/intake/element-kind';
+import { findElement, refOf } from '../../model/operations/element-index';
+import type { ElementStandard } from '../../model/records/element-standard';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { checkExternalUrl } from '../../shell/native/device';
+
+/** What a person sees who opens an element. */
+export interface ElementContent {
+  medium?: Medium;
+  text: string;
+  /** The web page for which it stands, or empty. */
+  url: string;
+}
+
+/** `src` is a path of our site, a web address or the data of a file. */
+export type Medium =
+  { kind: 'image'; src: string; credit?: Credit } | { kind: 'video' | 'audio'; src: string } | FileMedium;
+
+/** Nothing can show it here, but its owner can have it back. */
+export interface FileMedium {
+  kind: 'file';
+  file: BoardAsset;
+}
+
+/** Who made a picture, and what others may do with it. */
+export interface Credit {
+  author?: string;
+  license?: string;
+  licenseUrl?: string;
+}
+
+const ENDINGS = {
+  image: /\.(png|gif|jpe?g|webp|avif)($|[?#])/i,
+  video: /\.(mp4|webm|mov)($|\?)/i,
+  audio: /\.(mp3|m4a|ogg|wav|flac)($|\?)/i,
+};
+/** Pages that describe a picture end like the picture itself. */
+const PICTURE_PAGE = /\/wiki\/File:/i;
+
+export function elementContent(root: BoardDocument, item: BoardTreeEntry): ElementContent {
+  const { element } = functionalRecordOf(root, refOf(item));
+  const source = element?.sourceRef && findElement(root, element.sourceRef);
+  const { body, url } = item.node;
+  return {
+    medium: mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element),
+    text: body || element?.extractedText || source?.node.body || '',
+    url,
+  };
+}
+
+/** The source of an element, with the file that it had when the element was taken from it. */
+function sourceFile(root: BoardDocument, source: BoardTreeEntry, versionId: string | undefined): BoardTreeEntry {
+  const { versions = [] } = functionalRecordOf(root, refOf(source)).element ?? {};
+  const { assetId } = versions.find(({ id }) => id === versionId) ?? {};
+  return assetId ? { ...source, node: { ...source.node, assetId } } : source;
+}
+
+function mediumOf(
+  item: BoardTreeEntry,
+  source: BoardTreeEntry,
+  element: ElementStandard | undefined,
+): Medium | undefined {
+  const { node, board } = item.node.assetId ? item : source;
+  const { assetId } = node;
+  const file = ownValue(board.assets, assetId);
+  const stated = !assetId && element ? statedPicture(element) : undefined;
+  const src = assetId ? assetUrl(assetId, board) : stated?.src || item.node.url || node.url;
+  // What follows the type of a data address may be megabytes.
+  const address = src.startsWith('data:') ? '' : src;
+
+  const isMade = (kind: keyof typeof ENDINGS) => node.kind === kind || file?.mime.startsWith(`${kind}/`);
+  const isPdf = file?.mime === 'application/pdf' || isPdfAddress(address);
+  if (src && !isPdf) {
+    const isPicture = !PICTURE_PAGE.test(address) && (isMade('image') || ENDINGS.image.test(address));
+    if (stated?.src || isPicture) return { kind: 'image', src, credit: stated?.credit };
+    for (const kind of ['video', 'audio'] as const) {
+      if (isMade(kind) || ENDINGS[kind].test(item.node.url)) return { kind, src };
+    }
+  }
+  return file && { kind: 'file', file };
+}
+
+/** The picture that the source of a medium names, with those who are to be named beside it. */
+function statedPicture({ lineKind, kind, sourceURI, facts = [] }: ElementStandard) {
+  if (lineKind !== 'medium' || kind !== 'image') return undefined;
+  const stated = facts.filter((fact) => fact.origin === 'source' && fact.confirmed && fact.source === sourceURI);
+  const textOf = (property: FactProperty): string | undefined => {
+    const { value } = stated.find((fact) => fact.property === property) ?? {};
+    return typeof value === 'string' ? value : undefined;
+  };
+  const [author, license] = [textOf('author'), textOf('license')];
+  const licenseUrl = license && checkExternalUrl(textOf('licenseURL') ?? '');
+  return {
+    src: checkExternalUrl(textOf('mediaURL') ?? ''),
+    credit: author || license ? { author, license, licenseUrl } : undefined,
+  };
+}

@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { BoardTreeEntry } from '../../model/board/tree';
+import type { BoardAsset, BoardDocument } from '../../model/board/types';
+import { findElement, refOf } from '../../model/operations/element-index';
+import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { saveBoardFile } from '../../ui/files/save-board-file';
+import { Icon } from '../../ui/icons/icon';
+import { Sheet } from '../../ui/overlay/sheet';
+import { SafeLink } from '../../ui/safe-link';
+import './content.css';
+import { OPEN_PAGE_LABEL, SAVE_FILE_LABEL } from './content-texts';
+import { elementContent } from './element-content';
+import { MediumView } from './medium-view';
+
+interface ElementPanelProps {
+  root: BoardDocument;
+  /** The one to show. It may come from an old entry of the history. */
+  element: ElementRef | undefined;
+  onClose(): void;
+}
+
+/** Shows what an element holds, above the page from which it was opened. */
+export function ElementPanel({ root, element, onClose }: ElementPanelProps) {
+  const item = isElementRef(element) ? findElement(root, element) : undefined;
+  const isGone = element !== undefined && !item;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isGone) close();
+  }, [isGone]);
+  return item && <OpenElement key={elementKey(refOf(item))} {...{ root, item, onClose }} />;
+}
+
+function OpenElement({ root, item, onClose }: { root: BoardDocument; item: BoardTreeEntry; onClose(): void }) {
+  const { medium, text, url } = elementContent(root, item);
+  const title = item.node.text;
+  const file = medium?.kind === 'file' ? medium.file : undefined;
+  return (
+    <Sheet
+      open
+      onClose={onClose}
+      history={false}
+      long
+      title={<bdi>{title}</bdi>}
+      footer={
+        (file || url) && (
+          <>
+            {file && <SaveButton file={file} />}
+            {url && <PageLink url={url} />}
+          </>
+        )
+      }
+    >
+      <div className="kfw-content" data-element-suborder>
+        {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
+        {text.trim() && <ReadableText text={text} />}
+      </div>
+    </Sheet>
+  );
+}
+
+/** Blank lines part the paragraphs; within them the lines stay as they were written. */
+function ReadableText({ text }: { text: string }) {
+  return (
+    <div className="k-read" dir="auto">
+      {text
+        .trim()
+        .split(/\n\s*\n/)
+        .map((paragraph, at) => (
+          <p key={at}>{paragraph}</p>
+        ))}
+    </div>
+  );
+}
+
+function SaveButton({ file }: { file: BoardAsset }) {
+  const { p } = useLocale();
+  const [isSaving, setIsSaving] = useState(false);
+  const save = async () => {
+    setIsSaving(true);
+    await saveBoardFile(file);
+    setIsSaving(false);
+  };
+  return (
+    <button type="button" className="k-button main" disabled={isSaving} onClick={save}>
+      <Icon name="export" />
+      {p(SAVE_FILE_LABEL)}
+    </button>
+  );
+}
+
+function PageLink({ url }: { url: string }) {
+  const { p } = useLocale();
+  return (
+    <SafeLink className="k-button quiet" href={url} target="_blank" rel="noopener noreferrer">
+      {p(OPEN_PAGE_LABEL)} <span data-turn>↗</span>
+    </SafeLink>
+  );
+}

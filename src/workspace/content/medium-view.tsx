@@ -1,0 +1,68 @@
+import { useRef } from 'react';
+import { fileSizeText } from '../../base/file-size';
+import { textForLocale } from '../../base/languages';
+import { fileSize, fileTypeOf } from '../../model/intake/file-type';
+import type { ElementRef } from '../../model/records/element-ref';
+import { resolveAssetUrl } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { MediaPlayer } from '../../ui/cards/media-player';
+import { SafeLink } from '../../ui/safe-link';
+import { useElementPicture } from '../../ui/tiles/element-picture';
+import { TileArt } from '../../ui/tiles/tile-art';
+import type { Credit, FileMedium, Medium } from './element-content';
+
+interface MediumViewProps {
+  medium: Medium;
+  title: string;
+  /** Whose playing position is remembered. */
+  element: ElementRef;
+}
+
+export function MediumView({ medium, title, element }: MediumViewProps) {
+  const { locale } = useLocale();
+  if (medium.kind === 'image') return <Picture {...medium} title={title} />;
+  if (medium.kind === 'file') return <FileLine {...medium} />;
+  const memory = `korvo_playback:${element.boardId}:${element.nodeId}`;
+  return <MediaPlayer kind={medium.kind} source={medium.src} label={title} {...{ locale, memory }} controls />;
+}
+
+function Picture({ src, credit, title }: { src: string; credit?: Credit; title: string }) {
+  const picture = useRef<HTMLImageElement>(null);
+  const address = useElementPicture(picture, src, 'page');
+  return (
+    <figure>
+      <img ref={picture} src={address && resolveAssetUrl(address)} alt={title} />
+      {credit && <CreditLine {...credit} />}
+    </figure>
+  );
+}
+
+function CreditLine({ author, license, licenseUrl }: Credit) {
+  return (
+    <figcaption className="k-small">
+      {author && <bdi>{author}</bdi>}
+      {author && license && ' · '}
+      {license && (
+        <SafeLink href={licenseUrl ?? ''} target="_blank" rel="noopener noreferrer">
+          {license}
+        </SafeLink>
+      )}
+    </figcaption>
+  );
+}
+
+function FileLine({ file }: FileMedium) {
+  const { locale } = useLocale();
+  const { label, icon } = fileTypeOf(file.mime);
+  return (
+    <div className="file">
+      <TileArt plane="elements" name={icon} />
+      <span>
+        <b dir="auto">{file.name}</b>
+        <span className="k-small">
+          {textForLocale(label, locale)} · {fileSizeText(fileSize(file), locale)}
+        </span>
+      </span>
+    </div>
+  );
+}

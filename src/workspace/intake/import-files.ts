@@ -1,0 +1,69 @@
+import { refuse } from '../../base/refuse';
+import type { LibraryMaterial } from '../../content/element-vocabulary';
+import type { BoardDocument } from '../../model/board/types';
+import { type PreparedFile, prepareFile } from '../../model/intake/prepare-file';
+import { takeInFiles } from '../../model/intake/take-in-files';
+import { editRoot } from '../../model/operations/edit-root';
+import { joinCategory } from '../../model/operations/file-elements';
+import { chooseMaterial } from '../../model/order/placements';
+import type { ElementRef } from '../../model/records/element-ref';
+import { readPdf } from '../../shell/pdf/read-pdf';
+import { changeProject } from '../../ui/change-project';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+
+export type Project = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>;
+
+/** Where the files belong besides the places that their content speaks for. */
+export interface ImportTarget {
+  material?: LibraryMaterial;
+  category?: ElementRef;
+}
+
+export interface ImportProgress {
+  done: number;
+  total: number;
+  /** The file that is being read. */
+  name: string;
+  refused: readonly string[];
+}
+
+/**
+ * Makes elements of files, in one change of the project, which may go on changing until then. Answers the names of
+ * those that were refused: they don't keep the others out.
+ */
+export async function importFiles(
+  project: Project,
+  files: readonly File[],
+  target: ImportTarget,
+  tell: (progress: ImportProgress) => void,
+): Promise<readonly string[]> {
+  const { id } = project.getRoot();
+  const isOpen = () => project.getRoot().id === id;
+  const refused: string[] = [];
+  const prepared: PreparedFile[] = [];
+  // One after the other, so that a phone holds the bytes of one file at a time.
+  for (const [done, file] of files.entries()) {
+    tell({ done, total: files.length, name: file.name, refused: [...refused] });
+    try {
+      prepared.push(isOpen() ? await prepareFile(file, readPdf) : refuse('document-changed'));
+    } catch {
+      refused.push(file.name);
+    }
+  }
+  const intake = isOpen() && changeProject(project, (root) => takeIn(root, prepared, target));
+  return [...refused, ...(intake ? intake.refused : prepared).map(nameOf)];
+}
+
+const nameOf = ({ asset }: PreparedFile): string => asset.name;
+
+function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material, category }: ImportTarget) {
+  const { root: next, taken, refused } = takeInFiles(root, files);
+  const { root: filed } = editRoot(next, (draft) => {
+    for (const { ref } of taken) {
+      // The category may have gone while the files were read.
+      if (category && draft.find(category)) joinCategory(draft, ref, category);
+      if (material) chooseMaterial(draft, ref, material);
+    }
+  });
+  return { root: filed, refused: refused.map(({ file }) => file) };
+}

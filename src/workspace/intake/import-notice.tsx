@@ -1,0 +1,61 @@
+import { textForLocale } from '../../base/languages';
+import { fillText } from '../../base/text';
+import { FILE_IMPORT_FAILED_TEXT } from '../../content/workspace-labels';
+import { pageLocale } from '../../shell/page-locale';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import type { ImportProgress } from './import-files';
+import { FILES_DONE_TEXT, UPLOAD_FILES_LABEL } from './intake-texts';
+
+/** What takes no longer than this, in milliseconds, needs no word. */
+const PATIENCE = 300;
+
+/** Tells how far an import is, wherever one has gone meanwhile. */
+export function createImportNotice() {
+  const id = 'korvo:import';
+  let latest: ImportProgress | undefined;
+  let isLong = false;
+  let close = () => {};
+
+  const show = () => {
+    if (isLong && latest) close = showNotice({ id, ...wordsOf(latest) });
+  };
+  const timer = setTimeout(() => {
+    isLong = true;
+    show();
+  }, PATIENCE);
+
+  return {
+    tell(progress: ImportProgress): void {
+      latest = progress;
+      show();
+    },
+    /** Names the files that were refused, if there are any. */
+    end(refused: readonly string[]): void {
+      clearTimeout(timer);
+      close();
+      if (refused.length > 0) showNotice({ text: `${failure()} ${refused.join(', ')}`, stays: NOTICE_TIME });
+    },
+  };
+}
+
+const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());
+
+function wordsOf({ done, total, name, refused }: ImportProgress) {
+  const locale = pageLocale();
+  const count = fillText(textForLocale(FILES_DONE_TEXT, locale), { done, total });
+  return {
+    text: (
+      <>
+        {total > 1 && <b>{count}</b>}
+        {total > 1 && ' · '}
+        <bdi>{name}</bdi>
+      </>
+    ),
+    progress: { label: textForLocale(UPLOAD_FILES_LABEL, locale), done, total },
+    more: refused.length > 0 && (
+      <>
+        {failure()} <b>{refused.join(', ')}</b>
+      </>
+    ),
+  };
+}

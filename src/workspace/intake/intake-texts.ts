@@ -1,0 +1,54 @@
+import { localizedText } from '../../base/languages';
+
+export const UPLOAD_TITLES = {
+  documents: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
+  media: localizedText('Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'),
+};
+
+export const UPLOAD_FILES_LABEL = localizedText(
+  'Dateien hochladen',
+  'Upload files',
+  'Téléverser des fichiers',
+  'رفع ملفات',
+  'Dosya yükle',
+  'Subir archivos',
+);
+
+export const NO_FILES_LABEL = localizedText(
+  'Noch keine Dateien',
+  'No files yet',
+  'Pas encore de fichiers',
+  'لا توجد ملفات بعد',
+  'Henüz dosya yok',
+  'Aún no hay archivos',
+);
+
+/** What will lie on the empty pages. */
+export const UPLOAD_HINTS = {
+  documents: localizedText(
+    'PDF, Texte und Tabellen, die du hochlädst, liegen dann hier.',
+    'PDFs, texts and spreadsheets that you upload will be here.',
+    'Les PDF, textes et tableurs que tu téléverses se trouveront ici.',
+    'ستجد هنا ملفات PDF والنصوص والجداول التي ترفعها.',
+    'Yüklediğin PDF’ler, metinler ve tablolar burada duracak.',
+    'Los PDF, textos y hojas de cálculo que subas estarán aquí.',
+  ),
+  media: localizedText(
+    'Fotos, Videos und Aufnahmen, die du hochlädst, liegen dann hier.',
+    'Photos, videos and recordings that you upload will be here.',
+    'Les photos, vidéos et enregistrements que tu téléverses se trouveront ici.',
+    'ستجد هنا الصور ومقاطع الفيديو والتسجيلات التي ترفعها.',
+    'Yüklediğin fotoğraflar, videolar ve kayıtlar burada duracak.',
+    'Las fotos, vídeos y grabaciones que subas estarán aquí.',
+  ),
+};
+
+/** How far an import is. */
+export const FILES_DONE_TEXT = localizedText(
+  '{done} von {total} Dateien',
+  '{done} of {total} files',
+  '{done} fichiers sur {total}',
+  '{done} من {total} ملفات',
+  '{total} dosyadan {done} tanesi',
+  '{done} de {total} archivos',
+);

@@ -1,0 +1,76 @@
+import type { Locale } from '../../base/languages';
+import type { BoardDocument } from '../../model/board/types';
+import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
+import { describeElement } from '../../model/operations/describe-element';
+import { type OpenTarget, resolveOpenTarget } from '../../model/operations/open-target';
+import { expandPacket } from '../../model/operations/packets';
+import { sourceOrderChain } from '../../model/operations/source-orders';
+import type { ElementRef } from '../../model/records/element-ref';
+import type { ViewKey } from '../../model/workspace/view-keys';
+import { checkExternalUrl, openWebsiteNatively } from '../../shell/native/device';
+import { hasNativeBridge } from '../../shell/native/router';
+import { changeProject } from '../../ui/change-project';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { WorkspaceActions } from '../page-props';
+
+/** Where an element is shown: on a page of its own, as the web site that it stands for, or in its panel. */
+export type Opening = { in: 'page'; view: ViewKey } | { in: 'browser'; url: string } | { in: 'panel' };
+
+const PAGES: Readonly<Partial<Record<OpenTarget['kind'], ViewKey>>> = {
+  'bib-packet': 'work-table',
+  suborder: 'order',
+  'functional-map': 'order',
+  'desk-folder': 'desk',
+};
+
+const IN_PANEL: Opening = { in: 'panel' };
+
+/** Files on the web are shown here. */
+const FILE_ADDRESS = /\.(pdf|mp4|webm|mp3|ogg|wav|jpe?g|webp|png)($|[?#])/i;
+
+/** Answers nothing when the element is gone. */
+export function openingOf(
+  root: BoardDocument,
+  ref: ElementRef,
+  hasPage: (view: ViewKey) => boolean,
+): Opening | undefined {
+  const target = resolveOpenTarget(root, ref);
+  if (!target) return undefined;
+  // The papers of a source belong together, whatever else they are.
+  if (sourceOrderChain(root, ref)) return IN_PANEL;
+  const view = PAGES[target.kind];
+  if (view) return hasPage(view) ? { in: 'page', view } : IN_PANEL;
+
+  const { assetId, url } = target.item.node;
+  const { kind, sourceRef } = describeElement(root, ref).standard;
+  const isWebsite = kind === 'link' && !sourceRef && !assetId && !FILE_ADDRESS.test(url);
+  const website = isWebsite ? checkExternalUrl(url) : undefined;
+  return website && website !== OWN_SITE_ENTRY.url ? { in: 'browser', url: website } : IN_PANEL;
+}
+
+interface Ways
+  extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
+    Pick<WorkspaceActions, 'goToView' | 'openLayer'> {
+  locale: Locale;
+  hasPage(view: ViewKey): boolean;
+}
+
+export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
+  const opening = openingOf(ways.getRoot(), ref, ways.hasPage);
+  if (!opening) return;
+  if (opening.in === 'page') {
+    // A packet is laid out with everything in it.
+    if (opening.view === 'work-table') changeProject(ways, (root) => expandPacket(root, ref, ways.locale));
+    ways.goToView(opening.view, ref);
+    return;
+  }
+  if (opening.in === 'browser' && (await openWebsite(opening.url, ref.nodeId))) return;
+  ways.openLayer({ kind: 'element', ref });
+}
+
+/** The app shows web sites itself. In a browser they get a tab of their own. */
+async function openWebsite(url: string, sourceId: string): Promise<boolean> {
+  if (hasNativeBridge()) return openWebsiteNatively(url, { sourceId }).catch(() => false);
+  window.open(url, '_blank', 'noopener,noreferrer');
+  return true;
+}

@@ -1,0 +1,89 @@
+import { useMemo } from 'react';
+import { fileSizeText } from '../../base/file-size';
+import type { BoardDocument } from '../../model/board/types';
+import { itemImage } from '../../model/catalogue/element-art';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { fileSize, fileTypeOf } from '../../model/intake/file-type';
+import { listVersionedUploads } from '../../model/operations/top-level-elements';
+import type { ElementRef } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { Empty } from '../../ui/pieces/empty';
+import { Row } from '../../ui/pieces/row';
+import { Tile } from '../../ui/tiles/tile';
+import { TileArt } from '../../ui/tiles/tile-art';
+import './intake.css';
+import { NO_FILES_LABEL, UPLOAD_HINTS, UPLOAD_TITLES } from './intake-texts';
+
+type UploadKind = keyof typeof UPLOAD_TITLES;
+
+interface UploadsGridProps {
+  root: BoardDocument;
+  kind: UploadKind;
+  onOpen(ref: ElementRef): void;
+}
+
+/** The files that the person has brought: papers as a list, what one recognises by its picture side by side. */
+export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
+  const { p } = useLocale();
+  const items = useMemo(() => listVersionedUploads(root).filter((item) => kindOf(item) === kind), [root, kind]);
+  const Upload = kind === 'media' ? MediaTile : FileRow;
+  return (
+    <section className="kfw-list" aria-label={p(UPLOAD_TITLES[kind])} data-workspace-uploads={kind}>
+      {items.length > 0 ? (
+        <ul className={kind === 'media' ? 'kfw-media' : 'k-list full'}>
+          {items.map((item) => (
+            <Upload key={item.key} item={item} onOpen={onOpen} />
+          ))}
+        </ul>
+      ) : (
+        <Empty motif={kind === 'media' ? 'image' : 'document'} title={p(NO_FILES_LABEL)}>
+          {p(UPLOAD_HINTS[kind])}
+        </Empty>
+      )}
+    </section>
+  );
+}
+
+const kindOf = ({ media }: ElementTreeItem): UploadKind =>
+  /^(image|audio|video)\//.test(media?.mime ?? '') ? 'media' : 'documents';
+
+interface UploadProps {
+  item: ElementTreeItem;
+  onOpen(ref: ElementRef): void;
+}
+
+function FileRow({ item, onOpen }: UploadProps) {
+  const { locale, p } = useLocale();
+  const { title, ref, media } = item;
+  return (
+    <Row
+      title={title}
+      note={media && `${p(fileTypeOf(media.mime).label)} · ${fileSizeText(fileSize(media), locale)}`}
+      start={<UploadArt item={item} />}
+      onClick={() => onOpen(ref)}
+      data-board-id={ref.boardId}
+      data-node-id={ref.nodeId}
+    />
+  );
+}
+
+function MediaTile({ item, onOpen }: UploadProps) {
+  const { title, ref } = item;
+  return (
+    <li>
+      <Tile
+        name={title}
+        title={title}
+        onClick={() => onOpen(ref)}
+        data-board-id={ref.boardId}
+        data-node-id={ref.nodeId}
+      >
+        <UploadArt item={item} />
+      </Tile>
+    </li>
+  );
+}
+
+const UploadArt = ({ item }: { item: ElementTreeItem }) => (
+  <TileArt plane="elements" name={fileTypeOf(item.media?.mime ?? '').icon} source={itemImage(item)} lazy />
+);
