@@ -5,6 +5,13 @@ export const UPLOAD_LIMITS = { file: 20_971_520, total: 68_157_440 } as const;
 export const ACCEPTED_FILE_EXTENSIONS =
   '.pdf,.txt,.csv,.json,.md,.rtf,.doc,.docx,.xls,.xlsx,.ppt,.pptx,.odt,.ods,.odp,.zip,.ics';
 
+/** What the pickers for media offer. */
+export const ACCEPTED_MEDIA_TYPES = {
+  image: 'image/png,image/jpeg,image/webp,image/gif,image/avif',
+  video: 'video/mp4,video/webm',
+  audio: 'audio/mpeg,audio/mp4,audio/ogg,audio/wav,audio/webm',
+} as const;
+
 export const UPLOAD_TYPE_BY_EXTENSION: Readonly<Record<string, string>> = {
   png: 'image/png',
   jpg: 'image/jpeg',

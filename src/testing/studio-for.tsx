@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
+import { flushSync } from 'react-dom';
 import type { BoardDocument } from '../model/board/types';
 import { validateBoardTree } from '../model/board/validate-tree';
 import { boardTreeToGraph } from '../model/convert/board-tree-to-graph';
 import { createStudio, type Studio } from '../studio/core/studio';
+import { CaptureDialog } from '../studio/view/capture-dialog';
 import { useTilesProps } from '../studio/view/use-tiles-props';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import { show } from './show';
@@ -20,8 +22,24 @@ export function studioFor(root: BoardDocument, own: Partial<TilesViewProps> = {}
   studio.store.setState({ phase: 'ready' });
   return {
     ...studio.store,
+    studio,
     show: (render: Render) => show(<Screen studio={studio} own={own} render={render} />),
   };
+}
+
+/** The same for tests of the studio itself: the properties as a screen has them at the moment of the call. */
+export function propsFor(root: BoardDocument) {
+  const { show, ...studio } = studioFor(root);
+  let given!: TilesViewProps;
+  show((props) => {
+    given = props;
+    return null;
+  });
+  const props = () => {
+    flushSync(() => {});
+    return given;
+  };
+  return { ...studio, props };
 }
 
 type Render = (props: TilesViewProps) => ReactNode;
@@ -36,5 +54,10 @@ const PAGE = {
 };
 
 function Screen({ studio, own, render }: { studio: Studio; own: Partial<TilesViewProps>; render: Render }) {
-  return render({ ...(useTilesProps(studio, PAGE) as TilesViewProps), ...own });
+  return (
+    <>
+      {render({ ...useTilesProps(studio, PAGE), ...own })}
+      <CaptureDialog requests={studio.capture.requests} />
+    </>
+  );
 }

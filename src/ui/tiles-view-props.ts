@@ -1,5 +1,9 @@
 import type { BoardDocument, BoardEdge, BoardNode, GridCell, NodeKind } from '../model/board/types';
 import type { ProjectGraph } from '../model/graph/types';
+import type { ElementPresentation } from '../model/records/element-presentation';
+import type { OrderSurface } from '../model/records/order-design';
+
+type Surface = ElementPresentation['surface'];
 
 /** "immediate" saves at once, and the answer is that save; otherwise the change waits for the next one. */
 export type DocumentChangeMode = 'immediate';
@@ -51,7 +55,7 @@ export interface TilesViewProps {
   onConnect(from: string, to: string, label: string, effect?: string): void;
   onDelete(nodeId: string): void;
   /** Throws "move-target", "limit" or "move-identity". */
-  onTransfer(nodeId: string, boardId: string, surface: string): void;
+  onTransfer(nodeId: string, boardId: string, surface?: Surface): void;
 
   onNavigate(index: number): void;
   /** Opens the node's sub-board, and makes it when there is none. */
@@ -72,7 +76,8 @@ export interface TilesViewProps {
   onShare(): Promise<ShareOutcome>;
   onShareProfile(profile: BoardDocument): Promise<void>;
 
-  onFiles(kind: string, cell?: GridCell, surface?: string, catalogue?: boolean, categoryId?: string): void;
+  /** Asks for files of a kind: "image", "video", "audio", else documents. They become elements, from the cell on. */
+  onFiles(kind: string, cell?: GridCell, surface?: Surface, catalogue?: boolean, categoryId?: string): void;
   onImageRequest(request: MediaRequest): void;
   onCapture(device: 'camera' | 'microphone'): Promise<CaptureOutcome>;
 
@@ -100,9 +105,12 @@ export interface World {
 export interface MediaRequest {
   /** New elements, the cover of one node, or a background of the board. */
   kind: 'element' | 'cover' | 'background';
+  /** For a cover. */
   nodeId?: string;
-  view?: string;
-  surface?: string;
+  /** For a background; "inner" without. */
+  view?: OrderSurface;
+  /** The rest is for new elements: where they show, and whether they are also chosen for the board's map. */
+  surface?: Surface;
   catalogue?: boolean;
   categoryId?: string;
 }

@@ -5,7 +5,10 @@ import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/page-locale';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';
+import { createAdditions } from './additions';
 import { createAutosave, type SaveBoard } from './autosave';
+import { createCapture } from './capture';
+import { createMedia } from './media';
 import { createProjectFiles } from './project-files';
 import { createProjects } from './projects';
 import { openReminders } from './reminder-open';
@@ -22,6 +25,8 @@ export function createStudio(save?: SaveBoard) {
   });
   const projects = createProjects(store, autosave);
   const files = createProjectFiles(store, autosave, projects);
+  const media = createMedia(store);
+  const capture = createCapture(store, media);
 
   const tellSaveFailure = (error: unknown): void => {
     const locale = pageLocale();
@@ -52,6 +57,9 @@ export function createStudio(save?: SaveBoard) {
     autosave,
     projects,
     files,
+    additions: createAdditions(store, changeDocument),
+    media,
+    capture,
     changeDocument,
 
     /** Works for a page as long as it's there. */

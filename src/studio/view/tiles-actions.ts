@@ -3,16 +3,19 @@ import { patchEdge } from '../../model/board/node-patch';
 import { removableElements, removeNodesEverywhere } from '../../model/board/remove-nodes';
 import type { BoardNode } from '../../model/board/types';
 import { addSubBoard } from '../../model/operations/add-sub-board';
+import { moveElementToOrder } from '../../model/operations/move-elements';
 import { patchElement } from '../../model/operations/patch-element';
 import { mapEntries } from '../../model/records/map-references';
 import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { offerUndo } from '../../ui/offer-undo';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { acceptedTypes } from '../core/media';
 import type { Studio } from '../core/studio';
 
 /** The requests of the screens. They stay the same functions as long as the studio lives. */
-export function tilesActions({ store, projects, files, changeDocument: onDocumentChange }: Studio) {
+export function tilesActions(studio: Studio) {
+  const { store, projects, files, additions, media, capture, changeDocument: onDocumentChange } = studio;
   const { getRoot, getBoard, setState, openBoard } = store;
 
   const openSubBoard = (node: BoardNode): void => {
@@ -32,6 +35,15 @@ export function tilesActions({ store, projects, files, changeDocument: onDocumen
     onUndo: store.undo,
     onRedo: store.redo,
     setCapture: (capture) => setState({ capture }),
+
+    onAdd: (kind, fields) => additions.add(kind, fields),
+    onConnect: additions.connect,
+    onFiles: (kind, cell, surface, catalogue, categoryId) =>
+      void media.pick({ kind: 'element', surface, catalogue, categoryId }, acceptedTypes(kind), cell),
+    onImageRequest: (request) => void media.pick(request),
+    onCapture: capture.capture,
+    onTransfer: (nodeId, boardId, surface) =>
+      store.commit(moveElementToOrder(getRoot(), getBoard().id, nodeId, boardId, surface)),
 
     onPatch(nodeId, changes) {
       store.changeBoard(patchElement(getBoard(), nodeId, changes), `${nodeId}:${Object.keys(changes).join(',')}`);

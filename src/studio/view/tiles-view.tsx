@@ -1,7 +1,7 @@
+import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { FunctionalView } from '../../workspace';
-import type { StudioProps } from './use-tiles-props';
 
 /** The screens of the open project. */
-export function TilesView(props: StudioProps) {
+export function TilesView(props: TilesViewProps) {
   return <FunctionalView key={props.rootBoard.id} {...props} />;
 }

@@ -14,13 +14,8 @@ type PageProps = Pick<
   'motion' | 'onMotion' | 'onWorlds' | 'onImport' | 'homeEntry' | 'initialElement' | 'onInitialElementOpened'
 >;
 
-/** What the studio gives to its screens. Commands that don't exist yet are missing. */
-export type StudioProps = Omit<
-  TilesViewProps,
-  'onAdd' | 'onConnect' | 'onTransfer' | 'onFiles' | 'onImageRequest' | 'onCapture'
->;
-
-export function useTilesProps(studio: Studio, page: PageProps): StudioProps {
+/** What the studio gives to its screens. */
+export function useTilesProps(studio: Studio, page: PageProps): TilesViewProps {
   const { locale } = useLocale();
   const actions = useMemo(() => tilesActions(studio), [studio]);
   // Saving is no reason to draw the screens again.

@@ -1,0 +1,69 @@
+import type { Point } from '../../base/geometry';
+import { studioLabel } from '../../content/studio-labels';
+import type { BoardNode, BoardView, NodeKind } from '../../model/board/types';
+import { addNode } from '../../model/operations/add-node';
+import { connectNodes } from '../../model/operations/connect-nodes';
+import { editRoot } from '../../model/operations/edit-root';
+import { frameNodes } from '../../model/operations/frame-nodes';
+import { pageLocale } from '../../shell/page-locale';
+import { changeProject } from '../../ui/change-project';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { StudioStore } from './store';
+
+/** Adds elements, connections and frames to the board on show. What the project can't take is told as a notice. */
+export function createAdditions(store: StudioStore, onDocumentChange: TilesViewProps['onDocumentChange']) {
+  const { getRoot, getBoard, getState, setState } = store;
+  const host = { getRoot, onDocumentChange };
+  let notesAsked = 0;
+
+  return {
+    /** Answers the id of the new element, or nothing when the note editor of the board's map takes over. */
+    add(kind: NodeKind, fields: Partial<BoardNode> = {}, point: Point = middleOf(getBoard().view)): string | undefined {
+      const boardId = getBoard().id;
+      const isNote = isPlainNote(kind, fields);
+      if (isNote && boardId !== getRoot().id) {
+        notesAsked += 1;
+        const text = fields.body || fields.text || '';
+        setState({ noteRequest: { token: notesAsked, target: getState().selection[0], text } });
+        return undefined;
+      }
+      const added = changeProject(host, (root) =>
+        editRoot(root, (draft) => addNode(draft, boardId, kind, fields, { point, locale: pageLocale() })),
+      );
+      if (!added) return undefined;
+      const ref = added.value;
+      setState({ selection: ref.boardId === boardId ? [ref.nodeId] : [] });
+      if (isNote) setState({ revealId: ref.nodeId, revealBoardId: ref.boardId });
+      return ref.nodeId;
+    },
+
+    connect(from: string, to: string, label: string, effect = ''): void {
+      changeProject(host, (root) => connectNodes(root, getBoard().id, { from, to, label, effect }));
+    },
+
+    frameSelection(): void {
+      const { selection } = getState();
+      if (selection.length < 2) return;
+      const title = studioLabel('group', pageLocale());
+      const framed = changeProject(host, (root) => frameNodes(root, getBoard().id, selection, title));
+      if (framed) setState({ selection: [framed.frameId, ...selection] });
+    },
+  };
+}
+
+/** What makes more of a note than its text. */
+const MEANINGS = [
+  'word',
+  'dictra',
+  'customElement',
+  'operation',
+  'officialDefinitionId',
+  'functionModelId',
+  'noteFor',
+] as const satisfies readonly (keyof BoardNode)[];
+
+const isPlainNote = (kind: NodeKind, fields: Partial<BoardNode>): boolean =>
+  (kind === 'note' || kind === 'text') && !MEANINGS.some((field) => fields[field]);
+
+/** Of what a window shows of the board, whose size counts as 1,000 × 700 here. */
+const middleOf = ({ x, y, zoom }: BoardView): Point => ({ x: (500 - x) / zoom, y: (350 - y) / zoom });

@@ -1,0 +1,64 @@
+import { createStore } from 'zustand/vanilla';
+import { ModelError, refuse } from '../../base/refuse';
+import type { CaptureOutcome } from '../../ui/tiles-view-props';
+import type { Media } from './media';
+import type { StudioStore } from './store';
+
+export type CaptureDevice = CaptureOutcome['action'];
+
+/** What the dialog shows, and how it ends. Whatever it says after that is ignored. */
+export interface CaptureRequest {
+  device: CaptureDevice;
+  stream: MediaStream;
+  onDone(file: File): void;
+  onCancel(): void;
+}
+
+const WANTED: Readonly<Record<CaptureDevice, MediaStreamConstraints>> = {
+  camera: { video: { facingMode: { ideal: 'environment' } }, audio: false },
+  microphone: { video: false, audio: true },
+};
+
+export type Capture = ReturnType<typeof createCapture>;
+
+/** Takes photos and records sound, one at a time: the device belongs to the request, and is free when that ends. */
+export function createCapture(store: StudioStore, media: Media) {
+  const requests = createStore<{ open?: CaptureRequest }>(() => ({}));
+  let isTaken = false;
+
+  const record = async (device: CaptureDevice): Promise<File> => {
+    // Pages without a safe connection have no devices at all.
+    const devices: MediaDevices | undefined = navigator.mediaDevices;
+    if (isTaken || !devices || (device === 'microphone' && !('MediaRecorder' in window))) refuse('capture-unavailable');
+    isTaken = true;
+    let stream: MediaStream | undefined;
+    try {
+      const opened = await devices.getUserMedia(WANTED[device]);
+      stream = opened;
+      return await new Promise<File>((onDone, reject) => {
+        const onCancel = () => reject(new ModelError('capture-cancelled'));
+        requests.setState({ open: { device, stream: opened, onDone, onCancel } });
+      });
+    } finally {
+      for (const track of stream?.getTracks() ?? []) track.stop();
+      requests.setState({ open: undefined });
+      isTaken = false;
+    }
+  };
+
+  return {
+    requests,
+
+    /**
+     * Fails with "capture-unavailable", "capture-cancelled", "capture-storage" when the file became no element, or with
+     * what the platform says when it refuses the device.
+     */
+    async capture(device: CaptureDevice): Promise<CaptureOutcome> {
+      const boardId = store.getBoard().id;
+      const file = await record(device);
+      const refs = await media.insert(boardId, [file], { kind: 'element' });
+      const { nodeId } = refs?.[0] ?? refuse('capture-storage');
+      return { action: device, element: nodeId, mime: file.type };
+    },
+  };
+}

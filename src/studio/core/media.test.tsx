@@ -1,0 +1,96 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
+import { propsFor } from '../../testing/studio-for';
+import { noticeInSight, notices } from '../../ui/notices';
+
+beforeEach(() => {
+  document.documentElement.lang = 'de';
+  notices.setState({ waiting: [], passing: undefined });
+});
+
+const bed = boardOf('bed', [element('seed'), element('stone', { locked: true })]);
+const garden = boardOf('garden', [element('door', { submapId: 'bed' }, 'map')], { maps: [bed] });
+
+function openBed() {
+  const studio = propsFor(garden);
+  studio.openBoard('bed');
+  return studio;
+}
+
+async function picture(name: string, width = 100, height = 200): Promise<File> {
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  const data = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve));
+  return new File([data!], name, { type: 'image/png' });
+}
+
+const picker = () => document.querySelector<HTMLInputElement>('body > input[type="file"]')!;
+
+/** What a person does in the window that the browser opens for them. */
+function choose(...files: File[]) {
+  const chosen = new DataTransfer();
+  for (const file of files) chosen.items.add(file);
+  const field = picker();
+  field.files = chosen.files;
+  field.dispatchEvent(new Event('change'));
+}
+
+const said = () => noticeInSight(notices.getState())?.text;
+
+test('picked files become elements from the wanted cell on, in one step', async () => {
+  const { props, getBoard, getState, undo } = openBed();
+  props().onFiles('image', { col: 3, row: 2 }, 'profile');
+  expect(picker()).toMatchObject({ multiple: true, accept: expect.stringContaining('image/png') });
+  choose(await picture('Rose.png'), await picture('Beet.png', 300, 100));
+  await vi.waitFor(() => expect(getBoard().nodes).toHaveLength(4));
+  expect(getBoard().nodes.slice(2)).toMatchObject([
+    { kind: 'image', text: 'Rose.png', reactiveCell: { col: 3, row: 2 }, tileFormat: 'portrait' },
+    { kind: 'image', text: 'Beet.png', tileFormat: 'banner' },
+  ]);
+  const ids = getBoard()
+    .nodes.slice(2)
+    .map(({ id }) => id);
+  expect(getState()).toMatchObject({ selection: ids, focusId: ids[0] });
+  expect(picker()).toBeNull();
+  undo();
+  expect(getBoard().nodes).toHaveLength(2);
+});
+
+test('a picked picture becomes a cover or a background', async () => {
+  const { props, getBoard } = openBed();
+  props().onImageRequest({ kind: 'cover', nodeId: 'seed' });
+  expect(picker().multiple).toBe(false);
+  choose(await picture('Rose.png'));
+  await vi.waitFor(() => expect(getBoard().nodes[0]!.elementPresentation?.cover).toBeDefined());
+  props().onImageRequest({ kind: 'background' });
+  choose(await picture('Beet.png'));
+  await vi.waitFor(() => expect(getBoard().mainmap?.appearance?.inner?.backgroundAssetId).toBeDefined());
+  expect(Object.values(getBoard().assets).map(({ name }) => name)).toEqual(['Rose.png', 'Beet.png']);
+});
+
+const text = new File(['Gießen'], 'Plan.txt', { type: 'text/plain' });
+const page = new File(['<p>'], 'Seite.html', { type: 'text/html' });
+const film = Object.defineProperty(new File(['…'], 'Film.mp4', { type: 'video/mp4' }), 'size', { value: 19_000_000 });
+
+test.each([
+  ['one of several files', { kind: 'element' }, [text, page], '„Seite.html“ lässt sich nicht aufnehmen'],
+  ['more than a project holds', { kind: 'element' }, [film, film, film], 'Dieses Projekt ist voll'],
+  ['a text as cover', { kind: 'cover', nodeId: 'seed' }, [text], 'Hierher gehört ein Bild'],
+  ['a cover for a locked element', { kind: 'cover', nodeId: 'stone' }, [], 'Dieses Element ist fixiert'],
+] as const)('%s is refused with a reason, and changes nothing', async (_, request, files, reason) => {
+  const { studio, getRoot } = openBed();
+  const before = getRoot();
+  await studio.media.insert('bed', files.length > 0 ? files : [await picture('Rose.png')], request);
+  expect(said()).toContain(reason);
+  expect(getRoot()).toBe(before);
+});
+
+test('files that come after the person has gone elsewhere are left out', async () => {
+  const { props, getRoot, getState, openBoard } = openBed();
+  const before = getRoot();
+  props().onFiles('image');
+  openBoard('garden');
+  choose(await picture('Rose.png'));
+  await vi.waitFor(() => expect(getState().tasks).toBe(0));
+  expect(getRoot()).toBe(before);
+  expect(said()).toBeUndefined();
+});

@@ -1,0 +1,108 @@
+import { ownValue } from '../../base/lookup';
+import { errorCode, refuse } from '../../base/refuse';
+import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/uploads';
+import { countNodes, mediaSize } from '../../model/board/board-path';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../../model/board/limits';
+import type { BoardDocument, GridCell } from '../../model/board/types';
+import { readFileAsset } from '../../model/intake/board-asset';
+import { uploadMimeType } from '../../model/intake/uploads';
+import { type Draft, editRoot } from '../../model/operations/edit-root';
+import { insertMedia, type ReadMedia, setBackground, setCover } from '../../model/operations/insert-media';
+import type { ElementRef } from '../../model/records/element-ref';
+import { mediaDimensions } from '../../shell/media-dimensions';
+import { pickFiles } from '../../shell/pick-files';
+import { showRefusal } from '../../ui/refusal';
+import type { MediaRequest } from '../../ui/tiles-view-props';
+import { say } from './say';
+import type { StudioStore } from './store';
+
+export type Media = ReturnType<typeof createMedia>;
+
+/** Brings files onto the board on show: as new elements, as a cover, or as its background. */
+export function createMedia(store: StudioStore) {
+  const { getRoot, getBoard, commit, setState } = store;
+
+  /** Answers the new elements. Nothing: the files were refused, or the person has gone to another board meanwhile. */
+  const insert = (
+    boardId: string,
+    files: readonly File[],
+    request: MediaRequest,
+    cell?: GridCell,
+  ): Promise<readonly ElementRef[] | undefined> =>
+    store.whileBusy(async () => {
+      try {
+        if (getBoard().id !== boardId) return undefined;
+        checkRoom(getRoot(), getBoard(), files);
+        const media = await readMedia(files, request);
+        if (!media || getBoard().id !== boardId) return undefined;
+
+        const { root, value: refs } = editRoot(getRoot(), (draft) => take(draft, boardId, media, request, cell));
+        commit(root);
+        const [first] = refs;
+        if (first) {
+          const selection = refs.filter((ref) => ref.boardId === boardId).map(({ nodeId }) => nodeId);
+          setState({ selection, focusId: first.nodeId });
+        }
+        return refs;
+      } catch (refusal) {
+        showRefusal(refusal, getRoot());
+        return undefined;
+      }
+    });
+
+  return {
+    insert,
+
+    async pick(request: MediaRequest, accept: string = ACCEPTED_MEDIA_TYPES.image, cell?: GridCell): Promise<void> {
+      const boardId = getBoard().id;
+      const files = await pickFiles({ accept, multiple: request.kind === 'element' });
+      if (files.length > 0) await insert(boardId, files, request, cell);
+    },
+  };
+}
+
+/** What the picker for a kind of element offers. */
+export const acceptedTypes = (kind: string): string => ownValue(ACCEPTED_MEDIA_TYPES, kind) ?? ACCEPTED_FILE_EXTENSIONS;
+
+/** Says at once what would only turn out when all files have been read. */
+function checkRoom(root: BoardDocument, board: BoardDocument, files: readonly File[]): void {
+  if (board !== root && board.nodes.length + files.length > BOARD_LIMITS.nodes) refuse('limit');
+  // Four characters hold three bytes.
+  const characters = files.reduce((sum, { size }) => sum + 4 * Math.ceil(size / 3), mediaSize(root));
+  const isFull = characters > BOARD_LIMITS.total || countNodes(root) + files.length > BOARD_TREE_LIMITS.nodes;
+  if (isFull) refuse('element-capacity');
+}
+
+/** One after the other, so that only one file at a time is in memory twice. */
+async function readMedia(files: readonly File[], request: MediaRequest): Promise<ReadMedia[] | undefined> {
+  const wantsPicture = request.kind !== 'element';
+  if (wantsPicture && (files.length !== 1 || !uploadMimeType(files[0]!).startsWith('image/'))) {
+    say('pictureOnly');
+    return undefined;
+  }
+  const media: ReadMedia[] = [];
+  for (const file of files) {
+    try {
+      const asset = await readFileAsset(file);
+      media.push({ asset, size: await mediaDimensions(asset) });
+    } catch (error) {
+      say(errorCode(error) === 'limit' ? 'fileTooLarge' : 'fileRefused', { name: file.name });
+      return undefined;
+    }
+  }
+  return media;
+}
+
+function take(
+  draft: Draft,
+  boardId: string,
+  media: readonly ReadMedia[],
+  { kind, nodeId = '', view = 'inner', surface, catalogue, categoryId }: MediaRequest,
+  cell: GridCell | undefined,
+): readonly ElementRef[] {
+  const { asset } = media[0]!;
+  if (kind === 'element') return insertMedia(draft, boardId, media, { cell, surface, catalogue, categoryId });
+  if (kind === 'cover') setCover(draft, { boardId, nodeId }, asset);
+  else setBackground(draft, boardId, view, asset);
+  return [];
+}

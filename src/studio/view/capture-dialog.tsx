@@ -1,0 +1,140 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useStore } from 'zustand';
+import { CAPTURE_DIALOG_TEXTS as TEXTS } from '../../content/studio-texts';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { Modal } from '../../ui/overlay/modal';
+import type { Capture, CaptureRequest } from '../core/capture';
+import { type Recording, recordSound } from '../core/record-sound';
+import { takePhoto } from '../core/take-photo';
+
+/** Stands above everything while a camera or microphone is open. */
+export function CaptureDialog({ requests }: Pick<Capture, 'requests'>) {
+  const request = useStore(requests, ({ open }) => open);
+  return request && <DeviceDialog {...request} />;
+}
+
+function DeviceDialog({ device, stream, onDone, onCancel }: CaptureRequest) {
+  const { p } = useLocale();
+  const [hasFailed, setFailed] = useState(false);
+  const onFailed = () => setFailed(true);
+  const Device = device === 'camera' ? Camera : Microphone;
+
+  const cancelWhenHidden = useEffectEvent(() => {
+    if (document.hidden) onCancel();
+  });
+  useEffect(() => {
+    const onVisibility = () => cancelWhenHidden();
+    document.addEventListener('visibilitychange', onVisibility);
+    return () => document.removeEventListener('visibilitychange', onVisibility);
+  }, []);
+
+  return (
+    <div className="k" data-plane="elements" data-tone="dark">
+      <Modal open onClose={onCancel} className="k-dialog vx-media-capture" label={p(TEXTS[device])}>
+        <header>
+          <h2 className="k-h4">{p(TEXTS[device])}</h2>
+          <IconButton name="close" label={p(TEXTS.cancel)} onClick={onCancel} />
+        </header>
+        <Device stream={stream} hasFailed={hasFailed} onDone={onDone} onFailed={onFailed} />
+      </Modal>
+    </div>
+  );
+}
+
+interface DeviceProps extends Pick<CaptureRequest, 'stream' | 'onDone'> {
+  hasFailed: boolean;
+  onFailed(): void;
+}
+
+function Camera({ stream, hasFailed, onDone, onFailed }: DeviceProps) {
+  const { p } = useLocale();
+  const video = useRef<HTMLVideoElement>(null);
+
+  useEffect(() => {
+    const screen = video.current!;
+    // Given a second time, the same stream would start anew.
+    if (screen.srcObject === stream) return;
+    screen.srcObject = stream;
+    screen.play().catch(onFailed);
+  }, [stream, onFailed]);
+
+  const onPhoto = async () => {
+    const photo = await takePhoto(video.current!).catch(() => undefined);
+    if (photo) onDone(photo);
+    else onFailed();
+  };
+
+  return (
+    <>
+      <video ref={video} muted playsInline autoPlay />
+      <Foot hasFailed={hasFailed} onPress={onPhoto}>
+        {p(TEXTS.record)}
+      </Foot>
+    </>
+  );
+}
+
+function Microphone({ stream, hasFailed, onDone, onFailed }: DeviceProps) {
+  const { p } = useLocale();
+  const [recording, setRecording] = useState<Recording>();
+  const seconds = useSeconds(recording !== undefined);
+
+  const onPress = () => {
+    if (recording) {
+      recording.stop();
+      return;
+    }
+    try {
+      const started = recordSound(stream);
+      setRecording(started);
+      started.file.then(onDone, onFailed).finally(() => setRecording(undefined));
+    } catch {
+      onFailed();
+    }
+  };
+
+  return (
+    <>
+      <p className="vx-microphone-state k-num">{`♪ ${seconds}s`}</p>
+      <Foot hasFailed={hasFailed} onPress={onPress}>
+        {p(recording ? TEXTS.stop : TEXTS.record)}
+      </Foot>
+    </>
+  );
+}
+
+interface FootProps {
+  hasFailed: boolean;
+  onPress(): void;
+  children: ReactNode;
+}
+
+function Foot({ hasFailed, onPress, children }: FootProps) {
+  const { p } = useLocale();
+  return (
+    <footer>
+      {hasFailed && (
+        <p className="k-wrong" role="alert">
+          {p(TEXTS.error)}
+        </p>
+      )}
+      <button type="button" className="k-button main" data-autofocus disabled={hasFailed} onClick={onPress}>
+        {children}
+      </button>
+    </footer>
+  );
+}
+
+function useSeconds(isCounting: boolean): number {
+  const [seconds, setSeconds] = useState(0);
+  useEffect(() => {
+    if (!isCounting) return;
+    const timer = setInterval(() => setSeconds((count) => count + 1), 1000);
+    return () => {
+      clearInterval(timer);
+      setSeconds(0);
+    };
+  }, [isCounting]);
+  return seconds;
+}
