@@ -1,0 +1,98 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import '../../ui/styles/index.css';
+import { boardOf } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import { pageHistory } from '../../ui/overlay/history';
+import { requestBack } from '../../ui/overlay/layers';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { FunctionalView } from './functional-view';
+
+const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
+
+beforeEach(async () => {
+  localStorage.clear();
+  pageHistory.push({}, location.pathname);
+  await rest();
+});
+
+function open(own: Partial<TilesViewProps> = {}) {
+  const studio = studioFor(boardOf('garden', []), own);
+  const { place, update } = studio.show((props) => <FunctionalView {...props} />);
+  const view = place.querySelector<HTMLElement>('.korvo-functional')!;
+  return { studio, view, update, shown: () => view.dataset.workspacePage };
+}
+
+const stored = (name: string) => localStorage.getItem(`korvo_functional_view:garden:${name}`);
+const tool = (name: string) => page.getByRole('button', { name, exact: true });
+
+test('a first look leaves no trace; the page one goes to opens again', async () => {
+  const { shown, update } = open();
+  expect(shown()).toBe('atlas');
+  expect(stored('workspace-map')).toBeNull();
+
+  await tool('Ebenen').click();
+  await page.getByRole('button', { name: 'Elements' }).click();
+  await vi.waitFor(() => expect(shown()).toBe('home'));
+  expect(stored('workspace-map')).toBe('home');
+  expect(new URL(location.href).searchParams.get('map')).toBe('home');
+  await rest();
+
+  update(null);
+  pageHistory.push({}, location.pathname);
+  await rest();
+  expect(open().shown()).toBe('home');
+});
+
+test('each step back closes one thing, and the last one is left to the app around the page', async () => {
+  const { shown } = open();
+  await tool('Ebenen').click();
+  await page.getByRole('button', { name: 'Elements' }).click();
+  await rest();
+  await tool('Ebenenfarbe').click();
+  await expect.element(page.getByRole('dialog')).toBeVisible();
+
+  const way: string[] = [];
+  for (let count = 0; count < 3; count += 1) {
+    const isUsed = requestBack();
+    await rest();
+    way.push(`${isUsed} ${document.querySelectorAll('dialog').length} ${shown()}`);
+  }
+  expect(way).toEqual(['true 0 home', 'true 0 atlas', 'false 0 atlas']);
+});
+
+test('the arrow keys lead from the title to the other places, and Escape leads back', async () => {
+  const { view, shown } = open({ motion: false });
+  view.querySelector<HTMLElement>('.pull')!.focus();
+  await userEvent.keyboard('{ArrowDown}');
+  expect(shown()).toBe('home');
+  expect(document.activeElement).toHaveTextContent('Elements Home');
+  await userEvent.keyboard('{ArrowUp}');
+  expect(shown()).toBe('atlas');
+  await userEvent.keyboard('{Escape}');
+  await vi.waitFor(() => expect(shown()).toBe('home'));
+});
+
+test('a plane keeps the paper that was chosen for it, and everything on it turns with it', async () => {
+  const { view, update } = open();
+  await tool('Ebenen').click();
+  await page.getByRole('button', { name: 'Elements' }).click();
+  await rest();
+  await tool('Ebenenfarbe').click();
+  await tool('Black').click();
+  await vi.waitFor(() => expect(view.dataset.elementsTone).toBe('dark'));
+  expect(stored('color:elements')).toBe('#121813');
+  expect(getComputedStyle(view).getPropertyValue('--ink')).toBe('#f5efe1');
+  await rest();
+  update(null);
+  expect(open().view.dataset).toMatchObject({ elementsTone: 'dark', atlasTone: 'light' });
+});
+
+test('a door opens when the overview is closed', async () => {
+  const onWorlds = vi.fn(() => expect(document.querySelector('dialog')).toBeNull());
+  const { shown } = open({ onWorlds });
+  await tool('Ebenen').click();
+  await tool('Projekte').click();
+  await vi.waitFor(() => expect(onWorlds).toHaveBeenCalledOnce());
+  expect(shown()).toBe('atlas');
+});
