@@ -45,6 +45,15 @@ describe('signing in', () => {
   });
 });
 
+it('leads from the own element back into the workspace, and to no other site', async () => {
+  const linksFor = async (wanted: string) => {
+    const text = await (await call('GET', `/mein-element?lang=tr&back_to=${encodeURIComponent(wanted)}`)).text();
+    return [...text.matchAll(/href="([^"]*)"/g)].map(([, link]) => link);
+  };
+  expect(await linksFor('/plexa/app?map=home')).toEqual(['/plexa/app?map=home&#38;lang=tr']);
+  expect(await linksFor('https://evil.example/plexa/app')).toEqual(['/plexa/app']);
+});
+
 it('tells what is missing, and leaves files to the file server', async () => {
   const missing = await call('GET', '/api/korvo/nothing');
   expect([missing.status, await missing.json()]).toEqual([404, { error: 'notfound' }]);

@@ -2,6 +2,7 @@ import { ownValue } from '../../src/base/lookup';
 import { HOST } from '../address.mjs';
 import { accountPage, saveProfile } from './endpoints/account';
 import { me } from './endpoints/me';
+import { ownElement, ownElementPage } from './endpoints/own-element';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
 import { failure, redirect } from './responses';
 
@@ -10,6 +11,8 @@ type Endpoint = (request: Request) => Response | Promise<Response>;
 /** Every address that isn't a file. A new endpoint gets a file of its own in `endpoints/` and a row here. */
 const ENDPOINTS: Readonly<Record<string, Endpoint>> = {
   'GET /api/korvo/me': me,
+  'GET /api/foundation/me': ownElement,
+  'GET /mein-element': ownElementPage,
   'GET /konto': accountPage,
   'POST /konto': saveProfile,
   'GET /signin-with-chatgpt': signInPage,

@@ -1,8 +1,9 @@
 import type { BoardDocument } from '../model/board/types';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
-import type { ViewKey } from '../model/workspace/view-keys';
+import type { ViewKey } from '../model/pages/view-keys';
 import type { BackActionSlot } from '../ui/overlay/back-action';
 import type { TilesViewProps } from '../ui/tiles-view-props';
+import type { FileIntake } from './intake/use-file-intake';
 
 /** What every page of the workspace is given. Pages change the project with `changeProject(props, operation)`. */
 export interface WorkspacePageProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> {
@@ -43,4 +44,4 @@ export interface WorkspaceActions {
 }
 
 /** What a row of the page table hands on to its page. */
-export type Workspace = WorkspaceState & WorkspaceActions;
+export type Workspace = WorkspaceState & WorkspaceActions & FileIntake;

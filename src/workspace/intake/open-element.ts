@@ -6,7 +6,7 @@ import { type OpenTarget, resolveOpenTarget } from '../../model/operations/open-
 import { expandPacket } from '../../model/operations/packets';
 import { sourceOrderChain } from '../../model/operations/source-orders';
 import type { ElementRef } from '../../model/records/element-ref';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 import { checkExternalUrl, openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';
 import { changeProject } from '../../ui/change-project';

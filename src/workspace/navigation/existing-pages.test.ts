@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 import { dockPages, nextPage, parentPage, planeEntry, quickTarget, rowsWithPages } from './existing-pages';
 import { stepBack } from './step-back';
 

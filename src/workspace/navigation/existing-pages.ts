@@ -1,5 +1,5 @@
 import { PLANE_HOMES, PLANE_ROOT_PAGES, PLANES } from '../../content/planes';
-import { PLANE_GRID, type ViewKey } from '../../model/workspace/view-keys';
+import { PLANE_GRID, type ViewKey } from '../../model/pages/view-keys';
 import {
   type Axis,
   isPlaneCenterView,

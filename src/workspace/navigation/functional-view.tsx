@@ -6,6 +6,8 @@ import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { useSteady } from '../../ui/use-steady';
+import { ElementPanel } from '../content/element-panel';
+import { useFileIntake } from '../intake/use-file-intake';
 import { PagePreviews } from '../motion/page-previews';
 import { useSwipeGesture } from '../motion/swipe-gesture';
 import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
@@ -20,7 +22,7 @@ import { planeColourAttributes, readPlaneColours, storePlaneColour } from '../pa
 import { useQuickIndex } from '../pages/quick-index';
 import { PlaneTitleBar } from '../pages/title-bar';
 import '../workspace.css';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 import { planeEntry, quickTarget, rowsWithPages } from './existing-pages';
 import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES, type Step } from './plane-grid';
 import { useFocusOnPage } from './use-focus-on-page';
@@ -77,7 +79,11 @@ export function FunctionalView(props: FunctionalViewProps) {
 
   const { open: openLayer, close } = layers;
   const closeLayer = () => void close();
-  const openElement = (ref: ElementRef) => openLayer({ kind: 'element', ref });
+  const openElement = async (ref: ElementRef) => {
+    const ways = { getRoot, onDocumentChange, locale, hasPage, goToView: store.goToView, openLayer };
+    const opening = import('../intake/open-element').then((module) => module.openElement(ref, ways));
+    await opening.catch(() => openLayer({ kind: 'element', ref }));
+  };
 
   const { showPreview, neighbor, stepView, slideTo } = usePageSteps({
     store,
@@ -91,8 +97,9 @@ export function FunctionalView(props: FunctionalViewProps) {
     ),
   });
   const { goToView, searchAtlas } = store;
-  const actions = useSteady({ goToView, searchAtlas, stepView, openLayer, closeLayer });
-  const workspace = useMemo<Workspace>(() => ({ ...state, ...actions }), [state, actions]);
+  const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange });
+  const actions = useSteady({ goToView, searchAtlas, stepView, openLayer, closeLayer, pickFiles });
+  const workspace = useMemo<Workspace>(() => ({ ...state, ...actions, isImporting }), [state, actions, isImporting]);
   const { onOpen } = useSteady({ onOpen: openElement });
   const page = useMemo<WorkspacePageProps>(
     () => ({ root, getRoot, onDocumentChange, onOpen, preview: false, backActionRef }),
@@ -101,7 +108,7 @@ export function FunctionalView(props: FunctionalViewProps) {
 
   useEffect(() => store.start(), [store]);
   useFocusOnPage(surface, view);
-  useRevealed(props, (ref) => (hasPage('order') ? store.goToView('order', ref) : openElement(ref)));
+  useRevealed(props, (ref) => (hasPage('order') ? store.goToView('order', ref) : void openElement(ref)));
   useStepBack(place, () => {
     if (busy || !interactive) return false;
     return backActionRef.current?.() || store.back(isCovered);
@@ -179,6 +186,11 @@ export function FunctionalView(props: FunctionalViewProps) {
           setColours({ ...colours, [plane]: colour });
           storePlaneColour(root.id, plane, colour);
         }}
+      />
+      <ElementPanel
+        root={root}
+        element={layers.active?.kind === 'element' ? layers.active.ref : undefined}
+        onClose={closeLayer}
       />
     </div>
   );

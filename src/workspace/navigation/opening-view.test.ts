@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 import { openingView } from './opening-view';
 import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
 

@@ -1,4 +1,4 @@
-import { normalizeViewKey, type ViewKey } from '../../model/workspace/view-keys';
+import { normalizeViewKey, type ViewKey } from '../../model/pages/view-keys';
 import type { EntryState } from '../../ui/overlay/trail';
 import { type HasPage, planeEntry } from './existing-pages';
 import { locateView } from './plane-grid';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { isAtlasViewKey, normalizeViewKey, type ViewKey } from '../../model/workspace/view-keys';
+import { isAtlasViewKey, normalizeViewKey, type ViewKey } from '../../model/pages/view-keys';
 import { locateView, neighbourView, parentView, verticalNeighbourView } from './plane-grid';
 
 test.each`

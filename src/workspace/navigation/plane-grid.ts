@@ -1,6 +1,6 @@
 import { isIntakeOrder } from '../../content/element-vocabulary';
 import { PLANE_HOMES, PLANES, type Plane } from '../../content/planes';
-import { type GridView, isAtlasViewKey, PLANE_GRID, type ViewKey } from '../../model/workspace/view-keys';
+import { type GridView, isAtlasViewKey, PLANE_GRID, type ViewKey } from '../../model/pages/view-keys';
 
 type Grid = readonly (readonly ViewKey[])[];
 

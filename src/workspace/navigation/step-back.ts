@@ -1,4 +1,4 @@
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 import { type HasPage, parentPage } from './existing-pages';
 
 interface Situation {

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/planes';
 import { studioLabel } from '../../content/studio-labels';
 import { AGENDA_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/workspace-labels';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { pageHistory } from '../../ui/overlay/history';

@@ -1,5 +1,5 @@
 import { memo, useLayoutEffect, useRef } from 'react';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { pageOf } from './page-table';
 

@@ -1,7 +1,10 @@
 import type { ReactNode } from 'react';
 import { AtlasHome } from '../../atlas';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
+import { later } from '../../ui/later';
+import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
+import { ElementsHome } from './elements-home';
 
 interface PageRow {
   /** A whole view key, or the beginning of all keys of one kind, with its colon. */
@@ -12,6 +15,17 @@ interface PageRow {
   action?(workspace: Workspace): ReactNode;
 }
 
+const UploadsGrid = later(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
+const SearchPage = later(() => import('../search/search-page').then((module) => module.SearchPage));
+
+const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
+  view: `upload-${kind}`,
+  render: ({ root }, { openLayer }) => (
+    <UploadsGrid root={root} kind={kind} onOpen={(ref) => openLayer({ kind: 'element', ref })} />
+  ),
+  action: (intake) => <UploadButton kind={kind} {...intake} />,
+});
+
 /** All pages there are. Whoever leads to a page asks this table first. */
 const PAGES: readonly PageRow[] = [
   {
@@ -20,7 +34,10 @@ const PAGES: readonly PageRow[] = [
       <AtlasHome onSearch={searchAtlas} focus={preview ? 0 : searchRequest} />
     ),
   },
-  { view: 'home', render: () => null },
+  { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
+  uploadsPage('documents'),
+  uploadsPage('media'),
+  { view: 'search', render: (props, workspace) => <SearchPage {...props} {...workspace} /> },
 ];
 
 export const pageOf = (view: ViewKey): PageRow | undefined =>

@@ -11,7 +11,7 @@ import {
 import type { BoardDocument } from '../../model/board/types';
 import { wordOfViewKey } from '../../model/catalogue/word-tags';
 import { listPersonalMaplines } from '../../model/operations/personal-maps';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 
 const TITLES = {
   'public-lines': PUBLIC_LINES_LABEL,

@@ -1,6 +1,6 @@
 import { ownValue } from '../../base/lookup';
 import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/planes';
-import type { ViewKey } from '../../model/workspace/view-keys';
+import type { ViewKey } from '../../model/pages/view-keys';
 import { MapIcon } from '../../ui/icons/map-icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 

@@ -1,0 +1,26 @@
+import { localizedText, textForLocale } from '../../../src/base/languages';
+import { YOUR_ELEMENT_LABEL } from '../../../src/content/workspace-labels';
+import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
+import { uiText } from '../../../src/shell/texts';
+import { escapeHtml, localeOf, page } from '../page';
+
+const EXPLANATION = localizedText(
+  'Dieser Server läuft nur auf deinem Gerät. Veröffentlichen kann er nichts.',
+  'This server runs only on your device. It can’t publish anything.',
+  'Ce serveur ne fonctionne que sur ton appareil. Il ne peut rien publier.',
+  'يعمل هذا الخادم على جهازك فقط، ولا يمكنه نشر أي شيء.',
+  'Bu sunucu yalnızca cihazında çalışır. Hiçbir şey yayımlayamaz.',
+  'Este servidor solo funciona en tu dispositivo. No puede publicar nada.',
+);
+
+/** Leads back to where one came from, if that is a page of ours. */
+export function ownElementPage(request: Request): Response {
+  const locale = localeOf(request);
+  const back = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), locale) ?? WORKSPACE_APP_PATH;
+  const content = `<p>${textForLocale(EXPLANATION, locale)}</p>
+<a class="k-button main" href="${escapeHtml(back)}">${uiText('back', locale)}</a>`;
+  return page(locale, textForLocale(YOUR_ELEMENT_LABEL, locale), content);
+}
+
+/** Nobody has published anything here. */
+export const ownElement = (): Response => Response.json({}, { headers: { 'cache-control': 'no-store' } });

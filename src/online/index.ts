@@ -1,0 +1,2 @@
+export { OwnElementTile } from './own-element-tile';
+export { signInLink } from './return-path';

@@ -1,0 +1,18 @@
+import { YOUR_ELEMENT_LABEL } from '../../content/workspace-labels';
+import { OwnElementTile, signInLink } from '../../online';
+import { isPackagedApp, webHostUrl } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { hasNativeBridge } from '../../shell/native/router';
+
+/** The near meadow, and on it the door to what the person shows to others. */
+export function ElementsHome({ preview }: { preview: boolean }) {
+  const { locale, p } = useLocale();
+  return (
+    <OwnElementTile
+      label={p(YOUR_ELEMENT_LABEL)}
+      href={webHostUrl(signInLink('/plexa/app?map=home', locale, 'back'))}
+      preview={preview || isPackagedApp()}
+      separateTab={isPackagedApp() && !hasNativeBridge()}
+    />
+  );
+}
