@@ -1,6 +1,6 @@
 import type { BoardDocument } from '../model/board/types';
-import type { ElementKey, ElementRef } from '../model/records/element-ref';
 import type { ViewKey } from '../model/pages/view-keys';
+import type { ElementKey, ElementRef } from '../model/records/element-ref';
 import type { BackActionSlot } from '../ui/overlay/back-action';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import type { FileIntake } from './intake/use-file-intake';

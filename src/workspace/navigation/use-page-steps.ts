@@ -1,13 +1,13 @@
 import { type RefObject, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
 import { PLANE_ROOT_PAGES } from '../../content/planes';
-import type { ElementRef } from '../../model/records/element-ref';
 import type { ViewKey } from '../../model/pages/view-keys';
+import type { ElementRef } from '../../model/records/element-ref';
 import type { Stage } from '../motion/page-stage';
 import { revealTransition, type SlideNeighbour, slideTransition } from '../motion/slide-engine';
 import type { Work } from '../pages/list-works';
-import { type Axis, isWorkPage, type Step } from './plane-grid';
 import type { MapPlace } from './map-place';
+import { type Axis, isWorkPage, type Step } from './plane-grid';
 import type { WorkspaceStore } from './workspace-store';
 
 interface PageStepsOptions {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { BoardDocument } from '../../model/board/types';
-import type { ElementKey } from '../../model/records/element-ref';
 import type { ViewKey } from '../../model/pages/view-keys';
+import type { ElementKey } from '../../model/records/element-ref';
 import type { Work } from '../pages/list-works';
 import type { HasPage } from './existing-pages';
 import { isWorkPage, locateView, WORK_PAGES } from './plane-grid';

@@ -1,6 +1,6 @@
 import { patched } from '../../base/patched';
-import { type ElementKey, type ElementRef, isElementRef } from '../../model/records/element-ref';
 import { isAtlasViewKey, normalizeViewKey, type ViewKey } from '../../model/pages/view-keys';
+import { type ElementKey, type ElementRef, isElementRef } from '../../model/records/element-ref';
 import type { EntryState } from '../../ui/overlay/trail';
 
 /** What the workspace keeps with a step of the browser's history, beside the fields of other screens. */

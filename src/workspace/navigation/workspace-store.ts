@@ -1,8 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/operations/personal-maps';
-import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { ViewKey } from '../../model/pages/view-keys';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { pageHistory } from '../../ui/overlay/history';
 import type { WorkspaceState } from '../page-props';

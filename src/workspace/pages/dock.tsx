@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 import { ORDERS_LABEL } from '../../content/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
-import type { ElementRef } from '../../model/records/element-ref';
 import type { ViewKey } from '../../model/pages/view-keys';
+import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { Dock, DockStone } from '../../ui/pieces/dock';
 import { TileArt } from '../../ui/tiles/tile-art';
