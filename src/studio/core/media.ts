@@ -100,8 +100,8 @@ function take(
   { kind, nodeId = '', view = 'inner', surface, catalogue, categoryId }: MediaRequest,
   cell: GridCell | undefined,
 ): readonly ElementRef[] {
-  const { asset } = media[0]!;
   if (kind === 'element') return insertMedia(draft, boardId, media, { cell, surface, catalogue, categoryId });
+  const { asset } = media[0]!;
   if (kind === 'cover') setCover(draft, { boardId, nodeId }, asset);
   else setBackground(draft, boardId, view, asset);
   return [];
