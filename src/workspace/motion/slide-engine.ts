@@ -1,7 +1,6 @@
 import { clamp } from '../../base/clamp';
 import { PLANES, type Plane } from '../../content/planes';
 import type { Axis, Step } from '../navigation/plane-grid';
-import { copyPage, drawNeighbour, type PageBeside, type SlideNeighbour } from './pages-beside';
 
 /** Milliseconds. The whole way takes `duration`, a part of it less, and the way back always the same. */
 const SLIDE = { duration: 250, shortest: 70, back: 175, easing: 'cubic-bezier(.2, .72, .22, 1)' };
@@ -10,25 +9,46 @@ const FADE = { duration: 200, shortest: 65, back: 140, easing: 'cubic-bezier(.33
 /** The neighbour is there when the finger has gone this share of the page. */
 const SLIDE_REACH = 1;
 const FADE_REACH = 0.65;
-/** Where no page follows, the surface gives way a little and no further. */
+/** Where no page follows, the current one gives way a little and no further. */
 const END_REACH = 1 / 0.15;
 const END_PIXELS = 24;
 /** A finger that only trembles around its start doesn't need the other neighbour. */
 const TREMBLE = 6;
 
+/** The page that lies beside the current one. */
+export interface SlideNeighbour {
+  /** Fades in over its home instead of sliding. */
+  reveal: boolean;
+  /** Draws the page at once, until `hide` is called. */
+  show(): { element: HTMLElement; hide(): void };
+}
+
+/** Goes on to the next page at once. The old one stays drawn until the answer is called. */
+export type TurnPage = () => () => void;
+
+interface PageBeside {
+  element: HTMLElement;
+  /** Page lengths from the current page: 1 lies at the right, or below. */
+  place: number;
+  fades: boolean;
+  hide(): void;
+}
+
 /** The pages hang together: all stand whole lengths apart, and one number says where they are. */
 interface Train {
   surface: HTMLElement;
+  /** What holds the surface, the paintings and the dock. */
   parent: HTMLElement;
+  page: HTMLElement;
   axis: Axis;
   /** Pixels of one page. */
   length: number;
-  /** How many lengths the surface stands to the right of its place, or below it. */
+  /** How many lengths the page stands to the right of its place, or below it. */
   position: number;
   beside: PageBeside[];
-  /** Pixels that the surface was away already when the finger took hold of it. */
+  /** Pixels that the page was away already when the finger took hold of it. */
   pulled: number;
-  /** Lead from `position` to the place of the surface. */
+  /** Lead from `position` to the place of the page. */
   glide: Animation[];
 }
 
@@ -38,8 +58,8 @@ export const canAnimateSlide = (motion = true): boolean =>
   motion && !matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /**
- * Lets the surface follow the finger, `way` pixels from its press. The pages beside it are drawn when they are first
- * seen and stay until the finger is gone.
+ * Lets the page follow the finger, `way` pixels from its press. The pages beside it are drawn when they are first seen
+ * and stay until the finger is gone.
  */
 export function dragSurface(
   surface: HTMLElement,
@@ -54,14 +74,14 @@ export function dragSurface(
   const step = pulled < 0 ? 1 : -1;
   if (!pageAt(train, step) && Math.abs(pulled) >= TREMBLE) {
     const neighbour = neighbourAt(axis, step);
-    if (neighbour) train.beside.push(drawNeighbour(surface, step, neighbour));
+    if (neighbour) train.beside.push(showBeside(neighbour, step));
   }
   const lengths = Math.abs(pulled) / (reachOf(train, step) * train.length);
   train.position = -step * Math.min(lengths, pageAt(train, step) ? 1 : END_PIXELS / train.length);
   draw(train);
 }
 
-/** Stops a surface that is still on its way, so that the finger can take it from there. */
+/** Stops a page that is still on its way, so that the finger can take it from there. */
 export function holdSurface(surface: HTMLElement): void {
   const train = trains.get(surface);
   if (!train?.glide.length) return;
@@ -71,7 +91,7 @@ export function holdSurface(surface: HTMLElement): void {
   draw(train);
 }
 
-/** Lets a surface that nobody holds any more go to its place. */
+/** Lets a page that nobody holds any more go to its place. */
 export function settleSurface(surface: HTMLElement, animate = true): void {
   const train = trains.get(surface);
   if (!train || train.glide.length) return;
@@ -79,49 +99,67 @@ export function settleSurface(surface: HTMLElement, animate = true): void {
   else end(train);
 }
 
-/** Changes the page with a slide. `commit` draws the new page at once, before anything moves. */
-export const slideTransition = (
-  surface: HTMLElement,
-  commit: () => void,
-  axis: Axis,
-  step: Step,
-  motion?: boolean,
-): void => changePage(surface, commit, axis, step, false, motion);
+/** Changes the page with a slide. */
+export const slideTransition = (surface: HTMLElement, turn: TurnPage, axis: Axis, step: Step, motion?: boolean): void =>
+  changePage(surface, turn, axis, step, false, motion);
 
-/** Changes to the page at the right, which fades in. `commit` draws it at once. */
-export const revealTransition = (surface: HTMLElement, commit: () => void, motion?: boolean): void =>
-  changePage(surface, commit, 'X', 1, true, motion);
+/** Changes to the page at the right, which fades in. */
+export const revealTransition = (surface: HTMLElement, turn: TurnPage, motion?: boolean): void =>
+  changePage(surface, turn, 'X', 1, true, motion);
 
 function changePage(
   surface: HTMLElement,
-  commit: () => void,
+  turn: TurnPage,
   axis: Axis,
   step: Step,
   fades: boolean,
-  motion = true,
+  motion?: boolean,
 ): void {
   const train = canAnimateSlide(motion) ? takeTrain(surface, axis) : undefined;
   if (!train) {
     settleSurface(surface, false);
-    commit();
+    turn()();
     return;
   }
-  const { position, beside } = train;
   const homePosition = homePositionOf(train, progressOf(train));
-  Object.assign(surface.style, UNTOUCHED);
-  beside.push(copyPage(surface, fades));
-  // Whatever the new page does to gestures has nothing to do with the pages that are leaving.
+  const old = train.page;
+  // Whatever the new page does to gestures has nothing to do with the pages that are moving.
   trains.delete(surface);
-  commit();
+  const hide = turn();
   trains.set(surface, train);
-
-  // What was drawn beside the old page is now the page itself.
-  for (const page of beside) page.place -= step;
-  train.beside = beside.filter(({ place }) => place !== 0);
-  for (const page of beside.filter(({ place }) => place === 0)) page.remove();
-  train.position = position + step;
+  train.page = pageOn(surface);
+  if (train.page === old) {
+    hide();
+    settleSurface(surface);
+    return;
+  }
+  old.dataset.slideCopy = '';
+  const pages = [...train.beside, { element: old, place: 0, fades, hide }];
+  for (const page of pages) page.place -= step;
+  // The new page has been beside the old one until now.
+  const isOver = ({ element, place }: PageBeside) => place === 0 || element === train.page;
+  train.beside = pages.filter((page) => !isOver(page));
+  for (const page of pages.filter(isOver)) drop(page);
+  train.position += step;
   const { duration, shortest } = fades ? FADE : SLIDE;
   glide(train, Math.max(shortest, Math.round(duration * Math.min(1, Math.abs(train.position)))), homePosition);
+}
+
+/** The others are inert. */
+const pageOn = (surface: HTMLElement): HTMLElement => surface.querySelector<HTMLElement>(':scope > :not([inert])')!;
+
+function showBeside({ reveal, show }: SlideNeighbour, place: Step): PageBeside {
+  const { element, hide } = show();
+  element.dataset.slidePreview = '';
+  if (reveal) element.dataset.homeRevealPreview = '';
+  return { element, place, fades: reveal, hide };
+}
+
+/** Without its mark a page that isn't the current one is out of sight at once. */
+function drop({ element, hide }: PageBeside): void {
+  for (const mark of ['slidePreview', 'homeRevealPreview', 'slideCopy']) delete element.dataset[mark];
+  Object.assign(element.style, UNTOUCHED);
+  hide();
 }
 
 const pageAt = (train: Train, place: number): PageBeside | undefined =>
@@ -137,7 +175,7 @@ function reachOf(train: Train, step: Step): number {
   return !page ? END_REACH : page.fades ? FADE_REACH : SLIDE_REACH;
 }
 
-/** The pages of the surface on this axis, standing still. None while the surface has no size. */
+/** The pages of the surface on this axis, standing still. None while it has no size. */
 function takeTrain(surface: HTMLElement, axis: Axis): Train | undefined {
   holdSurface(surface);
   const former = trains.get(surface);
@@ -146,21 +184,15 @@ function takeTrain(surface: HTMLElement, axis: Axis): Train | undefined {
   const parent = surface.parentElement;
   const length = axis === 'X' ? surface.offsetWidth : surface.offsetHeight;
   if (!parent || !length) return undefined;
-  const train = { surface, parent, axis, length, position: 0, beside: [], pulled: 0, glide: [] };
+  const page = pageOn(surface);
+  const train = { surface, parent, page, axis, length, position: 0, beside: [], pulled: 0, glide: [] };
   trains.set(surface, train);
   return train;
 }
 
-/** What a page wears that stands so many lengths from its place. The clip keeps it inside of the surface's box. */
-function lookAt({ axis, length }: Train, distance: number, fades: boolean): Record<string, string> {
-  if (fades) return { opacity: `${clamp(1 - Math.abs(distance))}` };
-  const offset = distance * length;
-  const [before, after] = [Math.max(0, -offset), Math.max(0, offset)];
-  return {
-    transform: `translate${axis}(${offset}px)`,
-    clipPath: axis === 'X' ? `inset(0 ${after}px 0 ${before}px)` : `inset(${before}px 0 ${after}px 0)`,
-  };
-}
+/** What a page wears that stands so many lengths from its place. Everything beyond the place is cut off by it. */
+const lookAt = ({ axis, length }: Train, distance: number, fades: boolean): Record<string, string> =>
+  fades ? { opacity: `${clamp(1 - Math.abs(distance))}` } : { transform: `translate${axis}(${distance * length}px)` };
 
 /** 0 is the atlas, 2 the order, and what lies between them is on its way. */
 const homePositionOf = ({ parent, axis }: Train, progress: number): number =>
@@ -183,8 +215,8 @@ function variablesAt(train: Train, progress: number): Record<string, string> {
 const isHome = (page?: HTMLElement): boolean => page?.dataset.workspaceHome === 'true';
 
 function mark(train: Train): void {
-  const { surface, parent, axis } = train;
-  const goesHome = axis === 'Y' && isHome(surface) && isHome(pageAt(train, sideOf(train))?.element);
+  const { page, parent, axis } = train;
+  const goesHome = axis === 'Y' && isHome(page) && isHome(pageAt(train, sideOf(train))?.element);
   const marks = { dockDragging: true, homeLineDragging: goesHome, homeRevealing: isFading(train) };
   for (const [name, isOn] of Object.entries(marks)) {
     if (isOn && !parent.dataset[name]) parent.dataset[name] = 'true';
@@ -192,8 +224,8 @@ function mark(train: Train): void {
   }
 }
 
-const pagesOf = (train: Train): Omit<PageBeside, 'remove'>[] => [
-  { element: train.surface, place: 0, fades: isFading(train) },
+const pagesOf = (train: Train): Omit<PageBeside, 'hide'>[] => [
+  { element: train.page, place: 0, fades: isFading(train) },
   ...train.beside,
 ];
 
@@ -208,9 +240,9 @@ function draw(train: Train): void {
   mark(train);
 }
 
-const UNTOUCHED = { transform: '', clipPath: '', opacity: '' };
+const UNTOUCHED = { transform: '', opacity: '' };
 
-/** Lets all pages go on until the surface has reached its place. */
+/** Lets all pages go on until the current one has reached its place. */
 function glide(train: Train, duration: number, homePosition?: number): void {
   const { parent, position } = train;
   if (!position) {
@@ -218,27 +250,15 @@ function glide(train: Train, duration: number, homePosition?: number): void {
     return;
   }
   const options = { duration, easing: (isFading(train) ? FADE : SLIDE).easing, fill: 'forwards' } as const;
-  const run = (element: HTMLElement, looks: Record<string, string>[], offset: number[] = []) => {
-    // One animation for each property: beside a clip, the transform would wait for the page's busy thread.
-    for (const name of Object.keys(looks[0]!)) {
-      train.glide.push(element.animate({ [name]: looks.map((look) => look[name]!), offset }, options));
-    }
-  };
   mark(train);
   for (const { element, place, fades } of pagesOf(train)) {
-    const from = position + place;
-    // The clip changes sides where a page passes its place.
-    const stops = from * place < 0 ? [from, 0, place] : [from, place];
-    run(
-      element,
-      stops.map((distance) => lookAt(train, distance, fades)),
-      stops.map((distance) => (distance - from) / (place - from)),
-    );
+    const way = [lookAt(train, position + place, fades), lookAt(train, place, fades)];
+    train.glide.push(element.animate(way, options));
     Object.assign(element.style, UNTOUCHED);
   }
   const variables = variablesAt(train, progressOf(train));
   if (homePosition !== undefined) variables['--home-position'] = `${homePosition}`;
-  run(parent, [variables, variablesAt(train, 0)]);
+  train.glide.push(parent.animate([variables, variablesAt(train, 0)], options));
   train.glide[0]!.onfinish = () => end(train);
 }
 
@@ -247,13 +267,13 @@ function stop(train: Train): void {
   train.glide = [];
 }
 
-/** Leaves nothing behind but the surface at its place. */
+/** Leaves nothing behind but the current page at its place. */
 function end(train: Train): void {
-  const { surface, parent, beside } = train;
+  const { surface, page, parent, beside } = train;
   stop(train);
   trains.delete(surface);
-  for (const page of beside) page.remove();
-  Object.assign(surface.style, UNTOUCHED);
+  for (const other of beside) drop(other);
+  Object.assign(page.style, UNTOUCHED);
   for (const name of Object.keys(variablesAt(train, 0))) parent.style.removeProperty(name);
   for (const name of ['dockDragging', 'homeLineDragging', 'homeRevealing']) delete parent.dataset[name];
 }

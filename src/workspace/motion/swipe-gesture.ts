@@ -4,8 +4,7 @@ import { NO_SWIPE, nextDeadline, type SwipeEffect, type SwipeEvent, stepSwipe } 
 import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
 import type { Axis, Step } from '../navigation/plane-grid';
 import { createFingerTrail } from './finger-trail';
-import type { SlideNeighbour } from './pages-beside';
-import { canAnimateSlide, dragSurface, holdSurface, settleSurface } from './slide-engine';
+import { canAnimateSlide, dragSurface, holdSurface, type SlideNeighbour, settleSurface } from './slide-engine';
 
 /** Read afresh at every event. */
 export interface SwipeOptions {
@@ -14,7 +13,7 @@ export interface SwipeOptions {
   background?: boolean;
   /** False where nothing shall move. */
   motion?: boolean;
-  /** What the finger drags. */
+  /** Holds the pages that the finger drags. */
   previewSurface: RefObject<HTMLElement | null>;
   /** A gesture ends when this changes. */
   context?: unknown;

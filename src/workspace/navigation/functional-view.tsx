@@ -8,17 +8,17 @@ import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { useSteady } from '../../ui/use-steady';
 import { ElementPanel } from '../content/element-panel';
 import { useFileIntake } from '../intake/use-file-intake';
-import { PagePreviews } from '../motion/page-previews';
+import { PageStage } from '../motion/page-stage';
 import { useSwipeGesture } from '../motion/swipe-gesture';
 import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { WorkspaceDock } from '../pages/dock';
 import { Grounds } from '../pages/grounds';
 import { HomeLine } from '../pages/home-line';
 import { ColourPanel, LevelOverview } from '../pages/layer-panels';
-import { MapPage } from '../pages/map-page';
+import { MapPage, type MapPlace } from '../pages/map-page';
 import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
-import { planeColourAttributes, readPlaneColours, storePlaneColour } from '../pages/plane-colours';
+import { planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
 import { useQuickIndex } from '../pages/quick-index';
 import { PlaneTitleBar } from '../pages/title-bar';
 import '../workspace.css';
@@ -48,6 +48,12 @@ export type FunctionalViewProps = Pick<
 
 /** Where the whole page can be pulled, and not only its title. */
 const PAGES_TO_PULL: ReadonlySet<ViewKey> = new Set(['atlas', 'home']);
+
+const previewOf = (page: WorkspacePageProps): WorkspacePageProps => ({
+  ...page,
+  preview: true,
+  backActionRef: undefined,
+});
 
 /** The home of a project: its pages on three planes. Give it the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
@@ -85,17 +91,17 @@ export function FunctionalView(props: FunctionalViewProps) {
     await opening.catch(() => openLayer({ kind: 'element', ref }));
   };
 
-  const { showPreview, neighbor, stepView, slideTo } = usePageSteps({
-    store,
-    surface,
-    motion,
-    works,
-    work,
-    titleOf: (other) => workspacePageTitle(other, locale, root),
-    renderPreview: (other) => (
-      <MapPage {...{ workspace, offsets }} view={other} page={{ ...page, preview: true, backActionRef: undefined }} />
-    ),
-  });
+  const placeOf = (other: ViewKey): MapPlace => {
+    const { plane } = locateView(other);
+    return {
+      view: other,
+      key: isWorkPage(other) ? `${other}:${work?.key}` : other,
+      plane,
+      tone: toneOf(colours[plane]),
+      isHome: isPlaneCenterView(other),
+    };
+  };
+  const { stage, neighbor, stepView, slideTo } = usePageSteps({ store, surface, motion, works, work, placeOf });
   const { goToView, searchAtlas } = store;
   const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange });
   const actions = useSteady({ goToView, searchAtlas, stepView, openLayer, closeLayer, pickFiles });
@@ -152,10 +158,11 @@ export function FunctionalView(props: FunctionalViewProps) {
       {...planeColourAttributes(colours)}
     >
       <Grounds plane={plane} colours={colours} />
-      <main ref={surface} className="kfw-surface" data-workspace-home={isHome}>
-        <MapPage key={isWorkPage(view) ? `${view}:${work?.key}` : view} {...{ view, workspace, offsets }} page={page} />
-      </main>
-      <PagePreviews ref={showPreview} />
+      <PageStage ref={stage} surface={surface} current={placeOf(view)}>
+        {(shown, isCurrent) => (
+          <MapPage {...{ workspace, offsets }} view={shown.view} page={isCurrent ? page : previewOf(page)} />
+        )}
+      </PageStage>
       <HomeLine currentRow={row} />
       <div className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
         {action && <div className="k-do">{action}</div>}

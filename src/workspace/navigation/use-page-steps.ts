@@ -6,7 +6,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import type { Stage } from '../motion/page-stage';
 import { revealTransition, type SlideNeighbour, slideTransition } from '../motion/slide-engine';
 import type { Work } from '../pages/list-works';
-import type { MapPlace } from './map-place';
+import type { MapPlace } from '../pages/map-page';
 import { type Axis, isWorkPage, type Step } from './plane-grid';
 import type { WorkspaceStore } from './workspace-store';
 
@@ -18,7 +18,7 @@ interface PageStepsOptions {
   /** Empty where no page shows them. */
   works: readonly Work[];
   work: Work | undefined;
-  pageAt(view: ViewKey): MapPlace;
+  placeOf(view: ViewKey): MapPlace;
 }
 
 interface Target {
@@ -28,7 +28,7 @@ interface Target {
 }
 
 /** Leads from page to page with the movement that belongs to it. */
-export function usePageSteps({ store, surface, motion, works, work, pageAt }: PageStepsOptions) {
+export function usePageSteps({ store, surface, motion, works, work, placeOf }: PageStepsOptions) {
   const stage = useRef<Stage<MapPlace>>(null);
   const turnTo =
     ({ view, entry }: Target) =>
@@ -61,7 +61,7 @@ export function usePageSteps({ store, surface, motion, works, work, pageAt }: Pa
       const view = targetAt(axis, step)?.view;
       // The next work is made anew, so there is nothing to show beside this one.
       if (!view || (axis === 'X' && isWorkPage(store.getState().view))) return undefined;
-      return { reveal: isRevealed(axis, view), show: () => stage.current!.show(pageAt(view)) };
+      return { reveal: isRevealed(axis, view), show: () => stage.current!.show(placeOf(view)) };
     },
 
     stepView(axis: Axis, step: Step): void {

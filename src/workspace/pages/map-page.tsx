@@ -1,7 +1,13 @@
 import { memo, useLayoutEffect, useRef } from 'react';
 import type { ViewKey } from '../../model/pages/view-keys';
+import type { StagePage } from '../motion/page-stage';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { pageOf } from './page-table';
+
+/** A page among those that can be seen at once. */
+export interface MapPlace extends StagePage {
+  view: ViewKey;
+}
 
 interface MapPageProps {
   view: ViewKey;
