@@ -1,8 +1,11 @@
 import { type LocalizedText, localizedText } from '../base/languages';
 import type { ElementKind } from './element-vocabulary';
 
+/** What lists show of an element: on the day plan, a reminder is a kind of its own. */
+export type ItemKind = ElementKind | 'reminder';
+
 /** What an element is for whoever opens it. */
-export type MediaKind = ElementKind | 'pdf';
+export type MediaKind = ItemKind | 'pdf';
 
 /** The headings below which elements of one kind stand. */
 export const MEDIA_KIND_LABELS: Readonly<Record<MediaKind, LocalizedText>> = {
@@ -18,6 +21,7 @@ export const MEDIA_KIND_LABELS: Readonly<Record<MediaKind, LocalizedText>> = {
   collection: localizedText('Sammlungen', 'Collections', 'Collections', 'مجموعات', 'Koleksiyonlar', 'Colecciones'),
   event: localizedText('Termine', 'Events', 'Rendez-vous', 'مواعيد', 'Etkinlikler', 'Citas'),
   task: localizedText('Aufgaben', 'Tasks', 'Tâches', 'مهام', 'Görevler', 'Tareas'),
+  reminder: localizedText('Erinnerungen', 'Reminders', 'Rappels', 'تذكيرات', 'Hatırlatıcılar', 'Recordatorios'),
   transaction: localizedText('Transaktionen', 'Transactions', 'Transactions', 'معاملات', 'İşlemler', 'Transacciones'),
   measurement: localizedText('Messungen', 'Measurements', 'Mesures', 'قياسات', 'Ölçümler', 'Mediciones'),
   concept: localizedText('Begriffe', 'Concepts', 'Notions', 'مفاهيم', 'Kavramlar', 'Conceptos'),

@@ -1,4 +1,4 @@
-import type { ElementKind } from '../../content/element-vocabulary';
+import type { ItemKind } from '../../content/media-kind-labels';
 import type { ElementRef } from '../records/element-ref';
 
 /** An element as the screens of the elements list it, with everything below it. */
@@ -8,7 +8,7 @@ export interface ElementTreeItem {
   key: string;
   title: string;
   body: string;
-  kind: ElementKind;
+  kind: ItemKind;
   keywords: readonly string[];
   /** The entry of the catalogue from which it came. */
   sourceId?: string;

@@ -22,8 +22,17 @@ export interface CategoryItem {
 
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
-/** Everything that belongs to a category, in the person's order; what has no position follows in the order of the tree. */
-export function collectCategoryItems(root: BoardDocument, category: FunctionalCategory): readonly CategoryItem[] {
+type Wanted = (entry: ElementEntry) => boolean;
+
+/**
+ * Everything that belongs to a category, in the person's order; what has no position follows in the order of the tree.
+ * Whoever needs only some elements says so, which spares looking closer at thousands of others.
+ */
+export function collectCategoryItems(
+  root: BoardDocument,
+  category: FunctionalCategory,
+  isWanted: Wanted = () => true,
+): readonly CategoryItem[] {
   if (!isFunctionalCategory(category)) refuse('functional-category');
   const { assignments, records } = functionalWorkspaceOf(root);
   const magazine = findMagazineElement(root)?.node;
@@ -43,7 +52,7 @@ export function collectCategoryItems(root: BoardDocument, category: FunctionalCa
     isDerivedRecordCurrent(record, records, node);
 
   return entries
-    .filter((entry) => belongs(entry) && isShown(entry))
+    .filter((entry) => isWanted(entry) && belongs(entry) && isShown(entry))
     .map(({ node, board, ref, record }) => ({ node, board, ref, record: recordIn(category, record) }))
     .sort((one, other) => positionOf(one) - positionOf(other) || 0);
 }
@@ -92,9 +101,13 @@ export function isCategoryListItem(
   return category !== 'projects' || assigned.includes('projects') || mapline?.role === 'project';
 }
 
-export function categoryListItems(root: BoardDocument, category: FunctionalCategory): readonly CategoryItem[] {
+export function categoryListItems(
+  root: BoardDocument,
+  category: FunctionalCategory,
+  isWanted?: Wanted,
+): readonly CategoryItem[] {
   const { assignments } = functionalWorkspaceOf(root);
-  return collectCategoryItems(root, category).filter((item) =>
+  return collectCategoryItems(root, category, isWanted).filter((item) =>
     isCategoryListItem(item, category, assignments[elementKey(item.ref)] ?? NO_CATEGORIES),
   );
 }

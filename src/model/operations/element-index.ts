@@ -84,3 +84,8 @@ export const elementEntries = keptFor((root: BoardDocument): readonly ElementEnt
   const { records } = functionalWorkspaceOf(root);
   return listBoards(root).flatMap((board) => entriesOn(board, boardPath(root, board.id)!, records));
 });
+
+export const elementsByKey = keptFor(
+  (root: BoardDocument): ReadonlyMap<ElementKey, ElementEntry> =>
+    new Map(elementEntries(root).map((entry) => [entry.key, entry])),
+);

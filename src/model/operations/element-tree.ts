@@ -11,7 +11,7 @@ import { isCollectionHidden } from '../records/collection-state';
 import type { ElementKey } from '../records/element-ref';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { isCollected, isPersonal } from './collected-elements';
-import { elementEntries } from './element-index';
+import { type ElementEntry, elementEntries } from './element-index';
 import { knownManifestItems } from './known-items';
 import { type KnownElement, knownElement, type TreeForm, treeItem } from './tree-item';
 import { linkElements, linksOf, type TreeLinks } from './tree-links';
@@ -129,9 +129,16 @@ function listElements(root: BoardDocument, form: TreeForm): KnownElement[] {
   return elements;
 }
 
-function knowledgeOfElements(root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> {
+const knowledgeOfElements = keptFor((root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> => {
   const entries = knowledgeEntriesById();
   return new Map([...knownManifestItems(root).known].map(([id, { key }]) => [key, entries.get(id)!]));
+});
+
+/** The item of an element that may lie outside of the tree. It holds nothing. */
+export function loneItem(root: BoardDocument, entry: ElementEntry): ElementTreeItem {
+  const categories = functionalWorkspaceOf(root).assignments[entry.key] ?? NO_CATEGORIES;
+  const file = ownValue(entry.board.assets, entry.node.assetId);
+  return knownElement(entry, { categories, file, knowledge: knowledgeOfElements(root).get(entry.key) }).alone;
 }
 
 const NO_CHILDREN: readonly ElementTreeItem[] = [];

@@ -1,0 +1,45 @@
+import type { ElementKey } from '../records/element-ref';
+import { elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import type { OrderRows } from './order-rows';
+import { statedLinks } from './related-links';
+
+/** A line between two elements. */
+export interface OrderLink {
+  /** The smaller key of the two. */
+  from: ElementKey;
+  to: ElementKey;
+  /** One belongs to the other; else they only have to do with each other. */
+  member: boolean;
+}
+
+/** Collects lines, one for each pair of elements. That two have to do with each other says more than that one holds the other. */
+export function linkCollector(elements: ReadonlyMap<ElementKey, unknown>) {
+  const links = new Map<string, OrderLink>();
+  return {
+    add(one: ElementKey, other: ElementKey, member: boolean): void {
+      if (one === other || !elements.has(one) || !elements.has(other)) return;
+      const [from, to] = one < other ? [one, other] : [other, one];
+      const pair = `${from} ${to}`;
+      if (!member || !links.has(pair)) links.set(pair, { from, to, member });
+    },
+    all: (): OrderLink[] => [...links.values()],
+  };
+}
+
+type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
+
+/** The lines between rows: what holds what, and what has to do with what. */
+export function orderRowLinks({ rows, links }: Pick<OrderRows, 'rows' | 'links'>, records: Records): OrderLink[] {
+  const { add, all } = linkCollector(rows);
+  for (const [key, { item }] of rows) {
+    const record = records[key];
+    for (const child of item.children) add(key, child.key, true);
+    for (const { table, hidden, parent } of record?.orderPlacements ?? []) {
+      if (!table && !hidden && parent) add(key, elementKey(parent), true);
+    }
+    for (const related of links.get(key) ?? []) add(key, related, false);
+    for (const { type, key: target } of statedLinks(record)) add(key, target, type === 'material');
+  }
+  return all();
+}

@@ -1,0 +1,44 @@
+import { keptFor } from '../../base/kept';
+import type { RelationType } from '../../content/element-vocabulary';
+import { type ElementKey, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+
+export interface StatedLink {
+  type: RelationType;
+  key: ElementKey;
+}
+
+const NO_LINKS: readonly StatedLink[] = [];
+
+/** To which elements a record leads, as far as that was confirmed. */
+export const statedLinks = (record: FunctionalRecord | undefined): readonly StatedLink[] =>
+  record?.element?.relations ? readLinks(record) : NO_LINKS;
+
+const readLinks = keptFor(({ element }: FunctionalRecord): readonly StatedLink[] =>
+  element!.relations!.flatMap(({ type, confirmed, target }) =>
+    confirmed && target ? { type, key: elementKey(target) } : [],
+  ),
+);
+
+type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
+
+/** Which of the elements are related to each other; both ways. */
+export function relatedLinks(
+  elements: ReadonlyMap<ElementKey, unknown>,
+  records: Records,
+): ReadonlyMap<ElementKey, ReadonlySet<ElementKey>> {
+  const links = new Map<ElementKey, Set<ElementKey>>();
+  const add = (from: ElementKey, to: ElementKey): void => {
+    const known = links.get(from);
+    if (known) known.add(to);
+    else links.set(from, new Set([to]));
+  };
+  for (const key of elements.keys()) {
+    for (const link of statedLinks(records[key])) {
+      if (link.type !== 'related' || link.key === key || !elements.has(link.key)) continue;
+      add(key, link.key);
+      add(link.key, key);
+    }
+  }
+  return links;
+}

@@ -1,0 +1,69 @@
+import { patched } from '../../base/patched';
+import type { ElementTreeItem } from '../catalogue/element-tree-item';
+import type { Draft } from '../operations/edit-root';
+import { updateRecord } from '../operations/update-record';
+import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import type { OrderPlacement } from '../records/order-placement';
+import { inletOfElement } from './inlets';
+import type { SlotPoint } from './slots';
+
+/** The work whose table is meant, or null for the main table. */
+export type OrderTableWork = ElementRef | null;
+
+const isTablePlacement = ({ table, parent, desk }: OrderPlacement, work: OrderTableWork): boolean =>
+  work ? table === 'work' && sameElementRef(parent, work) : !table && !parent && !desk;
+
+/** The place of an element on one table, also when it was taken off there. */
+export const placementOn = (record: FunctionalRecord | undefined, work: OrderTableWork): OrderPlacement | undefined =>
+  record?.orderPlacements?.find((placement) => isTablePlacement(placement, work));
+
+export const placementPoint = (placement: OrderPlacement | undefined): SlotPoint | undefined =>
+  placement?.x === undefined || placement.y === undefined
+    ? undefined
+    : { x: placement.x, y: placement.y, page: placement.page ?? 0 };
+
+const visiblePlacements = ({ orderPlacements = [] }: FunctionalRecord): readonly OrderPlacement[] =>
+  orderPlacements.filter(({ table, hidden }) => !table && !hidden);
+
+/** The place that counts where an element has several: its own one, else that in the intake order where it belongs. */
+export function preferredPlacement(
+  item: ElementTreeItem,
+  record: FunctionalRecord,
+  parent: ElementKey = '',
+): OrderPlacement | undefined {
+  const placements = visiblePlacements(record).filter((placement) => {
+    return (placement.parent ? elementKey(placement.parent) : '') === parent;
+  });
+  const inlet = inletOfElement(item, record);
+  return (
+    placements.find(({ desk }) => !desk) ??
+    placements.find((placement) => placement.desk === inlet && placementPoint(placement)) ??
+    placements.find(placementPoint) ??
+    placements[0]
+  );
+}
+
+/** Where an element stands on the main table. Places below a parent count when there is none of its own. */
+export function mainPlacement(item: ElementTreeItem, record: FunctionalRecord): OrderPlacement | undefined {
+  if (!record.orderPlacements) return undefined;
+  const preferred = preferredPlacement(item, record);
+  if (placementPoint(preferred)) return preferred;
+  const visible = visiblePlacements(record);
+  return visible.find(placementPoint) ?? preferred ?? visible[0];
+}
+
+/** Changes the place of an element on one table, or gives it one; no changes at all take it away. */
+export function writeTablePlacement(
+  draft: Draft,
+  ref: ElementRef,
+  work: OrderTableWork,
+  changes: { [K in keyof OrderPlacement]?: OrderPlacement[K] | undefined } | undefined,
+): void {
+  const { orderPlacements = [] } = draft.record(ref);
+  const at = orderPlacements.findIndex((placement) => isTablePlacement(placement, work));
+  const before: OrderPlacement = orderPlacements[at] ?? { ...(work && { table: 'work' }), parent: work, level: 1 };
+  const written = changes ? [patched(before, changes)] : [];
+  const placements = at < 0 ? [...orderPlacements, ...written] : orderPlacements.toSpliced(at, 1, ...written);
+  updateRecord(draft, ref, { orderPlacements: placements.length > 0 ? placements : undefined });
+}
