@@ -7,6 +7,7 @@ import { writeStoredText } from '../shell/stored';
 import { say } from './core/say';
 import { createStudio, type Studio as StudioCore } from './core/studio';
 import './studio.css';
+import { CaptureDialog } from './view/capture-dialog';
 import { Gate } from './view/gate';
 import { NoticeLine } from './view/notice-line';
 import { ProjectsPanel } from './view/projects-panel';
@@ -73,6 +74,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       ) : (
         <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
       )}
+      <CaptureDialog requests={studio.capture.requests} />
       <NoticeLine store={studio.store} />
       <input
         ref={projectPicker}
