@@ -18,8 +18,9 @@ export function Cards() {
   const { board } = useSampleStudio();
   const shape = board.nodes.find(({ id }) => id === 'shape')!;
   const photo = board.nodes.find(({ id }) => id === 'photo')!;
-  const plain = board.nodes.filter(({ elementPresentation }) => !elementPresentation?.studio);
-  const designed = board.nodes.filter((node) => !plain.includes(node));
+  const elements = board.nodes.filter(({ operation }) => !operation);
+  const plain = elements.filter(({ elementPresentation }) => !elementPresentation?.studio);
+  const designed = elements.filter((node) => !plain.includes(node));
   return (
     <>
       <Specimen wide id="cards" title={say('Karten der Elemente', 'بطاقات العناصر')}>

@@ -1,6 +1,8 @@
 import { Cards } from './cards';
+import { Designs } from './designs';
 import './elements.css';
 import { Faces } from './faces';
+import { Machines } from './machines';
 import { SampleStudioProvider } from './sample-studio';
 
 /** Everything that shows or changes an element, on one sample project. */
@@ -8,6 +10,8 @@ export function Elements() {
   return (
     <SampleStudioProvider>
       <Cards />
+      <Machines />
+      <Designs />
       <Faces />
     </SampleStudioProvider>
   );

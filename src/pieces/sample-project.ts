@@ -9,6 +9,9 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../model/records/element-presentat
 import { DEFAULT_STUDIO_STYLE, type StudioLayer } from '../model/records/studio-style';
 import { resolveAssetUrl } from '../shell/assets';
 import { filmRiver, playTune, takePhoto } from '../testing/sample-files';
+import { sampleFunctions } from './sample-functions';
+
+export const SAMPLE_ID = 'sample';
 
 /** What a person has on a board after some weeks: every kind of element, and files as large as phones make them. */
 export const sampleProject = keptOnce(async (): Promise<BoardDocument> => {
@@ -26,14 +29,22 @@ export const sampleProject = keptOnce(async (): Promise<BoardDocument> => {
   const nodes = ELEMENTS.map(([id, kind, fields], index) =>
     createNode(kind, (index % 5) * 360, Math.floor(index / 5) * 280, { id, ...fields }),
   );
+  const functions = sampleFunctions();
   return validateBoardTree({
     ...createBoard('Zuhause'),
-    id: 'sample',
-    nodes,
+    id: SAMPLE_ID,
+    nodes: [...nodes, ...functions.nodes],
+    edges: functions.edges,
     assets,
     maps: [{ ...garden, id: 'garden' }],
   });
 });
+
+/** Whether everything that the page shows is still there. */
+export function isSampleProject({ nodes }: BoardDocument): boolean {
+  const ids = new Set(nodes.map(({ id }) => id));
+  return [...ELEMENTS.map(([id]) => id), ...sampleFunctions().nodes.map(({ id }) => id)].every((id) => ids.has(id));
+}
 
 async function packaged(path: string, name: string, type: string): Promise<File> {
   const answer = await fetch(resolveAssetUrl(`/plexa/assets/${path}`));

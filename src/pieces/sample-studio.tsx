@@ -1,84 +1,67 @@
-import { type ReactNode, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
-import type { BoardDocument } from '../model/board/types';
-import { validateBoardTree } from '../model/board/validate-tree';
+import { type ReactNode, useEffect, useState } from 'react';
+import { loadProject } from '../shell/projects';
+import { createStudio, type Studio } from '../studio/core/studio';
+import { NoticeLine } from '../studio/view/notice-line';
+import { useStudioKeys } from '../studio/view/use-studio-keys';
+import { useTilesProps } from '../studio/view/use-tiles-props';
 import type { TilesViewProps } from '../ui/tiles-view-props';
-import { sampleProject } from './sample-project';
-import { type SampleStudio, StudioContext } from './use-sample-studio';
+import { isSampleProject, SAMPLE_ID, sampleProject } from './sample-project';
+import { useSample } from './specimen';
+import { SampleContext } from './use-sample-studio';
 
-/** Shows its pieces as soon as the files of the sample project are made. */
+/** Shows its pieces as soon as the sample project is there. It is kept on the device like any other. */
 export function SampleStudioProvider({ children }: { children: ReactNode }) {
-  const [store, setStore] = useState<Store>();
+  const [studio, setStudio] = useState<Studio>();
   useEffect(() => {
-    let isCurrent = true;
-    sampleProject().then((root) => isCurrent && setStore(createStore(root)));
+    let stop: (() => void) | undefined;
+    let isOpen = true;
+    openSample().then((opened) => {
+      if (!isOpen) return;
+      stop = opened.autosave.start(document.body);
+      setStudio(opened);
+    });
     return () => {
-      isCurrent = false;
+      isOpen = false;
+      stop?.();
     };
   }, []);
-  return store && <Studio store={store}>{children}</Studio>;
+  return studio && <Sample studio={studio}>{children}</Sample>;
 }
 
-function Studio({ store, children }: { store: Store; children: ReactNode }) {
-  const state = useSyncExternalStore(store.subscribe, store.read);
-  const studio = useMemo((): SampleStudio => {
-    const getRoot = () => store.read().root;
-    const change = (root: BoardDocument, undoKey?: string): undefined => store.commit(root, undoKey);
-    return {
-      board: state.root,
-      rootBoard: state.root,
-      getBoard: getRoot,
-      getRoot,
-      onChange: change,
-      onDocumentChange: ((root: BoardDocument, _mode?: 'immediate', undoKey?: string) =>
-        change(root, undoKey)) as TilesViewProps['onDocumentChange'],
-      onPatch: (nodeId, changes) => {
-        const nodes = getRoot().nodes.map((node) => (node.id === nodeId ? { ...node, ...changes } : node));
-        change({ ...getRoot(), nodes }, `${nodeId}:${Object.keys(changes)}`);
-      },
-      onUndo: () => store.step('past', 'future'),
-      onRedo: () => store.step('future', 'past'),
-      canUndo: state.past.length > 0,
-      canRedo: state.future.length > 0,
-    };
-  }, [store, state]);
-  return <StudioContext value={studio}>{children}</StudioContext>;
+async function openSample(): Promise<Studio> {
+  const studio = createStudio();
+  const stored = await loadProject(SAMPLE_ID).catch(() => null);
+  const root = stored ?? (await sampleProject());
+  studio.autosave.expect(root, true);
+  studio.store.setRoot(root);
+  studio.store.setState({ phase: 'ready' });
+  // Left from before the sample had all that it has now.
+  if (!isSampleProject(root)) await startAnew(studio);
+  return studio;
 }
 
-interface State {
-  root: BoardDocument;
-  past: readonly BoardDocument[];
-  future: readonly BoardDocument[];
-}
+const startAnew = async ({ store }: Studio) => store.changeDocument(await sampleProject());
 
-type Store = ReturnType<typeof createStore>;
+const PAGE = {
+  motion: true,
+  onMotion: () => {},
+  onWorlds: () => {},
+  onImport: () => {},
+  homeEntry: false,
+  onInitialElementOpened: () => {},
+};
 
-const ONE_STEP = 700;
-
-function createStore(first: BoardDocument) {
-  let state: State = { root: first, past: [], future: [] };
-  let last = { key: '', time: 0 };
-  const listeners = new Set<() => void>();
-  const set = (next: State) => {
-    state = next;
-    for (const listener of listeners) listener();
-  };
-  return {
-    read: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
-    commit(next: BoardDocument, key = ''): undefined {
-      const root = validateBoardTree(next);
-      const joins = key !== '' && key === last.key && Date.now() - last.time < ONE_STEP;
-      last = { key, time: Date.now() };
-      set({ root, past: joins ? state.past : [...state.past, state.root], future: [] });
-    },
-    step(from: 'past' | 'future', to: 'past' | 'future'): void {
-      const root = state[from].at(-1);
-      if (!root) return;
-      last = { key: '', time: 0 };
-      set({ ...state, root, [from]: state[from].slice(0, -1), [to]: [...state[to], state.root] });
-    },
-  };
+function Sample({ studio, children }: { studio: Studio; children: ReactNode }) {
+  const say = useSample();
+  useStudioKeys(studio);
+  const props = useTilesProps(studio, PAGE) as TilesViewProps;
+  return (
+    <SampleContext value={props}>
+      {children}
+      <button type="button" className="k-button quiet" onClick={() => void startAnew(studio)}>
+        {say('Beispiel von vorn beginnen', 'ابدأ المثال من جديد')}
+      </button>
+      <NoticeLine store={studio.store} />
+    </SampleContext>
+  );
 }

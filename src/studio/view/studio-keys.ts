@@ -1,5 +1,5 @@
-/** Where a key means something else already. */
-const OWN_KEYS = 'input, textarea, select, audio, video, [contenteditable]';
+/** Where a key means something else already. Sliders and colours have nothing of their own to take back. */
+const OWN_KEYS = 'input:not([type="range"], [type="color"]), textarea, select, audio, video, [contenteditable]';
 
 export type StudioCommand = 'undo' | 'redo' | 'export';
 

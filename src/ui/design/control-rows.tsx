@@ -77,11 +77,8 @@ function Control<Subject>({
       const chosen = control.read(subject);
       const choose = (value: string) => onChange(control.write(value, subject));
       if (options.length <= MOST_SEGMENTS) {
-        return (
-          <FieldLabel name={label}>
-            <Choice<string> label={label} options={options} value={chosen} onChange={choose} />
-          </FieldLabel>
-        );
+        const segments = <Choice<string> label={label} options={options} value={chosen} onChange={choose} />;
+        return control.isBare ? segments : <FieldLabel name={label}>{segments}</FieldLabel>;
       }
       return (
         <fieldset className="vx-design-chips" aria-label={label}>

@@ -12,7 +12,12 @@ export type DesignControl<Subject> = {
   | ({ kind: 'range'; min: number; max: number; step?: number } & Value<Subject, number>)
   | ({ kind: 'colour' } & Value<Subject, string>)
   | ({ kind: 'check' } & Value<Subject, boolean>)
-  | ({ kind: 'choice'; options: readonly DesignOption[] } & Value<Subject, string>)
+  | ({
+      kind: 'choice';
+      options: readonly DesignOption[];
+      /** Its options say what they are about; the label is for those who can't see them. */
+      isBare?: boolean;
+    } & Value<Subject, string>)
 );
 
 interface Value<Subject, Type> {
@@ -45,8 +50,13 @@ export function controlsOf<Subject>() {
     check(name: NameOf<Subject, boolean>, label: DesignLabel): Control {
       return { kind: 'check', label, ...field<boolean>(name) };
     },
-    choice(name: NameOf<Subject, string>, label: DesignLabel, options: readonly DesignOption[]): Control {
-      return { kind: 'choice', label, options, ...field<string>(name) };
+    choice(
+      name: NameOf<Subject, string>,
+      label: DesignLabel,
+      options: readonly DesignOption[],
+      isBare = false,
+    ): Control {
+      return { kind: 'choice', label, options, isBare, ...field<string>(name) };
     },
   };
 }

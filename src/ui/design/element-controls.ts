@@ -31,7 +31,7 @@ export const APPEARANCE_CONTROLS: readonly DesignControl<BoardNode>[] = [
   range('rotation', 'rotation', -180, 180),
   colour('stroke', 'border'),
   range('strokeWidth', 'borderWidth', 0, 20, 0.5),
-  choice('dash', 'border', [{ value: 'solid' }, { value: 'dashed' }, { value: 'dotted' }]),
+  choice('dash', 'border', [{ value: 'solid' }, { value: 'dashed' }, { value: 'dotted' }], true),
 ];
 
 const FONTS = (Object.keys(FONT_STACKS) as FontKey[]).map((value) => ({

@@ -1,4 +1,5 @@
 import { DESIGN_LABELS as LABELS } from '../../content/design-labels';
+import { studioLabel } from '../../content/studio-labels';
 import { elementDisplayName } from '../../model/board/naming';
 import { isEditableNode } from '../../model/board/node-style';
 import type { BoardDocument, BoardNode, TileSpan } from '../../model/board/types';
@@ -38,7 +39,7 @@ export interface ElementDesignSurfaceProps {
 /** Gives an element of the board its looks. */
 export function ElementDesignSurface(props: ElementDesignSurfaceProps) {
   const { board, node, onSelect, onCreate, onImage, onUndo, onRedo, canUndo, canRedo } = props;
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const elements = onSelect ? board.nodes.filter(isEditableNode) : [];
   const picker = elements.length > 0 && (
     <Fold title={p(LABELS.choose)} startsOpen={!node}>
@@ -46,7 +47,7 @@ export function ElementDesignSurface(props: ElementDesignSurfaceProps) {
         {elements.map((element) => (
           <MotifActionButton
             key={element.id}
-            name={elementDisplayName(element, board)}
+            name={elementDisplayName(element, board) || studioLabel('untitled', locale)}
             motif={element.elementPresentation?.motif || 'element'}
             active={element.id === node?.id}
             onClick={() => onSelect?.(element.id)}

@@ -73,7 +73,7 @@ export function ElementDesign({ board, node, flexible, tileScale, picker, ...hos
 
   const rows = { subject: node, onChange: send };
   return (
-    <>
+    <div className="vx-design-body">
       <ElementPreview node={node} board={board} tileScale={tileScale} picture={picture} crop={crop} />
       <div className="vx-design-panel">
         {!isEditable && <p role="status">{p(LABELS.protected)}</p>}
@@ -162,7 +162,7 @@ export function ElementDesign({ board, node, flexible, tileScale, picker, ...hos
           </div>
         </fieldset>
       </div>
-    </>
+    </div>
   );
 }
 

@@ -68,69 +68,71 @@ export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: Or
         </h2>
         <UndoRedoButtons onUndo={onUndo} onRedo={onRedo} canUndo={canUndo} canRedo={canRedo} />
       </header>
-      <OrderPreview design={design} picture={picture} aspect={aspect} />
-      <div className="vx-design-panel">
-        {isCropping && picture ? (
-          <DesignCropEditor
-            key={picture}
-            src={picture}
-            value={crop}
-            aspect={aspect}
-            onApply={(next) => {
-              change({ backgroundCrop: next });
-              setCropping(false);
-            }}
-            onCancel={() => setCropping(false)}
-          />
-        ) : (
-          <>
-            <div className="vx-action-row">
-              {ORDER_THEMES.map(({ label, motif, design: theme }) => (
-                <MotifActionButton key={label} name={p(LABELS[label])} motif={motif} onClick={() => change(theme)} />
-              ))}
-            </div>
-            <ControlRows controls={ORDER_CONTROLS} {...rows} />
-            <div className="vx-action-row">
-              {onImage && <MotifActionButton name={p(LABELS.backgroundImage)} motif="image" onClick={onImage} />}
-              {picture && (
-                <>
-                  <MotifActionButton name={p(LABELS.crop)} motif="crop" onClick={() => setCropping(true)} />
+      <div className="vx-design-body">
+        <OrderPreview design={design} picture={picture} aspect={aspect} />
+        <div className="vx-design-panel">
+          {isCropping && picture ? (
+            <DesignCropEditor
+              key={picture}
+              src={picture}
+              value={crop}
+              aspect={aspect}
+              onApply={(next) => {
+                change({ backgroundCrop: next });
+                setCropping(false);
+              }}
+              onCancel={() => setCropping(false)}
+            />
+          ) : (
+            <>
+              <div className="vx-action-row">
+                {ORDER_THEMES.map(({ label, motif, design: theme }) => (
+                  <MotifActionButton key={label} name={p(LABELS[label])} motif={motif} onClick={() => change(theme)} />
+                ))}
+              </div>
+              <ControlRows controls={ORDER_CONTROLS} {...rows} />
+              <div className="vx-action-row">
+                {onImage && <MotifActionButton name={p(LABELS.backgroundImage)} motif="image" onClick={onImage} />}
+                {picture && (
+                  <>
+                    <MotifActionButton name={p(LABELS.crop)} motif="crop" onClick={() => setCropping(true)} />
+                    <MotifActionButton
+                      name={p(LABELS.clearBackground)}
+                      motif="close"
+                      onClick={() => change({ backgroundAssetId: undefined, backgroundCrop: undefined })}
+                    />
+                  </>
+                )}
+              </div>
+              {picture && <ControlRows controls={SHADE_CONTROLS} {...rows} />}
+              <div className="vx-design-pair">
+                <button type="button" className="k-button quiet" onClick={() => setDesign(DEFAULT_ORDER_DESIGNS[view])}>
+                  <MotifIcon name="reset" />
+                  {p(LABELS.reset)}
+                </button>
+                <button type="button" className="k-button main" onClick={() => onApply(design)}>
+                  <MotifIcon name="save" />
+                  {p(LABELS.apply)}
+                </button>
+              </div>
+            </>
+          )}
+          {onLayout && (
+            <Fold title={p(LABELS.layout)}>
+              <div className="vx-action-row">
+                {LAYOUTS.map((layout) => (
                   <MotifActionButton
-                    name={p(LABELS.clearBackground)}
-                    motif="close"
-                    onClick={() => change({ backgroundAssetId: undefined, backgroundCrop: undefined })}
+                    key={layout}
+                    name={p(LABELS[layout])}
+                    motif="structure"
+                    onClick={() => onLayout(layout)}
                   />
-                </>
-              )}
-            </div>
-            {picture && <ControlRows controls={SHADE_CONTROLS} {...rows} />}
-            <div className="vx-design-pair">
-              <button type="button" className="k-button quiet" onClick={() => setDesign(DEFAULT_ORDER_DESIGNS[view])}>
-                <MotifIcon name="reset" />
-                {p(LABELS.reset)}
-              </button>
-              <button type="button" className="k-button main" onClick={() => onApply(design)}>
-                <MotifIcon name="save" />
-                {p(LABELS.apply)}
-              </button>
-            </div>
-          </>
-        )}
-        {onLayout && (
-          <Fold title={p(LABELS.layout)}>
-            <div className="vx-action-row">
-              {LAYOUTS.map((layout) => (
-                <MotifActionButton
-                  key={layout}
-                  name={p(LABELS[layout])}
-                  motif="structure"
-                  onClick={() => onLayout(layout)}
-                />
-              ))}
-            </div>
-          </Fold>
-        )}
-        {(onTool || onBuilder) && <Tools onTool={onTool} onBuilder={onBuilder} />}
+                ))}
+              </div>
+            </Fold>
+          )}
+          {(onTool || onBuilder) && <Tools onTool={onTool} onBuilder={onBuilder} />}
+        </div>
       </div>
     </div>
   );

@@ -9,7 +9,8 @@ const SAMPLES = ['center', 'thought', 'image'];
 
 /** A small screen with some tiles on it, as the design would have them. */
 export function OrderPreview({ design, picture, aspect }: { design: OrderDesign; picture: string; aspect: number }) {
-  const { background, foreground, accent, tileFill, radius, imageShade, backgroundCrop } = design;
+  const { background, foreground, accent, tileFill, tileOpacity, tileScale, radius, imageShade, backgroundCrop } =
+    design;
   return (
     <div className="vx-design-stage">
       <div
@@ -29,7 +30,15 @@ export function OrderPreview({ design, picture, aspect }: { design: OrderDesign;
         )}
         <div className="vx-preview-tiles">
           {SAMPLES.map((motif) => (
-            <span key={motif} style={{ background: `${tileFill}99`, borderRadius: radius, color: accent }}>
+            <span
+              key={motif}
+              style={{
+                width: `${tileScale * 100}%`,
+                background: `color-mix(in srgb, ${tileFill} ${tileOpacity * 100}%, transparent)`,
+                borderRadius: radius,
+                color: accent,
+              }}
+            >
               <MotifIcon name={motif} />
             </span>
           ))}

@@ -9,7 +9,8 @@ type PresetName = keyof typeof STYLE_PRESETS;
 export function PresetButtons({ onChoose }: { onChoose: (name: PresetName) => void }) {
   const { p } = useLocale();
   return (
-    <div className="vx-design-presets">
+    // On light paper, whatever the tone around it: that is what their colours are made for.
+    <div className="vx-design-presets" data-tone="light">
       {(Object.keys(STYLE_PRESETS) as PresetName[]).map((name) => {
         const { fill, fill2, gradient, color, stroke, radius, font, bold } = STYLE_PRESETS[name];
         return (
@@ -17,7 +18,11 @@ export function PresetButtons({ onChoose }: { onChoose: (name: PresetName) => vo
             key={name}
             type="button"
             style={{
-              background: gradient ? `linear-gradient(135deg, ${fill}, ${fill2})` : fill,
+              background: gradient
+                ? `linear-gradient(135deg, ${fill}, ${fill2})`
+                : fill === 'transparent'
+                  ? undefined
+                  : fill,
               color,
               borderColor: stroke,
               borderRadius: radius,

@@ -38,7 +38,7 @@ export function RangeField({ label, value, ...range }: RangeFieldProps) {
   return (
     <label className="vx-range k-set" htmlFor={id}>
       <span>
-        {label}{' '}
+        <bdi>{label}</bdi>{' '}
         <span className="k-num">
           · <output>{Math.round(value * 100) / 100}</output>
         </span>

@@ -60,10 +60,11 @@ function Controls({
             aria-label={p(TEXTS.output)}
             aria-live={isRunning ? 'off' : undefined}
             title={result}
-            dir={typeof outputs.out === 'object' && !error ? 'ltr' : 'auto'}
             data-long={result.length > LONGEST_FIGURE || undefined}
           >
-            {cutText(result, LONGEST_RESULT)}
+            <bdi dir={typeof outputs.out === 'object' && !error ? 'ltr' : undefined}>
+              {cutText(result, LONGEST_RESULT)}
+            </bdi>
           </output>
         )}
       </div>

@@ -1,0 +1,21 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { Studio } from '../core/studio';
+import { commandOfKey } from './studio-keys';
+
+/** Heard on the whole page, because after a tap on the ground no element has the focus. */
+export function useStudioKeys({ store, files }: Studio): void {
+  const onKey = useEffectEvent((event: KeyboardEvent) => {
+    const command = commandOfKey(event);
+    const { phase, tasks } = store.getState();
+    if (!command || phase !== 'ready') return;
+    event.preventDefault();
+    if (tasks > 0) return;
+    if (command === 'export') void files.exportWorld();
+    else store[command]();
+  });
+  useEffect(() => {
+    const listener = (event: KeyboardEvent) => onKey(event);
+    window.addEventListener('keydown', listener);
+    return () => window.removeEventListener('keydown', listener);
+  }, []);
+}
