@@ -11,6 +11,9 @@ export const DAY_PLAN_SOURCE = 'korvo:day-plan';
 /** Also of the relation to the recognised element, and of its facts. */
 export const CONTENT_RECOGNITION_SOURCE = 'korvo:content-recognition:v1';
 
+/** In `importId` of the first folder into which the materials of a packet were sorted, before the packet's id. */
+export const REFERENCE_FOLDER_PREFIX = 'korvo:reference-order-folder:v1:';
+
 /** In `source` of a relation. */
 export const EDITOR_LINE_SOURCE = 'korvo:editor-line:v1';
 export const EDITOR_CITATION_SOURCE = 'korvo:editor-citation';

@@ -13,6 +13,11 @@ export function defaultBookSlot(index: number): DeskCard {
   return { x, y, size: BOOK_WIDTH, page: 1, open: false };
 }
 
+const GRID = 12;
+
+/** Things on a desk snap to a grid when they are let go. */
+export const snapToDeskGrid = (value: number): number => Math.max(0, Math.round(value / GRID) * GRID);
+
 /** A page is as high as DIN paper, and a book shows its title and buttons around it. */
 const pageHeight = (width: number): number => width * Math.SQRT2;
 

@@ -53,17 +53,31 @@ export function mainPlacement(item: ElementTreeItem, record: FunctionalRecord): 
   return visible.find(placementPoint) ?? preferred ?? visible[0];
 }
 
-/** Changes the place of an element on one table, or gives it one; no changes at all take it away. */
+/** Changes the place of an element on one table, or gives it one. */
 export function writeTablePlacement(
   draft: Draft,
   ref: ElementRef,
   work: OrderTableWork,
-  changes: { [K in keyof OrderPlacement]?: OrderPlacement[K] | undefined } | undefined,
+  changes: { [K in keyof OrderPlacement]?: OrderPlacement[K] | undefined },
+): void {
+  const before = placementOn(draft.record(ref), work) ?? {
+    ...(work && { table: 'work' }),
+    parent: work,
+    level: 1,
+  };
+  replaceTablePlacement(draft, ref, work, patched(before, changes));
+}
+
+/** Without a placement, the element has no place on the table any more. */
+export function replaceTablePlacement(
+  draft: Draft,
+  ref: ElementRef,
+  work: OrderTableWork,
+  placement: OrderPlacement | undefined,
 ): void {
   const { orderPlacements = [] } = draft.record(ref);
-  const at = orderPlacements.findIndex((placement) => isTablePlacement(placement, work));
-  const before: OrderPlacement = orderPlacements[at] ?? { ...(work && { table: 'work' }), parent: work, level: 1 };
-  const written = changes ? [patched(before, changes)] : [];
-  const placements = at < 0 ? [...orderPlacements, ...written] : orderPlacements.toSpliced(at, 1, ...written);
+  const at = orderPlacements.findIndex((other) => isTablePlacement(other, work));
+  const placed = placement ? [placement] : [];
+  const placements = at < 0 ? [...orderPlacements, ...placed] : orderPlacements.toSpliced(at, 1, ...placed);
   updateRecord(draft, ref, { orderPlacements: placements.length > 0 ? placements : undefined });
 }
