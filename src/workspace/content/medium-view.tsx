@@ -1,11 +1,10 @@
 import { useRef } from 'react';
-import { fileSizeText } from '../../base/file-size';
-import { textForLocale } from '../../base/languages';
-import { fileSize, fileTypeOf } from '../../model/intake/file-type';
+import { fileTypeOf } from '../../model/intake/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
+import { FileNote } from '../../ui/files/file-note';
 import { SafeLink } from '../../ui/safe-link';
 import { useElementPicture } from '../../ui/tiles/element-picture';
 import { TileArt } from '../../ui/tiles/tile-art';
@@ -52,15 +51,13 @@ function CreditLine({ author, license, licenseUrl }: Credit) {
 }
 
 function FileLine({ file }: FileMedium) {
-  const { locale } = useLocale();
-  const { label, icon } = fileTypeOf(file.mime);
   return (
     <div className="file">
-      <TileArt plane="elements" name={icon} />
+      <TileArt plane="elements" name={fileTypeOf(file.mime).icon} />
       <span>
         <b dir="auto">{file.name}</b>
         <span className="k-small">
-          {textForLocale(label, locale)} · {fileSizeText(fileSize(file), locale)}
+          <FileNote {...file} />
         </span>
       </span>
     </div>

@@ -48,7 +48,7 @@ export const FILES_DONE_TEXT = localizedText(
   '{done} von {total} Dateien',
   '{done} of {total} files',
   '{done} fichiers sur {total}',
-  '{done} من {total} ملفات',
+  'الملفات: {done} من {total}',
   '{total} dosyadan {done} tanesi',
   '{done} de {total} archivos',
 );

@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
-import { fileSizeText } from '../../base/file-size';
 import type { BoardDocument } from '../../model/board/types';
 import { itemImage } from '../../model/catalogue/element-art';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import { fileSize, fileTypeOf } from '../../model/intake/file-type';
+import { fileTypeOf } from '../../model/intake/file-type';
 import { listVersionedUploads } from '../../model/operations/top-level-elements';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
+import { FileNote } from '../../ui/files/file-note';
 import { Empty } from '../../ui/pieces/empty';
 import { Row } from '../../ui/pieces/row';
 import { Tile } from '../../ui/tiles/tile';
@@ -53,12 +53,11 @@ interface UploadProps {
 }
 
 function FileRow({ item, onOpen }: UploadProps) {
-  const { locale, p } = useLocale();
   const { title, ref, media } = item;
   return (
     <Row
       title={title}
-      note={media && `${p(fileTypeOf(media.mime).label)} · ${fileSizeText(fileSize(media), locale)}`}
+      note={media && <FileNote {...media} />}
       start={<UploadArt item={item} />}
       onClick={() => onOpen(ref)}
       data-board-id={ref.boardId}

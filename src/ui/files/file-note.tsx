@@ -1,0 +1,14 @@
+import { fileSizeText } from '../../base/file-size';
+import type { BoardAsset } from '../../model/board/types';
+import { fileSize, fileTypeOf } from '../../model/intake/file-type';
+import { useLocale } from '../../shell/locale';
+
+/** "PDF · 1,8 MB": the second line of a file. */
+export function FileNote({ mime, src }: Pick<BoardAsset, 'mime' | 'src'>) {
+  const { locale, p } = useLocale();
+  return (
+    <>
+      <bdi>{p(fileTypeOf(mime).label)}</bdi> · <bdi>{fileSizeText(fileSize({ src }), locale)}</bdi>
+    </>
+  );
+}
