@@ -20,7 +20,7 @@ test('an address is made once, shared, and ends some time after the last who sho
   const [address] = shows[0].mock.calls[0]!;
   expect(shows[1]).toHaveBeenCalledExactlyOnceWith(address);
 
-  for (const giveBack of returns) giveBack();
+  for (const giveBack of [...returns, ...returns]) giveBack();
   vi.advanceTimersByTime(999);
   const giveBackLast = lend('a', shows[2]);
   expect(shows[2]).toHaveBeenCalledExactlyOnceWith(address);

@@ -46,8 +46,8 @@ export function createLender(
     loan.holders.add(show);
     if (loan.address) show(loan.address);
     return () => {
-      loan.holders.delete(show);
-      if (loan.holders.size === 0) loan.end = setTimeout(end, millisecondsKept, source, loan);
+      if (loan.holders.delete(show) && loan.holders.size === 0)
+        loan.end = setTimeout(end, millisecondsKept, source, loan);
     };
   };
 }
