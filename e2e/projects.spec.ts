@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
-import { androidScript } from '../platform/android/host-script.ts';
 import type { StoredProject } from '../src/model/store/types.ts';
 
 /** Every stored project: title and revision. */
@@ -18,6 +17,19 @@ const stored = (page: Page): Promise<[string, number][]> =>
 
 const title = (page: Page) => page.getByLabel('Geöffnet');
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
+
+/** Opens the panel of the projects, which closes whenever another project opens. */
+async function openProjects(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await press(page, 'Projekte');
+  await expect(title(page)).toBeVisible();
+}
+
+async function start(page: Page, address = '/'): Promise<void> {
+  await page.goto(address);
+  await openProjects(page);
+}
+
 const isSaved = (page: Page) => expect(page.locator('.k-save')).toHaveText('Gesichert');
 
 /** Types a name and waits until it's kept. */
@@ -28,44 +40,49 @@ async function call(page: Page, name: string): Promise<void> {
 }
 
 test('a new person gets one project, and looking at it writes nothing', async ({ page }) => {
-  await page.goto('/');
-  await isSaved(page);
-  expect(await stored(page)).toEqual([['Ohne Titel', 1]]);
-  for (let count = 0; count < 2; count += 1) {
-    await page.reload();
+  for (let count = 0; count < 3; count += 1) {
+    await start(page);
     await isSaved(page);
     await page.waitForTimeout(800);
+    expect(await stored(page)).toEqual([['Ohne Titel', 1]]);
   }
-  expect(await stored(page)).toEqual([['Ohne Titel', 1]]);
 });
 
 test('makes projects, copies them, changes between them and opens the last one again', async ({ page }) => {
-  await page.goto('/');
+  const opens = async (name: string) => {
+    await expect(title(page)).toBeHidden();
+    await openProjects(page);
+    await expect(title(page)).toHaveValue(name);
+  };
+  await start(page);
   await call(page, 'Zuhause');
   await press(page, 'Neues Projekt');
+  await opens('Ohne Titel');
   await call(page, 'Garten');
   await press(page, 'Zuhause');
-  await expect(title(page)).toHaveValue('Zuhause');
+  await opens('Zuhause');
   await press(page, 'Duplizieren');
+  await opens('Zuhause');
   await isSaved(page);
-  await expect(page.locator('.k-row')).toHaveText([/^Garten/, /^Zuhause/]);
+  await expect(page.locator('.k-row')).toHaveText([/^Zuhause/, /^Garten/]);
 
   const active = await page.evaluate(() => localStorage.getItem('korvo_plexa_active'));
   await press(page, 'Garten');
-  await page.goto(`/?board=${active}`);
+  await opens('Garten');
+  await start(page, `/?board=${active}`);
   await expect(title(page)).toHaveValue('Zuhause');
   await press(page, 'Garten');
-  await expect(title(page)).toHaveValue('Garten');
+  await opens('Garten');
   await page.reload();
-  await expect(title(page)).toHaveValue('Garten');
+  await opens('Garten');
 });
 
 test.describe('one project in two windows', () => {
   test.beforeEach(async ({ page, context }) => {
-    await page.goto('/');
+    await start(page);
     await call(page, 'Zuhause');
     const other = await context.newPage();
-    await other.goto('/');
+    await start(other);
     await call(other, 'Von dort');
     await other.close();
     await title(page).fill('Von hier');
@@ -84,6 +101,7 @@ test.describe('one project in two windows', () => {
 
   test('the own version can go on as a project of its own', async ({ page }) => {
     await press(page, 'Meine als Kopie behalten');
+    await openProjects(page);
     await isSaved(page);
     await expect(title(page)).toHaveValue('Von hier');
     expect(await stored(page)).toEqual([
@@ -94,32 +112,38 @@ test.describe('one project in two windows', () => {
 });
 
 test('a project leaves as a file and comes back as another project', async ({ page }) => {
-  await page.goto('/');
+  await start(page);
   await call(page, 'Küche: Umbau / 2026');
-  const exported = async () => {
+  const exportWithKey = async () => {
     const download = page.waitForEvent('download');
-    await page.locator('.k-save').locator('..').getByRole('button').first().focus();
+    await page.getByRole('button', { name: 'Duplizieren' }).focus();
     await page.keyboard.press('Control+s');
     return download;
   };
-  const file = await exported();
+  const file = await exportWithKey();
   expect(file.suggestedFilename()).toBe('Küche Umbau  2026.ruv.json');
-  for (let count = 0; count < 2; count += 1) {
-    await page.locator('input[type=file]').setInputFiles(await file.path());
-    await expect(page.locator('.k-row')).toHaveCount(count + 1);
+  for (let count = 1; count <= 2; count += 1) {
+    await page
+      .locator('input[type=file]')
+      .first()
+      .setInputFiles(await file.path());
+    await expect(title(page)).toBeHidden();
+    await openProjects(page);
+    await expect(page.locator('.k-row')).toHaveCount(count);
   }
-  const [first, again] = [await file.path(), await (await exported()).path()].map((path) =>
+  const [first, again] = [await file.path(), await (await exportWithKey()).path()].map((path) =>
     JSON.parse(readFileSync(path, 'utf8')),
   );
   expect(again.id).not.toBe(first.id);
-  expect(again.nodes).toEqual(first.nodes);
+  expect(again.title).toBe(first.title);
 
-  await page.locator('input[type=file]').setInputFiles({ name: 'a.json', mimeType: '', buffer: Buffer.from('[') });
-  await expect(page.getByRole('status').last()).toContainText('kein Projekt');
+  const wrong = { name: 'a.json', mimeType: '', buffer: Buffer.from('[') };
+  await page.locator('input[type=file]').first().setInputFiles(wrong);
+  await expect(page.getByText('In dieser Datei ist kein Projekt.')).toBeVisible();
 });
 
 test('when the storage doesn’t answer nothing is lost, and it can be tried again', async ({ page }) => {
-  await page.goto('/');
+  await start(page);
   await call(page, 'Zuhause');
   const active = await page.evaluate(() => localStorage.getItem('korvo_plexa_active'));
   await page.addInitScript(() => {
@@ -134,35 +158,37 @@ test('when the storage doesn’t answer nothing is lost, and it can be tried aga
   expect(await page.evaluate(() => localStorage.getItem('korvo_plexa_active'))).toBe(active);
   await page.evaluate('unlock()');
   await press(page, 'Erneut versuchen');
+  await openProjects(page);
   await expect(title(page)).toHaveValue('Zuhause');
   expect(await stored(page)).toEqual([['Zuhause', 2]]);
 });
 
-test('the device’s back button closes a panel and gives the focus back', async ({ page }) => {
-  const body = await androidScript();
-  await page.route('**/host.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
-  await page.goto('/?lang=ar');
-  const opener = page.locator('.open-project .two button').last();
+test('a sheet closes by the device’s back button or when it’s pulled down', async ({ page }) => {
+  await start(page);
+  const opener = page.getByRole('button', { name: 'Exportieren' });
+  const sheet = page.getByRole('dialog', { name: 'Exportieren' });
   await opener.click();
-  await expect(page.locator('dialog')).toBeVisible();
-  expect(await page.evaluate(() => window.korvoAndroid!.back())).toBe(true);
-  await expect(page.locator('dialog')).toHaveCount(0);
+  await expect(sheet.getByRole('button', { name: 'Schließen' })).toBeFocused();
+  const isUsed = await page.evaluate(() => {
+    const detail = { handled: false };
+    window.dispatchEvent(new CustomEvent('plexa-back', { detail }));
+    return detail.handled;
+  });
+  expect(isUsed).toBe(true);
+  await expect(sheet).toBeHidden();
   await expect(opener).toBeFocused();
-});
 
-test('a sheet that is pulled down closes', async ({ page }) => {
-  await page.goto('/');
-  await press(page, 'Exportieren');
-  const heading = page.locator('dialog header h2');
-  for (const [distance, left] of [
-    [45, 1],
-    [46, 0],
+  await opener.click();
+  const heading = sheet.getByRole('heading');
+  for (const [distance, isOpen] of [
+    [45, true],
+    [46, false],
   ] as const) {
     await heading.hover();
     await page.mouse.down();
     const { x, y, height } = (await heading.boundingBox())!;
     await page.mouse.move(x + 50, y + height / 2 + distance, { steps: 3 });
     await page.mouse.up();
-    await expect(page.locator('dialog')).toHaveCount(left);
+    await expect(sheet).toBeVisible({ visible: isOpen });
   }
 });

@@ -36,6 +36,9 @@ test('runs no script that stands in the page and talks to nobody else', async ({
 test('speaks the language of the address, and keeps the one that is chosen', async ({ page, context }) => {
   await page.goto('/?lang=ar');
   await expect(page.locator('html[lang=ar][dir=rtl]')).toBeAttached();
+  await page.getByRole('button', { name: 'المستويات', exact: true }).click();
+  await page.getByRole('button', { name: 'المشاريع' }).click();
+  await expect(page.locator('.language-picker')).toBeVisible();
   const entries = await page.evaluate(() => history.length);
 
   await page.locator('.language-picker select').selectOption('Türkçe');

@@ -1,3 +1,6 @@
+// First, so that what a screen says of its own things counts.
+import './ui/styles/index.css';
+
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { APP_VERSION } from './content/settings';
@@ -6,7 +9,6 @@ import { LocaleProvider } from './shell/locale';
 import { applyNativeInsets } from './shell/native-insets';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { Studio } from './studio/studio';
-import './ui/styles/index.css';
 
 window.__PLEXA_ANDROID__ = true;
 applyNativeInsets();

@@ -1,11 +1,12 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { studioLabel } from '../content/studio-labels';
 import { LANGUAGE_KEY } from '../shell/initial-locale';
 import { useLocale } from '../shell/locale';
 import { writeStoredText } from '../shell/stored';
 import { say } from './core/say';
-import { createStudio, type Studio as StudioCore } from './core/studio';
+import { createStudio } from './core/studio';
 import './studio.css';
 import { CaptureDialog } from './view/capture-dialog';
 import { Gate } from './view/gate';
@@ -13,10 +14,10 @@ import { NoticeLine } from './view/notice-line';
 import { ProjectsPanel } from './view/projects-panel';
 import { Rest } from './view/rest';
 import { StudioContext, useStudioState } from './view/studio-context';
-import { commandOfKey } from './view/studio-keys';
 import { TilesView } from './view/tiles-view';
 import { useMotion } from './view/use-motion';
 import { useReminderSync } from './view/use-reminder-sync';
+import { useStudioKeys } from './view/use-studio-keys';
 import { useTilesProps } from './view/use-tiles-props';
 
 interface StudioProps {
@@ -32,8 +33,8 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const phase = useStore(studio.store, (state) => state.phase);
   const [motion, onMotion] = useMotion();
   const [arrival, setArrival] = useState(initialElement);
-  /** The project beside which the panel was opened: with another one it closes. */
-  const [panelOf, setPanelOf] = useState('');
+  /** Where the panel was opened, for it wears the colours of that place, and for which project: others close it. */
+  const [panel, setPanel] = useState<{ place: Element; project: string }>();
   const host = useRef<HTMLDivElement>(null);
   const projectPicker = useRef<HTMLInputElement>(null);
 
@@ -58,7 +59,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
     initialElement: arrival,
     onInitialElementOpened: () => setArrival(undefined),
     onImport: page.onImport,
-    onWorlds: () => setPanelOf((id) => (id === rootId ? '' : rootId)),
+    onWorlds: () => setPanel({ place: host.current!.querySelector('.k-place')!, project: rootId }),
   });
 
   return (
@@ -68,7 +69,8 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
           <Rest resting={props.busy}>
             <TilesView {...props} />
           </Rest>
-          <ProjectsPanel open={panelOf === rootId} onClose={() => setPanelOf('')} />
+          {panel?.project === rootId &&
+            createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.place)}
           <SaveStatus />
         </StudioContext>
       ) : (
@@ -103,24 +105,6 @@ function SaveStatus() {
       )}
     </p>
   );
-}
-
-/** Heard on the whole page, because after a tap on the ground no element has the focus. */
-function useStudioKeys({ store, files }: StudioCore): void {
-  const onKey = useEffectEvent((event: KeyboardEvent) => {
-    const command = commandOfKey(event);
-    const { phase, tasks } = store.getState();
-    if (!command || phase !== 'ready') return;
-    event.preventDefault();
-    if (tasks > 0) return;
-    if (command === 'export') void files.exportWorld();
-    else store[command]();
-  });
-  useEffect(() => {
-    const listener = (event: KeyboardEvent) => onKey(event);
-    window.addEventListener('keydown', listener);
-    return () => window.removeEventListener('keydown', listener);
-  }, []);
 }
 
 const toggleFullscreen = (host: Element): Promise<void> =>

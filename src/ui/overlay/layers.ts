@@ -131,10 +131,13 @@ export function requestBack(): boolean {
 function listen(): void {
   if (listening) return;
   listening = true;
-  window.addEventListener('plexa-back', answerBack, true);
   window.addEventListener('keydown', answerKey, true);
   pageHistory.onArrival(closeLeftBehind);
 }
+
+// While the module loads, so that it comes before everybody else's: browsers call the listeners of the window itself in
+// the order in which they were added, whether they capture or not.
+globalThis.window?.addEventListener('plexa-back', answerBack, true);
 
 function answerBack(event: Event): void {
   const request = (event as CustomEvent<BackRequest | null>).detail;
