@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { listBoards } from '../board/board-path';
+import { countNodes, listBoards } from '../board/board-path';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -43,17 +43,18 @@ test('an edit that changes nothing gives back the same root', () => {
 });
 
 test.each([
-  // nodes on the root, boards afterwards, nodes on the root afterwards
-  [198, 1, 199],
-  [199, 2, 200],
-  [200, 2, 200],
-])('with %i elements on the root there is room for one more', (count, boards, onRoot) => {
-  // A full root without a storage board has its frame below an ordinary board.
-  const below = { ...createBoard('Unterordnung'), nodes: [createNode('note', 0, 0)] };
-  const full = boardOf(count);
-  const start: BoardDocument = count === 200 ? { ...full, maps: [below] } : full;
+  // nodes on the root, boards below it, boards afterwards, nodes on the root afterwards
+  [198, 0, 1, 199],
+  [199, 0, 2, 200],
+  // The frame of the storage board lies on an ordinary board, else where an element lay that went there.
+  [200, 1, 3, 200],
+  [200, 0, 2, 200],
+])('with %i elements on the root and %i boards below it there is room for one more', (count, below, boards, onRoot) => {
+  const maps = Array.from({ length: below }, () => boardOf(1));
+  const start: BoardDocument = { ...boardOf(count), maps };
   const { root, value } = editRoot(start, (draft) => placeNode(draft, createNode('note', 0, 0, { text: 'Neu' })));
-  expect(listBoards(root)).toHaveLength(count === 200 ? boards + 1 : boards);
+  expect(listBoards(root)).toHaveLength(boards);
+  expect(countNodes(root)).toBe(countNodes(start) + boards - below);
   expect(root.nodes).toHaveLength(onRoot);
   const board = listBoards(root).find(({ id }) => id === value.boardId);
   expect(board?.nodes.some(({ id }) => id === value.nodeId)).toBe(true);

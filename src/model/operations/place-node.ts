@@ -4,6 +4,7 @@ import { createBoard, createNode } from '../board/create';
 import { insertNodeByRole } from '../board/definition-nodes';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../board/limits';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { moveNodes } from '../convert/move-nodes';
 import type { ElementRef } from '../records/element-ref';
 import type { Draft } from './edit-root';
 import { STORAGE_FRAME_SOURCE, storageBoardIds } from './storage-boards';
@@ -18,10 +19,16 @@ export const placeAtEnd = ({ nodes }: BoardDocument): { x: number; y: number } =
 /**
  * Finds the room for a new node, with the board that it opens: on the root board, else on a storage board, which is
  * made when there is none with room. A function makes the node for the board on which it will lie. Without room it
- * fails with "element-capacity" before anything changes.
+ * fails with "element-capacity" before anything changes. Only in a project that is full to the last place of every
+ * board may another element have to move, but none of those that the edit still needs.
  */
-export function placeNode(draft: Draft, node: NewNode, subBoard?: BoardDocument): ElementRef {
-  return putOnBoard(draft, findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard), node, subBoard);
+export function placeNode(
+  draft: Draft,
+  node: NewNode,
+  subBoard?: BoardDocument,
+  needed: readonly ElementRef[] = [],
+): ElementRef {
+  return putOnBoard(draft, findRoom(draft.tree, subBoard) ?? addStorageBoard(draft, subBoard, needed), node, subBoard);
 }
 
 type NewNode = BoardNode | ((board: BoardDocument) => BoardNode);
@@ -58,7 +65,7 @@ function findRoom(root: BoardDocument, subBoard?: BoardDocument): string | undef
   )?.id;
 }
 
-function addStorageBoard(draft: Draft, subBoard?: BoardDocument): string {
+function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, needed: readonly ElementRef[]): string {
   const root = draft.tree;
   const newNodes = 2 + (subBoard ? countNodes(subBoard) : 0);
   const newBoards = 1 + (subBoard ? countBoards(subBoard) : 0);
@@ -71,7 +78,9 @@ function addStorageBoard(draft: Draft, subBoard?: BoardDocument): string {
     (board) =>
       board.nodes.length < BOARD_LIMITS.nodes && fitsBelow(root, board, { ...added, maps: subBoard && [subBoard] }),
   );
-  const host = hosts.find((board) => board === root || storage.has(board.id)) ?? hosts[0] ?? refuse('element-capacity');
+  const host = hosts.find((board) => board === root || storage.has(board.id)) ?? hosts[0] ?? root;
+  draft.changeBoard(host.id, (board) => ({ ...board, maps: [...(board.maps ?? []), added] }));
+  if (hosts.length === 0) makeWay(draft, added.id, needed);
 
   const { x, y } = placeAtEnd(host);
   const frame = createNode('frame', x, y, {
@@ -80,12 +89,19 @@ function addStorageBoard(draft: Draft, subBoard?: BoardDocument): string {
     source: STORAGE_FRAME_SOURCE,
     locked: true,
   });
-  draft.changeBoard(host.id, (board) => ({
-    ...board,
-    nodes: [...board.nodes, frame],
-    maps: [...(board.maps ?? []), added],
-  }));
+  draft.changeBoard(host.id, (board) => ({ ...board, nodes: [...board.nodes, frame] }));
   return added.id;
+}
+
+/** An element of the root gives its place to the frame, at best one about which nothing is known. */
+function makeWay(draft: Draft, boardId: string, needed: readonly ElementRef[]): void {
+  const { id, nodes, mainmap } = draft.tree;
+  const staying = new Set([mainmap?.centerId, mainmap?.profileElementId, ...needed.map(({ nodeId }) => nodeId)]);
+  const free = nodes
+    .filter((node) => !node.locked && !node.submapId && !staying.has(node.id))
+    .map((node) => ({ boardId: id, nodeId: node.id }));
+  const leaving = free.find((ref) => !draft.records.get(ref)) ?? free[0] ?? refuse('element-capacity');
+  draft.replaceRoot(moveNodes(draft.root, [leaving], boardId).root);
 }
 
 /** Whether the boards that come with a node stay within the depth of the tree. */

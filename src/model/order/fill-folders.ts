@@ -80,7 +80,8 @@ export function makeFolder(
   title: string,
   point?: SlotPoint,
 ): ElementRef {
-  const folder = placeNode(draft, createNode('frame', 0, 0, { text: title.trim() || 'Ordner' }));
+  const node = createNode('frame', 0, 0, { text: title.trim() || 'Ordner' });
+  const folder = placeNode(draft, node, undefined, work ? [work, ...members] : members);
   updateRecord(draft, folder, { orderFolder: { work } });
   layOnTable(draft, view, work, [folder], point);
   gather(draft, view, work, folder, uniqueRefs(members));
