@@ -1,0 +1,124 @@
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { STYLE_PRESETS } from '../../content/card-styles';
+import { renameNode } from '../../model/board/naming';
+import type { BoardNode } from '../../model/board/types';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
+import type { ImageCrop } from '../../model/records/image-crop';
+import { boardOf, element } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import '../styles/index.css';
+import { ElementDesignSurface } from './element-design-surface';
+
+const PICTURE = {
+  id: 'p',
+  name: 'p.gif',
+  mime: 'image/gif',
+  src: 'data:image/gif;base64,R0lGODlhAgABAIAAAP///wAAACwAAAAAAgABAAACAkQKADs=',
+};
+
+function open(node: BoardNode, onCrop?: (crop: ImageCrop) => void) {
+  const studio = studioFor(boardOf('home', [node], { assets: { p: PICTURE } }));
+  const { place, update } = studio.show((props) => (
+    <ElementDesignSurface
+      board={props.board}
+      node={props.board.nodes[0]}
+      flexible
+      tileScale={0.72}
+      onPatch={(changes) => props.onPatch(node.id, changes)}
+      onName={(name) => props.onChange(renameNode(props.getBoard(), node.id, name))}
+      onCrop={onCrop}
+    />
+  ));
+  return { ...studio, place, update, node: () => studio.getRoot().nodes[0]! };
+}
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const preview = (place: HTMLElement) => getComputedStyle(place.querySelector('.vx-design-element-preview')!);
+
+test('a preset changes the element and its preview at once', async () => {
+  const { place, node } = open(element('Dahlien'));
+  await button('Nacht').click();
+  expect(node()).toMatchObject(STYLE_PRESETS.night);
+  expect(preview(place).backgroundColor).toBe('rgb(36, 44, 42)');
+});
+
+test('a slider is followed all the way, and its drag is one step back', async () => {
+  const { place, node, undo } = open(element('Dahlien', { radius: 12 }));
+  const slider = page.getByRole('slider', { name: 'Ecken' }).element() as HTMLInputElement;
+  const move = async (value: number) => {
+    slider.value = String(value);
+    slider.dispatchEvent(new Event('input', { bubbles: true }));
+    await new Promise(requestAnimationFrame);
+  };
+  for (const value of [16, 20, 24]) {
+    await move(value);
+    await vi.waitFor(() => expect(preview(place).borderRadius).toBe(`${value}px`));
+  }
+  slider.value = '30';
+  slider.dispatchEvent(new Event('input', { bubbles: true }));
+  slider.dispatchEvent(new Event('change', { bubbles: true }));
+  expect(node().radius).toBe(30);
+  undo();
+  expect(node().radius).toBe(12);
+  await vi.waitFor(() => expect(slider.value).toBe('12'));
+});
+
+test('filling a transparent card gives it paper, and colours it can’t show are white', async () => {
+  const { node } = open(element('Dahlien', { fill: 'transparent', stroke: 'transparent' }));
+  await expect.element(page.getByLabelText('Rand', { exact: true }).first()).toHaveValue('#ffffff');
+  await button('Verlauf').click();
+  expect(node()).toMatchObject({ gradient: true, fill: '#f5f1e8' });
+  await button('Durchsichtig').click();
+  expect(node()).toMatchObject({ gradient: false, fill: 'transparent' });
+});
+
+test('a name being typed is kept when the panel closes', async () => {
+  const { node, update } = open(element('Dahlien'));
+  await userEvent.fill(page.getByLabelText('Name'), 'Dahlien teilen');
+  update(null);
+  expect(node().text).toBe('Dahlien teilen');
+});
+
+test('a protected element says so, and nothing about it can be set', async () => {
+  const { place } = open(element('Dahlien', { locked: true, assetId: 'p' }, 'image'), () => {});
+  await expect.element(page.getByRole('status').first()).toHaveTextContent('geschützt');
+  const controls = [...place.querySelectorAll('button, input, select')];
+  expect(controls.length).toBeGreaterThan(10);
+  expect(controls.filter((control) => !control.matches(':disabled'))).toEqual([]);
+});
+
+test('a symbol is found by its name in the language of the page, whatever the case', async () => {
+  const { node } = open(element('Dahlien'));
+  await page.getByText('Symbole').click();
+  await userEvent.fill(page.getByLabelText('Symbol suchen'), 'zEIT');
+  await button('Zeit').click();
+  expect(node().elementPresentation).toMatchObject({ ...DEFAULT_ELEMENT_PRESENTATION, motif: 'time' });
+});
+
+test('a picture is turned, moved under the finger and handed over with its crop', async () => {
+  const onCrop = vi.fn();
+  const { place } = open(element('Foto', { assetId: 'p' }, 'image'), onCrop);
+  await button('Zuschneiden').click();
+  await button('2 × 1').click();
+  const frame = place.querySelector<HTMLElement>('.vx-crop-frame')!;
+  await vi.waitFor(() => expect(frame.clientWidth / frame.clientHeight).toBeCloseTo(1.72 / 0.72, 1));
+  await expect.element(button('Übernehmen')).toBeEnabled();
+
+  for (let turn = 0; turn < 5; turn++) await button('Drehen').click();
+  const shift = page.getByRole('slider', { name: '↕' });
+  await userEvent.fill(shift, '0.2');
+  frame.setPointerCapture = () => {};
+  const point = (type: string, clientY: number) =>
+    frame.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, clientX: 0, clientY }));
+  point('pointerdown', 900);
+  point('pointermove', 0);
+  await expect.element(shift).toHaveValue('1');
+  point('pointercancel', 0);
+  await expect.element(shift).toHaveValue('0.2');
+  await button('Übernehmen').click();
+  expect(onCrop).toHaveBeenCalledWith(
+    { x: 0.5, y: 0.2, zoom: 1, rotation: 90, flip: false, fit: 'cover' },
+    { cols: 2, rows: 1 },
+  );
+});

@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import type { BoardDocument } from '../../model/board/types';
+import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
+import { patchMainmap } from '../../model/records/mainmap-document';
+import { DEFAULT_ORDER_DESIGNS } from '../../model/records/order-design';
+import { boardOf } from '../../testing/boards';
+import { show } from '../../testing/show';
+import { OrderDesignSurface } from './order-design-surface';
+
+const PICTURE = { id: 'p', name: 'p.gif', mime: 'image/gif', src: 'data:image/gif;base64,R0lGODlhAQABAAAAACw=' };
+const PLAIN = boardOf('home', [], { assets: { p: PICTURE } });
+const { inner } = DEFAULT_ORDER_DESIGNS;
+/** What the host stores when a background was picked. */
+const WITH_PICTURE: BoardDocument = {
+  ...PLAIN,
+  mainmap: patchMainmap(undefined, {
+    appearance: { inner: { ...inner, backgroundAssetId: 'p', backgroundCrop: DEFAULT_IMAGE_CROP } },
+  }),
+};
+
+test('what is tried out counts when it is applied, and a new picture takes none of it away', async () => {
+  const onApply = vi.fn();
+  const surface = (board: BoardDocument) => (
+    <OrderDesignSurface board={board} view="inner" aspect={0.5} onApply={onApply} />
+  );
+  const { update } = show(surface(PLAIN));
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await press('Nacht');
+  expect(onApply).not.toHaveBeenCalled();
+  update(surface(WITH_PICTURE));
+  await press('Übernehmen');
+  expect(onApply).toHaveBeenLastCalledWith(
+    expect.objectContaining({ background: '#15191c', backgroundAssetId: 'p', backgroundCrop: DEFAULT_IMAGE_CROP }),
+  );
+  await press('Salbei');
+  await press('Übernehmen');
+  expect(onApply).toHaveBeenLastCalledWith(expect.objectContaining({ background: '#f4ede2', backgroundAssetId: 'p' }));
+  await press('Zurücksetzen');
+  await press('Übernehmen');
+  expect(onApply).toHaveBeenLastCalledWith(inner);
+});

@@ -1,0 +1,163 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { createOperation } from '../../model/blocks/registry';
+import type { BoardNode } from '../../model/board/types';
+import type { BlockOperation, PlainRecord } from '../../model/graph/operation';
+import { boardOf, element } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import type { TilesViewProps } from '../tiles-view-props';
+import { FunctionTilePanel } from './function-tile-panel';
+import { runNodeBlock, useRunningBlock } from './run-node-block';
+
+const machine = (
+  id: string,
+  type: string,
+  params: PlainRecord = {},
+  rest: Partial<BlockOperation> = {},
+  fields: Partial<BoardNode> = {},
+) => {
+  const operation = createOperation(type);
+  return element(id, { operation: { ...operation, params: { ...operation.params, ...params }, ...rest }, ...fields });
+};
+
+/** A panel in its card, as the map holds it. */
+function Card({ id, props }: { id: string; props: TilesViewProps }) {
+  const isBusy = useRunningBlock() !== undefined;
+  return (
+    <FunctionTilePanel
+      node={props.board.nodes.find((node) => node.id === id)!}
+      props={props}
+      patch={(changes) => props.onPatch(id, changes)}
+      run={(nodeId, action) => void runNodeBlock(props, nodeId, action)}
+      busy={isBusy}
+    />
+  );
+}
+
+/** Shows the panel of the first element. */
+function open(...nodes: BoardNode[]) {
+  const studio = studioFor(boardOf('home', nodes));
+  const { place } = studio.show((props) => <Card id={nodes[0]!.id} props={props} />);
+  const operation = () => studio.getRoot().nodes[0]!.operation!;
+  return { ...studio, place, operation, result: () => place.querySelector('output')?.textContent };
+}
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+
+describe('a calculation', () => {
+  const params = { formula: 'x*y', x: 6, y: 7 };
+
+  test('runs with what has just been typed, and forgets its result when a value changes', async () => {
+    const { place, result, operation } = open(machine('sum', 'calculate', params));
+    await userEvent.fill(page.getByLabelText('Formel'), 'x+y');
+    // Pressed without leaving the field, as some browsers and tools do.
+    place.querySelector<HTMLButtonElement>('.main')!.click();
+    await vi.waitFor(() => expect(result()).toBe('13'));
+
+    await userEvent.fill(page.getByLabelText('y', { exact: true }), '8');
+    await userEvent.tab();
+    await vi.waitFor(() => expect(result()).toBeUndefined());
+    expect(operation().params).toEqual({ formula: 'x+y', x: 6, y: 8 });
+  });
+
+  test('a draft keeps the result of a run that came in between', async () => {
+    const { getRoot, commit, operation } = open(machine('loop', 'transform', { key: 'a' }));
+    await userEvent.fill(page.getByRole('textbox'), 'b');
+    const [node] = getRoot().nodes;
+    commit({ ...getRoot(), nodes: [{ ...node!, operation: { ...node!.operation!, state: { kept: 1 }, runs: 4 } }] });
+    await vi.waitFor(() => expect(operation().params.key).toBe('b'));
+    expect(operation()).toMatchObject({ state: { kept: 1 }, runs: 4 });
+  });
+
+  test('says in words what is missing, and opens the place where it can be mended', async () => {
+    const { result, place } = open(machine('both', 'compare'));
+    await button('Ausführen').click();
+    await vi.waitFor(() => expect(result()).toBe('Zwei Eingänge verbinden'));
+    expect(place.querySelector('.vx-mm-inputs form')).not.toBeNull();
+  });
+});
+
+describe('a timer', () => {
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  const hide = (hidden: boolean) => {
+    vi.spyOn(document, 'hidden', 'get').mockReturnValue(hidden);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+
+  test('is right after the page was hidden, rests meanwhile, and starts over', async () => {
+    vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+    const { result, place } = open(machine('dough', 'timer', {}, { state: { elapsed: 59_999, started: null } }));
+    const drawn = () => new Promise((resolve) => setTimeout(resolve, 20));
+    const press = (index: number) => {
+      place.querySelectorAll<HTMLButtonElement>('.vx-function-actions button')[index]!.click();
+      return drawn();
+    };
+    expect(result()).toBe('0:59');
+    await press(0);
+    vi.advanceTimersByTime(2000);
+    await drawn();
+    expect(result()).toBe('1:01');
+
+    hide(true);
+    expect(vi.getTimerCount()).toBe(0);
+    vi.advanceTimersByTime(10_000);
+    hide(false);
+    await drawn();
+    expect(result()).toBe('1:11');
+
+    await press(1);
+    expect(result()).toBe('0:00');
+  });
+});
+
+describe('a connection', () => {
+  test('is made at the chosen output, and changed when it is made again under its name', async () => {
+    const { place, getRoot } = open(machine('level', 'measure'), machine('rain', 'branch'));
+    const connect = async (port: string) => {
+      await page.getByLabelText('Verbinden').first().selectOptions('rain');
+      await userEvent.fill(page.getByLabelText('Name'), ' weiter ');
+      await page.getByLabelText('Ausgang').selectOptions(port);
+      await button('Verbinden').click();
+    };
+    await page.getByText('Eingang über Verbindung').click();
+    await connect('yes');
+    const line = () => place.querySelector('.vx-mm-input-list')?.textContent;
+    await vi.waitFor(() => expect(line()).toBe('rain → weiter yes'));
+    await connect('no');
+    await vi.waitFor(() => expect(line()).toBe('rain → weiter no'));
+    expect(getRoot().edges).toHaveLength(1);
+  });
+});
+
+describe('a file', () => {
+  const pick = (content: string) =>
+    userEvent.upload(page.getByLabelText('Lokale Datei'), new File([content], 'zaehler.csv', { type: 'text/csv' }));
+
+  test('becomes the text of its field, unless it is too long for a block', async () => {
+    const { operation } = open(machine('meter', 'data-source', { content: 'alt' }));
+    for (const size of [40_001, 12_000]) {
+      await pick('x'.repeat(size));
+      await expect.element(page.getByRole('alert')).toHaveTextContent('Datei: höchstens 10.000 Zeichen');
+      expect(operation().params.content).toBe('alt');
+    }
+    await pick('Monat;kWh');
+    await vi.waitFor(() => expect(operation().params.content).toBe('Monat;kWh'));
+    expect(page.getByRole('alert').elements()).toEqual([]);
+  });
+});
+
+test('a locked element shows what it knows, and nothing on it can be changed', async () => {
+  const { place, result } = open(
+    machine('trip', 'check', {}, { outputs: { out: true }, error: undefined }, { locked: true }),
+    element('other'),
+  );
+  expect(result()).toBe('Ja');
+  await page.getByText('Eingang über Verbindung').click();
+  const controls = [...place.querySelectorAll('button, input, select')];
+  expect(controls.length).toBeGreaterThan(5);
+  expect(controls.filter((control) => !control.matches(':disabled'))).toEqual([]);
+});
