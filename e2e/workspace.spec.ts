@@ -1,0 +1,109 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const shown = (page: Page) => page.locator('.korvo-functional');
+const isOn = (page: Page, view: string) => expect(shown(page)).toHaveAttribute('data-workspace-page', view);
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** What the back button of the device does; answers whether the page had a use for it. */
+const goBack = (page: Page) =>
+  page.evaluate(() => {
+    const detail = { handled: false };
+    window.dispatchEvent(new CustomEvent('plexa-back', { detail }));
+    return detail.handled;
+  });
+
+test('a new person stands before the atlas, and nothing is asked of a server', async ({ page }) => {
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    if (['fetch', 'xhr'].includes(request.resourceType())) asked.push(request.url());
+  });
+  await page.goto('/');
+  await isOn(page, 'atlas');
+  await expect(page.getByPlaceholder('Atlas durchsuchen')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(asked).toEqual([]);
+  const keys = await page.evaluate(() => Object.keys(localStorage).filter((key) => key.endsWith(':workspace-map')));
+  expect(keys).toEqual([]);
+
+  await press(page, 'Ebenen');
+  await page.locator('[data-level=elements]').click();
+  await isOn(page, 'home');
+  await page.goto('/');
+  await isOn(page, 'home');
+});
+
+test('each step back takes one thing away, also after a reload', async ({ page }) => {
+  await page.goto('/');
+  await press(page, 'Ebenen');
+  await page.locator('[data-korvo-level-overview] [data-level=elements]').click();
+  await press(page, 'Dokumente');
+  await isOn(page, 'upload-documents');
+  await press(page, 'Ebenen');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('dialog')).toBeVisible();
+
+  expect(await goBack(page)).toBe(true);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await isOn(page, 'upload-documents');
+  expect(await goBack(page)).toBe(true);
+  await isOn(page, 'home');
+  expect(await goBack(page)).toBe(true);
+  await isOn(page, 'atlas');
+  await expect.poll(() => goBack(page)).toBe(false);
+});
+
+test('the projects open above the page, and another one shows its home', async ({ page }) => {
+  await page.goto('/?map=upload-media');
+  const openProjects = async () => {
+    await press(page, 'Ebenen');
+    await press(page, 'Projekte');
+    await expect(page.getByRole('dialog', { name: 'Projekte' })).toBeVisible();
+  };
+  await openProjects();
+  expect(await goBack(page)).toBe(true);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await isOn(page, 'upload-media');
+
+  await openProjects();
+  await press(page, 'Neues Projekt');
+  await isOn(page, 'home');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.reload();
+  await isOn(page, 'home');
+});
+
+test('every page is reached by keys alone, and the focus is always in sight', async ({ page }) => {
+  await page.goto('/');
+  const title = page.locator('.pull');
+  await expect(title).toBeVisible();
+  const focus = () =>
+    page.evaluate(() => {
+      const focused = document.activeElement!;
+      return focused !== document.body && focused.matches(':focus-visible') && !focused.closest('[inert]');
+    });
+  for (let count = 0; count < 10 && !(await title.evaluate((element) => element === document.activeElement)); count++) {
+    await page.keyboard.press('Tab');
+    expect(await focus()).toBe(true);
+  }
+  for (const [key, view] of [
+    ['ArrowDown', 'home'],
+    ['ArrowLeft', 'upload-documents'],
+    ['ArrowLeft', 'upload-media'],
+    ['ArrowUp', 'atlas'],
+  ] as const) {
+    await page.keyboard.press(key);
+    await isOn(page, view);
+    expect(await focus()).toBe(true);
+  }
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('[data-level=atlas]')).toBeFocused();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await isOn(page, 'home');
+  expect(await focus()).toBe(true);
+  await page.keyboard.press('Escape');
+  await isOn(page, 'atlas');
+  expect(await focus()).toBe(true);
+});
