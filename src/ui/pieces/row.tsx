@@ -12,6 +12,7 @@ interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'
   end?: ReactNode;
   /** The one that is shown beside the list. */
   isCurrent?: boolean;
+  /** An address outside of the app: it gets a tab of its own. */
   href?: string;
   onClick?: () => void;
 }
@@ -32,7 +33,7 @@ export function Row({ title, note, start, end, isCurrent, href, onClick, ...what
   return (
     <li className="k-row" aria-current={isCurrent || undefined}>
       {href && (
-        <SafeLink className="what" href={href} onClick={onClick} {...what}>
+        <SafeLink className="what" href={href} target="_blank" rel="noopener noreferrer" onClick={onClick} {...what}>
           {content}
         </SafeLink>
       )}

@@ -1,12 +1,10 @@
-import { useRef } from 'react';
 import { fileTypeOf } from '../../model/intake/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
-import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
 import { FileNote } from '../../ui/files/file-note';
 import { SafeLink } from '../../ui/safe-link';
-import { useElementPicture } from '../../ui/tiles/element-picture';
+import { ElementImage } from '../../ui/tiles/element-image';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { Credit, FileMedium, Medium } from './element-content';
 
@@ -26,11 +24,9 @@ export function MediumView({ medium, title, element }: MediumViewProps) {
 }
 
 function Picture({ src, credit, title }: { src: string; credit?: Credit; title: string }) {
-  const picture = useRef<HTMLImageElement>(null);
-  const address = useElementPicture(picture, src, 'page');
   return (
     <figure>
-      <img ref={picture} src={address && resolveAssetUrl(address)} alt={title} />
+      <ElementImage source={src} size="page" alt={title} />
       {credit && <CreditLine {...credit} />}
     </figure>
   );

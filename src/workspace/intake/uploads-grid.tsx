@@ -8,6 +8,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { FileNote } from '../../ui/files/file-note';
 import { Empty } from '../../ui/pieces/empty';
+import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { Tile } from '../../ui/tiles/tile';
 import { TileArt } from '../../ui/tiles/tile-art';
@@ -30,11 +31,9 @@ export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
   return (
     <section className="kfw-list" aria-label={p(UPLOAD_TITLES[kind])} data-workspace-uploads={kind}>
       {items.length > 0 ? (
-        <ul className={kind === 'media' ? 'kfw-media' : 'k-list full'}>
-          {items.map((item) => (
-            <Upload key={item.key} item={item} onOpen={onOpen} />
-          ))}
-        </ul>
+        <LongList className={kind === 'media' ? 'kfw-media' : 'k-list full'} items={items}>
+          {(item) => <Upload key={item.key} item={item} onOpen={onOpen} />}
+        </LongList>
       ) : (
         <Empty motif={kind === 'media' ? 'image' : 'document'} title={p(NO_FILES_LABEL)}>
           {p(UPLOAD_HINTS[kind])}

@@ -1,4 +1,158 @@
+import { type CSSProperties, type ReactNode, useMemo, useState } from 'react';
+import { AtlasSearchForm } from '../../atlas';
+import { fillText } from '../../base/text';
+import { CATALOGUE_HIT_KIND_LABELS } from '../../content/hit-kind-labels';
+import { MAPLINE_ROLES } from '../../content/mapline-roles';
+import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
+import { elementMediaKind, itemCover, packageColors } from '../../model/catalogue/element-art';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { searchCatalogueHits } from '../../model/catalogue/search-hits';
+import { fileTypeOf } from '../../model/intake/file-type';
+import { collectAtlasHit } from '../../model/operations/collect-atlas-hit';
+import { buildCollectionTree } from '../../model/operations/element-tree';
+import { useLocale } from '../../shell/locale';
+import { changeProject } from '../../ui/change-project';
+import { IconButton } from '../../ui/icons/icon';
+import { Chip } from '../../ui/pieces/chip';
+import { Empty } from '../../ui/pieces/empty';
+import { LongList } from '../../ui/pieces/long-list';
+import { Row } from '../../ui/pieces/row';
+import { TileArt } from '../../ui/tiles/tile-art';
 import type { Workspace, WorkspacePageProps } from '../page-props';
-export function SearchPage(_: WorkspacePageProps & Workspace) {
-  return null;
+import { catalogueHits } from './catalogue-hits';
+import { elementNotes } from './element-notes';
+import { findElements, folderTitles, takenHits } from './find-elements';
+import './search.css';
+import {
+  ALL_HITS_LABEL,
+  MY_ELEMENTS_LABEL,
+  NOTHING_FOUND_HINT,
+  NOTHING_FOUND_LABEL,
+  TAKE_LABEL,
+  TAKEN_LABEL,
+} from './search-texts';
+
+type SearchPageProps = Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onOpen'> &
+  Pick<Workspace, 'query' | 'searchAtlas'>;
+
+/** What one's own elements and the atlas have for some words. */
+export function SearchPage({ query, searchAtlas, ...project }: SearchPageProps) {
+  const { root, onOpen } = project;
+  const { locale, p } = useLocale();
+  const elements = useMemo(() => findElements(root, query, locale), [root, query, locale]);
+  const hits = useMemo(() => searchCatalogueHits(catalogueHits(locale).values(), query), [query, locale]);
+  const tree = buildCollectionTree(root);
+  const folders = folderTitles(tree);
+  const taken = takenHits(tree);
+  const take = (hit: CatalogueHit) => changeProject(project, (newest) => collectAtlasHit(newest, hit, [], locale));
+  return (
+    <div className="kfw-list kfw-search">
+      <AtlasSearchForm initial={query} onSearch={searchAtlas} />
+      <Group key={`elements:${query}`} title={p(MY_ELEMENTS_LABEL)} items={elements} best={3}>
+        {(item) => (
+          <ElementRow key={item.key} item={item} folder={folders.get(item.key)} onOpen={() => onOpen(item.ref)} />
+        )}
+      </Group>
+      <Group key={`atlas:${query}`} title="Atlas" items={hits} best={4}>
+        {(hit) => {
+          const item = taken.get(hit.id);
+          const open = item && (() => onOpen(item.ref));
+          return <HitRow key={hit.id} hit={hit} onTake={() => take(hit)} onOpen={open} />;
+        }}
+      </Group>
+      {elements.length + hits.length === 0 && (
+        <div role="status">
+          <Empty motif="search" title={p(NOTHING_FOUND_LABEL)}>
+            {p(NOTHING_FOUND_HINT)}
+          </Empty>
+        </div>
+      )}
+    </div>
+  );
 }
+
+interface GroupProps<Item> {
+  title: string;
+  items: readonly Item[];
+  /** How many show until one asks for all. */
+  best: number;
+  children(item: Item): ReactNode;
+}
+
+function Group<Item>({ title, items, best, children }: GroupProps<Item>) {
+  const { p } = useLocale();
+  const [isWhole, setIsWhole] = useState(false);
+  if (items.length === 0) return null;
+  return (
+    <section aria-label={title}>
+      <header className="k-group">
+        <h2>{title}</h2>
+        {items.length > best && (
+          <Chip aria-expanded={isWhole} onClick={() => setIsWhole(!isWhole)}>
+            {fillText(p(ALL_HITS_LABEL), { count: items.length })}
+          </Chip>
+        )}
+      </header>
+      <LongList className="k-list full" items={isWhole ? items : items.slice(0, best)}>
+        {children}
+      </LongList>
+    </section>
+  );
+}
+
+interface ElementRowProps {
+  item: ElementTreeItem;
+  /** In which it lies. */
+  folder: string | undefined;
+  onOpen(): void;
+}
+
+function ElementRow({ item, folder, onOpen }: ElementRowProps) {
+  const { locale } = useLocale();
+  const isFolder = elementMediaKind(item) === 'collection';
+  const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
+  const color = { '--folder': packageColors(item, item).folderColor } as CSSProperties;
+  const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
+  return (
+    <Row
+      title={item.title}
+      note={<Notes notes={elementNotes(item, folder, locale)} />}
+      start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
+      onClick={onOpen}
+    />
+  );
+}
+
+interface HitRowProps {
+  hit: CatalogueHit;
+  onTake(): void;
+  /** Only of what is among the person's elements already. */
+  onOpen: (() => void) | undefined;
+}
+
+function HitRow({ hit, onTake, onOpen }: HitRowProps) {
+  const { p } = useLocale();
+  const { title, kind, source, image, url, book, packet } = hit;
+  const notes = [p(book ? MAPLINE_ROLES.book : CATALOGUE_HIT_KIND_LABELS[kind]), source].filter(Boolean);
+  const tool = onOpen
+    ? ({ name: 'check', label: p(TAKEN_LABEL), onClick: onOpen, className: 'taken' } as const)
+    : ({ name: 'plus', label: p(TAKE_LABEL), onClick: onTake } as const);
+  return (
+    <Row
+      title={title}
+      note={<Notes notes={notes} />}
+      start={<TileArt plane="atlas" name={kind === 'word' ? 'concept' : kind} source={image} lazy />}
+      end={(onOpen || !packet) && <IconButton {...tool} label={`${tool.label} · ${title}`} />}
+      href={url}
+    />
+  );
+}
+
+/** Each in its own direction: a name in another script would turn the whole line. */
+const Notes = ({ notes }: { notes: readonly string[] }) =>
+  notes.map((note, at) => (
+    <span key={at}>
+      {at > 0 && ' · '}
+      <bdi>{note}</bdi>
+    </span>
+  ));

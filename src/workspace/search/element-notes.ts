@@ -1,0 +1,35 @@
+import { localDateOf, timeOf } from '../../base/dates';
+import { type Locale, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { fillText } from '../../base/text';
+import { countedElements } from '../../content/counted-elements';
+import { ELEMENT_KIND_LABELS } from '../../content/workspace-labels';
+import { elementMediaKind } from '../../model/catalogue/element-art';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { fileTypeOf } from '../../model/intake/file-type';
+import { DUE_TEXT, FOLDER_LABEL, IN_FOLDER_TEXT } from './search-texts';
+
+/** What an element is, and one thing more by which one tells it from others: "Aufgabe", "bis 14. Februar". */
+export function elementNotes(item: ElementTreeItem, folder: string | undefined, locale: Locale): string[] {
+  const { children, media, kind, times } = item;
+  const say = (text: Parameters<typeof textForLocale>[0]) => textForLocale(text, locale);
+  if (elementMediaKind(item) === 'collection') return [say(FOLDER_LABEL), countedElements(children.length, locale)];
+
+  const name = say(
+    media ? fileTypeOf(media.mime).label : (ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text),
+  );
+  const due = times.find((time) => time.kind === 'dueAt')?.value;
+  if (due) return [name, fillText(say(DUE_TEXT), { day: dayText(due, locale) })];
+  return folder ? [name, fillText(say(IN_FOLDER_TEXT), { folder })] : [name];
+}
+
+/** "14. Februar", with the year when it's another one. */
+function dayText(moment: string, locale: Locale): string {
+  const time = timeOf(moment);
+  const isThisYear = localDateOf(time).slice(0, 4) === localDateOf(Date.now()).slice(0, 4);
+  return new Intl.DateTimeFormat(locale, {
+    day: 'numeric',
+    month: 'long',
+    year: isThisYear ? undefined : 'numeric',
+  }).format(time);
+}

@@ -1,0 +1,37 @@
+import { keptFor } from '../../base/kept';
+import type { Locale } from '../../base/languages';
+import { foldText } from '../../base/text';
+import { matchesSearch } from '../../model/board/matches-search';
+import type { BoardDocument } from '../../model/board/types';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { elementEntries } from '../../model/operations/element-index';
+import { buildCollectionTree, type ElementTree, treeItems } from '../../model/operations/element-tree';
+import type { ElementKey } from '../../model/records/element-ref';
+
+/** The person's elements in which every word of the query occurs; those that are called so come first. */
+export function findElements(root: BoardDocument, query: string, locale: Locale): readonly ElementTreeItem[] {
+  const items = treeItems(buildCollectionTree(root));
+  const found = elementEntries(root).flatMap(({ key, node }) => {
+    const item = items.get(key);
+    return item && matchesSearch(node, query, locale) ? item : [];
+  });
+  const words = foldText(query).split(/\s+/);
+  const isNamed = ({ title }: ElementTreeItem) => words.every((word) => foldText(title).includes(word));
+  return [...found.filter(isNamed), ...found.filter((item) => !isNamed(item))];
+}
+
+/** The folder in which an element lies, or the first of several. */
+export const folderTitles = keptFor(({ all }: ElementTree): ReadonlyMap<ElementKey, string> => {
+  const titles = new Map<ElementKey, string>();
+  for (const { title, children } of all) {
+    for (const { key } of children) if (!titles.has(key)) titles.set(key, title);
+  }
+  return titles;
+});
+
+/** What the person has taken from the catalogue, by the id of the hit. */
+export const takenHits = keptFor(
+  ({ all }: ElementTree): ReadonlyMap<string, ElementTreeItem> =>
+    // Elements of the manifest are imported under a name of their own.
+    new Map(all.map((item) => [(item.sourceId ?? '').replace(/^manifest:/, 'knowledge:'), item])),
+);
