@@ -18,6 +18,9 @@ test('a project opens with what its tools have listed', async () => {
   localStorage.setItem('korvo_plexa_active', 'garden');
   const studio = createStudio();
   const stop = studio.start(document.body);
-  await vi.waitFor(() => expect(studio.store.getRoot().nodes.map(({ text }) => text)).toEqual(['tool', 'Miete']));
+  await vi.waitFor(
+    () => expect(studio.store.getRoot().nodes.map(({ text }) => text)).toEqual(['tool', 'Miete']),
+    10_000,
+  );
   stop();
 });

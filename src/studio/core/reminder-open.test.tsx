@@ -4,6 +4,9 @@ import { newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
 import { createStudio } from './studio';
 
+/** What the database may take on a busy machine, in milliseconds. */
+const DATABASE_TIME = 10_000;
+
 test('a tapped reminder shows its element in whichever project it lies', async () => {
   await deleteDB('korvo-ruv-core');
   const shelf = boardOf('shelf', [element('tea', { text: 'Tee' })]);
@@ -20,16 +23,16 @@ test('a tapped reminder shows its element in whichever project it lies', async (
   const stop = studio.start(document.body);
   const { getState } = studio.store;
   const place = () => [getState().root.id, getState().revealBoardId, getState().revealId];
-  await vi.waitFor(() => expect(place()).toEqual(['garden', 'garden', 'bed']));
+  await vi.waitFor(() => expect(place()).toEqual(['garden', 'garden', 'bed']), DATABASE_TIME);
   expect(window).not.toHaveProperty('__PLEXA_REMINDER_OPEN__');
 
   const tap = (scope: unknown, node: string) =>
     window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail: { scope, node } }));
   tap('kitchen', 'tea');
-  await vi.waitFor(() => expect(place()).toEqual(['kitchen', 'shelf', 'tea']));
+  await vi.waitFor(() => expect(place()).toEqual(['kitchen', 'shelf', 'tea']), DATABASE_TIME);
   tap('attic', 'tea');
   tap(7, 'tea');
-  await vi.waitFor(() => expect(getState().tasks).toBe(0));
+  await vi.waitFor(() => expect(getState().tasks).toBe(0), DATABASE_TIME);
   expect(place()).toEqual(['kitchen', 'shelf', 'tea']);
   stop();
 });

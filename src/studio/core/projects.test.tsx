@@ -1,0 +1,66 @@
+import { deleteDB } from 'idb';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { openProjectStore } from '../../model/store/databases';
+import { newSaveSession, saveBoard } from '../../shell/projects';
+import { boardOf, element } from '../../testing/boards';
+import { noticeInSight, notices } from '../../ui/notices';
+import { createStudio } from './studio';
+
+const ACTIVE = 'korvo_plexa_active';
+
+async function store(id: string, updatedAt: string, fields = {}): Promise<void> {
+  await saveBoard(boardOf(id, [element('bed')], { updatedAt, ...fields }), newSaveSession());
+}
+
+beforeEach(async () => {
+  await deleteDB('korvo-ruv-core');
+  await store('garden', '2026-03-01T10:00:00.000Z');
+  await store('kitchen', '2026-03-02T10:00:00.000Z');
+  await store('pattern', '2026-03-03T10:00:00.000Z', { isTemplate: true });
+});
+afterEach(() => {
+  localStorage.removeItem(ACTIVE);
+  notices.setState({ waiting: [], passing: undefined });
+});
+
+async function start(save?: typeof saveBoard) {
+  const studio = createStudio(save);
+  await studio.projects.load();
+  return { ...studio, ...studio.store };
+}
+
+test.each([
+  ['the one that was open last', 'garden', 'garden'],
+  ['the newest, when that is gone', 'attic', 'kitchen'],
+  ['the newest, never a pattern', 'pattern', 'kitchen'],
+  ['the newest, when nobody knows', '', 'kitchen'],
+])('opens %s', async (_, active, opened) => {
+  localStorage.setItem(ACTIVE, active);
+  const { getRoot, getState } = await start();
+  expect([getState().phase, getRoot().id, localStorage.getItem(ACTIVE)]).toEqual(['ready', opened, opened]);
+  await vi.waitFor(
+    () => expect(getState().projects.map(({ id }) => id)).toEqual(['pattern', 'kitchen', 'garden']),
+    10_000,
+  );
+});
+
+test('what can’t be opened stays as it is, and the rest opens', async () => {
+  const damaged = { id: 'broken', updatedAt: '2026-03-04T10:00:00.000Z', revision: 3, graph: { nodes: 7 } };
+  await (await openProjectStore()).put('projects', damaged);
+  localStorage.setItem(ACTIVE, 'broken');
+  const { getRoot } = await start();
+  expect(getRoot().id).toBe('kitchen');
+  expect(noticeInSight(notices.getState())).toMatchObject({ text: expect.stringMatching(/1$/), action: {} });
+  expect(await (await openProjectStore()).get('projects', 'broken')).toEqual(damaged);
+});
+
+test('a project that can’t be saved is left only when it has been exported', async () => {
+  localStorage.setItem(ACTIVE, 'garden');
+  const { getRoot, changeDocument, projects, autosave } = await start(() => Promise.reject(new Error('storage')));
+  changeDocument({ ...getRoot(), title: 'Beete' });
+  await projects.switchTo('kitchen');
+  expect(getRoot().title).toBe('Beete');
+  autosave.noteExport(getRoot());
+  await projects.switchTo('kitchen');
+  expect(getRoot().id).toBe('kitchen');
+});
