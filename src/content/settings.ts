@@ -6,3 +6,6 @@ export const ANDROID_ASSET_ORIGIN: string =
   import.meta.env?.VITE_ANDROID_ASSET_ORIGIN || 'https://appassets.androidplatform.net';
 
 export const APP_VERSION = { version: '5.8.7', versionCode: 587 } as const;
+
+/** Where the federal laws of Germany can be read. */
+export const LAW_PORTAL_ORIGIN = 'https://www.gesetze-im-internet.de';

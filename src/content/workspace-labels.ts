@@ -75,10 +75,10 @@ export const PLANE_NOTES = [
 export const SEARCH_ATLAS_LABEL = localizedText(
   'Atlas durchsuchen',
   'Search Atlas',
-  'Rechercher dans l’Atlas',
+  'Rechercher dans Atlas',
   'البحث في الأطلس',
   'Atlas’ta ara',
-  'Buscar en el Atlas',
+  'Buscar en Atlas',
 );
 
 export const YOUR_ELEMENT_LABEL = localizedText(
@@ -134,6 +134,32 @@ export const FILE_IMPORT_FAILED_TEXT = localizedText(
   'Dosya içe aktarılamadı.',
   'No se pudo importar el archivo.',
 );
+
+export const ELEMENT_PACKAGES_LABEL = localizedText(
+  'Elementpakete',
+  'Element packages',
+  'Lots d’éléments',
+  'حزم العناصر',
+  'Öğe paketleri',
+  'Paquetes de elementos',
+);
+
+export const NO_MATCHING_PDFS_TEXT = localizedText(
+  'Keine passenden PDFs.',
+  'No matching PDFs.',
+  'Aucun PDF correspondant.',
+  'لا توجد ملفات PDF مطابقة.',
+  'Eşleşen PDF yok.',
+  'Ningún PDF coincide.',
+);
+
+/** How much a topic matters to a person, from not at all. */
+export const INTEREST_LEVELS = [
+  localizedText('Nicht gewählt', 'Not selected', 'Non sélectionné', 'غير مختار', 'Seçilmedi', 'Sin seleccionar'),
+  localizedText('Neugierig', 'Curious', 'Curieux', 'فضولي', 'Meraklı', 'Curiosidad'),
+  localizedText('Interessiert', 'Interested', 'Intéressé', 'مهتم', 'İlgili', 'Interés'),
+  localizedText('Im Mittelpunkt', 'In focus', 'Au centre', 'في المركز', 'Odakta', 'En el centro'),
+];
 
 export const ELEMENTS_LABEL = localizedText('Elemente', 'Elements', 'Éléments', 'العناصر', 'Öğeler', 'Elementos');
 

@@ -1,3 +1,4 @@
+import { LAW_PORTAL_ORIGIN } from '../settings';
 import type { KnowledgeEntry } from './entry';
 
 const MUSEUM = 'https://www.hdg.de/lemo';
@@ -149,7 +150,7 @@ export const HISTORY_ENTRIES: readonly KnowledgeEntry[] = [
     id: 'unity-treaty',
     kind: 'source',
     title: 'Einigungsvertrag, Artikel 2',
-    url: 'https://www.gesetze-im-internet.de/einigvtr/art_2.html',
+    url: `${LAW_PORTAL_ORIGIN}/einigvtr/art_2.html`,
     origin: 'federal-law',
   },
   {

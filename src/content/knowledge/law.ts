@@ -1,7 +1,8 @@
 import type { LocalizedText } from '../../base/languages';
+import { LAW_PORTAL_ORIGIN } from '../settings';
 import type { KnowledgeEntry } from './entry';
 
-const PORTAL = 'https://www.gesetze-im-internet.de/';
+const PORTAL = `${LAW_PORTAL_ORIGIN}/`;
 const ORIGIN = 'federal-law';
 
 const domain = (id: string, title: LocalizedText, children: readonly string[]): KnowledgeEntry => ({

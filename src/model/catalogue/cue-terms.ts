@@ -1,0 +1,24 @@
+import { keptOnce } from '../../base/kept';
+import type { LocalizedText } from '../../base/languages';
+import { foldText } from '../../base/text';
+
+/** Words that say nothing about a topic, in the languages of the app. */
+const STOP_WORDS =
+  'ab als am an auch auf aus bei beim bin bis da das dass dein deine dem den der des die dies diese dieses du ein eine ' +
+  'einem einen einer eines er es für hat ich im in ins ist man mit nach noch oder sein seine sich sie sind so und ' +
+  'unser unter vom von vor war was wenn werden wie wir zu zum zur ' +
+  'a an and are as at by for from in is of on or the this to with ' +
+  'de del des du el en et la le les los las ou par pour un une y ' +
+  've bir için ile في من على إلى';
+
+const stopWords = keptOnce(() => new Set(STOP_WORDS.split(' ').map(foldText)));
+
+/** What is written in a text, word by word, in the form in which words are compared. */
+export const cueWords = (text: string): string[] => foldText(text).match(/[\p{L}\p{N}]+/gu) ?? [];
+
+/** The words by which a topic is recognised: its cues, and its name where that is a single word. */
+export function cueTerms({ label, cues }: { label: LocalizedText; cues: string }): string[] {
+  const names = label.map(cueWords).filter((words) => words.length === 1);
+  const terms = [...cueWords(cues), ...names.flat()];
+  return [...new Set(terms)].filter((term) => !stopWords().has(term));
+}

@@ -1,0 +1,16 @@
+import { LAW_PORTAL_ORIGIN } from '../../content/settings';
+
+interface CivilCodeLinkProps {
+  section: number;
+  /** "Absatz" */
+  paragraph?: number;
+}
+
+/** A norm of the German civil code, where it can be read. */
+export function CivilCodeLink({ section, paragraph }: CivilCodeLinkProps) {
+  return (
+    <a href={`${LAW_PORTAL_ORIGIN}/bgb/__${section}.html`} target="_blank" rel="noopener noreferrer">
+      <bdi>{`§ ${section}${paragraph === undefined ? '' : ` Abs. ${paragraph}`} BGB`}</bdi>
+    </a>
+  );
+}
