@@ -111,10 +111,10 @@ function listItems(
   const items = new Map(agendaItems(root).items);
   for (const entry of elements) {
     const { key, record } = entry;
-    if (items.has(key) || !(isInOrder(record) || isMaterial.has(key) || isOnDesk(key) || entry === added)) continue;
-    const isCategory = !!record.personalCategory || !!record.orderFolder;
-    items.set(key, changedItem(loneItem(root, entry), { isCategory }));
+    if (!items.has(key) && (isInOrder(record) || isMaterial.has(key) || isOnDesk(key)))
+      items.set(key, itemOf(root, entry));
   }
+  if (added) items.set(added.key, itemOf(root, added));
   for (const [key, held] of materials) {
     const item = items.get(key);
     const children = held.filter((child) => child !== key).flatMap((child) => items.get(child) ?? []);
@@ -122,6 +122,9 @@ function listItems(
   }
   return items;
 }
+
+const itemOf = (root: BoardDocument, entry: ElementEntry): ElementTreeItem =>
+  changedItem(loneItem(root, entry), { isCategory: !!entry.record.personalCategory || !!entry.record.orderFolder });
 
 const isInOrder = (record: FunctionalRecord): boolean =>
   !!record.orderFolder ||
