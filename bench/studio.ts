@@ -2,7 +2,7 @@ import type { NewPage, ProjectMeasurement } from './measurements';
 
 const ID = 'board-0';
 
-/** From asking for the page until the project that was open last shows its name. */
+/** From asking for the page until the project that was open last stands. */
 async function startWith(others: number, newPage: NewPage, share: number): Promise<number> {
   const page = await newPage();
   await page.goto('/bench/project.html');
@@ -16,7 +16,7 @@ async function startWith(others: number, newPage: NewPage, share: number): Promi
   );
   const start = performance.now();
   await page.goto('/');
-  await page.locator('.k-save').waitFor();
+  await page.locator('.korvo-functional').waitFor();
   return performance.now() - start;
 }
 

@@ -58,6 +58,16 @@ test('a burst of changes is one save, and what is saved isn’t saved again', as
   expect(getRoot().ruvCore!.project).not.toHaveProperty('canvas');
 });
 
+test('work that went on during a save goes on from the stored graph', async () => {
+  const { call, getRoot } = openGarden();
+  call('Beete');
+  vi.advanceTimersByTime(600);
+  call('Rasen');
+  await pass(0);
+  expect(saved).toEqual(['Beete']);
+  expect(getRoot()).toMatchObject({ title: 'Rasen', ruvCore: { title: 'Beete' } });
+});
+
 test('what has to be stored at once is, and only once', async () => {
   const { autosave, getRoot } = openGarden();
   await autosave.saveChange({ ...getRoot(), title: 'Beete' });

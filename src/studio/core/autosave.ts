@@ -37,8 +37,11 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       // Saves that wait for each other become one, so only the latest knows whose graph this is.
       if (running?.root !== root) return;
       lastSaved = root;
+      const former = root.ruvCore;
       // Checked right away, so that the next change needn't.
-      root.ruvCore = validateGraph(projectCore(graph));
+      const core = validateGraph(projectCore(graph));
+      // In place, so that nobody sees a change. What the person has made of this root since then goes on from it too.
+      for (const holder of [root, getRoot()]) if (holder.ruvCore === former) holder.ruvCore = core;
       if (isSaved()) setState({ saveState: 'saved' });
     } catch (error) {
       // A newer root is saved too, and will tell.

@@ -20,6 +20,9 @@ import type { StudioStore } from './store';
 /** The project that opens at the next start, unless the address names another. */
 const ACTIVE_KEY = 'korvo_plexa_active';
 
+export const activeProject = (): string | undefined =>
+  new URL(location.href).searchParams.get('board') || readStoredText(ACTIVE_KEY);
+
 export type Projects = ReturnType<typeof createProjects>;
 
 /** Finds, opens, makes and leaves projects. Only the open one is in memory; of the others there is a list. */
@@ -61,7 +64,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   };
 
   const findActive = async (): Promise<BoardDocument | null> => {
-    const wanted = new URL(location.href).searchParams.get('board') || readStoredText(ACTIVE_KEY);
+    const wanted = activeProject();
     const project = wanted ? await loadProject(wanted).catch(() => null) : null;
     if (project && !project.isTemplate) {
       // The others take their time, so the first screen comes before them.

@@ -1,15 +1,15 @@
 import { studioLabel } from '../../content/studio-labels';
-import { landscapeOf } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { Loading } from '../../ui/pieces/loading';
+import { OpeningGround } from '../../workspace';
+import { activeProject } from '../core/projects';
 
 /** Stands until the project is there. When it can't be had, says so and offers another try. */
 export function Gate({ failed, onRetry }: { failed: boolean; onRetry(): void }) {
   const { locale } = useLocale();
   return (
-    <div className="k k-place vx-loading" data-plane="atlas">
-      <img className="k-landscape" alt="" {...landscapeOf('atlas')} />
-      <main className="k-gate">
+    <OpeningGround projectId={activeProject() ?? ''}>
+      <main className="k-gate vx-loading">
         {failed ? (
           <>
             <p className="brand">
@@ -33,6 +33,6 @@ export function Gate({ failed, onRetry }: { failed: boolean; onRetry(): void }) 
           </div>
         )}
       </main>
-    </div>
+    </OpeningGround>
   );
 }

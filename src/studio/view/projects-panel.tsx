@@ -34,7 +34,7 @@ export function ProjectsPanel({ open, onClose }: { open: boolean; onClose(): voi
   );
 }
 
-export function ProjectsContent() {
+function ProjectsContent() {
   return (
     <Rest resting={useStudioState(({ tasks }) => tasks > 0)}>
       <div className="projects">
@@ -140,7 +140,7 @@ function AppSettings() {
   );
 }
 
-export function ProjectsFooter() {
+function ProjectsFooter() {
   const { locale } = useLocale();
   const { studio, onImport } = useStudio();
   return (

@@ -56,8 +56,8 @@ export function tilesActions(studio: Studio) {
     },
     onDelete(nodeId) {
       const refs = removableElements(getRoot(), [{ boardId: getBoard().id, nodeId }]);
-      const name = getBoard().nodes.find(({ id }) => id === nodeId)?.text;
       if (refs.length === 0) return;
+      const name = getBoard().nodes.find(({ id }) => id === nodeId)?.text || studioLabel('untitled', pageLocale());
       const isRemoved = changeProject({ getRoot, onDocumentChange }, (root) => removeNodesEverywhere(root, refs));
       if (isRemoved) offerUndo(studioLabel('removed', pageLocale(), { name }), store.undo);
     },
