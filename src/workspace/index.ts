@@ -1,1 +1,2 @@
 export { FunctionalView } from './navigation/functional-view';
+export { OpeningGround } from './pages/opening-ground';

@@ -7,7 +7,7 @@ import { readStoredText, writeStoredText } from '../../shell/stored';
 import { pageHistory } from '../../ui/overlay/history';
 import type { WorkspaceState } from '../page-props';
 import { type HasPage, nextPage } from './existing-pages';
-import { openingView } from './opening-view';
+import { openProject, scopeOf } from './open-project';
 import { type Axis, isWorkPage, type PlaneMemory, rememberPlanes, type Step } from './plane-grid';
 import { stepBack } from './step-back';
 import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
@@ -16,24 +16,14 @@ export type WorkspaceStore = ReturnType<typeof createWorkspaceStore>;
 
 /** Where in the workspace one is, and how one gets on. The browser's history follows, and leads back. */
 export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasPage) {
-  const scope = `korvo_functional_view:${getRoot().id}`;
-  const MAP = `${scope}:workspace-map`;
-  const QUERY = `${scope}:atlas-query`;
-  const WORK = `${scope}:work`;
+  const scope = scopeOf(getRoot().id);
   const personalKeys = () => listPersonalMaplines(getRoot()).map(({ key }) => key);
-
-  const opening = openingView({
-    ...pageHistory.current(),
-    scope,
-    stored: { map: readStoredText(MAP) ?? readStoredText(`${scope}:six-map`), query: readStoredText(QUERY) },
-    personalKeys: personalKeys(),
-    hasPage,
-  });
+  const opening = openProject(getRoot().id, hasPage, personalKeys());
   const store = createStore<WorkspaceState>(() => ({
     view: opening.view,
     query: opening.query,
     entry: null,
-    work: new URL(pageHistory.current().url).searchParams.get('work') ?? readStoredText(WORK),
+    work: new URL(pageHistory.current().url).searchParams.get('work') ?? readStoredText(`${scope}:work`),
     searchRequest: 0,
   }));
   const { getState, setState } = store;
@@ -48,10 +38,10 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     memory = rememberPlanes(memory, from, view);
     if (view !== unaskedView) {
       unaskedView = undefined;
-      writeStoredText(MAP, view);
+      writeStoredText(`${scope}:workspace-map`, view);
     }
     const work = entry && isWorkPage(view) ? elementKey(entry) : getState().work;
-    if (work && work !== getState().work) writeStoredText(WORK, work);
+    if (work && work !== getState().work) writeStoredText(`${scope}:work`, work);
     setState({ view, entry, work });
   }
 
@@ -93,7 +83,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     next: (axis: Axis, step: Step) => nextPage(getState().view, axis, step, hasPage, memory),
 
     searchAtlas(text: string): void {
-      writeStoredText(QUERY, text);
+      writeStoredText(`${scope}:atlas-query`, text);
       setState({ query: text });
       if (getState().view === 'search') pageHistory.whenKnown(() => enter('replace', 'search'));
       else goToView('search');

@@ -27,7 +27,9 @@ interface LandscapeProps {
 
 /** The smallest painting comes first; the one that fits the screen takes its place once one looks at it. */
 function Landscape({ plane, isCurrent, onThere }: LandscapeProps) {
+  const [isLoaded, setLoaded] = useState(false);
   const [isSharp, setSharp] = useState(false);
+  if (isLoaded && isCurrent && !isSharp) setSharp(true);
   const { src, srcSet, sizes } = landscapeOf(plane);
   return (
     <img
@@ -39,8 +41,8 @@ function Landscape({ plane, isCurrent, onThere }: LandscapeProps) {
       srcSet={isSharp ? srcSet : undefined}
       sizes={sizes}
       onLoad={() => {
+        setLoaded(true);
         onThere();
-        if (isCurrent) setSharp(true);
       }}
     />
   );

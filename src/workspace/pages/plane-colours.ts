@@ -2,6 +2,7 @@ import { isHexColour } from '../../base/checks';
 import { isDarkPaper } from '../../base/colours';
 import { DEFAULT_PLANE_PAPERS, PLANE_PAPER_PALETTE, PLANES, type Plane } from '../../content/planes';
 import { readStoredText, writeStoredText } from '../../shell/stored';
+import { scopeOf } from '../navigation/open-project';
 
 export type PlaneColours = Readonly<Record<Plane, string>>;
 
@@ -14,18 +15,18 @@ export const PLANE_PALETTES: Readonly<Record<Plane, Readonly<Record<string, stri
   order: { ...PLANE_PAPER_PALETTE, ...BLACK, White: '#ffffff', Cream: DEFAULT_PLANE_PAPERS.order },
 };
 
-const keyOf = (rootId: string, plane: Plane) => `korvo_functional_view:${rootId}:color:${plane}`;
+const keyOf = (projectId: string, plane: Plane) => `${scopeOf(projectId)}:color:${plane}`;
 
-export function readPlaneColours(rootId: string): PlaneColours {
+export function readPlaneColours(projectId: string): PlaneColours {
   const colourOf = (plane: Plane) => {
-    const stored = readStoredText(keyOf(rootId, plane));
+    const stored = readStoredText(keyOf(projectId, plane));
     return stored && isHexColour(stored) ? stored : DEFAULT_PLANE_PAPERS[plane];
   };
   return { atlas: colourOf('atlas'), elements: colourOf('elements'), order: colourOf('order') };
 }
 
-export const storePlaneColour = (rootId: string, plane: Plane, colour: string): void =>
-  writeStoredText(keyOf(rootId, plane), colour);
+export const storePlaneColour = (projectId: string, plane: Plane, colour: string): void =>
+  writeStoredText(keyOf(projectId, plane), colour);
 
 export const toneOf = (colour: string): 'dark' | 'light' => (isDarkPaper(colour) ? 'dark' : 'light');
 

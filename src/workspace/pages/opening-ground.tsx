@@ -1,0 +1,27 @@
+import { type ReactNode, useState } from 'react';
+import { landscapeOf } from '../../shell/assets';
+import { openProject } from '../navigation/open-project';
+import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
+import '../workspace.css';
+import { hasPage } from './page-table';
+import { planeColourAttributes, readPlaneColours } from './plane-colours';
+
+/** The ground on which a project will open, for whoever waits until it is there. */
+export function OpeningGround({ projectId, children }: { projectId: string; children: ReactNode }) {
+  const [{ view, colours }] = useState(() => ({
+    view: openProject(projectId, hasPage).view,
+    colours: readPlaneColours(projectId),
+  }));
+  const { plane } = locateView(view);
+  return (
+    <div
+      className="k k-place korvo-ground"
+      data-workspace-level={plane}
+      data-workspace-home={isPlaneCenterView(view)}
+      {...planeColourAttributes(colours)}
+    >
+      <img className="k-landscape" alt="" src={landscapeOf(plane).src} />
+      {children}
+    </div>
+  );
+}
