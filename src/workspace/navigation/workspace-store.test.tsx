@@ -1,0 +1,66 @@
+import { beforeEach, expect, test } from 'vitest';
+import { boardOf } from '../../testing/boards';
+import { pageHistory } from '../../ui/overlay/history';
+import { createWorkspaceStore } from './workspace-store';
+
+const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
+const garden = boardOf('garden', []);
+const open = () =>
+  createWorkspaceStore(
+    () => garden,
+    () => true,
+  );
+const ref = (nodeId: string) => ({ boardId: 'garden', nodeId });
+
+beforeEach(async () => {
+  localStorage.clear();
+  pageHistory.push({}, location.pathname);
+  await rest();
+});
+
+test('each work is a step of its own, and the last one is remembered', async () => {
+  const store = open();
+  const stop = store.start();
+  const place = () => `${store.getState().view} ${store.getState().work}`;
+  store.goToView('order');
+  for (const id of ['rose', 'rose', 'tulip']) store.goToView('work-table', ref(id));
+  expect(new URL(location.href).searchParams.get('work')).toBe('["garden","tulip"]');
+
+  const way: string[] = [];
+  while (store.back(false)) {
+    await rest();
+    way.push(place());
+  }
+  expect(way).toEqual(['work-table ["garden","rose"]', 'order ["garden","rose"]', 'atlas ["garden","rose"]']);
+  stop();
+  expect(open().getState().work).toBe('["garden","rose"]');
+});
+
+test('a search is one step, however often one searches', async () => {
+  const store = open();
+  const stop = store.start();
+  for (const text of ['Haus', 'Garten']) store.searchAtlas(text);
+  expect(store.getState()).toMatchObject({ view: 'search', query: 'Garten' });
+  expect(new URL(location.href).searchParams.get('q')).toBe('Garten');
+  expect(open().getState()).toMatchObject({ view: 'search', query: 'Garten' });
+  expect(store.back(false)).toBe(true);
+  await rest();
+  expect(store.getState().view).toBe('atlas');
+  expect(store.back(false)).toBe(false);
+  stop();
+});
+
+test('a page that is asked for while a step back is under way comes after it', async () => {
+  const store = open();
+  const stop = store.start();
+  store.goToView('home');
+  store.back(false);
+  store.goToView('upload-media');
+  await rest();
+  expect(store.getState().view).toBe('upload-media');
+  expect(new URL(location.href).searchParams.get('map')).toBe('upload-media');
+  store.back(false);
+  await rest();
+  expect(store.getState().view).toBe('atlas');
+  stop();
+});
