@@ -14,6 +14,7 @@ import { Things } from './things';
 import { Tiles } from './tiles';
 
 const Elements = later(() => import('./elements').then((module) => module.Elements));
+const Pages = later(() => import('./pages').then((module) => module.Pages));
 
 /** Every shared piece alive, for those who build with them and for tests. */
 export function PiecesPage() {
@@ -21,7 +22,11 @@ export function PiecesPage() {
   return (
     <div className="pieces">
       <Switches part={part} onPart={setPart} />
-      <main>{part === 'elements' ? <Elements /> : <Pieces />}</main>
+      <main>
+        {part === 'pieces' && <Pieces />}
+        {part === 'elements' && <Elements />}
+        {part === 'pages' && <Pages />}
+      </main>
     </div>
   );
 }

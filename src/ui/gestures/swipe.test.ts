@@ -25,12 +25,12 @@ function play(events: readonly (readonly [time: number, SwipeEvent])[]): string[
 
 const press = (x = 0, y = 0): SwipeEvent => ({ type: 'press', x, y });
 const move = (x: number, y = 0): SwipeEvent => ({ type: 'move', x, y });
-const release = (x = 0, y = 0): SwipeEvent => ({ type: 'release', x, y });
+const release: SwipeEvent = { type: 'release' };
 const click = (x = 0, byKey = false): SwipeEvent => ({ type: 'click', x, y: 0, byKey });
 const tapAt = (time: number, x: number) =>
   [
     [time, press(x)],
-    [time + 50, release(x)],
+    [time + 50, release],
     [time + 51, click(x)],
   ] as const;
 
@@ -47,7 +47,7 @@ test.each<[string, (readonly [number, SwipeEvent])[], string[]]>([
     [
       [0, press()],
       [430, move(0, 50)],
-      [500, release(0, 50)],
+      [500, release],
       [501, click()],
     ],
     ['hold-start', 'hold-move', 'swallow move', 'hold-end', 'swallow release', 'swallow click'],
@@ -58,7 +58,7 @@ test.each<[string, (readonly [number, SwipeEvent])[], string[]]>([
       [0, press()],
       [100, move(6)],
       [600, move(5)],
-      [700, release(5)],
+      [700, release],
     ],
     ['drag', 'swallow move', 'drag', 'swallow move', 'swallow release'],
   ],
@@ -67,7 +67,7 @@ test.each<[string, (readonly [number, SwipeEvent])[], string[]]>([
     [
       [0, press()],
       [20, move(10, 10)],
-      [40, release(10, 10)],
+      [40, release],
       [41, click()],
     ],
     ['swallow move', 'swallow release', 'swallow click'],
@@ -79,7 +79,7 @@ test.each<[string, (readonly [number, SwipeEvent])[], string[]]>([
       [20, move(-90)],
       [30, { type: 'cancel' }],
       [40, move(-99)],
-      [50, release(-99)],
+      [50, release],
       [51, click()],
     ],
     ['drag', 'swallow move', 'swallow click'],
@@ -120,7 +120,8 @@ test.each([
   const seen = play([
     [0, press()],
     [10, move(alongX, alongY)],
-    [time, release(x, y)],
+    [time, move(x, y)],
+    [time, release],
   ]);
   expect(seen.find((effect) => effect.startsWith('swipe'))).toBe(expected);
 });
@@ -128,6 +129,6 @@ test.each([
 function heldFor(time: number) {
   return [
     [0, press()],
-    [time, release()],
+    [time, release],
   ] as const;
 }

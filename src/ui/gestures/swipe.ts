@@ -20,6 +20,8 @@ const MUTED_FOR = 450;
 
 interface Contact extends Point {
   time: number;
+  /** Where the finger is by now. */
+  at: Point;
   /** Left the place of the press: neither a tap nor a hold any more. */
   moved: boolean;
   axis: 'X' | 'Y' | null;
@@ -37,7 +39,9 @@ export interface SwipeState {
 export const NO_SWIPE: SwipeState = { contact: null, tap: null, mutedUntil: 0 };
 
 export type SwipeEvent =
-  | ({ type: 'press' | 'move' | 'release' } & Point)
+  | ({ type: 'press' | 'move' } & Point)
+  /** Where the last move led. */
+  | { type: 'release' }
   | ({ type: 'click'; byKey: boolean } & Point)
   /** The time of `nextDeadline` has come. */
   | { type: 'due' }
@@ -92,30 +96,28 @@ export function stepSwipe(
   switch (event.type) {
     case 'press': {
       const { x, y } = event;
-      const next = { contact: { x, y, time, moved: false, axis: null, held: false }, mutedUntil: 0 };
+      const next = { contact: { x, y, at: { x, y }, time, moved: false, axis: null, held: false }, mutedUntil: 0 };
       // A press further away can't make a double tap of the first, so that one is certain now.
       if (tap && !isNear(tap, event)) return [{ ...next, tap: null }, [TAP]];
       return [{ ...next, tap: tap && { ...tap, due: Infinity } }, []];
     }
     case 'move': {
       if (!contact) return [state, []];
-      if (contact.held) return [state, [{ type: 'hold-move', y: event.y }, SWALLOW]];
-      const [dx, dy] = [event.x - contact.x, event.y - contact.y];
+      const at = { x: event.x, y: event.y };
+      if (contact.held) return [{ ...state, contact: { ...contact, at } }, [{ type: 'hold-move', y: at.y }, SWALLOW]];
+      const [dx, dy] = [at.x - contact.x, at.y - contact.y];
       const isAway = Math.max(Math.abs(dx), Math.abs(dy)) >= TREMBLE;
       if (!isAway && !contact.moved) return [state, []];
       const axis = contact.axis ?? (isAway ? leadingAxis(dx, dy) : null);
-      const next = { ...state, tap: null, contact: { ...contact, moved: true, axis } };
-      return [next, axis ? [{ type: 'drag', axis, dx, dy, x: event.x, y: event.y }, SWALLOW] : [SWALLOW]];
+      const next = { ...state, tap: null, contact: { ...contact, at, moved: true, axis } };
+      return [next, axis ? [{ type: 'drag', axis, dx, dy, ...at }, SWALLOW] : [SWALLOW]];
     }
     case 'release': {
       if (!contact) return [state, []];
       const muted = { contact: null, tap: null, mutedUntil: time + MUTED_FOR };
-      if (contact.held) return [muted, [{ type: 'hold-end', y: event.y }, SETTLE, SWALLOW]];
-      const [dx, dy] = [event.x - contact.x, event.y - contact.y];
+      if (contact.held) return [muted, [{ type: 'hold-end', y: contact.at.y }, SETTLE, SWALLOW]];
       const elapsed = time - contact.time;
-      if (contact.moved || Math.max(Math.abs(dx), Math.abs(dy)) >= TREMBLE) {
-        return [muted, [...swipeOf(contact.axis, dx, dy, elapsed), SETTLE, SWALLOW]];
-      }
+      if (contact.moved) return [muted, [...swipeOf(contact, elapsed), SETTLE, SWALLOW]];
       return [elapsed > LONGEST_TAP ? muted : { ...state, contact: null }, [SETTLE]];
     }
     case 'click':
@@ -148,7 +150,8 @@ function leadingAxis(dx: number, dy: number): 'X' | 'Y' | null {
   return across > LEAD * along ? 'X' : along > LEAD * across ? 'Y' : null;
 }
 
-function swipeOf(axis: 'X' | 'Y' | null, dx: number, dy: number, elapsed: number): SwipeEffect[] {
+function swipeOf({ axis, x, y, at }: Contact, elapsed: number): SwipeEffect[] {
+  const [dx, dy] = [at.x - x, at.y - y];
   if (!axis || leadingAxis(dx, dy) !== axis) return [];
   const way = axis === 'X' ? dx : dy;
   const distance = Math.abs(way);

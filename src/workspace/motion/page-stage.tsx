@@ -2,6 +2,7 @@ import { memo, type ReactNode, type Ref, type RefObject, useImperativeHandle, us
 import { flushSync } from 'react-dom';
 import type { Plane } from '../../content/planes';
 import './page-stage.css';
+import { useFocusOnPage } from './use-focus-on-page';
 
 export interface StagePage {
   /** Of the page and what it shows: with another key it's another page. */
@@ -13,7 +14,7 @@ export interface StagePage {
 }
 
 export interface Stage<Page> {
-  /** Draws a page beside the current one, at once. */
+  /** Draws a page beside the current one, at once. Should it become the current one, it can be used after `hide`. */
   show(page: Page): { element: HTMLElement; hide(): void };
   /** Goes on to another page at once. The old one stays drawn until the answer is called. */
   turn(go: () => void): () => void;
@@ -31,50 +32,63 @@ interface PageStageProps<Page> {
  * seen beside another until it has left, so that nothing is drawn twice.
  */
 export function PageStage<Page extends StagePage>({ ref, surface, current, children }: PageStageProps<Page>) {
-  const [others, setOthers] = useState<readonly Page[]>([]);
+  const [others, setOthers] = useState<readonly Other<Page>[]>([]);
 
   useImperativeHandle(ref, () => {
-    const keep = (page: Page) => {
-      // An object of its own, since the same page may be kept twice.
-      const entry = { ...page };
-      setOthers((kept) => [...kept, entry]);
-      return () => setOthers((kept) => kept.filter((other) => other !== entry));
+    const keep = (page: Page, isLeaving: boolean) => {
+      const other = { page, isLeaving };
+      setOthers((kept) => [...kept, other]);
+      return () => setOthers((kept) => kept.filter((entry) => entry !== other));
     };
     return {
       show(page) {
-        const hide = flushSync(() => keep(page));
+        const hide = flushSync(() => keep(page, false));
         return { element: surface.current!.querySelector<HTMLElement>(`[data-page="${CSS.escape(page.key)}"]`)!, hide };
       },
       turn: (go) =>
         flushSync(() => {
-          const letGo = keep(current);
+          const letGo = keep(current, true);
           go();
           return letGo;
         }),
     };
   }, [surface, current]);
 
-  const pages = new Map([...others, current].map((page) => [page.key, page]));
+  // Changing this makes the browser draw the whole page again, so it waits until nothing moves any more.
+  const isInert = ({ key }: Page) => others.some(({ page, isLeaving }) => page.key === key && !isLeaving);
+  useFocusOnPage(surface, isInert(current) ? undefined : current.key);
+
+  const pages = new Map([...others.map(({ page }) => page), current].map((page) => [page.key, page]));
   return (
     <main ref={surface} className="kfw-surface" data-workspace-home={current.isHome}>
       {/* Always in the same order: an element that is put elsewhere forgets how far it was scrolled. */}
       {[...pages.values()]
         .sort((one, other) => (one.key < other.key ? -1 : 1))
-        .map((page) => (
-          <div
-            key={page.key}
-            className="kfw-page"
-            data-page={page.key}
-            data-plane={page.plane}
-            data-tone={page.tone}
-            data-workspace-home={page.isHome}
-            inert={page.key !== current.key}
-          >
-            <Drawn isCurrent={page.key === current.key}>{() => children(page, page.key === current.key)}</Drawn>
-          </div>
-        ))}
+        .map((page) => {
+          const isCurrent = page.key === current.key;
+          return (
+            <div
+              key={page.key}
+              className="kfw-page"
+              data-page={page.key}
+              data-current={isCurrent || undefined}
+              data-plane={page.plane}
+              data-tone={page.tone}
+              data-workspace-home={page.isHome}
+              inert={isInert(page)}
+            >
+              <Drawn isCurrent={isCurrent}>{() => children(page, isCurrent)}</Drawn>
+            </div>
+          );
+        })}
     </main>
   );
+}
+
+interface Other<Page> {
+  page: Page;
+  /** Was the current one, and isn't a neighbour. */
+  isLeaving: boolean;
 }
 
 interface DrawnProps {

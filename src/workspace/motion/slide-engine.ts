@@ -19,7 +19,7 @@ const TREMBLE = 6;
 export interface SlideNeighbour {
   /** Fades in over its home instead of sliding. */
   reveal: boolean;
-  /** Draws the page at once, until `hide` is called. */
+  /** Draws the page at once, and keeps it as it is until `hide` is called. */
   show(): { element: HTMLElement; hide(): void };
 }
 
@@ -46,6 +46,8 @@ interface Train {
   /** How many lengths the page stands to the right of its place, or below it. */
   position: number;
   beside: PageBeside[];
+  /** What waits until nothing moves any more. */
+  later: (() => void)[];
   /** Pixels that the page was away already when the finger took hold of it. */
   pulled: number;
   /** Lead from `position` to the place of the page. */
@@ -134,19 +136,22 @@ function changePage(
     return;
   }
   old.dataset.slideCopy = '';
+  for (const mark of ['slidePreview', 'homeRevealPreview']) delete train.page.dataset[mark];
   const pages = [...train.beside, { element: old, place: 0, fades, hide }];
-  for (const page of pages) page.place -= step;
-  // The new page has been beside the old one until now.
-  const isOver = ({ element, place }: PageBeside) => place === 0 || element === train.page;
-  train.beside = pages.filter((page) => !isOver(page));
-  for (const page of pages.filter(isOver)) drop(page);
+  train.beside = [];
+  for (const page of pages) {
+    page.place -= step;
+    // The new page has been beside the old one until now.
+    if (page.element === train.page) train.later.push(page.hide);
+    else if (page.place === 0) drop(page);
+    else train.beside.push(page);
+  }
   train.position += step;
   const { duration, shortest } = fades ? FADE : SLIDE;
   glide(train, Math.max(shortest, Math.round(duration * Math.min(1, Math.abs(train.position)))), homePosition);
 }
 
-/** The others are inert. */
-const pageOn = (surface: HTMLElement): HTMLElement => surface.querySelector<HTMLElement>(':scope > :not([inert])')!;
+const pageOn = (surface: HTMLElement): HTMLElement => surface.querySelector<HTMLElement>(':scope > [data-current]')!;
 
 function showBeside({ reveal, show }: SlideNeighbour, place: Step): PageBeside {
   const { element, hide } = show();
@@ -155,10 +160,9 @@ function showBeside({ reveal, show }: SlideNeighbour, place: Step): PageBeside {
   return { element, place, fades: reveal, hide };
 }
 
-/** Without its mark a page that isn't the current one is out of sight at once. */
+/** Out of sight at once, and soon gone. */
 function drop({ element, hide }: PageBeside): void {
-  for (const mark of ['slidePreview', 'homeRevealPreview', 'slideCopy']) delete element.dataset[mark];
-  Object.assign(element.style, UNTOUCHED);
+  element.style.opacity = '0';
   hide();
 }
 
@@ -185,7 +189,7 @@ function takeTrain(surface: HTMLElement, axis: Axis): Train | undefined {
   const length = axis === 'X' ? surface.offsetWidth : surface.offsetHeight;
   if (!parent || !length) return undefined;
   const page = pageOn(surface);
-  const train = { surface, parent, page, axis, length, position: 0, beside: [], pulled: 0, glide: [] };
+  const train = { surface, parent, page, axis, length, position: 0, beside: [], later: [], pulled: 0, glide: [] };
   trains.set(surface, train);
   return train;
 }
@@ -269,10 +273,11 @@ function stop(train: Train): void {
 
 /** Leaves nothing behind but the current page at its place. */
 function end(train: Train): void {
-  const { surface, page, parent, beside } = train;
+  const { surface, page, parent, beside, later } = train;
   stop(train);
   trains.delete(surface);
   for (const other of beside) drop(other);
+  for (const act of later) act();
   Object.assign(page.style, UNTOUCHED);
   for (const name of Object.keys(variablesAt(train, 0))) parent.style.removeProperty(name);
   for (const name of ['dockDragging', 'homeLineDragging', 'homeRevealing']) delete parent.dataset[name];

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { clamp } from '../../base/clamp';
 import { NO_SWIPE, nextDeadline, type SwipeEffect, type SwipeEvent, stepSwipe } from '../../ui/gestures/swipe';
+import { listenForSwipes } from '../../ui/gestures/swipe-events';
 import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
 import type { Axis, Step } from '../navigation/plane-grid';
 import { createFingerTrail } from './finger-trail';
@@ -34,14 +35,15 @@ export function useSwipeGesture(ref: RefObject<HTMLElement | null>, options: Swi
   const gesture = useRef<SwipeGesture>(null);
   const latest = useEffectEvent(() => options);
 
+  // Only while it's needed: a page whose touches somebody may stop can't scroll by itself.
   useEffect(() => {
-    if (!ref.current) return;
+    if (!enabled || !ref.current) return;
     gesture.current = attachSwipeGesture(ref.current, () => latest());
     return () => gesture.current?.detach();
-  }, [ref]);
+  }, [ref, enabled]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a gesture belongs to what was there when it began
-  useLayoutEffect(() => () => gesture.current?.reset(), [enabled, context]);
+  useLayoutEffect(() => () => gesture.current?.reset(), [context]);
 }
 
 type Drag = Extract<SwipeEffect, { type: 'drag' }>;
@@ -62,8 +64,6 @@ function attachSwipeGesture(element: HTMLElement, getOptions: () => SwipeOptions
   const trail = getOptions().background ? null : createFingerTrail(element);
   let state = NO_SWIPE;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  /** Mouse or pen; fingers come as touches. */
-  let pointer: number | undefined;
 
   const follow = createPageCoalescer(({ axis, dx, dy }: Drag) => {
     element.style.setProperty('--swipe-x', `${clamp(dx * 0.2, -28, 28)}px`);
@@ -73,7 +73,11 @@ function attachSwipeGesture(element: HTMLElement, getOptions: () => SwipeOptions
   });
 
   function send(event: SwipeEvent, source?: Event): void {
-    const { enabled, quick, onTap, onDoubleTap } = getOptions();
+    const { enabled, quick, onTap, onDoubleTap, previewSurface, motion } = getOptions();
+    if (event.type === 'press') {
+      if (previewSurface.current) holdSurface(previewSurface.current);
+      if (canAnimateSlide(motion)) trail?.start(event.x, event.y);
+    }
     const uses = { holds: enabled && !!quick, taps: enabled && !!onTap, doubleTaps: !!onDoubleTap };
     const [next, effects] = stepSwipe(state, event, performance.now(), uses);
     state = next;
@@ -134,90 +138,13 @@ function attachSwipeGesture(element: HTMLElement, getOptions: () => SwipeOptions
     }
   }
 
-  const isRefused = ({ target }: Event): boolean => {
+  const accepts = (target: EventTarget | null): boolean => {
     const { enabled, background } = getOptions();
     const refused = background ? NOT_FOR_PAGE_SWIPES : NOT_FOR_SWIPES;
-    return !enabled || (target instanceof Element && target.closest(refused) !== null);
+    return enabled && !(target instanceof Element && target.closest(refused));
   };
 
-  function press({ clientX: x, clientY: y }: Touch | PointerEvent): void {
-    const { previewSurface, motion } = getOptions();
-    if (previewSurface.current) holdSurface(previewSurface.current);
-    if (canAnimateSlide(motion)) trail?.start(x, y);
-    send({ type: 'press', x, y });
-  }
-
-  const listen = <Type extends keyof HTMLElementEventMap>(
-    type: Type,
-    listener: (event: HTMLElementEventMap[Type]) => void,
-    options?: AddEventListenerOptions,
-  ) => element.addEventListener(type, listener, { signal: listening.signal, ...options });
-
-  const cancel = () => send({ type: 'cancel' });
-
-  // A second finger ends the gesture, wherever it is. The next one begins when all are gone.
-  listen(
-    'touchstart',
-    (event) => {
-      if (event.touches.length > 1) cancel();
-      else if (!isRefused(event)) press(event.touches[0]!);
-    },
-    { passive: true },
-  );
-  listen(
-    'touchmove',
-    (event) => {
-      const { clientX: x, clientY: y } = event.touches[0]!;
-      if (event.touches.length > 1) cancel();
-      else send({ type: 'move', x, y }, event);
-    },
-    { passive: false },
-  );
-  listen(
-    'touchend',
-    (event) => {
-      const { clientX: x, clientY: y } = event.changedTouches[0]!;
-      if (event.touches.length > 0) cancel();
-      else send({ type: 'release', x, y }, event);
-    },
-    { passive: false },
-  );
-  listen('touchcancel', cancel);
-
-  listen('pointerdown', (event) => {
-    if (event.pointerType === 'touch' || !event.isPrimary || event.button !== 0 || isRefused(event)) return;
-    pointer = event.pointerId;
-    element.setPointerCapture(pointer);
-    press(event);
-  });
-  listen('pointermove', (event) => {
-    if (event.pointerId === pointer) send({ type: 'move', x: event.clientX, y: event.clientY }, event);
-  });
-  listen('pointerup', (event) => {
-    if (event.pointerId === pointer) send({ type: 'release', x: event.clientX, y: event.clientY }, event);
-  });
-  // The browser also takes fingers away this way, to scroll.
-  listen('pointercancel', cancel);
-  listen('lostpointercapture', (event) => {
-    if (event.pointerId === pointer) cancel();
-  });
-
-  listen(
-    'click',
-    (event) => {
-      send({ type: 'click', x: event.clientX, y: event.clientY, byKey: event.detail === 0 }, event);
-    },
-    { capture: true },
-  );
-  listen('blur', () => send({ type: 'leave' }));
-  document.addEventListener(
-    'pointerdown',
-    ({ target }) => {
-      if (!element.contains(target as Node)) send({ type: 'leave' });
-    },
-    { capture: true, signal: listening.signal },
-  );
-
+  listenForSwipes(element, { accepts, send }, listening.signal);
   const reset = () => send({ type: 'reset' });
   return {
     reset,

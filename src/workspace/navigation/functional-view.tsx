@@ -25,7 +25,6 @@ import '../workspace.css';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { planeEntry, quickTarget, rowsWithPages } from './existing-pages';
 import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES, type Step } from './plane-grid';
-import { useFocusOnPage } from './use-focus-on-page';
 import { usePageSteps } from './use-page-steps';
 import { useRevealed } from './use-revealed';
 import { useCovered, useStepBack } from './use-step-back';
@@ -37,6 +36,7 @@ export type FunctionalViewProps = Pick<
   | 'rootBoard'
   | 'getRoot'
   | 'onDocumentChange'
+  | 'onUndo'
   | 'onWorlds'
   | 'busy'
   | 'interactive'
@@ -57,7 +57,7 @@ const previewOf = (page: WorkspacePageProps): WorkspacePageProps => ({
 
 /** The home of a project: its pages on three planes. Give it the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
-  const { rootBoard: root, getRoot, onDocumentChange, onWorlds, busy, interactive, motion } = props;
+  const { rootBoard: root, getRoot, onDocumentChange, onUndo, onWorlds, busy, interactive, motion } = props;
   const { locale } = useLocale();
   const [store] = useState(() => createWorkspaceStore(getRoot, hasPage));
   const state = useStore(store);
@@ -108,12 +108,11 @@ export function FunctionalView(props: FunctionalViewProps) {
   const workspace = useMemo<Workspace>(() => ({ ...state, ...actions, isImporting }), [state, actions, isImporting]);
   const { onOpen } = useSteady({ onOpen: openElement });
   const page = useMemo<WorkspacePageProps>(
-    () => ({ root, getRoot, onDocumentChange, onOpen, preview: false, backActionRef }),
-    [root, getRoot, onDocumentChange, onOpen],
+    () => ({ root, getRoot, onDocumentChange, onUndo, onOpen, preview: false, backActionRef }),
+    [root, getRoot, onDocumentChange, onUndo, onOpen],
   );
 
   useEffect(() => store.start(), [store]);
-  useFocusOnPage(surface, view);
   useRevealed(props, (ref) => (hasPage('order') ? store.goToView('order', ref) : void openElement(ref)));
   useStepBack(place, () => {
     if (busy || !interactive) return false;

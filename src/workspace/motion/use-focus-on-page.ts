@@ -1,0 +1,16 @@
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+
+/**
+ * The next page takes the focus when the last one had it, or the stone that is gone with it. `arrived` is the key of the
+ * page, and undefined while it still moves.
+ */
+export function useFocusOnPage(surface: RefObject<HTMLElement | null>, arrived: string | undefined): void {
+  const last = useRef(arrived);
+  useLayoutEffect(() => {
+    if (!arrived || arrived === last.current) return;
+    last.current = arrived;
+    const focused = document.activeElement;
+    if (focused && focused !== document.body && !focused.closest('[inert]')) return;
+    surface.current!.querySelector<HTMLElement>('[data-current] > [tabindex]')?.focus({ preventScroll: true });
+  }, [surface, arrived]);
+}
