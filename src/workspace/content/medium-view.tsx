@@ -1,10 +1,12 @@
+import { useRef } from 'react';
 import { fileTypeOf } from '../../model/intake/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
+import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
 import { FileNote } from '../../ui/files/file-note';
 import { SafeLink } from '../../ui/safe-link';
-import { ElementImage } from '../../ui/tiles/element-image';
+import { useElementPicture } from '../../ui/tiles/element-picture';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { Credit, FileMedium, Medium } from './element-content';
 
@@ -24,9 +26,13 @@ export function MediumView({ medium, title, element }: MediumViewProps) {
 }
 
 function Picture({ src, credit, title }: { src: string; credit?: Credit; title: string }) {
+  const picture = useRef<HTMLImageElement>(null);
+  // The copy of the tile that was pressed is there at once; the sharp one of a whole photo takes a moment.
+  const small = useElementPicture(picture, src);
+  const address = useElementPicture(picture, src, 'page') ?? small;
   return (
     <figure>
-      <ElementImage source={src} size="page" alt={title} />
+      <img ref={picture} src={address && resolveAssetUrl(address)} alt={address ? title : ''} />
       {credit && <CreditLine {...credit} />}
     </figure>
   );
