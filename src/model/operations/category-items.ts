@@ -22,25 +22,19 @@ export interface CategoryItem {
 
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
-type Wanted = (entry: ElementEntry) => boolean;
-
-/**
- * Everything that belongs to a category, in the person's order; what has no position follows in the order of the tree.
- * Whoever needs only some elements says so, which spares looking closer at thousands of others.
- */
+/** Everything that belongs to a category, in the person's order; what has no position follows in the order of the tree. */
 export function collectCategoryItems(
   root: BoardDocument,
   category: FunctionalCategory,
-  isWanted: Wanted = () => true,
+  among: readonly ElementEntry[] = elementEntries(root),
 ): readonly CategoryItem[] {
   if (!isFunctionalCategory(category)) refuse('functional-category');
-  const { assignments, records } = functionalWorkspaceOf(root);
+  const { records } = functionalWorkspaceOf(root);
   const magazine = findMagazineElement(root)?.node;
-  const entries = elementEntries(root);
-  const isPartOfProject = category === 'projects' ? projectParts(entries) : () => false;
+  const isPartOfProject = category === 'projects' ? projectParts(elementEntries(root)) : () => false;
 
   const belongs = (entry: ElementEntry): boolean => {
-    const assigned = assignments[entry.key] ?? NO_CATEGORIES;
+    const { categories: assigned } = entry;
     const isMagazine = entry.node === magazine;
     if (assigned.includes(category) || (category === 'bib' && isMagazine)) return true;
     if (category === 'time') return (assigned.length > 0 || isMagazine) && isTimely(entry.node, assigned);
@@ -51,8 +45,8 @@ export function collectCategoryItems(
     !record.functionalMap?.detached &&
     isDerivedRecordCurrent(record, records, node);
 
-  return entries
-    .filter((entry) => isWanted(entry) && belongs(entry) && isShown(entry))
+  return among
+    .filter((entry) => belongs(entry) && isShown(entry))
     .map(({ node, board, ref, record }) => ({ node, board, ref, record: recordIn(category, record) }))
     .sort((one, other) => positionOf(one) - positionOf(other) || 0);
 }
@@ -104,10 +98,10 @@ export function isCategoryListItem(
 export function categoryListItems(
   root: BoardDocument,
   category: FunctionalCategory,
-  isWanted?: Wanted,
+  among?: readonly ElementEntry[],
 ): readonly CategoryItem[] {
   const { assignments } = functionalWorkspaceOf(root);
-  return collectCategoryItems(root, category, isWanted).filter((item) =>
+  return collectCategoryItems(root, category, among).filter((item) =>
     isCategoryListItem(item, category, assignments[elementKey(item.ref)] ?? NO_CATEGORIES),
   );
 }

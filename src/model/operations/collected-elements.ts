@@ -6,19 +6,18 @@ import {
   PRODUCER_ITEM_LOCATOR,
   SYSTEM_SOURCE,
 } from '../../content/element-provenance';
-import type { FunctionalCategory } from '../../content/functional-categories';
-import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
+import type { BoardAsset, BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY, TUTORIAL_ENTRY } from '../catalogue/own-site';
-import type { FunctionalRecord } from '../records/functional-record';
 import type { ElementEntry } from './element-index';
 import { isStorageFrame } from './storage-boards';
 
 /** Whoever was filed or made among the elements is one of them; what only lies on a board is not. */
-export function isCollected(
-  node: BoardNode,
-  { views, personalCategory, packageParent, functionalMap }: FunctionalRecord,
-  categories: readonly FunctionalCategory[],
-): boolean {
+export function isCollected({
+  node,
+  record,
+  categories,
+}: Pick<ElementEntry, 'node' | 'record' | 'categories'>): boolean {
+  const { views, personalCategory, packageParent, functionalMap } = record;
   const isFiled = categories.some((category) => !views?.[category]?.hidden);
   return (
     (isFiled || !!node.customElement || !!personalCategory || packageParent !== undefined) &&

@@ -99,10 +99,9 @@ export const createPersonalCategory = withResult((draft: Draft, info: EntryInfo 
 
 /** Only what is among the person's elements can hold others, or be held. */
 export function checkCollected(draft: Draft, ref: ElementRef): void {
-  const entry = draft.find(ref);
-  if (!entry || !isCollected(entry.node, draft.record(ref), draft.assignments.get(ref) ?? [])) {
-    refuse('element-package-missing');
-  }
+  const node = draft.find(ref)?.node;
+  const categories = draft.assignments.get(ref) ?? [];
+  if (!node || !isCollected({ node, record: draft.record(ref), categories })) refuse('element-package-missing');
 }
 
 const ICON_TYPES = ['image/png', 'image/jpeg', 'image/webp', 'image/gif'];

@@ -1,11 +1,12 @@
 import { keptFor } from '../../base/kept';
 import { refuse } from '../../base/refuse';
+import type { FunctionalCategory } from '../../content/functional-categories';
 import { type BoardPath, boardAtPath, boardPath, listBoards, nodesById } from '../board/board-path';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { type ElementKey, type ElementRef, elementKey, isElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { type FunctionalWorkspace, functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import type { MaplineData } from '../records/mapline';
 
 /** Where elements and their records are looked up: in a project, or in an edit of one. */
@@ -49,43 +50,54 @@ export interface ElementEntry extends BoardTreeEntry {
   ref: ElementRef;
   key: ElementKey;
   record: FunctionalRecord;
+  /** The categories into which it is filed. */
+  categories: readonly FunctionalCategory[];
 }
 
 const NO_RECORD: FunctionalRecord = {};
-
-type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
+const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
 interface BoardEntries {
   path: BoardPath;
-  records: Records;
+  workspace: FunctionalWorkspace;
   entries: readonly ElementEntry[];
 }
 
 const knownEntries = new WeakMap<BoardDocument, BoardEntries>();
 
 /** After an edit most elements are what they were, and so are their entries. */
-function entriesOn(board: BoardDocument, path: BoardPath, records: Records): readonly ElementEntry[] {
+function entriesOn(board: BoardDocument, path: BoardPath, workspace: FunctionalWorkspace): readonly ElementEntry[] {
+  const { records, assignments } = workspace;
   const known = knownEntries.get(board);
   const before = known?.path.join() === path.join() ? known : undefined;
-  if (before?.records === records) return before.entries;
+  const isFiledAsBefore = before?.workspace.assignments === assignments;
+  if (isFiledAsBefore && before.workspace.records === records) return before.entries;
   const entries = board.nodes.map((node, index) => {
     const entry = before?.entries[index];
     const ref = entry?.ref ?? { boardId: board.id, nodeId: node.id };
     const key = entry?.key ?? elementKey(ref);
     const record = records[key] ?? NO_RECORD;
-    return entry?.record === record ? entry : { node, board, path, ref, key, record };
+    const categories = entry && isFiledAsBefore ? entry.categories : (assignments[key] ?? NO_CATEGORIES);
+    const isKnown = entry?.record === record && entry.categories === categories;
+    return isKnown ? entry : { node, board, path, ref, key, record, categories };
   });
-  knownEntries.set(board, { path, records, entries });
+  knownEntries.set(board, { path, workspace, entries });
   return entries;
 }
 
-/** All elements in the order of the tree, for lists that pick from them. */
-export const elementEntries = keptFor((root: BoardDocument): readonly ElementEntry[] => {
-  const { records } = functionalWorkspaceOf(root);
-  return listBoards(root).flatMap((board) => entriesOn(board, boardPath(root, board.id)!, records));
-});
+/** Those of one board: the same list as long as neither the board nor anything known about elements changes. */
+export const boardEntries = (root: BoardDocument, board: BoardDocument): readonly ElementEntry[] =>
+  entriesOn(board, boardPath(root, board.id)!, functionalWorkspaceOf(root));
 
-export const elementsByKey = keptFor(
-  (root: BoardDocument): ReadonlyMap<ElementKey, ElementEntry> =>
-    new Map(elementEntries(root).map((entry) => [entry.key, entry])),
+/** All elements in the order of the tree, for lists that pick from them. */
+export const elementEntries = keptFor((root: BoardDocument): readonly ElementEntry[] =>
+  listBoards(root).flatMap((board) => boardEntries(root, board)),
 );
+
+export function elementEntry(root: BoardDocument, ref: ElementRef): ElementEntry | undefined {
+  const found = findElement(root, ref);
+  if (!found) return undefined;
+  const key = elementKey(ref);
+  const { records, assignments } = functionalWorkspaceOf(root);
+  return { ...found, ref, key, record: records[key] ?? NO_RECORD, categories: assignments[key] ?? NO_CATEGORIES };
+}

@@ -1,9 +1,8 @@
 import { keptFor } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
-import type { FunctionalCategory } from '../../content/functional-categories';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { listBoards } from '../board/board-path';
-import type { BoardDocument, BoardNode } from '../board/types';
+import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
 import { knowledgeEntriesById } from '../catalogue/knowledge';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
@@ -108,26 +107,38 @@ function isOwnSite({ entry, alone }: KnownElement): boolean {
   return alone.kind === 'link' && alone.url === OWN_SITE_ENTRY.url && packageParent !== undefined && isOriginal;
 }
 
-const NO_CATEGORIES: readonly FunctionalCategory[] = [];
-
 function listElements(root: BoardDocument, form: TreeForm): KnownElement[] {
-  const { assignments } = functionalWorkspaceOf(root);
-  const entries = elementEntries(root);
-  const members = new Set<ElementKey>();
-  for (const { record } of entries) for (const key of linksOf(record).members) members.add(key);
+  const members = membersOfCategories(root);
   const knowledge = knowledgeOfElements(root);
 
   const elements: KnownElement[] = [];
-  for (const entry of entries) {
-    const { node, board, key, record } = entry;
-    const categories = assignments[key] ?? NO_CATEGORIES;
-    if (!isCollected(node, record, categories)) continue;
-    const file = ownValue(board.assets, node.assetId);
+  for (const entry of elementEntries(root)) {
+    if (!isCollected(entry)) continue;
+    const { key } = entry;
+    const file = fileOf(entry);
     if (form === 'collection' && !isPersonal(root, entry, { file, isMember: members.has(key) })) continue;
-    elements.push(knownElement(entry, { categories, file, knowledge: knowledge.get(key) }));
+    elements.push(knownElement(entry, { file, knowledge: knowledge.get(key) }));
   }
   return elements;
 }
+
+/** What lies in the categories that the person made. */
+const membersOfCategories = keptFor((root: BoardDocument): ReadonlySet<ElementKey> => {
+  const members = new Set<ElementKey>();
+  for (const { record } of elementEntries(root)) for (const key of linksOf(record).members) members.add(key);
+  return members;
+});
+
+/** Whether the person sees the element among the others: the same as looking for it in the collection's tree. */
+export function isInCollection(root: BoardDocument, entry: ElementEntry): boolean {
+  return (
+    isCollected(entry) &&
+    isPersonal(root, entry, { file: fileOf(entry), isMember: membersOfCategories(root).has(entry.key) })
+  );
+}
+
+const fileOf = ({ node, board }: ElementEntry): BoardAsset | undefined =>
+  node.assetId ? ownValue(board.assets, node.assetId) : undefined;
 
 const knowledgeOfElements = keptFor((root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> => {
   const entries = knowledgeEntriesById();
@@ -136,9 +147,7 @@ const knowledgeOfElements = keptFor((root: BoardDocument): ReadonlyMap<ElementKe
 
 /** The item of an element that may lie outside of the tree. It holds nothing. */
 export function loneItem(root: BoardDocument, entry: ElementEntry): ElementTreeItem {
-  const categories = functionalWorkspaceOf(root).assignments[entry.key] ?? NO_CATEGORIES;
-  const file = ownValue(entry.board.assets, entry.node.assetId);
-  return knownElement(entry, { categories, file, knowledge: knowledgeOfElements(root).get(entry.key) }).alone;
+  return knownElement(entry, { file: fileOf(entry), knowledge: knowledgeOfElements(root).get(entry.key) }).alone;
 }
 
 const NO_CHILDREN: readonly ElementTreeItem[] = [];

@@ -4,7 +4,6 @@ import { keptOnce } from '../../base/kept';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/element-provenance';
 import type { ElementKind, FactProperty } from '../../content/element-vocabulary';
-import type { FunctionalCategory } from '../../content/functional-categories';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/series-videos';
 import type { BoardAsset, BoardNode } from '../board/types';
@@ -20,8 +19,6 @@ import type { ElementEntry } from './element-index';
 
 /** What an item is made of besides the element itself. */
 interface Surroundings {
-  /** The categories into which the element is filed. */
-  categories: readonly FunctionalCategory[];
   file: BoardAsset | undefined;
   /** The entry of the knowledge manifest for which it stands. */
   knowledge: KnowledgeEntry | undefined;
@@ -44,7 +41,7 @@ const knownElements = new WeakMap<BoardNode, KnownElement>();
 export function knownElement(entry: ElementEntry, surroundings: Surroundings): KnownElement {
   const before = knownElements.get(entry.node);
   const isKnown =
-    before?.surroundings.categories === surroundings.categories &&
+    before &&
     before.surroundings.knowledge === surroundings.knowledge &&
     (before.entry === entry || isAlike(before.entry, entry));
   if (isKnown) {
@@ -58,8 +55,11 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
 }
 
 /** Entries are made anew when anything on their board has changed. */
-const isAlike = (known: ElementEntry, { key, record, board }: ElementEntry): boolean =>
-  known.key === key && known.record === record && known.board.assets === board.assets;
+const isAlike = (known: ElementEntry, { key, record, categories, board }: ElementEntry): boolean =>
+  known.key === key &&
+  known.record === record &&
+  known.categories === categories &&
+  known.board.assets === board.assets;
 
 /** The same item as before, unless the element or one of its children has changed. */
 export function treeItem(
@@ -77,8 +77,8 @@ export function treeItem(
   return item;
 }
 
-function itemOf(entry: ElementEntry, { categories, file, knowledge }: Surroundings): ElementTreeItem {
-  const { node, ref, key, record } = entry;
+function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): ElementTreeItem {
+  const { node, ref, key, record, categories } = entry;
   const { element } = record;
   const kind = element?.kind ?? elementKindOf(node, file);
   const sourceId = element?.importId?.replace(/^catalogue:/, '') || undefined;

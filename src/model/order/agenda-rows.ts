@@ -2,10 +2,10 @@ import { clockOfNode, type Dated, dateOfNode } from '../../base/dates';
 import { keptFor } from '../../base/kept';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
-import type { CategoryItem } from '../operations/category-items';
-import { elementsByKey } from '../operations/element-index';
+import { elementEntry, findElement } from '../operations/element-index';
 import { buildCollectionTree, loneItem, treeItems } from '../operations/element-tree';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { listDayPlanEntries } from './day-plan';
 import { changedItem, compareTexts, compareTitles } from './order-item';
@@ -36,20 +36,18 @@ export interface AgendaModel {
 
 /** Leaves out events before today. The focus is an element that gets an item in any case. */
 export function buildAgendaModel(root: BoardDocument, today: string, focus?: ElementRef | null): AgendaModel {
-  const { items, home } = agendaItems(root);
-  const added = focus && !items.has(elementKey(focus)) && elementsByKey(root).get(elementKey(focus));
-  const all = added ? new Map(items).set(added.key, loneItem(root, added)) : items;
-  return {
-    items: all,
-    links: relatedLinks(all, functionalWorkspaceOf(root).records),
-    agenda: listAgenda(root, today),
-    home,
-  };
+  const { items: listed, home } = agendaItems(root);
+  const items = new Map(listed.map((item) => [item.key, item]));
+  const added = focus && !items.has(elementKey(focus)) && elementEntry(root, focus);
+  if (added) items.set(added.key, loneItem(root, added));
+  const { records } = functionalWorkspaceOf(root);
+  return { items, links: relatedLinks(items, (_, key) => records[key]), agenda: listAgenda(root, today), home };
 }
 
 interface AgendaItems {
-  items: ReadonlyMap<ElementKey, ElementTreeItem>;
-  /** Those of the day plan that the agenda knows how to show. */
+  /** Those of the element tree first. */
+  items: readonly ElementTreeItem[];
+  /** The entries of the day plan that the agenda knows how to show. */
   planned: readonly { item: ElementTreeItem; kind: AgendaKind; node: BoardNode }[];
   home: readonly ElementTreeItem[];
 }
@@ -57,20 +55,20 @@ interface AgendaItems {
 /** The person's elements, in which those of the day plan are what they were planned as. */
 export const agendaItems = keptFor((root: BoardDocument): AgendaItems => {
   const tree = buildCollectionTree(root);
-  const items = new Map(treeItems(tree));
-  const planned = listDayPlanEntries(root).flatMap((entry) => {
-    const kind = plannedKind(entry);
-    if (!kind) return [];
-    const key = elementKey(entry.ref);
-    const item = changedItem(items.get(key) ?? loneItem(root, elementsByKey(root).get(key)!), { kind });
-    items.set(key, item);
-    return { item, kind, node: entry.node };
+  const home = [...tree.categories, ...tree.roots];
+  const planned = listDayPlanEntries(root).flatMap(({ ref, node, record }) => {
+    const kind = plannedKind(node, record);
+    const item = kind && (treeItems(tree).get(elementKey(ref)) ?? loneItem(root, elementEntry(root, ref)!));
+    return item ? { item: changedItem(item, { kind }), kind, node } : [];
   });
-  const home = [...tree.categories, ...tree.roots].map(({ key }) => items.get(key)!);
-  return { items, planned, home };
+  if (planned.length === 0) return { items: tree.all, planned, home };
+  const plans = new Map(planned.map(({ item }) => [item.key, item]));
+  const shown = ({ key }: ElementTreeItem) => plans.get(key) ?? treeItems(tree).get(key)!;
+  const others = [...plans.values()].filter(({ key }) => !treeItems(tree).has(key));
+  return { items: [...tree.all.map(shown), ...others], planned, home: home.map(shown) };
 });
 
-function plannedKind({ node, record: { mapline, element } }: CategoryItem): AgendaKind | undefined {
+function plannedKind(node: BoardNode, { mapline, element }: FunctionalRecord): AgendaKind | undefined {
   if (mapline?.role === 'reminder') return 'reminder';
   if (mapline?.role === 'event' || element?.kind === 'event') return 'event';
   return [node.kind, mapline?.role, element?.kind].includes('task') ? 'task' : undefined;
@@ -93,16 +91,14 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   };
 
   const { items, planned } = agendaItems(root);
-  const elements = elementsByKey(root);
   for (const { item, kind, node } of planned) if (node.status !== 'done') add(item, kind, node, node, true);
-  for (const { key } of buildCollectionTree(root).all) {
-    const { node } = elements.get(key)!;
-    if (rows.has(key) || node.status === 'done') continue;
-    const item = items.get(key)!;
+  for (const item of items) {
+    const { node } = findElement(root, item.ref)!;
+    if (rows.has(item.key) || node.status === 'done') continue;
     const time = item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
     const isEvent = item.kind === 'event' || (time && HAPPENING.test(time.kind));
-    if (isEvent || time || item.kind === 'task')
-      add(item, isEvent ? 'event' : 'task', node, time ? datedBy(time) : node, false);
+    if (!isEvent && !time && item.kind !== 'task') continue;
+    add(item, isEvent ? 'event' : 'task', node, time ? datedBy(time) : node, false);
   }
   return [...rows.values()].sort(
     (one, other) =>

@@ -7,7 +7,7 @@ import type { BoardDocument } from '../board/types';
 import { type CategoryItem, categoryListItems } from '../operations/category-items';
 import { createElement } from '../operations/create-element';
 import { type Draft, type ImportResult, withResult } from '../operations/edit-root';
-import type { ElementEntry } from '../operations/element-index';
+import { type ElementEntry, elementEntries } from '../operations/element-index';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 
 const DAY_PLAN_KINDS = {
@@ -52,10 +52,11 @@ export const createDayPlanEntry: (
 
 /** What the person has planned, each entry once, in the order of the categories. */
 export function listDayPlanEntries(root: BoardDocument): readonly CategoryItem[] {
+  const own = elementEntries(root).filter(isOwn);
   const entries = new Map<ElementKey, CategoryItem>();
   for (const category of ['time', 'tasks', 'notes', 'projects'] as const) {
-    const isWanted = category === 'notes' ? isPlannedNote : isOwn;
-    for (const entry of categoryListItems(root, category, isWanted)) entries.set(elementKey(entry.ref), entry);
+    const among = category === 'notes' ? own.filter(isPlannedNote) : own;
+    for (const entry of categoryListItems(root, category, among)) entries.set(elementKey(entry.ref), entry);
   }
   return [...entries.values()];
 }
@@ -69,5 +70,6 @@ function isOwn({ record: { functionalMap, element } }: ElementEntry): boolean {
   return !isFromElsewhere && visibility !== 'public';
 }
 
-const isPlannedNote = (entry: ElementEntry): boolean =>
-  isOwn(entry) && (!!dateOfNode(entry.node) || entry.record.element?.originSource === DAY_PLAN_SOURCE);
+/** Thoughts without a day are no plan, unless they were written into it. */
+const isPlannedNote = ({ node, record }: ElementEntry): boolean =>
+  !!dateOfNode(node) || record.element?.originSource === DAY_PLAN_SOURCE;

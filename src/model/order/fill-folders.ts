@@ -7,7 +7,6 @@ import { findElement } from '../operations/element-index';
 import { placeNode } from '../operations/place-node';
 import { updateRecord } from '../operations/update-record';
 import { type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
-import { functionalRecordOf } from '../records/functional-workspace';
 import type { OrderFolderView } from '../records/order-folder';
 import { takeFromFolders, writeFolderView } from './folder-views';
 import { folderReaches, folderViewOf, isFolder, isOfOtherTable } from './folders';
@@ -31,16 +30,14 @@ export function addToOrderFolder(
   member: ElementRef,
   point?: FolderPoint,
 ): BoardDocument {
-  const rows = buildOrderRows(root, folder);
-  const item = rows.rows.get(elementKey(folder))?.item;
-  if (!item || !rows.rows.has(elementKey(member)) || !isFolder(root, item)) refuse('order-folder-missing');
-  const record = functionalRecordOf(root, folder);
-  if ([record, functionalRecordOf(root, member)].some((other) => isOfOtherTable(other, work))) {
-    refuse('order-folder-scope');
-  }
-  if (folderReaches(root, work, member, folder, rows)) refuse('order-folder-cycle');
+  const table = buildOrderRows(root, folder);
+  const row = table.rows.get(elementKey(folder));
+  const memberRow = table.rows.get(elementKey(member));
+  if (!row || !memberRow || !isFolder(root, row.item)) return refuse('order-folder-missing');
+  if ([row, memberRow].some(({ record }) => isOfOtherTable(record, work))) refuse('order-folder-scope');
+  if (folderReaches(table, work, member, folder)) refuse('order-folder-cycle');
 
-  const view = folderViewOf(record, work);
+  const view = folderViewOf(row.record, work);
   const points = point && [
     ...(view.points ?? []).filter((other) => !sameElementRef(other.member, member)),
     { member, x: point.x, y: point.y },
@@ -64,8 +61,8 @@ export function createOrderFolder(
   if (work && !findElement(root, work)) refuse('order-folder-scope');
   const view = buildOrderBoard(root, null, work);
   for (const member of members) {
-    if (!view.table.rows.has(elementKey(member))) refuse('order-folder-missing');
-    if (isOfOtherTable(functionalRecordOf(root, member), work)) refuse('order-folder-scope');
+    const row = view.table.rows.get(elementKey(member)) ?? refuse('order-folder-missing');
+    if (isOfOtherTable(row.record, work)) refuse('order-folder-scope');
   }
   const { root: filled, value: ref } = editRoot(root, (draft) => makeFolder(draft, view, work, members, title, point));
   return { root: filled, ref };
@@ -119,8 +116,8 @@ export function renameOrderFolder(
   title: string,
 ): BoardDocument {
   const text = title.trim();
-  const item = buildOrderRows(root, folder).rows.get(elementKey(folder))?.item;
-  const isOfThisTable = item && isFolder(root, item) && !isOfOtherTable(functionalRecordOf(root, folder), work);
+  const row = buildOrderRows(root, folder).rows.get(elementKey(folder));
+  const isOfThisTable = row && isFolder(root, row.item) && !isOfOtherTable(row.record, work);
   if (!text || text.length > 120 || !isOfThisTable) refuse('order-folder-name');
   return editRoot(root, (draft) => updateFields(draft, folder, { text })).root;
 }

@@ -2,7 +2,7 @@ import { sameJson } from '../../base/keep-equal';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../operations/edit-root';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
-import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { functionalRecordOf } from '../records/functional-workspace';
 import type { OrderPlacement } from '../records/order-placement';
 import type { FolderPoint } from './fill-folders';
 import { writeFolderView } from './folder-views';
@@ -37,14 +37,13 @@ export function detachFromOrderFolder(
   mode: 'detach' | 'delete',
 ): { root: BoardDocument; undo: FolderUndoRecord | null } {
   const key = elementKey(member);
-  const record = functionalRecordOf(root, folder);
-  const item = buildOrderRows(root, folder).rows.get(elementKey(folder))?.item;
-  if (!item || !folderMemberKeys(record, work, item).includes(key)) return { root, undo: null };
+  const row = buildOrderRows(root, folder).rows.get(elementKey(folder));
+  if (!row || !folderMemberKeys(row, work).includes(key)) return { root, undo: null };
 
   const isMember = (ref: ElementRef) => sameElementRef(ref, member);
-  const view = folderViewOf(record, work);
+  const view = folderViewOf(row.record, work);
   const excluded = view.excluded.some(isMember);
-  const afterExcluded = excluded || item.children.some((child) => child.key === key);
+  const afterExcluded = excluded || row.item.children.some((child) => child.key === key);
   const board = buildOrderBoard(root, null, work);
   const { root: detached } = editRoot(root, (draft) => {
     writeFolderView(draft, folder, {
@@ -90,14 +89,14 @@ export function undoFolderDetach(root: BoardDocument, undo: FolderUndoRecord): B
 }
 
 function isAsDetached(root: BoardDocument, { board, work, folder, member, after, afterExcluded }: FolderUndoRecord) {
-  const { rows } = buildOrderRows(root, folder);
-  if (board !== root.id || !rows.has(elementKey(folder)) || !rows.has(elementKey(member))) return false;
+  const table = buildOrderRows(root, folder);
+  const row = table.rows.get(elementKey(folder));
+  if (board !== root.id || !row || !table.rows.has(elementKey(member))) return false;
   const isMember = (ref: ElementRef) => sameElementRef(ref, member);
-  const records = Object.values(functionalWorkspaceOf(root).records);
   return (
-    !folderReaches(root, work, member, folder) &&
-    !records.some((record) => folderViewOf(record, work).members.some(isMember)) &&
-    folderViewOf(functionalRecordOf(root, folder), work).excluded.some(isMember) === afterExcluded &&
+    !folderReaches(table, work, member, folder) &&
+    ![...table.rows.values()].some(({ record }) => folderViewOf(record, work).members.some(isMember)) &&
+    folderViewOf(row.record, work).excluded.some(isMember) === afterExcluded &&
     sameJson(tablePlacementOf(root, work, member), after)
   );
 }

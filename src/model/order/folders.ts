@@ -1,11 +1,10 @@
-import { keptFor } from '../../base/kept';
 import type { BoardDocument } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
 import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { functionalRecordOf } from '../records/functional-workspace';
 import type { OrderFolderPoint, OrderFolderView } from '../records/order-folder';
-import { buildOrderRows } from './order-rows';
+import { buildOrderRows, type OrderRow, type OrderRows } from './order-rows';
 import { type OrderTableWork, placementOn } from './table-placement';
 
 export const sameWork = (one: OrderTableWork, other: OrderTableWork): boolean =>
@@ -29,15 +28,14 @@ export const isOfOtherTable = ({ orderFolder }: FunctionalRecord, work: OrderTab
 
 /** What a folder shows on a table: what lies below it, without what was taken out, and then what was laid into it. */
 export function folderMemberKeys(
-  record: FunctionalRecord,
+  { item, record }: Pick<OrderRow, 'item' | 'record'>,
   work: OrderTableWork,
-  { children }: Pick<ElementTreeItem, 'children'>,
 ): ElementKey[] {
   if (isOfOtherTable(record, work)) return [];
   const { members, excluded } = folderViewOf(record, work);
   const out = new Set(excluded.map(elementKey));
-  const natural = children.map(({ key }) => key).filter((key) => !out.has(key));
-  return [...new Set([...natural, ...members.map(elementKey)])];
+  const below = item.children.map(({ key }) => key).filter((key) => !out.has(key));
+  return [...new Set([...below, ...members.map(elementKey)])];
 }
 
 export function folderMembers(
@@ -46,9 +44,8 @@ export function folderMembers(
   folder: ElementRef,
   { rows } = buildOrderRows(root, folder),
 ): ElementTreeItem[] {
-  const item = rows.get(elementKey(folder))?.item;
-  const keys = item ? folderMemberKeys(functionalRecordOf(root, folder), work, item) : [];
-  return keys.flatMap((key) => rows.get(key)?.item ?? []);
+  const row = rows.get(elementKey(folder));
+  return row ? folderMemberKeys(row, work).flatMap((key) => rows.get(key)?.item ?? []) : [];
 }
 
 /** Where members lie in the unfolded folder, if a person has moved them. */
@@ -61,32 +58,26 @@ export function folderPoints(
   return new Map(points.map((point) => [elementKey(point.member), point]));
 }
 
-/** What was laid into the folders of a table and therefore doesn't lie on it. A folder that was taken off holds nobody back. */
-export function workFolderMemberKeys(root: BoardDocument, work: OrderTableWork): ReadonlySet<ElementKey> {
-  const folders = recordsWithFolders(functionalWorkspaceOf(root).records);
-  const onTable = folders.filter((record) => !placementOn(record, work)?.hidden);
-  return new Set(onTable.flatMap((record) => folderViewOf(record, work).members.map(elementKey)));
+/**
+ * What was laid into the folders of a table and therefore doesn't lie on it. A folder that was taken off holds nobody
+ * back.
+ */
+export function workFolderMemberKeys({ rows }: OrderRows, work: OrderTableWork): ReadonlySet<ElementKey> {
+  const keys = new Set<ElementKey>();
+  for (const { record } of rows.values()) {
+    if (!record.orderFolderViews || placementOn(record, work)?.hidden) continue;
+    for (const member of folderViewOf(record, work).members) keys.add(elementKey(member));
+  }
+  return keys;
 }
 
-const recordsWithFolders = keptFor(
-  (records: Readonly<Record<ElementKey, FunctionalRecord>>): readonly FunctionalRecord[] =>
-    Object.values(records).filter(({ orderFolderViews }) => orderFolderViews),
-);
-
 /** Whether one element holds another on a table, over any number of folders. */
-export function folderReaches(
-  root: BoardDocument,
-  work: OrderTableWork,
-  from: ElementRef,
-  to: ElementRef,
-  { rows } = buildOrderRows(root, from),
-): boolean {
-  const { records } = functionalWorkspaceOf(root);
+export function folderReaches({ rows }: OrderRows, work: OrderTableWork, from: ElementRef, to: ElementRef): boolean {
   const reached = new Set([elementKey(from)]);
   // A set also visits what is added on the way.
   for (const key of reached) {
-    const item = rows.get(key)?.item;
-    if (item) for (const member of folderMemberKeys(records[key] ?? {}, work, item)) reached.add(member);
+    const row = rows.get(key);
+    if (row) for (const member of folderMemberKeys(row, work)) reached.add(member);
   }
   return reached.has(elementKey(to));
 }

@@ -3,9 +3,7 @@ import type { LibraryMaterial } from '../../content/element-vocabulary';
 import type { BoardDocument } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import type { FunctionalRecord } from '../records/functional-record';
-import { functionalWorkspaceOf } from '../records/functional-workspace';
-import { sameWork, workFolderMemberKeys } from './folders';
+import { isOfOtherTable, workFolderMemberKeys } from './folders';
 import { fillInlets } from './inlets';
 import { linkCollector, type OrderLink, orderRowLinks } from './order-links';
 import { buildOrderRows, type OrderRow, type OrderRows } from './order-rows';
@@ -33,7 +31,6 @@ export interface OrderBoardView {
 }
 
 const WORK_POINT: SlotPoint = { x: 0.5, y: 0.47, page: 0 };
-const NO_RECORD: FunctionalRecord = {};
 
 /** The main table, or that of a work. */
 export function buildOrderBoard(
@@ -44,29 +41,30 @@ export function buildOrderBoard(
   const table = buildOrderRows(root, work ?? focus);
   const known = knownBoards(table);
   const name = work && elementKey(work);
-  const view = known.get(name) ?? makeBoard(root, table, work);
+  const view = known.get(name) ?? makeBoard(table, work);
   known.set(name, view);
   return view;
 }
 
 const knownBoards = keptFor((_table: OrderRows) => new Map<ElementKey | null, OrderBoardView>());
 
-function makeBoard(root: BoardDocument, table: OrderRows, work: OrderTableWork): OrderBoardView {
-  const { records } = functionalWorkspaceOf(root);
+function makeBoard(table: OrderRows, work: OrderTableWork): OrderBoardView {
+  const { rows, links, roots } = table;
   const workKey = work && elementKey(work);
-  const inFolders = workFolderMemberKeys(root, work);
-  const top = new Set(work ? [] : table.roots.filter(isHolding).map(({ key }) => key));
+  const inFolders = workFolderMemberKeys(table, work);
+  const top = new Set(roots.filter(isHolding).map(({ key }) => key));
+  const isShownAnyway = (key: ElementKey, { pinned }: OrderRow): boolean =>
+    work ? key === workKey : top.has(key) || pinned || links.has(key);
 
   const nodes = new Map<ElementKey, OrderBoardNode>();
   const waiting = new Map<ElementKey, Omit<OrderBoardNode, 'point'>>();
-  for (const [key, { item, pinned }] of table.rows) {
-    const record = records[key] ?? NO_RECORD;
-    if (inFolders.has(key) || placementOn(record, work)?.hidden) continue;
+  for (const [key, row] of rows) {
+    const { item, record } = row;
     const placement = work ? placementOn(record, work) : mainPlacement(item, record);
-    const isWork = key === workKey;
-    if (!placement && !isWork && (work || !(top.has(key) || pinned || table.links.has(key)))) continue;
+    if (!placement && !isShownAnyway(key, row)) continue;
+    if (inFolders.has(key) || placementOn(record, work)?.hidden) continue;
     const level = placement?.level ?? 1;
-    const point = placement ? placementPoint(placement) : isWork ? WORK_POINT : undefined;
+    const point = placement || !work ? placementPoint(placement) : WORK_POINT;
     if (point) nodes.set(key, tile(item, point, level));
     else waiting.set(key, { item, level });
   }
@@ -74,13 +72,11 @@ function makeBoard(root: BoardDocument, table: OrderRows, work: OrderTableWork):
   for (const [key, { item, level }] of waiting) nodes.set(key, tile(item, nextSlot(), level));
 
   const used = [...nodes.values()].map(({ point }) => point);
-  const inlets = keptOnce(() =>
-    fillInlets([...table.rows].map(([key, { item }]) => ({ item, record: records[key] ?? NO_RECORD }))),
-  );
+  const inlets = keptOnce(() => fillInlets([...rows.values()]));
   return {
     table,
     nodes,
-    links: linksBetween(nodes, table, records, work),
+    links: linksBetween(nodes, table, work),
     get inlets() {
       return inlets();
     },
@@ -108,20 +104,18 @@ function tile(item: ElementTreeItem, point: SlotPoint, level: OrderBoardNode['le
 function linksBetween(
   nodes: ReadonlyMap<ElementKey, OrderBoardNode>,
   { rows, links }: OrderRows,
-  records: Readonly<Record<ElementKey, FunctionalRecord>>,
   work: OrderTableWork,
 ): readonly OrderLink[] {
-  const tiles = new Map<ElementKey, OrderRow>([...nodes.keys()].map((key) => [key, rows.get(key)!]));
-  const found = orderRowLinks({ rows: tiles, links }, records);
+  const tiles = new Map([...nodes.keys()].map((key) => [key, rows.get(key)!]));
+  const found = orderRowLinks({ rows: tiles, links });
   if (!work) return found;
   const { add, all } = linkCollector(nodes);
   for (const { from, to, member } of found) if (member) add(from, to, true);
-  for (const key of nodes.keys()) {
-    const { orderFolder } = records[key] ?? NO_RECORD;
-    if (orderFolder && sameWork(orderFolder.work, work)) add(elementKey(work), key, true);
+  for (const [key, { record }] of tiles) {
+    if (record.orderFolder && !isOfOtherTable(record, work)) add(elementKey(work), key, true);
   }
-  for (const key of nodes.keys()) {
-    for (const target of placementOn(records[key], work)?.links ?? []) add(key, elementKey(target), false);
+  for (const [key, { record }] of tiles) {
+    for (const target of placementOn(record, work)?.links ?? []) add(key, elementKey(target), false);
   }
   return all();
 }

@@ -1,6 +1,5 @@
 import type { ElementKey } from '../records/element-ref';
 import { elementKey } from '../records/element-ref';
-import type { FunctionalRecord } from '../records/functional-record';
 import type { OrderRows } from './order-rows';
 import { statedLinks } from './related-links';
 
@@ -27,15 +26,12 @@ export function linkCollector(elements: ReadonlyMap<ElementKey, unknown>) {
   };
 }
 
-type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
-
 /** The lines between rows: what holds what, and what has to do with what. */
-export function orderRowLinks({ rows, links }: Pick<OrderRows, 'rows' | 'links'>, records: Records): OrderLink[] {
+export function orderRowLinks({ rows, links }: Pick<OrderRows, 'rows' | 'links'>): OrderLink[] {
   const { add, all } = linkCollector(rows);
-  for (const [key, { item }] of rows) {
-    const record = records[key];
+  for (const [key, { item, record }] of rows) {
     for (const child of item.children) add(key, child.key, true);
-    for (const { table, hidden, parent } of record?.orderPlacements ?? []) {
+    for (const { table, hidden, parent } of record.orderPlacements ?? []) {
       if (!table && !hidden && parent) add(key, elementKey(parent), true);
     }
     for (const related of links.get(key) ?? []) add(key, related, false);

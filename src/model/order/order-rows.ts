@@ -1,10 +1,9 @@
 import { dateOfNode, isIsoDate } from '../../base/dates';
 import { keptFor, keptOnce } from '../../base/kept';
 import type { FactProperty } from '../../content/element-vocabulary';
-import type { FunctionalCategory } from '../../content/functional-categories';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
-import { type ElementEntry, elementEntries, elementsByKey } from '../operations/element-index';
+import { type ElementEntry, elementEntries, elementEntry } from '../operations/element-index';
 import { loneItem } from '../operations/element-tree';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -19,6 +18,7 @@ export type OrderGroup = 'history' | 'conflicts';
 /** An element that takes part in the person's order. */
 export interface OrderRow {
   item: ElementTreeItem;
+  record: FunctionalRecord;
   /** YYYY-MM-DD, or empty. */
   day: string;
   groups: ReadonlySet<OrderGroup>;
@@ -47,29 +47,37 @@ export function buildOrderRows(root: BoardDocument, focus?: ElementRef | null): 
     return rows;
   };
   const rows = rowsWith();
-  const added = focus && !rows.rows.has(elementKey(focus)) && elementsByKey(root).get(elementKey(focus));
+  const added = focus && !rows.rows.has(elementKey(focus)) && elementEntry(root, focus);
   return added ? rowsWith(added) : rows;
 }
 
 const knownRows = keptFor((_root: BoardDocument) => new Map<ElementKey | undefined, OrderRows>());
 
 function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
-  const { records, assignments, deskState } = functionalWorkspaceOf(root);
-  const books = deskState?.books ?? {};
-  const elements = elementsByKey(root);
-  const isOnDesk = (key: ElementKey): boolean => !!books[key] && !books[key].hidden;
-
+  const { books = {} } = functionalWorkspaceOf(root).deskState ?? {};
+  const onDesk = new Set(Object.keys(books).filter((key) => !books[key]!.hidden));
   const rows = new Map<ElementKey, OrderRow>();
-  for (const [key, item] of listItems(root, isOnDesk, added)) {
-    const entry = elements.get(key)!;
-    const pinned = !!entry.record.orderTable || isOnDesk(key);
+  const add = (item: ElementTreeItem): void => {
+    const { key } = item;
     const known = knownRow.get(item);
-    const row = known?.pinned === pinned ? known : makeRow(item, entry, assignments[key], pinned);
-    knownRow.set(item, row);
-    rows.set(key, row);
+    const isKnown = known && (!!known.record.orderTable || onDesk.has(key)) === known.pinned;
+    rows.set(key, isKnown ? known : makeRow(item, elementEntry(root, item.ref)!, onDesk.has(key)));
+  };
+
+  const materials = materialsOf(root);
+  const isMaterial = new Set([...materials.values()].flat());
+  for (const item of agendaItems(root).items) add(item);
+  for (const entry of elementEntries(root)) {
+    const { key, record } = entry;
+    if (!rows.has(key) && (isInOrder(record) || isMaterial.has(key) || onDesk.has(key))) add(itemOf(root, entry));
   }
-  spreadGroup(rows, 'history');
-  spreadGroup(rows, 'conflicts');
+  if (added) add(itemOf(root, added));
+  for (const [key, held] of materials) {
+    const item = rows.get(key)?.item;
+    const children = held.filter((child) => child !== key).flatMap((child) => rows.get(child)?.item ?? []);
+    if (item) add(changedItem(item, { children: [...new Set([...item.children, ...children])] }));
+  }
+  spreadGroups(rows);
 
   const timeline = keptOnce(() =>
     [...rows.values()]
@@ -84,43 +92,21 @@ function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
     get timeline() {
       return timeline();
     },
-    links: relatedLinks(rows, records),
+    links: relatedLinks(rows, ({ record }) => record),
     roots: agendaItems(root).home,
     proofsFor: (key) => proofsOf(root, rows, key),
   };
 }
 
-/** The person's elements, and whatever else has a place in the order. */
-function listItems(
-  root: BoardDocument,
-  isOnDesk: (key: ElementKey) => boolean,
-  added?: ElementEntry,
-): ReadonlyMap<ElementKey, ElementTreeItem> {
-  const elements = elementEntries(root);
-  const materials = new Map<ElementKey, readonly ElementKey[]>();
-  for (const { key, record } of elements) {
-    const links = statedLinks(record).filter(({ type }) => type === 'material');
-    if (links.length > 0)
-      materials.set(
-        key,
-        links.map((link) => link.key),
-      );
+/** What was said to be a material of what. */
+function materialsOf(root: BoardDocument): ReadonlyMap<ElementKey, readonly ElementKey[]> {
+  const materials = new Map<ElementKey, ElementKey[]>();
+  for (const { key, record } of elementEntries(root)) {
+    for (const link of statedLinks(record)) {
+      if (link.type === 'material') materials.set(key, [...(materials.get(key) ?? []), link.key]);
+    }
   }
-  const isMaterial = new Set([...materials.values()].flat());
-
-  const items = new Map(agendaItems(root).items);
-  for (const entry of elements) {
-    const { key, record } = entry;
-    if (!items.has(key) && (isInOrder(record) || isMaterial.has(key) || isOnDesk(key)))
-      items.set(key, itemOf(root, entry));
-  }
-  if (added) items.set(added.key, itemOf(root, added));
-  for (const [key, held] of materials) {
-    const item = items.get(key);
-    const children = held.filter((child) => child !== key).flatMap((child) => items.get(child) ?? []);
-    if (item) items.set(key, changedItem(item, { children: [...new Set([...item.children, ...children])] }));
-  }
-  return items;
+  return materials;
 }
 
 const itemOf = (root: BoardDocument, entry: ElementEntry): ElementTreeItem =>
@@ -136,12 +122,7 @@ const isInOrder = (record: FunctionalRecord): boolean =>
 /** Each item has its row for as long as it is the same. */
 const knownRow = new WeakMap<ElementTreeItem, OrderRow>();
 
-function makeRow(
-  item: ElementTreeItem,
-  { node, record }: ElementEntry,
-  categories: readonly FunctionalCategory[] = [],
-  pinned: boolean,
-): OrderRow {
+function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEntry, isOnDesk: boolean): OrderRow {
   const { historyRole, sourceOrder } = record;
   const topics = factsOf(record, 'topic');
   const isAbout = (words: RegExp) => [item.title, ...topics].some((text) => words.test(String(text)));
@@ -150,7 +131,9 @@ function makeRow(
     groups.add('history');
   }
   if (historyRole === 'conflict' || isAbout(CONFLICT)) groups.add('conflicts');
-  return { item, day: dayOf(node, record), groups, pinned };
+  const row = { item, record, day: dayOf(node, record), groups, pinned: !!record.orderTable || isOnDesk };
+  knownRow.set(item, row);
+  return row;
 }
 
 const HISTORY = /(?<![\p{L}\p{N}])(history|geschichte|historie)(?![\p{L}\p{N}])/iu;
@@ -185,14 +168,17 @@ function dayOf(node: BoardNode, record: FunctionalRecord): string {
   return '';
 }
 
-/** What lies below a row of the group belongs to it as well. */
-function spreadGroup(rows: Map<ElementKey, OrderRow>, group: OrderGroup): void {
-  const reached = new Set([...rows.keys()].filter((key) => rows.get(key)!.groups.has(group)));
-  // A set also visits what is added on the way.
-  for (const key of reached) {
-    const row = rows.get(key);
-    if (!row) continue;
-    if (!row.groups.has(group)) rows.set(key, { ...row, groups: new Set([...row.groups, group]) });
-    for (const child of row.item.children) reached.add(child.key);
+/** What lies below a row of a group belongs to it as well. */
+function spreadGroups(rows: Map<ElementKey, OrderRow>): void {
+  const reached: Readonly<Record<OrderGroup, Set<ElementKey>>> = { history: new Set(), conflicts: new Set() };
+  for (const [key, { groups }] of rows) for (const group of groups) reached[group].add(key);
+  for (const group of ['history', 'conflicts'] as const) {
+    // A set also visits what is added on the way.
+    for (const key of reached[group]) {
+      const row = rows.get(key);
+      if (!row) continue;
+      if (!row.groups.has(group)) rows.set(key, { ...row, groups: new Set([...row.groups, group]) });
+      for (const child of row.item.children) reached[group].add(child.key);
+    }
   }
 }

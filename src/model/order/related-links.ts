@@ -20,12 +20,10 @@ const readLinks = keptFor(({ element }: FunctionalRecord): readonly StatedLink[]
   ),
 );
 
-type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
-
 /** Which of the elements are related to each other; both ways. */
-export function relatedLinks(
-  elements: ReadonlyMap<ElementKey, unknown>,
-  records: Records,
+export function relatedLinks<T>(
+  elements: ReadonlyMap<ElementKey, T>,
+  recordOf: (element: T, key: ElementKey) => FunctionalRecord | undefined,
 ): ReadonlyMap<ElementKey, ReadonlySet<ElementKey>> {
   const links = new Map<ElementKey, Set<ElementKey>>();
   const add = (from: ElementKey, to: ElementKey): void => {
@@ -33,8 +31,8 @@ export function relatedLinks(
     if (known) known.add(to);
     else links.set(from, new Set([to]));
   };
-  for (const key of elements.keys()) {
-    for (const link of statedLinks(records[key])) {
+  for (const [key, element] of elements) {
+    for (const link of statedLinks(recordOf(element, key))) {
       if (link.type !== 'related' || link.key === key || !elements.has(link.key)) continue;
       add(key, link.key);
       add(link.key, key);
