@@ -11,6 +11,10 @@ export function useFocusOnPage(surface: RefObject<HTMLElement | null>, arrived: 
     last.current = arrived;
     const focused = document.activeElement;
     if (focused && focused !== document.body && !focused.closest('[inert]')) return;
-    surface.current!.querySelector<HTMLElement>('[data-current] > [tabindex]')?.focus({ preventScroll: true });
+    focusPage(surface);
   }, [surface, arrived]);
+}
+
+export function focusPage(surface: RefObject<HTMLElement | null>): void {
+  surface.current?.querySelector<HTMLElement>('[data-current] > [tabindex]')?.focus({ preventScroll: true });
 }

@@ -6,29 +6,26 @@ import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { useSteady } from '../../ui/use-steady';
-import { ElementPanel } from '../content/element-panel';
 import { useFileIntake } from '../intake/use-file-intake';
 import { PageStage } from '../motion/page-stage';
-import { useSwipeGesture } from '../motion/swipe-gesture';
 import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { WorkspaceDock } from '../pages/dock';
 import { Grounds } from '../pages/grounds';
 import { HomeLine } from '../pages/home-line';
-import { ColourPanel, LevelOverview } from '../pages/layer-panels';
+import { LayerPanels } from '../pages/layer-panels';
 import { MapPage, type MapPlace } from '../pages/map-page';
 import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
 import { planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
-import { useQuickIndex } from '../pages/quick-index';
 import { PlaneTitleBar } from '../pages/title-bar';
 import '../workspace.css';
 import type { ViewKey } from '../../model/pages/view-keys';
-import { planeEntry, quickTarget, rowsWithPages } from './existing-pages';
-import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES, type Step } from './plane-grid';
+import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES } from './plane-grid';
 import { usePageSteps } from './use-page-steps';
 import { useRevealed } from './use-revealed';
 import { useCovered, useStepBack } from './use-step-back';
 import { useWorks } from './use-works';
+import { useWorkspaceGestures } from './use-workspace-gestures';
 import { createWorkspaceStore } from './workspace-store';
 
 export type FunctionalViewProps = Pick<
@@ -46,9 +43,6 @@ export type FunctionalViewProps = Pick<
   | 'onRevealed'
 >;
 
-/** Where the whole page can be pulled, and not only its title. */
-const PAGES_TO_PULL: ReadonlySet<ViewKey> = new Set(['atlas', 'home']);
-
 const previewOf = (page: WorkspacePageProps): WorkspacePageProps => ({
   ...page,
   preview: true,
@@ -59,14 +53,20 @@ const previewOf = (page: WorkspacePageProps): WorkspacePageProps => ({
 export function FunctionalView(props: FunctionalViewProps) {
   const { rootBoard: root, getRoot, onDocumentChange, onUndo, onWorlds, busy, interactive, motion } = props;
   const { locale } = useLocale();
+  const place = useRef<HTMLDivElement>(null);
+  const surface = useRef<HTMLElement>(null);
+  const handle = useRef<HTMLButtonElement>(null);
+  const backActionRef = useRef<BackAction | null>(null);
+
   const [store] = useState(() => createWorkspaceStore(getRoot, hasPage));
+  const { goToView, searchAtlas } = store;
   const state = useStore(store);
   const { view } = state;
   const { row, plane } = locateView(view);
   const isHome = isPlaneCenterView(view);
-
   const layers = useOverlayStack<WorkspaceLayer>(`workspace:${root.id}`);
-  const isCovered = useCovered();
+  const { open: openLayer, close } = layers;
+  const isCovered = useCovered(surface);
   const [colours, setColours] = useState(() => readPlaneColours(root.id));
   const [offsets] = useState(() => new Map<ViewKey, number>());
 
@@ -77,73 +77,52 @@ export function FunctionalView(props: FunctionalViewProps) {
     chosen: state.work,
     onMissing: () => store.replaceView(OWN_PAGES[row]!),
   });
-
-  const place = useRef<HTMLDivElement>(null);
-  const surface = useRef<HTMLElement>(null);
-  const handle = useRef<HTMLButtonElement>(null);
-  const backActionRef = useRef<BackAction | null>(null);
-
-  const { open: openLayer, close } = layers;
-  const closeLayer = () => void close();
-  const openElement = async (ref: ElementRef) => {
-    const ways = { getRoot, onDocumentChange, locale, hasPage, goToView: store.goToView, openLayer };
-    const opening = import('../intake/open-element').then((module) => module.openElement(ref, ways));
-    await opening.catch(() => openLayer({ kind: 'element', ref }));
-  };
-
   const placeOf = (other: ViewKey): MapPlace => {
-    const { plane } = locateView(other);
+    const { plane: level } = locateView(other);
     return {
       view: other,
       key: isWorkPage(other) ? `${other}:${work?.key}` : other,
-      plane,
-      tone: toneOf(colours[plane]),
+      plane: level,
+      tone: toneOf(colours[level]),
       isHome: isPlaneCenterView(other),
     };
   };
-  const { stage, neighbor, stepView, slideTo } = usePageSteps({ store, surface, motion, works, work, placeOf });
-  const { goToView, searchAtlas } = store;
+  const steps = usePageSteps({ store, surface, motion, works, work, placeOf });
+  const { stepView } = steps;
+
   const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange });
-  const actions = useSteady({ goToView, searchAtlas, stepView, openLayer, closeLayer, pickFiles });
+  const openElement = async (ref: ElementRef) => {
+    const ways = { getRoot, onDocumentChange, locale, hasPage, goToView, openLayer };
+    const opening = import('../intake/open-element').then((module) => module.openElement(ref, ways));
+    await opening.catch(() => openLayer({ kind: 'element', ref }));
+  };
+  const actions = useSteady({
+    onOpen: openElement,
+    goToView,
+    searchAtlas,
+    stepView,
+    openLayer,
+    closeLayer: () => void close(),
+    pickFiles,
+  });
   const workspace = useMemo<Workspace>(() => ({ ...state, ...actions, isImporting }), [state, actions, isImporting]);
-  const { onOpen } = useSteady({ onOpen: openElement });
   const page = useMemo<WorkspacePageProps>(
-    () => ({ root, getRoot, onDocumentChange, onUndo, onOpen, preview: false, backActionRef }),
-    [root, getRoot, onDocumentChange, onUndo, onOpen],
+    () => ({ root, getRoot, onDocumentChange, onUndo, onOpen: actions.onOpen, preview: false, backActionRef }),
+    [root, getRoot, onDocumentChange, onUndo, actions],
   );
 
   useEffect(() => store.start(), [store]);
-  useRevealed(props, (ref) => (hasPage('order') ? store.goToView('order', ref) : void openElement(ref)));
-  useStepBack(place, () => {
-    if (busy || !interactive) return false;
-    return backActionRef.current?.() || store.back(isCovered);
+  useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
+  const isResting = busy || !interactive;
+  useStepBack(place, () => !isResting && (backActionRef.current?.() || store.back(isCovered)));
+  const openOverview = () => openLayer({ kind: 'levels' });
+  const quickIndex = useWorkspaceGestures({
+    ...{ view, steps, place, surface, handle, motion },
+    enabled: !isResting && !isCovered,
+    onGo: goToView,
+    onOverview: openOverview,
   });
 
-  const quick = useQuickIndex({
-    rows: rowsWithPages(hasPage).toReversed(),
-    currentRow: row,
-    host: place,
-    onChoose: (target) => slideTo({ view: quickTarget(view, target, hasPage) }, 'Y', target < row ? 1 : -1),
-  });
-  const gestures = {
-    enabled: interactive && !busy && !isCovered,
-    motion,
-    previewSurface: surface,
-    context: view,
-    neighbor,
-    onHorizontal: (step: Step) => stepView('X', step),
-    onVertical: (step: Step) => stepView('Y', step),
-  };
-  useSwipeGesture(handle, {
-    ...gestures,
-    onTap: () => store.goToView(planeEntry(row, hasPage)!),
-    onDoubleTap: () => openLayer({ kind: 'levels' }),
-    quick: quick.handlers,
-  });
-  useSwipeGesture(surface, { ...gestures, background: true, enabled: gestures.enabled && PAGES_TO_PULL.has(view) });
-
-  const panel = (kind: WorkspaceLayer['kind']) => ({ open: layers.active?.kind === kind, onClose: closeLayer });
-  const openColours = isHome ? () => openLayer({ kind: 'colors' }) : undefined;
   const action = pageOf(view)?.action?.(workspace);
   return (
     <div
@@ -157,7 +136,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       {...planeColourAttributes(colours)}
     >
       <Grounds plane={plane} colours={colours} />
-      <PageStage ref={stage} surface={surface} current={placeOf(view)}>
+      <PageStage ref={steps.stage} surface={surface} current={placeOf(view)}>
         {(shown, isCurrent) => (
           <MapPage {...{ workspace, offsets }} view={shown.view} page={isCurrent ? page : previewOf(page)} />
         )}
@@ -170,33 +149,20 @@ export function FunctionalView(props: FunctionalViewProps) {
           surfaceRef={handle}
           onMove={(step) => stepView('X', step)}
           onLevel={(step) => stepView('Y', step)}
-          onOverview={() => openLayer({ kind: 'levels' })}
+          onOverview={openOverview}
           onSearch={store.askForSearch}
-          onColor={openColours}
+          onColor={isHome ? () => openLayer({ kind: 'colors' }) : undefined}
         />
-        <WorkspaceDock {...{ root, view, works, work }} onGo={store.goToView} />
+        <WorkspaceDock {...{ root, view, works, work }} onGo={goToView} />
       </div>
-      {quick.index}
-      <LevelOverview
-        {...panel('levels')}
-        currentRow={row}
-        onGo={store.goToView}
-        onWorlds={onWorlds}
-        onColor={openColours}
-      />
-      <ColourPanel
-        {...panel('colors')}
-        plane={plane}
-        colour={colours[plane]}
-        onColour={(colour) => {
-          setColours({ ...colours, [plane]: colour });
-          storePlaneColour(root.id, plane, colour);
+      {quickIndex}
+      <LayerPanels
+        {...{ root, view, colours, layers, onWorlds }}
+        onGo={goToView}
+        onColour={(level, colour) => {
+          setColours({ ...colours, [level]: colour });
+          storePlaneColour(root.id, level, colour);
         }}
-      />
-      <ElementPanel
-        root={root}
-        element={layers.active?.kind === 'element' ? layers.active.ref : undefined}
-        onClose={closeLayer}
       />
     </div>
   );

@@ -1,8 +1,22 @@
-import { type RefObject, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import { type BackRequest, isAnythingOpen } from '../../ui/overlay/layers';
+import { focusPage } from '../motion/use-focus-on-page';
 
-/** Whether something lies above the pages. */
-export const useCovered = (): boolean => useSyncExternalStore(subscribeToOverlays, isAnythingOpen);
+/** Whether something lies above the pages. When it's gone and nobody has the focus, the current page takes it. */
+export function useCovered(surface: RefObject<HTMLElement | null>): boolean {
+  const isCovered = useSyncExternalStore(subscribeToOverlays, isAnythingOpen);
+  const wasCovered = useRef(false);
+  useEffect(() => {
+    if (wasCovered.current && !isCovered) {
+      // Whoever opened it comes first, and gets it back a moment later.
+      setTimeout(() => {
+        if (document.activeElement === document.body) focusPage(surface);
+      });
+    }
+    wasCovered.current = isCovered;
+  }, [isCovered, surface]);
+  return isCovered;
+}
 
 function subscribeToOverlays(hear: () => void): () => void {
   window.addEventListener('korvo-workspace-overlay', hear);

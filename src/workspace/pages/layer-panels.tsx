@@ -2,15 +2,57 @@ import type { CSSProperties } from 'react';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/planes';
 import { studioLabel } from '../../content/studio-labels';
 import { AGENDA_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/workspace-labels';
+import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
+import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { ElementPanel } from '../content/element-panel';
 import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
+import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
+import type { WorkspaceLayer } from '../page-props';
 import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
-import { PLANE_PALETTES } from './plane-colours';
+import { PLANE_PALETTES, type PlaneColours } from './plane-colours';
+
+interface LayerPanelsProps {
+  root: BoardDocument;
+  view: ViewKey;
+  colours: PlaneColours;
+  layers: OverlayStack<WorkspaceLayer>;
+  onGo(view: ViewKey): void;
+  onWorlds(): void;
+  onColour(plane: Plane, colour: string): void;
+}
+
+/** Whatever lies above the pages: only the topmost shows. */
+export function LayerPanels({ root, view, colours, layers, onGo, onWorlds, onColour }: LayerPanelsProps) {
+  const { row, plane } = locateView(view);
+  const { active } = layers;
+  const onClose = () => void layers.close();
+  return (
+    <>
+      <LevelOverview
+        open={active?.kind === 'levels'}
+        onClose={onClose}
+        currentRow={row}
+        onGo={onGo}
+        onWorlds={onWorlds}
+        onColor={isPlaneCenterView(view) ? () => layers.open({ kind: 'colors' }) : undefined}
+      />
+      <ColourPanel
+        open={active?.kind === 'colors'}
+        onClose={onClose}
+        plane={plane}
+        colour={colours[plane]}
+        onColour={(colour) => onColour(plane, colour)}
+      />
+      <ElementPanel root={root} element={active?.kind === 'element' ? active.ref : undefined} onClose={onClose} />
+    </>
+  );
+}
 
 interface PanelProps {
   open: boolean;
@@ -26,7 +68,7 @@ interface LevelOverviewProps extends PanelProps {
 }
 
 /** The three places on their line, and the doors to what belongs to none of them. */
-export function LevelOverview({ currentRow, onGo, onWorlds, onColor, ...panel }: LevelOverviewProps) {
+function LevelOverview({ currentRow, onGo, onWorlds, onColor, ...panel }: LevelOverviewProps) {
   const { locale, p } = useLocale();
   const closeThen = (action: () => void) => () => {
     panel.onClose();
@@ -84,7 +126,7 @@ interface ColourPanelProps extends PanelProps {
 }
 
 /** The papers that a plane can have. */
-export function ColourPanel({ plane, colour, onColour, ...panel }: ColourPanelProps) {
+function ColourPanel({ plane, colour, onColour, ...panel }: ColourPanelProps) {
   const { p } = useLocale();
   return (
     <Sheet {...panel} history={false} title={p(LAYER_COLOR_LABEL)}>

@@ -1,0 +1,53 @@
+import type { RefObject } from 'react';
+import type { ViewKey } from '../../model/pages/view-keys';
+import { useSwipeGesture } from '../motion/swipe-gesture';
+import { hasPage } from '../pages/page-table';
+import { useQuickIndex } from '../pages/quick-index';
+import { planeEntry, quickTarget, rowsWithPages } from './existing-pages';
+import { locateView, type Step } from './plane-grid';
+import type { usePageSteps } from './use-page-steps';
+
+/** Where the whole page can be pulled, and not only its title. */
+const PAGES_TO_PULL: ReadonlySet<ViewKey> = new Set(['atlas', 'home']);
+
+interface GestureOptions {
+  view: ViewKey;
+  steps: ReturnType<typeof usePageSteps>;
+  /** The workspace, its pages, and the name of the current one. */
+  place: RefObject<HTMLElement | null>;
+  surface: RefObject<HTMLElement | null>;
+  handle: RefObject<HTMLElement | null>;
+  enabled: boolean;
+  motion: boolean;
+  onGo(view: ViewKey): void;
+  onOverview(): void;
+}
+
+/** What a finger does on the title and on the homes. Gives the quick index while it is open. */
+export function useWorkspaceGestures(options: GestureOptions) {
+  const { view, steps, place, surface, handle, enabled, motion, onGo, onOverview } = options;
+  const { row } = locateView(view);
+  const quick = useQuickIndex({
+    rows: rowsWithPages(hasPage).toReversed(),
+    currentRow: row,
+    host: place,
+    onChoose: (target) => steps.slideTo({ view: quickTarget(view, target, hasPage) }, 'Y', target < row ? 1 : -1),
+  });
+  const gestures = {
+    motion,
+    previewSurface: surface,
+    context: view,
+    neighbor: steps.neighbor,
+    onHorizontal: (step: Step) => steps.stepView('X', step),
+    onVertical: (step: Step) => steps.stepView('Y', step),
+  };
+  useSwipeGesture(handle, {
+    ...gestures,
+    enabled,
+    onTap: () => onGo(planeEntry(row, hasPage)!),
+    onDoubleTap: onOverview,
+    quick: quick.handlers,
+  });
+  useSwipeGesture(surface, { ...gestures, enabled: enabled && PAGES_TO_PULL.has(view), background: true });
+  return quick.index;
+}
