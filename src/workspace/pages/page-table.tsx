@@ -17,6 +17,7 @@ interface PageRow {
 
 const UploadsGrid = later(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
 const SearchPage = later(() => import('../search/search-page').then((module) => module.SearchPage));
+const PersonalTimeline = later(() => import('../time/personal-timeline').then((module) => module.PersonalTimeline));
 
 const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
   view: `upload-${kind}`,
@@ -37,6 +38,7 @@ const PAGES: readonly PageRow[] = [
   { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
   uploadsPage('documents'),
   uploadsPage('media'),
+  { view: 'timeline', render: (props) => <PersonalTimeline {...props} /> },
   { view: 'search', render: (props, workspace) => <SearchPage {...props} {...workspace} /> },
 ];
 

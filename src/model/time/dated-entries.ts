@@ -1,0 +1,141 @@
+import { localDateOf, timeOf } from '../../base/dates';
+import { keptFor } from '../../base/kept';
+import { EXAMPLE_BOARD_PREFIX } from '../../content/element-provenance';
+import type { MaplineRole } from '../../content/mapline-roles';
+import { listBoards } from '../board/board-path';
+import type { BoardDocument, BoardNode } from '../board/types';
+import type { ElementTreeItem } from '../catalogue/element-tree-item';
+import { boardEntries, type ElementEntry } from '../operations/element-index';
+import { isInCollection, loneItem } from '../operations/element-tree';
+import type { ElementRef } from '../records/element-ref';
+import type { ElementStandard } from '../records/element-standard';
+import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
+
+/** One date of an element; an element may have several. */
+export interface TimelineEntry {
+  /** Different for each date. */
+  key: string;
+  ref: ElementRef;
+  title: string;
+  /** Milliseconds since 1970. A day without a time counts at its noon. */
+  at: number;
+  /** The date or date-time text from which it comes. */
+  date: string;
+  allDay: boolean;
+  /** The name of its system icon. */
+  motif: string;
+  cover?: string;
+  /** Ticked off. */
+  done: boolean;
+}
+
+/** All dates that concern the person, in their order. */
+export const datedTimelineEntries = keptFor((root: BoardDocument): readonly TimelineEntry[] =>
+  listBoards(root)
+    .flatMap((board) => entriesOn(root, board))
+    .sort(byTime),
+);
+
+const byTime = (one: TimelineEntry, other: TimelineEntry): number =>
+  one.at - other.at || one.key.localeCompare(other.key);
+
+interface BoardDates extends Pick<FunctionalWorkspace, 'records' | 'assignments'> {
+  entries: readonly TimelineEntry[];
+}
+
+const knownBoards = new WeakMap<BoardDocument, BoardDates>();
+
+/** The clock asks after every typed letter: by then all boards but one are what they were. */
+function entriesOn(root: BoardDocument, board: BoardDocument): readonly TimelineEntry[] {
+  const { records, assignments } = functionalWorkspaceOf(root);
+  const known = knownBoards.get(board);
+  if (known?.records === records && known.assignments === assignments) return known.entries;
+  const elements = board.id.startsWith(EXAMPLE_BOARD_PREFIX) ? [] : boardEntries(root, board);
+  // Lists that are in order already are soon put together.
+  const entries = elements.flatMap((element) => entriesOf(root, element)).sort(byTime);
+  knownBoards.set(board, { records, assignments, entries });
+  return entries;
+}
+
+interface ElementDates {
+  /** Another one as soon as anything about the element has changed. */
+  item: ElementTreeItem;
+  isListed: boolean;
+  entries: readonly TimelineEntry[];
+}
+
+const knownElements = new WeakMap<BoardNode, ElementDates>();
+const NONE: readonly TimelineEntry[] = [];
+
+function entriesOf(root: BoardDocument, element: ElementEntry): readonly TimelineEntry[] {
+  const { node, record } = element;
+  const mayHaveDates = !!node.moment || !!node.start || !!record.orderTable || !!record.element?.facts;
+  if (!mayHaveDates || record.functionalMap) return NONE;
+  const isListed = isInCollection(root, element);
+  if (!isListed && isMaterial(element) && !record.orderTable?.day) return NONE;
+
+  const item = loneItem(root, element);
+  const known = knownElements.get(node);
+  if (known?.item === item && known.isListed === isListed) return known.entries;
+  const entries = makeEntries(element, isListed ? item : undefined);
+  knownElements.set(node, { item, isListed, entries });
+  return entries;
+}
+
+/** Came along with something else. The person's own dates are those of things they have collected, or noted by hand. */
+export const isMaterial = ({ node, record }: Pick<ElementEntry, 'node' | 'record'>): boolean =>
+  !!node.source || !!node.submapId || !!record.element;
+
+const ROLE_ICONS: Partial<Record<MaplineRole, string>> = {
+  event: 'appointment',
+  thought: 'thought',
+  task: 'task',
+  reminder: 'reminder',
+};
+
+function makeEntries({ node, key, ref, record }: ElementEntry, item?: ElementTreeItem): readonly TimelineEntry[] {
+  const { role } = record.mapline ?? {};
+  return datesOf(node, record).map(({ date, at, allDay }) => ({
+    key: `${key}@${allDay ? date : at}`,
+    ref,
+    title: item?.title ?? node.text,
+    at,
+    date,
+    allDay,
+    motif: (role && ROLE_ICONS[role]) ?? item?.kind ?? 'appointment',
+    cover: item?.cover,
+    done: node.status === 'done',
+  }));
+}
+
+type EntryDate = Pick<TimelineEntry, 'date' | 'at' | 'allDay'>;
+
+/** Comes from elsewhere: its own date says when it was published, and isn't the person's to change. */
+export const isExternal = ({ visibility, importId, sourceLocator, sourceRef }: Partial<ElementStandard> = {}) =>
+  visibility === 'public' || !!importId || !!sourceLocator || !!sourceRef;
+
+/** What was recognised or noted as the time at which it happens or is due. */
+export const dateFactsOf = ({ element }: FunctionalRecord) =>
+  (element?.facts ?? []).filter(({ property, confirmed }) => confirmed && /^(event|due)At$/.test(property));
+
+function datesOf(node: BoardNode, record: FunctionalRecord): readonly EntryDate[] {
+  const { day, at } = record.orderTable ?? {};
+  const own = isExternal(record.element) ? '' : node.moment || node.start;
+  const known = at ? [at] : [own, ...dateFactsOf(record).map(({ value }) => value)];
+  const dates = new Map<string | number, EntryDate>();
+  const add = (date: unknown): void => {
+    if (typeof date !== 'string' || !DATE.test(date)) return;
+    const time = timeOf(date);
+    if (Number.isNaN(time)) return;
+    const allDay = date.length === 10;
+    const name = allDay ? date : time;
+    if (!dates.has(name)) dates.set(name, { date, at: time, allDay });
+  };
+  known.forEach(add);
+  if (day && !at && ![...dates.values()].some((other) => localDateOf(other.at) === day)) add(day);
+  return [...dates.values()];
+}
+
+/** A day, alone or with a time. */
+const DATE = /^\d{4}-\d{2}-\d{2}(T|$)/;

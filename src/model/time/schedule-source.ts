@@ -1,0 +1,19 @@
+import type { Locale } from '../../base/languages';
+import { refuse } from '../../base/refuse';
+import type { BoardDocument } from '../board/types';
+import { buildCatalogueHits } from '../catalogue/catalogue-hits';
+import { collectAtlasHit } from '../operations/collect-atlas-hit';
+import { type ScheduleSource, scheduleAtTime } from './schedule';
+
+/** Gives whatever was dropped a time; something of the atlas becomes an element first. Needs the whole catalogue. */
+export function scheduleSource(
+  root: BoardDocument,
+  source: ScheduleSource,
+  time: number,
+  locale: Locale,
+): BoardDocument {
+  if ('ref' in source) return scheduleAtTime(root, source.ref, time);
+  const hit = 'hit' in source ? source.hit : buildCatalogueHits(locale).get(source.atlasId);
+  const collected = collectAtlasHit(root, hit ?? refuse('missing-atlas-item'), [], locale);
+  return scheduleAtTime(collected.root, collected.ref, time);
+}

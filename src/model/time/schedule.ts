@@ -1,0 +1,36 @@
+import { localDateOf, utcText } from '../../base/dates';
+import { refuse } from '../../base/refuse';
+import type { CatalogueHit } from '../catalogue/catalogue-hit';
+import { type Draft, onRoot } from '../operations/edit-root';
+import { updateFields } from '../operations/element-fields';
+import { elementEntry } from '../operations/element-index';
+import { isInCollection } from '../operations/element-tree';
+import { updateRecord } from '../operations/update-record';
+import type { ElementRef } from '../records/element-ref';
+import { dateFactsOf, isExternal, isMaterial } from './dated-entries';
+import { clampTimelineTime } from './time-range';
+
+/** What can be dropped on a time line: an element, or something of the atlas that isn't one yet. */
+export type ScheduleSource = { ref: ElementRef } | { hit: CatalogueHit } | { atlasId: string };
+
+/**
+ * Gives an element a time. What comes from elsewhere, is locked or has a known date of its own keeps it: then only its
+ * place in the person's order has the new one.
+ */
+export function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
+  if (clampTimelineTime(time) !== time) refuse('schedule-time');
+  const { root } = draft;
+  const element = elementEntry(root, ref) ?? refuse('schedule-target');
+  const { node, record } = element;
+  const [day, moment] = [localDateOf(time), utcText(time)];
+  if (isExternal(record.element) || node.locked || dateFactsOf(record).length > 0) {
+    updateRecord(draft, ref, { orderTable: { day, at: moment } });
+    return;
+  }
+  const needsDay = !!record.orderTable || (isMaterial(element) && !isInCollection(root, element));
+  const isTooLate = !!node.reminderEnabled && time <= Date.now();
+  updateFields(draft, ref, { start: day, moment, ...(isTooLate && { reminderEnabled: false }) });
+  if (needsDay) updateRecord(draft, ref, { orderTable: { day } });
+}
+
+export const scheduleAtTime = onRoot(scheduleAt);

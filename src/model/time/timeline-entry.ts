@@ -1,0 +1,22 @@
+import { refuse } from '../../base/refuse';
+import type { BoardDocument } from '../board/types';
+import { type ImportResult, withResult } from '../operations/edit-root';
+import { updateFields } from '../operations/element-fields';
+import { type DayPlanKind, planForDay } from '../order/day-plan';
+
+export type TimelineEntryKind = Exclude<DayPlanKind, 'goal'>;
+
+/** Notes something for a local day, YYYY-MM-DD, and clock time, HH:MM. */
+export const createTimelineEntry: (
+  root: BoardDocument,
+  kind: TimelineEntryKind,
+  title: string,
+  note: string,
+  date: string,
+  clock: string,
+) => ImportResult = withResult((draft, kind, title, note, date, clock) => {
+  if (!title.trim() || !date || !clock) refuse('timeline-entry');
+  const ref = planForDay(draft, kind, title.trim(), '', date, clock);
+  if (note.trim()) updateFields(draft, ref, { body: note.trim() });
+  return ref;
+});

@@ -1,0 +1,34 @@
+import { useSyncExternalStore } from 'react';
+import { localDateOf } from '../base/dates';
+import { MINUTE_MS } from '../model/time/time-range';
+
+/** Timers may fire a little early, which would be in the minute before. */
+const MARGIN = 20;
+
+const currentMinute = (): number => Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS;
+const today = (): string => localDateOf(Date.now());
+
+/** Calls after each full minute, and when the page is seen again: hidden pages may have slept. */
+function watchMinutes(onMinute: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    timer = setTimeout(tick, MINUTE_MS - (Date.now() % MINUTE_MS) + MARGIN);
+  };
+  const tick = () => {
+    clearTimeout(timer);
+    wait();
+    onMinute();
+  };
+  wait();
+  document.addEventListener('visibilitychange', tick);
+  return () => {
+    clearTimeout(timer);
+    document.removeEventListener('visibilitychange', tick);
+  };
+}
+
+/** The beginning of the current minute. */
+export const useMinute = (): number => useSyncExternalStore(watchMinutes, currentMinute);
+
+/** Today's local date; draws again only when the day changes. */
+export const useToday = (): string => useSyncExternalStore(watchMinutes, today);

@@ -1,0 +1,33 @@
+import { timeOf } from '../base/dates';
+import { momentFormat } from '../base/moment-format';
+import { REMINDER_TEXTS } from '../content/reminder-texts';
+import { updateElementFields } from '../model/operations/element-fields';
+import { findElement } from '../model/operations/element-index';
+import type { ElementRef } from '../model/records/element-ref';
+import { useLocale } from '../shell/locale';
+import { planReminder } from '../shell/reminders';
+import { changeProject } from './change-project';
+import type { TilesViewProps } from './tiles-view-props';
+
+/**
+ * Has the device remind of an element that was saved with its reminder on. The answer may take two minutes. If the
+ * device won't remind, the element says so by then, and the person is to read the text that comes back.
+ */
+export function useReminder(project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>) {
+  const { p, locale } = useLocale();
+  return async (ref: ElementRef, body = ''): Promise<string | undefined> => {
+    const root = project.getRoot();
+    const planned = findElement(root, ref)?.node;
+    if (!planned) return undefined;
+    const text = body || momentFormat(locale).format(timeOf(planned.moment));
+    const { ok, reason } = await planReminder(root.id, planned, p(REMINDER_TEXTS.reminder), text);
+    if (ok) return undefined;
+
+    const newest = project.getRoot();
+    const node = newest.id === root.id ? findElement(newest, ref)?.node : undefined;
+    const isAsPlanned = node?.reminderEnabled && node.moment === planned.moment && node.text === planned.text;
+    if (!isAsPlanned) return undefined;
+    changeProject(project, (now) => updateElementFields(now, ref, { reminderEnabled: false }), { undoKey: 'join' });
+    return p(reason === 'permission' ? REMINDER_TEXTS.reminderDenied : REMINDER_TEXTS.reminderFailed);
+  };
+}

@@ -1,0 +1,25 @@
+import type { TimelineEntry } from '../../model/time/dated-entries';
+
+/** A mark on the axis, for one entry or for those that lie too close together. */
+export interface TimelineDot {
+  key: string;
+  at: number;
+  /** The only one, or the first. */
+  entry: TimelineEntry;
+}
+
+const MOST_SINGLE = 200;
+const LEAST_DISTANCE = 4;
+
+/** One dot for each entry; when there are too many, one for every four pixels. */
+export function timelineDots(entries: readonly TimelineEntry[], msPerPixel: number): readonly TimelineDot[] {
+  if (entries.length <= MOST_SINGLE) return entries.map((entry) => ({ key: entry.key, at: entry.at, entry }));
+  // Places in time, not on the axis, so that the dots stay the same while the line is pushed.
+  const width = LEAST_DISTANCE * msPerPixel;
+  const dots = new Map<number, TimelineDot>();
+  for (const entry of entries) {
+    const place = Math.floor(entry.at / width);
+    if (!dots.has(place)) dots.set(place, { key: `${place}`, at: (place + 0.5) * width, entry });
+  }
+  return [...dots.values()];
+}

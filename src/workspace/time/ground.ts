@@ -1,0 +1,26 @@
+import type { CSSProperties } from 'react';
+import type { TimelineView } from './time-scale';
+
+/** After this many pixels a new ground begins: pictures can't be moved by millions. */
+const WIDTH = 4096;
+
+export interface Ground {
+  /** Where the ground lies on the axis. */
+  start: number;
+  /** Where an instant lies on the ground. */
+  placeOf(time: number): number;
+}
+
+/**
+ * What stands on the line stands on a ground that is pushed as a whole. While the scale stays the same, places on it
+ * don't change.
+ */
+export function layGround({ center, msPerPixel }: TimelineView, length: number): Ground {
+  const middle = center / msPerPixel;
+  const origin = Math.round(middle / WIDTH) * WIDTH;
+  return { start: length / 2 - (middle - origin), placeOf: (time) => time / msPerPixel - origin };
+}
+
+export const placeAlong = (pixels: number, vertical: boolean): CSSProperties => ({
+  translate: vertical ? `0 ${pixels}px` : `${pixels}px`,
+});

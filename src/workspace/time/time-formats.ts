@@ -1,0 +1,41 @@
+import type { Locale } from '../../base/languages';
+import { momentFormat } from '../../base/moment-format';
+import type { TickUnit } from './ticks';
+
+export interface TimeFormats {
+  /** 09:34 */
+  clock: Intl.DateTimeFormat;
+  /** 26. Dezember 2026 */
+  day: Intl.DateTimeFormat;
+  /** 26.12.2026, 09:34 */
+  moment: Intl.DateTimeFormat;
+  ticks: Readonly<Record<TickUnit, Intl.DateTimeFormat>>;
+}
+
+const made = new Map<Locale, TimeFormats>();
+
+/** How times are written in a language. Making them takes longer than writing a hundred times. */
+export function timeFormats(locale: Locale): TimeFormats {
+  const formats = made.get(locale) ?? createFormats(locale);
+  made.set(locale, formats);
+  return formats;
+}
+
+function createFormats(locale: Locale): TimeFormats {
+  const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale, options);
+  const clock = format({ hour: '2-digit', minute: '2-digit' });
+  const shortDay = format({ day: 'numeric', month: 'short' });
+  return {
+    clock,
+    day: format({ day: 'numeric', month: 'long', year: 'numeric' }),
+    moment: momentFormat(locale),
+    ticks: {
+      minute: clock,
+      hour: clock,
+      day: shortDay,
+      week: shortDay,
+      month: format({ month: 'short', year: '2-digit' }),
+      year: format({ year: 'numeric' }),
+    },
+  };
+}

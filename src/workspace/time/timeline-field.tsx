@@ -1,0 +1,78 @@
+import { memo, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import type { TimelineEntry } from '../../model/time/dated-entries';
+import { useSteady } from '../../ui/use-steady';
+import { timelineDots } from './dots';
+import { layGround, placeAlong } from './ground';
+import { entriesInSight } from './in-sight';
+import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
+import { timelineTicks } from './ticks';
+import { isInSight, timelinePositionOf } from './time-scale';
+import { Dot, Label, Tick } from './timeline-marks';
+import type { SharedTimelineView } from './timeline-view';
+
+interface TimelineFieldProps {
+  shared: SharedTimelineView;
+  entries: readonly TimelineEntry[];
+  /** Of the axis, in pixels. */
+  length: number;
+  vertical: boolean;
+  now: number;
+  /** The time of an entry that is being written. */
+  aim: number | undefined;
+  /** The entry on the label of the open group. */
+  openKey: string | undefined;
+  onPress(group: TimelineLabelGroup): void;
+}
+
+/** What stands on the line. Nothing around it is drawn again while the line moves. */
+export const TimelineField = memo(function TimelineField(props: TimelineFieldProps) {
+  const { shared, entries, length, vertical, now, aim, openKey, onPress } = props;
+  const view = useSyncExternalStore(shared.subscribe, shared.shown);
+  const { placeOf, start } = layGround(view, length);
+
+  const shown = useRef<readonly TimelineLabelGroup[]>([]);
+  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, shown.current);
+  useLayoutEffect(() => {
+    shown.current = groups;
+  });
+  const { press } = useSteady({
+    press: (key: string) => onPress(groups.find(({ events }) => events[0].key === key)!),
+  });
+
+  const { first, end } = entriesInSight(entries, view, length);
+  const { ticks, unit } = timelineTicks(view, length);
+  return (
+    <div className="ground" style={placeAlong(start, vertical)}>
+      {ticks.map((at) => (
+        <Tick key={`${unit} ${at}`} at={at} unit={unit} place={placeOf(at)} vertical={vertical} />
+      ))}
+      {timelineDots(entries.slice(first, end), view.msPerPixel).map(({ key, at, entry }) => (
+        <Dot key={key} entry={entry} place={placeOf(at)} vertical={vertical} />
+      ))}
+      {Object.entries({ now, aim }).map(
+        ([name, at]) =>
+          at !== undefined &&
+          isInSight(view, at, length) && <i key={name} className={name} style={placeAlong(placeOf(at), vertical)} />,
+      )}
+      {groups.map(({ x, lane, events }) => {
+        const [entry, ...others] = events;
+        const own = timelinePositionOf(view, entry.at, length);
+        return (
+          <Label
+            key={entry.key}
+            entry={entry}
+            others={others.length}
+            lane={lane}
+            // Only at the ends of the axis a label stands elsewhere than its dot.
+            place={placeOf(entry.at) + (x - own)}
+            reach={own - x}
+            width={labelWidth}
+            vertical={vertical}
+            isOpen={entry.key === openKey}
+            onPress={press}
+          />
+        );
+      })}
+    </div>
+  );
+});

@@ -1,0 +1,98 @@
+import { type CSSProperties, memo, useMemo } from 'react';
+import type { TimelineEntry } from '../../model/time/dated-entries';
+import { useLocale } from '../../shell/locale';
+import { elementMarks } from '../../ui/schedule-source';
+import { TileArt } from '../../ui/tiles/tile-art';
+import { placeAlong } from './ground';
+import type { TimelineLabelGroup } from './label-lanes';
+import type { TickUnit } from './ticks';
+import { timeFormats } from './time-formats';
+import { TIMELINE_LABELS } from './timeline-texts';
+
+// All of them are drawn again only when they move on their ground, and write their texts only once.
+
+interface MarkProps {
+  /** On the ground, in pixels. */
+  place: number;
+  vertical: boolean;
+}
+
+interface TickProps extends MarkProps {
+  at: number;
+  unit: TickUnit;
+}
+
+export const Tick = memo(function Tick({ at, unit, place, vertical }: TickProps) {
+  const { locale } = useLocale();
+  const text = useMemo(() => timeFormats(locale).ticks[unit].format(at), [locale, unit, at]);
+  return (
+    <span className="tick" style={placeAlong(place, vertical)}>
+      <span>{text}</span>
+    </span>
+  );
+});
+
+interface DotProps extends MarkProps {
+  entry: TimelineEntry;
+}
+
+export const Dot = memo(({ entry, place, vertical }: DotProps) => (
+  <i className="dot" style={placeAlong(place, vertical)} data-original-date={entry.date} {...elementMarks(entry.ref)} />
+));
+
+interface LabelProps extends MarkProps {
+  entry: TimelineEntry;
+  /** How many others it stands for. */
+  others: number;
+  lane: TimelineLabelGroup['lane'];
+  /** From its middle to its dot. */
+  reach: number;
+  width: number;
+  isOpen: boolean;
+  onPress(key: string): void;
+}
+
+export const Label = memo(function Label({
+  entry,
+  others,
+  lane,
+  place,
+  reach,
+  width,
+  vertical,
+  isOpen,
+  onPress,
+}: LabelProps) {
+  const { locale, p } = useLocale();
+  const { key, ref, title, at, allDay } = entry;
+  const when = useMemo(() => timeFormats(locale)[allDay ? 'day' : 'moment'].format(at), [locale, allDay, at]);
+  const marks = others > 0 ? { 'data-timeline-group': key, 'aria-expanded': isOpen } : elementMarks(ref);
+  const name = others > 0 ? `${others + 1} · ${p(TIMELINE_LABELS.grouped)}` : `${title} · ${when}`;
+  const style = { ...placeAlong(place, vertical), ...(!vertical && { width }), '--reach': `${reach}px` };
+  return (
+    <button
+      type="button"
+      className="label"
+      style={style as CSSProperties}
+      data-lane={lane}
+      aria-label={name}
+      onClick={() => onPress(key)}
+      {...marks}
+    >
+      <LabelFace entry={entry} others={others} />
+    </button>
+  );
+});
+
+const LabelFace = memo(function LabelFace({ entry, others }: Pick<LabelProps, 'entry' | 'others'>) {
+  const { locale, p } = useLocale();
+  const { title, at, allDay, motif, cover } = entry;
+  return (
+    <>
+      <TileArt plane="order" name={motif} source={cover} />
+      <time>{allDay ? p(TIMELINE_LABELS.allDay) : timeFormats(locale).clock.format(at)}</time>
+      <b dir="auto">{title}</b>
+      {others > 0 && <span className="others">+{others}</span>}
+    </>
+  );
+});
