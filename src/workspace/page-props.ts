@@ -28,7 +28,7 @@ export interface WorkspaceState {
   work: ElementKey | undefined;
   /** What was searched for last. */
   query: string;
-  /** Goes up whenever the search field is asked to take the focus. */
+  /** Goes up whenever the search field is asked to take the focus; 0 when nobody asks. */
   searchRequest: number;
 }
 

@@ -50,6 +50,18 @@ test('a search is one step, however often one searches', async () => {
   stop();
 });
 
+test('the search field is asked for once, not on each later visit', () => {
+  const store = open();
+  const stop = store.start();
+  store.goToView('home');
+  store.askForSearch();
+  expect(store.getState()).toMatchObject({ view: 'atlas', searchRequest: 1 });
+  store.goToView('home');
+  store.goToView('atlas');
+  expect(store.getState().searchRequest).toBe(0);
+  stop();
+});
+
 test('a page that is asked for while a step back is under way comes after it', async () => {
   const store = open();
   const stop = store.start();

@@ -42,7 +42,9 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     }
     const work = entry && isWorkPage(view) ? elementKey(entry) : getState().work;
     if (work && work !== getState().work) writeStoredText(`${scope}:work`, work);
-    setState({ view, entry, work });
+    // Answered with the page that has the field: later visits don't open the keyboard again.
+    const searchRequest = view === 'atlas' ? getState().searchRequest : 0;
+    setState({ view, entry, work, searchRequest });
   }
 
   /** Writes a page into the history, as the next entry or in place of the current one. */

@@ -1,4 +1,3 @@
-import type { CSSProperties } from 'react';
 import { PLANE_NAMES } from '../../content/planes';
 import { rowsWithPages } from '../navigation/existing-pages';
 import { hasPage } from './page-table';
@@ -8,7 +7,7 @@ export function HomeLine({ currentRow }: { currentRow: number }) {
   return (
     <div className="k-depth" aria-hidden="true">
       {rowsWithPages(hasPage).map((row) => (
-        <span key={row} data-here={row === currentRow || undefined} style={{ '--home-stop': row } as CSSProperties}>
+        <span key={row} data-here={row === currentRow || undefined}>
           {PLANE_NAMES[row]}
         </span>
       ))}
