@@ -3,14 +3,16 @@ import { Designs } from './designs';
 import './elements.css';
 import { Faces } from './faces';
 import { Machines } from './machines';
-import { SampleStudioProvider } from './sample-studio';
+import { Calmly, SampleStudioProvider } from './sample-studio';
 
 /** Everything that shows or changes an element, on one sample project. */
 export function Elements() {
   return (
     <SampleStudioProvider>
-      <Cards />
-      <Machines />
+      <Calmly>
+        <Cards />
+        <Machines />
+      </Calmly>
       <Designs />
       <Faces />
     </SampleStudioProvider>

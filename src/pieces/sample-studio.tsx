@@ -1,4 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { studioLabel } from '../content/studio-labels';
+import { useLocale } from '../shell/locale';
 import { loadProject } from '../shell/projects';
 import { createStudio, type Studio } from '../studio/core/studio';
 import { NoticeLine } from '../studio/view/notice-line';
@@ -7,7 +10,7 @@ import { useTilesProps } from '../studio/view/use-tiles-props';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import { isSampleProject, SAMPLE_ID, sampleProject } from './sample-project';
 import { useSample } from './specimen';
-import { SampleContext } from './use-sample-studio';
+import { SampleContext, useSampleStudio } from './use-sample-studio';
 
 /** Shows its pieces as soon as the sample project is there. It is kept on the device like any other. */
 export function SampleStudioProvider({ children }: { children: ReactNode }) {
@@ -53,15 +56,27 @@ const PAGE = {
 
 function Sample({ studio, children }: { studio: Studio; children: ReactNode }) {
   const say = useSample();
+  const { locale } = useLocale();
+  const saveState = useStore(studio.store, (state) => state.saveState);
   useStudioKeys(studio);
   const props = useTilesProps(studio, PAGE) as TilesViewProps;
   return (
     <SampleContext value={props}>
       {children}
-      <button type="button" className="k-button quiet" onClick={() => void startAnew(studio)}>
-        {say('Beispiel von vorn beginnen', 'ابدأ المثال من جديد')}
-      </button>
+      <section id="sample">
+        <span className="k-save" data-state={saveState}>
+          {studioLabel(saveState, locale)}
+        </span>
+        <button type="button" className="k-button quiet" onClick={() => void startAnew(studio)}>
+          {say('Beispiel von vorn beginnen', 'ابدأ المثال من جديد')}
+        </button>
+      </section>
       <NoticeLine store={studio.store} />
     </SampleContext>
   );
+}
+
+/** Draws what it holds when the hand rests: a page full of pieces would keep a slider from following it. */
+export function Calmly({ children }: { children: ReactNode }) {
+  return <SampleContext value={useDeferredValue(useSampleStudio())}>{children}</SampleContext>;
 }
