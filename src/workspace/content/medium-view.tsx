@@ -26,12 +26,13 @@ export function MediumView({ medium, title, element }: MediumViewProps) {
 }
 
 function Picture({ src, credit, title }: { src: string; credit?: Credit; title: string }) {
+  const place = useRef<HTMLElement>(null);
   const picture = useRef<HTMLImageElement>(null);
   // The copy of the tile that was pressed is there at once; the sharp one of a whole photo takes a moment.
-  const small = useElementPicture(picture, src);
+  const small = useElementPicture(place, src);
   const address = useElementPicture(picture, src, 'page') ?? small;
   return (
-    <figure>
+    <figure ref={place}>
       <img ref={picture} src={address && resolveAssetUrl(address)} alt={address ? title : ''} />
       {credit && <CreditLine {...credit} />}
     </figure>

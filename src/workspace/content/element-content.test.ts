@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import type { BoardAsset, BoardNode, NodeKind } from '../../model/board/types';
+import { findElement } from '../../model/operations/element-index';
+import type { ElementFact } from '../../model/records/element-fact';
+import type { ElementStandard } from '../../model/records/element-standard';
+import { type ElementRow, projectOf } from '../../testing/boards';
+import { elementContent } from './element-content';
+
+const asset = (id: string, mime: string): BoardAsset => ({ id, name: id, mime, src: `data:${mime};base64,AAAA` });
+const FILES = {
+  photo: asset('photo', 'image/jpeg'),
+  film: asset('film', 'video/mp4'),
+  old: asset('old', 'application/pdf'),
+  paper: asset('paper', 'application/pdf'),
+};
+
+const known = (element: Partial<ElementStandard>) => ({
+  element: { version: 1, kind: 'document', visibility: 'personal', ...element } as ElementStandard,
+});
+
+function contentOf(row: ElementRow, others: Record<string, ElementRow> = {}) {
+  const root = projectOf({ shown: row, ...others }, { assets: FILES });
+  return elementContent(root, findElement(root, { boardId: 'root', nodeId: 'shown' })!);
+}
+
+const PICTURE = 'https://bilder.example/haus.jpg';
+
+test.each<[what: string, node: Partial<BoardNode> & { kind?: NodeKind }, medium: object | undefined]>([
+  ['a photo', { assetId: 'photo' }, { kind: 'image', src: FILES.photo.src }],
+  ['a film', { assetId: 'film' }, { kind: 'video', src: FILES.film.src }],
+  ['a paper', { assetId: 'paper' }, { kind: 'file', file: FILES.paper }],
+  ['a picture of the app', { kind: 'image', assetId: 'builtin:paper-flower' }, { kind: 'image' }],
+  ['a file that is gone', { kind: 'image', assetId: 'lost', url: PICTURE }, undefined],
+  ['a picture on the web', { url: PICTURE }, { kind: 'image', src: PICTURE }],
+  ['the page of a picture', { url: 'https://wiki.example/wiki/File:Haus.jpg' }, undefined],
+  ['a recording on the web', { url: 'https://ton.example/lied.mp3?x=1' }, { kind: 'audio' }],
+  ['a paper on the web', { url: 'https://amt.example/antrag.pdf' }, undefined],
+])('%s', (_, node, medium) => {
+  const shown = contentOf({ node }).medium;
+  if (medium) expect(shown).toMatchObject(medium);
+  else expect(shown).toBeUndefined();
+});
+
+test('an element taken from another shows the file that this one had then, and its text', () => {
+  const source = { boardId: 'root', nodeId: 'source' };
+  const versions = [{ id: 'first', mime: 'application/pdf', name: 'a', createdAt: '2026-01-02', assetId: 'old' }];
+  const others = { source: { node: { assetId: 'paper', body: 'Neu' }, record: known({ versions }) } };
+  const copy = (sourceVersion?: string) =>
+    contentOf({ node: {}, record: known({ sourceRef: source, sourceVersion }) }, others);
+  expect(copy('first')).toMatchObject({ medium: { file: FILES.old }, text: 'Neu' });
+  expect(copy()).toMatchObject({ medium: { file: FILES.paper } });
+});
+
+test('a picture that its source names comes with those who made it, unless it is hearsay', () => {
+  const sourceURI = 'https://archiv.example/1';
+  const fact = (property: ElementFact['property'], value: string, fields: Partial<ElementFact> = {}): ElementFact => {
+    return { property, value, origin: 'source', confirmed: true, source: sourceURI, ...fields };
+  };
+  const facts = [
+    fact('author', 'Jana', { confirmed: false }),
+    fact('author', 'Ada'),
+    fact('license', 'CC BY 4.0'),
+    fact('licenseURL', 'https://creativecommons.org/licenses/by/4.0/'),
+  ];
+  const show = (...more: ElementFact[]) =>
+    contentOf({ record: known({ kind: 'image', lineKind: 'medium', sourceURI, facts: [...facts, ...more] }) }).medium;
+  expect(show(fact('mediaURL', PICTURE))).toEqual({
+    kind: 'image',
+    src: PICTURE,
+    credit: { author: 'Ada', license: 'CC BY 4.0', licenseUrl: 'https://creativecommons.org/licenses/by/4.0/' },
+  });
+  expect(show(fact('mediaURL', PICTURE, { source: 'https://anders.example/' }))).toBeUndefined();
+});

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
+import type { ElementStandard } from '../../model/records/element-standard';
+import { boardOf, type ElementRow, projectOf } from '../../testing/boards';
+import { openingOf } from './open-element';
+
+const SITE = 'https://garten.example/beete';
+const other = { boardId: 'root', nodeId: 'other' };
+const known = (element: Partial<ElementStandard>) => ({
+  element: { version: 1, kind: 'link', visibility: 'personal', ...element } as ElementStandard,
+});
+
+test.each<[what: string, row: ElementRow, opening: object]>([
+  ['a web site', { node: { url: SITE } }, { in: 'browser', url: SITE }],
+  ['a paper on the web', { node: { url: `${SITE}/plan.PDF#page=2` } }, { in: 'panel' }],
+  [
+    'a web site that was taken from another element',
+    { node: { url: SITE }, record: known({ sourceRef: other }) },
+    { in: 'panel' },
+  ],
+  ['a site that only this device reaches', { node: { url: 'http://drucker/' } }, { in: 'panel' }],
+  ['the site of the maker', { node: { url: OWN_SITE_ENTRY.url } }, { in: 'panel' }],
+  ['a note', { node: { body: 'Brot' } }, { in: 'panel' }],
+  ['a board', { node: { submapId: 'inner' } }, { in: 'page', view: 'order' }],
+  ['a packet', { record: known({ importId: 'catalogue:bib-packet:ruv' }) }, { in: 'page', view: 'work-table' }],
+])('%s', (_, row, opening) => {
+  const root = projectOf({ shown: row, other: {} }, { maps: [boardOf('inner', [])] });
+  const ref = { boardId: 'root', nodeId: 'shown' };
+  expect(openingOf(root, ref, () => true)).toEqual(opening);
+  // As long as its page doesn't exist, an element opens where everything can be shown.
+  if ('view' in opening) expect(openingOf(root, ref, () => false)).toEqual({ in: 'panel' });
+  expect(openingOf(root, { ...ref, nodeId: 'gone' }, () => true)).toBeUndefined();
+});

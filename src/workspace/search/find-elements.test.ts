@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { collectAtlasHit } from '../../model/operations/collect-atlas-hit';
+import { buildCollectionTree } from '../../model/operations/element-tree';
+import { boardOf, projectOf } from '../../testing/boards';
+import { catalogueHits } from './catalogue-hits';
+import { findElements, takenHits } from './find-elements';
+
+test('finds the words of a query anywhere in one’s elements, those that are called so first', () => {
+  const root = projectOf({
+    schere: { node: { text: 'Schere', body: 'Für den Gárten am Haus' }, categories: ['notes'] },
+    haus: { node: { text: 'Gartenhaus' }, categories: ['notes'] },
+    brot: { node: { text: 'Brot' }, categories: ['notes'] },
+  });
+  const titles = (query: string) => findElements(root, query, 'de').map(({ title }) => title);
+  expect(titles('haus  GARTEN')).toEqual(['Gartenhaus', 'Schere']);
+  expect(titles('garten brot')).toEqual([]);
+});
+
+test('whatever was taken from the catalogue is known there', () => {
+  const hits = catalogueHits('de');
+  const missing = [...hits.values()].filter((hit) => {
+    const { root } = collectAtlasHit(boardOf('root', []), hit, [], 'de');
+    return !takenHits(buildCollectionTree(root)).has(hit.id);
+  });
+  expect(missing.map(({ id }) => id)).toEqual([]);
+});
