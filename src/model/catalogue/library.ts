@@ -1,5 +1,6 @@
 import { keptOnce } from '../../base/kept';
 import { type Locale, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packets';
 import type { AtlasVolume } from '../../content/library/volume';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
@@ -50,6 +51,11 @@ export function findLibraryPacket(id: string): LibraryPacket | undefined {
     [libraryPacketId(packet), `catalogue:${libraryPacketId(packet)}`].includes(id),
   );
 }
+
+const SHORT_LABELS: Readonly<Record<string, string>> = { 'bib-packet:ruv': 'Ruv', 'bib-packet:stein-und-weg': 'SuW' };
+
+/** What a packet is called where there is little room. */
+export const packetShortLabel = (id: string, fallback: string): string => ownValue(SHORT_LABELS, id) ?? fallback;
 
 export function volumeInPacket(volume: Pick<AtlasVolume, 'packet'>, packet: Pick<LibraryPacket, 'id'>): boolean {
   return volume.packet === packet.id;

@@ -35,11 +35,13 @@ interface MenuItemProps {
   disabled?: boolean;
   /** For an item that leads to another menu, or puts something else in the place of this one. */
   keepOpen?: boolean;
+  /** Gets the focus, although others stand above it. */
+  isFirst?: boolean;
   onSelect: () => void;
   children: ReactNode;
 }
 
-export function MenuItem({ icon, danger, disabled, keepOpen, onSelect, children }: MenuItemProps) {
+export function MenuItem({ icon, danger, disabled, keepOpen, isFirst, onSelect, children }: MenuItemProps) {
   const close = useContext(CloseMenu);
   return (
     <button
@@ -47,6 +49,7 @@ export function MenuItem({ icon, danger, disabled, keepOpen, onSelect, children 
       role="menuitem"
       className={danger ? 'danger' : undefined}
       disabled={disabled}
+      data-autofocus={isFirst || undefined}
       onClick={() => {
         if (!keepOpen) close();
         onSelect();

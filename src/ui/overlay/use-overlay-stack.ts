@@ -8,6 +8,8 @@ export interface OverlayStack<T> {
   active: T | undefined;
   /** Ignored while a close of this stack is still stepping back. */
   open(value: T, replaceTop?: boolean): void;
+  /** Opens it in place of everything that is open, in one step. */
+  openAlone(value: T): void;
   /** Closes the top or everything; answers whether there was something to close. */
   close(all?: boolean): boolean;
 }
@@ -33,12 +35,17 @@ export function useOverlayStack<T>(key: string, historyEnabled = true): OverlayS
 
   useEffect(() => (historyEnabled ? pageHistory.show(listSlot(key)) : undefined), [key, historyEnabled]);
 
-  const { open, close } = useMemo(
+  const actions = useMemo(
     () => ({
       open(value: T, replaceTop = false) {
         if (closing.current) return;
         if (replaceTop && store.read().length > 0) store.exchange(value);
         else store.push(value);
+      },
+      openAlone(value: T) {
+        if (closing.current) return;
+        store.drop(true);
+        store.push(value);
       },
       close(all = false) {
         if (closing.current) return true;
@@ -55,8 +62,11 @@ export function useOverlayStack<T>(key: string, historyEnabled = true): OverlayS
     [store],
   );
 
-  return useMemo(() => ({ values, active: values.at(-1), open, close }), [values, open, close]);
+  return useMemo(() => ({ values, active: values.at(-1), ...actions }), [values, actions]);
 }
+
+/** Opens something in the stack of a page that isn't drawn yet. */
+export const openInStack = (key: string, value: unknown): void => pageHistory.open(listSlot(key), value);
 
 function storeInHistory(key: string): StackStore {
   const slot = listSlot(key);

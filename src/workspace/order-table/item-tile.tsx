@@ -1,0 +1,65 @@
+import type { ComponentProps } from 'react';
+import { isHexColour } from '../../base/checks';
+import { elementMediaKind, itemCover } from '../../model/catalogue/element-art';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { findLibraryPacket } from '../../model/catalogue/library';
+import { elementMarks } from '../../ui/schedule-source';
+import { FolderFace } from '../../ui/tiles/folder-face';
+import { Tile } from '../../ui/tiles/tile';
+import { TileArt } from '../../ui/tiles/tile-art';
+
+interface ItemFaceProps {
+  item: ElementTreeItem;
+  /** What looks out of it, when it is a folder. */
+  members?: readonly ElementTreeItem[];
+}
+
+interface ItemTileProps extends Omit<ComponentProps<'button'>, 'type' | 'children' | 'name'>, ItemFaceProps {
+  /** Without one, the folder has the colour of folders. */
+  folderColor?: string;
+  /** Where another name than its title belongs below it. */
+  name?: string;
+}
+
+/** The paper of a folder: chosen by a person, else that of the folders on the table of its work. */
+export function folderColorOf(folder: ElementTreeItem, work?: ElementTreeItem): string | undefined {
+  const color = folder.authorColor ?? findLibraryPacket(work?.sourceId ?? '')?.design.folderColor;
+  return color && isHexColour(color) ? color : undefined;
+}
+
+/** An element as it lies on a table or in an unfolded folder. */
+export function ItemTile({ item, members, folderColor, name = item.title, ...attributes }: ItemTileProps) {
+  return (
+    <Tile
+      name={name}
+      folder={members && folderColor}
+      data-folder={members ? true : undefined}
+      data-order-tile={item.key}
+      {...elementMarks(item.ref)}
+      {...attributes}
+    >
+      <ItemFace item={item} members={members} />
+    </Tile>
+  );
+}
+
+/** Its picture alone, or what looks out of the folder. */
+export function ItemFace({ item, members }: ItemFaceProps) {
+  if (members) {
+    const { key, title, cover } = item;
+    return (
+      <FolderFace folderKey={key} members={members} color="transparent" plane="order" label={title} cover={cover} />
+    );
+  }
+  const kind = elementMediaKind(item);
+  const isRead = kind === 'document' || kind === 'pdf';
+  return (
+    <TileArt
+      plane="order"
+      name={item.isCategory ? 'folder' : kind}
+      source={itemCover(item)}
+      data-reading={isRead || undefined}
+      lazy
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import { folderMemberKeys, folderReaches } from '../../model/order/folders';
+import { keepTilesInPlace } from '../../model/order/keep-tiles';
+import { buildOrderBoard } from '../../model/order/order-board';
+import { placeOnOrderTable } from '../../model/order/placements';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { changeProject } from '../../ui/change-project';
+import { openInStack } from '../../ui/overlay/use-overlay-stack';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { type TableOverlay, tableStackKey } from './table-overlay';
+
+/**
+ * Leads to an element on the main table. One that lies in a folder shows there, and one that isn't on the table yet is
+ * laid onto it.
+ */
+export function showOnTable(
+  project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
+  ref: ElementRef,
+  go: () => void,
+): void {
+  const root = project.getRoot();
+  const { nodes, table } = buildOrderBoard(root, ref);
+  const key = elementKey(ref);
+  const isInSight = (folder: ElementRef) =>
+    [...nodes.values()].some(({ item }) => folderReaches(table, null, item.ref, folder));
+  const holder = nodes.has(key)
+    ? undefined
+    : [...table.rows.values()].find((row) => folderMemberKeys(row, null).includes(key) && isInSight(row.item.ref));
+
+  if (!nodes.has(key) && !holder) {
+    changeProject(project, (before) => keepTilesInPlace(before, placeOnOrderTable(before, ref)));
+  }
+  go();
+  if (!holder) return;
+  const folder: TableOverlay = { kind: 'folder', ref: holder.item.ref, unfold: true };
+  openInStack(tableStackKey(root.id), folder);
+}

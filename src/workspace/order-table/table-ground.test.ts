@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { dropAt } from './table-drop';
+import { pointAfterKey, pointAt, pullAtEdge, type TableGround, tileAt } from './table-ground';
+import { scrollTo, shareAt, zoomAfter } from './table-zoom';
+
+const ground: TableGround = { left: -400, top: 50, width: 400, height: 700, pages: 3 };
+
+test.each([
+  ['in the middle of the second page', 200, 400, { x: 0.5, y: 0.5, page: 1 }],
+  ['at the edge between two pages', 401, 400, { x: 0.07, y: 0.5, page: 2 }],
+  ['beyond the last page', 2000, 900, { x: 0.93, y: 0.93, page: 2 }],
+  ['before the first one', -900, 0, { x: 0.07, y: 0.07, page: 0 }],
+])('a finger %s', (_, x, y, point) => {
+  expect(pointAt(ground, { x, y })).toEqual(point);
+});
+
+test('arrow keys move a tile as far as the edge of its page', () => {
+  const point = { x: 0.92, y: 0.5, page: 1 };
+  expect(pointAfterKey(point, 'ArrowRight')).toEqual({ x: 0.93, y: 0.5, page: 1 });
+  expect(pointAfterKey(point, 'ArrowUp')).toEqual({ x: 0.92, y: 0.475, page: 1 });
+  expect(pointAfterKey(point, 'constructor')).toBeUndefined();
+});
+
+test('of tiles that lie on each other the nearest one is meant, and never the dragged one', () => {
+  const tiles = new Map([
+    ['one', { point: { x: 0.5, y: 0.5, page: 1 } }],
+    ['other', { point: { x: 0.55, y: 0.5, page: 1 } }],
+  ]);
+  const at = (x: number, dragged = '') => tileAt(ground, tiles, 100, { x, y: 400 }, dragged);
+  expect([at(205), at(215), at(271), at(205, 'one')]).toEqual(['one', 'other', undefined, 'other']);
+});
+
+test('a finger within 22 pixels of an edge pulls the table along', () => {
+  expect([22, 23, 389, 390].map((x) => pullAtEdge(0, 412, x))).toEqual([-1, 0, 0, 1]);
+});
+
+test('what lies between the fingers stays there, also where the table can’t be scrolled any further', () => {
+  const stretch = { length: 800, before: 0, after: 0, seen: 400 };
+  expect([zoomAfter(1, 3.5), zoomAfter(2, 0.1), zoomAfter(1.5, 1.5)]).toEqual([3, 1, 2.25]);
+  const share = shareAt(stretch, 1, 100, 200);
+  expect(scrollTo(stretch, 2, share, 200)).toEqual({ scroll: 400, beyond: 0 });
+  const atStart = scrollTo(stretch, 1, shareAt(stretch, 2, 0, 300), 300);
+  expect(atStart).toEqual({ scroll: 0, beyond: 150 });
+});
+
+test.each<[string, Partial<Parameters<typeof dropAt>[0]>, object]>([
+  ['on the empty table', {}, { type: 'move', point: { x: 0.5, y: 0.5, page: 0 } }],
+  ['beside the table or over the library', { isOutside: true }, { type: 'nothing' }],
+  ['on another tile', { over: { key: 'b', isFolder: false, isWork: false } }, { type: 'combine', target: 'b' }],
+  ['on a folder', { over: { key: 'f', isFolder: true, isWork: false } }, { type: 'file', folder: 'f' }],
+  ['on the work itself', { over: { key: 'w', isFolder: false, isWork: true } }, { type: 'move' }],
+  ['on a work that is a folder', { over: { key: 'w', isFolder: true, isWork: true } }, { type: 'file', folder: 'w' }],
+  [
+    'in the unfolded folder',
+    { unfolded: { key: 'f', map: box(0, 200) } },
+    { type: 'file', folder: 'f', point: { x: 0.5, y: 0.5 } },
+  ],
+  ['beside the unfolded folder', { unfolded: { key: 'f', map: box(150, 200) } }, { type: 'nothing' }],
+])('letting go %s', (_, place, expected) => {
+  const point = { x: 0.5, y: 0.5, page: 0 };
+  const drop = { at: { x: 100, y: 100 }, point, over: undefined, unfolded: undefined, isOutside: false, ...place };
+  expect(dropAt(drop)).toMatchObject(expected);
+});
+
+function box(from: number, to: number): DOMRect {
+  const size = to - from;
+  return { left: from, top: from, right: to, bottom: to, width: size, height: size } as DOMRect;
+}

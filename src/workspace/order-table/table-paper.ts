@@ -1,0 +1,18 @@
+import type { CSSProperties } from 'react';
+import { isHexColour } from '../../base/checks';
+import { isDarkPaper } from '../../base/colours';
+import { packageColors, packetWallpaper } from '../../model/catalogue/element-art';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { resolveAssetUrl } from '../../shell/assets';
+
+/** The table of a work may have a colour and a picture of its own. The pieces on it turn with its tone. */
+export function tablePaper(work: ElementTreeItem | undefined) {
+  const color = work && packageColors(work).mapColor;
+  if (!color || !isHexColour(color)) return {};
+  const picture = packetWallpaper(work);
+  const style = {
+    '--paper': color,
+    ...(picture && { backgroundImage: `url("${resolveAssetUrl(picture)}")` }),
+  } as CSSProperties;
+  return { style, 'data-plane': 'order', 'data-paper': 'own', 'data-tone': isDarkPaper(color) ? 'dark' : 'light' };
+}

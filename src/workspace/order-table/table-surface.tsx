@@ -1,0 +1,80 @@
+import { memo, type ReactNode, useEffect, useMemo, useState } from 'react';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import type { OrderBoardNode, OrderBoardView } from '../../model/order/order-board';
+import type { ElementKey } from '../../model/records/element-ref';
+import { folderColorOf } from './item-tile';
+import { TableLinks } from './table-links';
+import { TableTile } from './table-tile';
+
+interface TableSurfaceProps {
+  view: OrderBoardView;
+  /** What the folders among the tiles hold. */
+  folders: ReadonlyMap<ElementKey, readonly ElementTreeItem[]>;
+  /** The work whose table it is, and what it's called here. */
+  work?: ElementTreeItem;
+  workName?: string;
+  /** The first of two tiles to connect; null while none is chosen, undefined when nobody connects anything. */
+  chosen?: ElementKey | null;
+  /** The first page that has to be drawn at once beside the very first one. */
+  firstPage: number;
+  preview: boolean;
+  /** What stands on the table beside tiles. */
+  children: ReactNode;
+}
+
+/** The ground with everything that lies on it. It scrolls under the bars. */
+export const TableSurface = memo(function TableSurface(props: TableSurfaceProps) {
+  const { view, folders, work, workName, chosen, firstPage, preview, children } = props;
+  const { nodes, links, pages } = view;
+  const tiles = useMemo(() => [...nodes.values()].sort(inReadingOrder), [nodes]);
+  const end = useDrawnPages(pages, firstPage, preview) + LOOKS_IN;
+  return (
+    <div className="viewport" data-whole="true">
+      <div className="ground" data-order-canvas data-pages={pages} style={{ '--pages': pages } as object}>
+        <div className="page">
+          <TableLinks links={links} nodes={nodes} end={end} />
+          {tiles
+            .filter(({ point }) => point.page + point.x < end)
+            .map((node) => {
+              const { item } = node;
+              const members = folders.get(item.key);
+              return (
+                <TableTile
+                  key={item.key}
+                  node={node}
+                  members={members}
+                  folderColor={members && folderColorOf(item, work)}
+                  name={item === work ? workName : undefined}
+                  chosen={chosen === undefined ? undefined : chosen === item.key}
+                />
+              );
+            })}
+          {children}
+        </div>
+      </div>
+    </div>
+  );
+});
+
+/** Row by row, so that the focus and whoever reads aloud go the way of the eyes. */
+function inReadingOrder({ point: one }: OrderBoardNode, { point: other }: OrderBoardNode): number {
+  return one.page - other.page || rowOf(one) - rowOf(other) || one.x - other.x;
+}
+
+const ROWS = 3;
+const rowOf = ({ y }: { y: number }) => Math.floor(y * ROWS);
+
+/** Of the next page one may see this share. */
+const LOOKS_IN = 0.35;
+const PAGES_AT_ONCE = 2;
+
+/** The first page comes at once, the others while there is nothing else to do. Beside another page one sees no more. */
+function useDrawnPages(pages: number, firstPage: number, preview: boolean): number {
+  const [drawn, setDrawn] = useState(firstPage + 1);
+  useEffect(() => {
+    if (preview || drawn >= pages) return;
+    const request = requestIdleCallback(() => setDrawn(drawn + PAGES_AT_ONCE), { timeout: 200 });
+    return () => cancelIdleCallback(request);
+  }, [preview, drawn, pages]);
+  return drawn;
+}

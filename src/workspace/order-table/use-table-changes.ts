@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { flushSync } from 'react-dom';
+import { textForLocale } from '../../base/languages';
+import { fillText } from '../../base/text';
+import type { LibraryMaterial } from '../../content/element-vocabulary';
+import type { BoardDocument } from '../../model/board/types';
+import { addToOrderFolder, createOrderFolder } from '../../model/order/fill-folders';
+import { buildOrderRows } from '../../model/order/order-rows';
+import { connectOnOrderTable, freePointFor, hideFromOrderTable, placeOnOrderTable } from '../../model/order/placements';
+import type { SlotPoint } from '../../model/order/slots';
+import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { offerUndo } from '../../ui/offer-undo';
+import { changeTable } from './change-table';
+import type { OnTableProps } from './table-props';
+import { DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './table-texts';
+
+type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'work'>;
+
+/** What a person changes on a table. Each answers whether it was done, and by then the table shows it. */
+export function useTableChanges({ work, onUndo, ...project }: Project) {
+  const { locale, p } = useLocale();
+  const [hasFailed, setHasFailed] = useState(false);
+  /** Taken off the table last, and not put back yet. */
+  const [taken, setTaken] = useState<ElementRef>();
+
+  function change<T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T) {
+    return flushSync(() => {
+      setHasFailed(false);
+      return changeTable({ ...project, work }, operation, { onRefused: () => setHasFailed(true) });
+    });
+  }
+  const titleOf = (ref: ElementRef) => buildOrderRows(project.getRoot(), ref).rows.get(elementKey(ref))!.item.title;
+
+  return {
+    hasFailed,
+    taken,
+
+    /** Without a point it goes where it last lay, or else into a free slot. */
+    place(ref: ElementRef, inlet?: LibraryMaterial, point?: SlotPoint): boolean {
+      const placed = change((root) =>
+        placeOnOrderTable(root, ref, inlet, point ?? (inlet && freePointFor(root, ref, work)), work),
+      );
+      return placed !== undefined;
+    },
+
+    file(ref: ElementRef, folder: ElementRef, point?: { x: number; y: number }): boolean {
+      if (!change((root) => addToOrderFolder(root, work, folder, ref, point))) return false;
+      offerUndo(fillText(p(DROP_TEXTS.filed), { name: titleOf(ref), folder: titleOf(folder) }), onUndo);
+      return true;
+    },
+
+    /** Makes a folder of two tiles, where the second one lies. */
+    combine(ref: ElementRef, target: ElementRef, point: SlotPoint): ElementKey | undefined {
+      const title = textForLocale(LABELS.folder, locale);
+      const made = change((root) => createOrderFolder(root, work, [target, ref], title, point));
+      if (!made) return undefined;
+      offerUndo(fillText(p(DROP_TEXTS.combined), { name: titleOf(ref), target: titleOf(target) }), onUndo);
+      return elementKey(made.ref);
+    },
+
+    createFolder(title: string): ElementKey | undefined {
+      const made = change((root) => createOrderFolder(root, work, [], title));
+      return made && elementKey(made.ref);
+    },
+
+    connect(from: ElementRef, to: ElementRef): boolean {
+      return change((root) => connectOnOrderTable(root, from, to, work)) !== undefined;
+    },
+
+    takeOff(ref: ElementRef): void {
+      if (change((root) => hideFromOrderTable(root, ref, work))) setTaken(ref);
+    },
+
+    putBack(): ElementKey | undefined {
+      if (!taken || !change((root) => placeOnOrderTable(root, taken, undefined, undefined, work))) return undefined;
+      setTaken(undefined);
+      return elementKey(taken);
+    },
+  };
+}
