@@ -1,0 +1,67 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const textFile = (name: string, text: string) => ({ name, mimeType: 'text/plain', buffer: Buffer.from(text) });
+
+async function bring(page: Page, files: ReturnType<typeof textFile>[]): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Dateien hochladen' }).click();
+  await (await chooser).setFiles(files);
+}
+
+const files = (page: Page) => page.locator('[data-workspace-uploads] [data-node-id]');
+const panel = (page: Page) => page.locator('dialog');
+
+test('brings files, reads one, comes back to it, and takes all of it back', async ({ page }) => {
+  await page.goto('/?map=upload-documents');
+  await bring(page, [
+    textFile('a.txt', 'Erster Brief'),
+    textFile('b.exe', 'MZ'),
+    textFile('c.txt', 'Liebe Ada,\n\nbis bald'),
+  ]);
+  await expect(files(page)).toHaveText([/a\.txt/, /c\.txt/]);
+  await expect(page.getByText('Datei konnte nicht importiert werden. b.exe')).toBeVisible();
+
+  await files(page).last().click();
+  await expect(panel(page)).toContainText('bis bald');
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Datei sichern' }).click();
+  expect((await download).suggestedFilename()).toBe('c.txt');
+  await page.keyboard.press('Escape');
+  await expect(panel(page)).toBeHidden();
+  await expect(files(page).last()).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  await expect(panel(page)).toBeVisible();
+  await page.keyboard.press('Control+z');
+  await expect(panel(page)).toBeHidden();
+  await expect(files(page)).toHaveCount(0);
+  // The page can be used again, and the picker takes the same files.
+  await bring(page, [textFile('c.txt', 'Liebe Ada')]);
+  await expect(files(page)).toHaveCount(1);
+});
+
+test('searches among the own things and in the atlas, and takes what it finds', async ({ page }) => {
+  await page.goto('/?map=upload-documents');
+  await bring(page, [textFile('zeitplan.txt', 'Montag')]);
+  await expect(files(page)).toHaveCount(1);
+  await page.getByRole('button', { name: 'Atlas durchsuchen' }).click();
+  const field = page.getByRole('searchbox');
+  await expect(field).toBeFocused();
+  await field.fill('  ');
+  await page.keyboard.press('Enter');
+  await expect(field).toBeFocused();
+  await field.fill('Zeit');
+  await page.keyboard.press('Enter');
+
+  const own = page.getByRole('region', { name: 'Meine Elemente' });
+  const atlas = page.getByRole('region', { name: 'Atlas' });
+  await expect(own.getByRole('button', { name: /zeitplan\.txt/ })).toBeVisible();
+  await atlas.getByRole('button', { name: 'Zu meinen Elementen nehmen · Zeit', exact: true }).click();
+  await expect(own.getByRole('button', { name: /^Zeit/ })).toBeVisible();
+  await expect(atlas.getByRole('button', { name: 'Liegt bei deinen Elementen · Zeit' })).toBeFocused();
+
+  expect(new URL(page.url()).searchParams.get('q')).toBe('Zeit');
+  await page.reload();
+  await expect(field).toHaveValue('Zeit');
+  await expect(own.getByRole('button', { name: /zeitplan\.txt/ })).toBeVisible();
+});

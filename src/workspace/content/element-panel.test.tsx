@@ -1,0 +1,52 @@
+import { expect, test, vi } from 'vitest';
+import '../../ui/styles/index.css';
+import { readFileAsset } from '../../model/intake/board-asset';
+import { boardOf, element } from '../../testing/boards';
+import { filmRiver } from '../../testing/sample-files';
+import { show } from '../../testing/show';
+import { ElementPanel } from './element-panel';
+
+const film = { boardId: 'garden', nodeId: 'film' };
+
+test('a film goes on where one left it, and starts again after its end', async () => {
+  const asset = { ...(await readFileAsset(await filmRiver(2))), id: 'a' };
+  const root = boardOf('garden', [element('film', { assetId: 'a' })], { assets: { a: asset } });
+  const panel = (isOpen: boolean) => (
+    <ElementPanel root={root} element={isOpen ? film : undefined} onClose={() => {}} />
+  );
+  const { place, update } = show(panel(false));
+  const open = async () => {
+    update(panel(true));
+    const player = place.querySelector('video')!;
+    await vi.waitFor(() => expect(player.duration).toBeGreaterThan(1));
+    return player;
+  };
+  const leaveAt = async (time: number) => {
+    const player = await open();
+    player.currentTime = time;
+    await new Promise((resolve) => player.addEventListener('timeupdate', resolve, { once: true }));
+    update(panel(false));
+  };
+
+  await leaveAt(1.2);
+  await vi.waitFor(async () => expect((await open()).currentTime).toBe(1.2));
+  update(panel(false));
+  await leaveAt(99);
+  expect((await open()).currentTime).toBe(0);
+});
+
+test('a panel closes when its element has gone, whatever an old entry of the history says', () => {
+  const onClose = vi.fn();
+  const panel = (element: unknown) => (
+    <ElementPanel root={boardOf('garden', [])} element={element as typeof film} onClose={onClose} />
+  );
+  const { update } = show(panel(undefined));
+  expect(onClose).not.toHaveBeenCalled();
+  for (const gone of [film, { boardId: 7 }]) {
+    onClose.mockClear();
+    update(panel(undefined));
+    update(panel(gone));
+    expect(onClose).toHaveBeenCalledOnce();
+  }
+  expect(document.querySelector('dialog')).toBeNull();
+});
