@@ -7,6 +7,8 @@ interface TraceEvent {
   tid: number;
   ts: number;
   dur?: number;
+  /** The part of it in which the thread really worked: other programs may keep the machine busy. */
+  tdur?: number;
   args?: { name?: string };
 }
 
@@ -39,9 +41,9 @@ export function workPerFrame(events: readonly TraceEvent[]): number[] {
   const handovers = ofPage.filter((event) => event.name === 'Commit').map((event) => event.ts);
   const frames: number[] = [];
   let work = 0;
-  for (const { name, ts, dur = 0 } of ofPage) {
+  for (const { name, ts, dur = 0, tdur = dur } of ofPage) {
     if (name !== 'RunTask') continue;
-    work += dur / 1000;
+    work += tdur / 1000;
     if (handovers.some((handover) => handover >= ts && handover <= ts + dur)) {
       frames.push(work);
       work = 0;

@@ -4,10 +4,12 @@ import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
 import { frameTimes } from './frame-times';
 import { OPERATION_MEASUREMENTS } from './operations';
+import { ORDER_MEASUREMENTS } from './order';
 import { PHOTO_MEASUREMENTS } from './photos';
 import { PROGRAM_MEASUREMENTS } from './programs';
 import { STORE_MEASUREMENTS } from './store';
 import { STUDIO_MEASUREMENTS } from './studio';
+import { SWIPE_MEASUREMENTS } from './swipe';
 
 /** How many milliseconds one run took, or a list with one figure for each frame or edit. */
 type Times = Promise<number | number[]>;
@@ -61,10 +63,12 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...CHECKING_MEASUREMENTS,
   ...CONVERTING_MEASUREMENTS,
   ...OPERATION_MEASUREMENTS,
+  ...ORDER_MEASUREMENTS,
   ...PHOTO_MEASUREMENTS,
   ...PROGRAM_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
+  ...SWIPE_MEASUREMENTS,
 ];
 
 declare global {

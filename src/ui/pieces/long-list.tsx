@@ -88,7 +88,7 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
 
 /** Takes the place of rows that aren't drawn. */
 function standFor(space: HTMLElement, pixels: number): void {
-  const height = `${Math.max(0, pixels)}px`;
+  const height = `${Math.max(0, Math.round(pixels))}px`;
   if (space.style.height === height) return;
   space.style.height = height;
   // Without height it would still bring a gap.

@@ -258,7 +258,6 @@ function glide(train: Train, duration: number, homePosition?: number): void {
   for (const { element, place, fades } of pagesOf(train)) {
     const way = [lookAt(train, position + place, fades), lookAt(train, place, fades)];
     train.glide.push(element.animate(way, options));
-    Object.assign(element.style, UNTOUCHED);
   }
   const variables = variablesAt(train, progressOf(train));
   if (homePosition !== undefined) variables['--home-position'] = `${homePosition}`;

@@ -1,0 +1,66 @@
+import { useLayoutEffect, useRef } from 'react';
+import { expect, test } from 'vitest';
+import { show } from '../../testing/show';
+import { LongList } from './long-list';
+
+const NUMBERS = Array.from({ length: 1000 }, (_, number) => number);
+
+interface PlaceProps {
+  columns?: number;
+  /** How far the page was scrolled when one left it. */
+  offset?: number;
+}
+
+/** Every fifth thing is higher than the others. */
+function Place({ columns = 1, offset = 0 }: PlaceProps) {
+  const scroller = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    scroller.current!.scrollTop = offset;
+  }, [offset]);
+  return (
+    <div ref={scroller} style={{ height: 400, overflowY: 'auto' }}>
+      <style>{`.things { display: grid; grid-template-columns: repeat(${columns}, 1fr); gap: 10px; margin: 0; padding: 0 }`}</style>
+      <LongList items={NUMBERS} className="things">
+        {(number) => (
+          <li key={number} style={{ height: number % 5 ? 40 : 80 }}>
+            {number}
+          </li>
+        )}
+      </LongList>
+    </div>
+  );
+}
+
+function open(props: PlaceProps) {
+  const { place } = show(<Place {...props} />);
+  const scroller = place.querySelector('div')!;
+  const drawn = () => [...place.querySelectorAll('li:not([aria-hidden])')];
+  return { scroller, drawn, numbers: () => drawn().map((thing) => Number(thing.textContent)) };
+}
+
+/** Whether things fill the view from edge to edge, but for the gaps. */
+function isFilled(scroller: Element, things: Element[]): boolean {
+  const view = scroller.getBoundingClientRect();
+  const boxes = things.map((thing) => thing.getBoundingClientRect());
+  return boxes.some(({ top }) => top <= view.top + 10) && boxes.some(({ bottom }) => bottom >= view.bottom - 10);
+}
+
+test.each([
+  ['a list', {}, 12],
+  ['a grid', { columns: 4 }, 36],
+  ['a list that one comes back to', { offset: 20_000 }, 12],
+])('%s draws at first only what one sees', (_, props, most) => {
+  const { scroller, drawn } = open(props);
+  expect(isFilled(scroller, drawn())).toBe(true);
+  expect(drawn().length).toBeLessThanOrEqual(most);
+});
+
+test('scrolling brings the others, up to the last', async () => {
+  const { scroller, drawn, numbers } = open({});
+  for (const place of [1000, 30_000, 500, 1_000_000]) {
+    scroller.scrollTop = place;
+    await expect.poll(() => isFilled(scroller, drawn())).toBe(true);
+    expect(drawn().length).toBeLessThan(60);
+  }
+  expect(numbers().at(-1)).toBe(999);
+});

@@ -1,0 +1,211 @@
+import { useEffect, useRef, useState } from 'react';
+import { expect, test } from 'vitest';
+import type { Plane } from '../../content/planes';
+import { show } from '../../testing/show';
+import '../../ui/styles/index.css';
+import type { Axis, Step } from '../navigation/plane-grid';
+import { PageStage, type Stage, type StagePage } from './page-stage';
+import { revealTransition, slideTransition } from './slide-engine';
+import { useSwipeGesture } from './swipe-gesture';
+
+const page = (key: string, plane: Plane, isHome = false): StagePage => ({ key, plane, isHome, tone: 'light' });
+
+/** The atlas lies above the home; the last page fades in over it. */
+const PAGES = {
+  atlas: page('atlas', 'atlas', true),
+  files: page('files', 'elements'),
+  home: page('home', 'elements', true),
+  mine: page('mine', 'elements'),
+};
+type Key = keyof typeof PAGES;
+const ROW: Key[] = ['files', 'home', 'mine'];
+
+function next(key: Key, axis: Axis, step: Step): Key | undefined {
+  if (axis === 'X') return ROW.includes(key) ? ROW[ROW.indexOf(key) + step] : undefined;
+  return key === 'home' && step === 1 ? 'atlas' : key === 'atlas' && step === -1 ? 'home' : undefined;
+}
+
+function Place({ drawn, motion }: { drawn: string[]; motion?: boolean }) {
+  const [key, setKey] = useState<Key>('home');
+  const surface = useRef<HTMLElement>(null);
+  const handle = useRef<HTMLButtonElement>(null);
+  const stage = useRef<Stage<StagePage>>(null);
+  const isRevealed = (other: Key) => key === 'home' && other === 'mine';
+  const go = (axis: Axis) => (step: Step) => {
+    const other = next(key, axis, step);
+    if (!other) return;
+    const turn = () => stage.current!.turn(() => setKey(other));
+    if (isRevealed(other)) revealTransition(surface.current!, turn, motion);
+    else slideTransition(surface.current!, turn, axis, step, motion);
+  };
+  useSwipeGesture(handle, {
+    enabled: true,
+    motion,
+    context: key,
+    previewSurface: surface,
+    neighbor(axis, step) {
+      const other = next(key, axis, step);
+      return other && { reveal: isRevealed(other), show: () => stage.current!.show(PAGES[other]) };
+    },
+    onHorizontal: go('X'),
+    onVertical: go('Y'),
+  });
+  return (
+    <div className="k k-place" data-workspace-level={PAGES[key].plane}>
+      <PageStage ref={stage} surface={surface} current={PAGES[key]}>
+        {(other) => <Drawn name={other.key} drawn={drawn} />}
+      </PageStage>
+      <button ref={handle} type="button" style={{ position: 'absolute', bottom: 0 }}>
+        {key}
+      </button>
+    </div>
+  );
+}
+
+function Drawn({ name, drawn }: { name: string; drawn: string[] }) {
+  useEffect(() => void drawn.push(name), [name, drawn]);
+  return <p>{name}</p>;
+}
+
+const frame = () => new Promise(requestAnimationFrame);
+const after = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+function open(motion?: boolean) {
+  const drawn: string[] = [];
+  const { place } = show(<Place drawn={drawn} motion={motion} />);
+  const handle = place.querySelector('button')!;
+  const root = place.querySelector<HTMLElement>('.k-place')!;
+  const send = (type: string, points: [x: number, y: number][], target = handle) => {
+    const touches = points.map(([clientX, clientY], identifier) => new Touch({ identifier, target, clientX, clientY }));
+    const init = { bubbles: true, cancelable: true, changedTouches: touches };
+    target.dispatchEvent(new TouchEvent(type, type === 'touchend' ? init : { ...init, touches }));
+  };
+  let at: [number, number] = [0, 0];
+  return {
+    drawn,
+    root,
+    press() {
+      at = [200, 800];
+      send('touchstart', [at]);
+    },
+    async move(dx: number, dy = 0) {
+      at = [at[0] + dx, at[1] + dy];
+      send('touchmove', [at]);
+      await frame();
+    },
+    letGo: () => send('touchend', [at]),
+    joinFinger: () => send('touchstart', [at, [10, 10]]),
+    pages: () => [...root.querySelectorAll<HTMLElement>('.kfw-page')].map(({ dataset }) => dataset.page),
+    element: (key: Key) => root.querySelector<HTMLElement>(`[data-page="${key}"]`)!,
+    /** How far a page is from its place. */
+    away: (key: Key) => Math.round(root.querySelector(`[data-page="${key}"]`)!.getBoundingClientRect().x),
+    async settled() {
+      while (root.dataset.dockDragging) await after(20);
+      await after(20);
+    },
+  };
+}
+
+test('the neighbour follows beside the page, and becomes the page itself', async () => {
+  const { root, press, move, letGo, pages, element, away, drawn, settled } = open();
+  press();
+  await move(100);
+  const files = element('files');
+  expect([away('home'), away('files'), files.inert]).toEqual([100, 100 - root.clientWidth, true]);
+  letGo();
+  await settled();
+  expect(element('files')).toBe(files);
+  expect([pages(), away('files'), files.inert]).toEqual([['files'], 0, false]);
+  expect(drawn).toEqual(['home', 'files']);
+});
+
+test.each<[string, (gesture: ReturnType<typeof open>) => Promise<void>]>([
+  ['a short way', ({ move }) => move(20)],
+  ['a diagonal', ({ move }) => move(30, 30)],
+  [
+    'a second finger',
+    async ({ move, joinFinger }) => {
+      await move(200);
+      joinFinger();
+    },
+  ],
+])('%s leads nowhere', async (_, act) => {
+  const gesture = open();
+  gesture.press();
+  await after(100);
+  await act(gesture);
+  gesture.letGo();
+  await gesture.settled();
+  expect([gesture.pages(), gesture.away('home')]).toEqual([['home'], 0]);
+});
+
+test('where no page follows, the current one hardly gives way', async () => {
+  const { press, move, away } = open();
+  press();
+  await move(0, 400);
+  expect(away('home')).toBe(0);
+  expect(document.querySelector('[data-page="home"]')!.getBoundingClientRect().y).toBe(24);
+});
+
+test('a finger that trembles draws no page twice', async () => {
+  const { press, move, drawn } = open();
+  press();
+  for (const way of [8, -16, 16, -16, 16]) await move(way);
+  expect(drawn).toEqual(['home', 'files', 'mine']);
+});
+
+test('a new touch takes the page where it is, and leads on from there', async () => {
+  const { press, move, letGo, pages, away, settled } = open();
+  press();
+  await move(60);
+  letGo();
+  await frame();
+  await frame();
+  press();
+  const held = away('files');
+  expect(held).toBeLessThan(0);
+  await after(100);
+  expect(away('files')).toBe(held);
+  await move(-40);
+  expect(away('files')).toBeCloseTo(held - 40, -1);
+  letGo();
+  await settled();
+  expect(pages()).toEqual(['home']);
+});
+
+test('a touch during the fade lets the new page stay', async () => {
+  const { press, move, letGo, pages, element, settled } = open();
+  press();
+  await move(-60);
+  expect(Number(element('mine').style.opacity)).toBeGreaterThan(0.1);
+  letGo();
+  await frame();
+  press();
+  letGo();
+  await settled();
+  expect(pages()).toEqual(['mine']);
+});
+
+test('from plane to plane the paintings turn without a jump', async () => {
+  const { root, press, move, letGo, pages, settled } = open();
+  const position = () => Number(getComputedStyle(root).getPropertyValue('--home-position'));
+  press();
+  await move(0, -300);
+  const atFinger = position();
+  expect(atFinger).toBeCloseTo(1 - 300 / root.clientHeight);
+  letGo();
+  expect(position()).toBeCloseTo(atFinger);
+  await settled();
+  expect([pages(), position()]).toEqual([['atlas'], 0]);
+});
+
+test('without motion the page changes at once', async () => {
+  const { press, move, letGo, pages } = open(false);
+  press();
+  await move(100);
+  expect(pages()).toEqual(['home']);
+  letGo();
+  expect(pages()).toContain('files');
+  await after(20);
+  expect(pages()).toEqual(['files']);
+});
