@@ -20,3 +20,10 @@ test('a screen that doesn’t arrive says so in its place and comes when asked a
   await expect.element(page.getByRole('heading', { name: 'Buch' })).toBeVisible();
   await expect.element(page.getByText('Nachbar')).toBeVisible();
 });
+
+test('a screen that was fetched ahead is there at once', async () => {
+  const Reader = later(async () => () => <h1>Buch</h1>);
+  Reader.prepare();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(show(<Reader />).place.textContent).toBe('Buch');
+});

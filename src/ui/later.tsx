@@ -31,26 +31,31 @@ const RETRY = localizedText(
   'Intentar de nuevo',
 );
 
+export type LaterComponent<Props> = ComponentType<Props> & {
+  /** Fetches the script ahead, for a screen that will probably be asked for. */
+  prepare(): void;
+};
+
 /**
  * A screen whose script arrives when it is first shown: `later(() => import('../readers').then((m) => m.PdfViewer))`.
  * Call it once, beside the imports. If the script doesn't arrive, only this place says so.
  */
-export function later<Props extends object>(load: () => Promise<ComponentType<Props>>): ComponentType<Props> {
+export function later<Props extends object>(load: () => Promise<ComponentType<Props>>): LaterComponent<Props> {
   let Screen: ComponentType<Props> | undefined;
+  const fetchScreen = async () => {
+    Screen ??= await load();
+  };
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, not while rendering
-  return function Later(props: Props) {
+  function Later(props: Props) {
     const { p } = useLocale();
     const [state, setState] = useState<'loading' | 'here' | 'failed'>('loading');
 
     useEffect(() => {
       if (Screen || state !== 'loading') return;
       let isShown = true;
-      load().then(
-        (loaded) => {
-          Screen = loaded;
-          if (isShown) setState('here');
-        },
+      fetchScreen().then(
+        () => isShown && setState('here'),
         () => isShown && setState('failed'),
       );
       return () => {
@@ -65,5 +70,9 @@ export function later<Props extends object>(load: () => Promise<ComponentType<Pr
         {p(ADVICE)}
       </Trouble>
     );
-  };
+  }
+  return Object.assign(Later, {
+    // If it fails now, the screen tells when it's shown.
+    prepare: () => void fetchScreen().catch(() => {}),
+  });
 }
