@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+import type { ViewKey } from '../../model/pages/view-keys';
+import { hasPage, pageOf } from '../pages/page-table';
+import { nextPage } from './existing-pages';
+
+/** How long one looks at a page before the next swipe, in milliseconds. */
+const LOOK = 400;
+
+/** Fetches the pages beside this one, so that they are there from the first frame of a swipe. */
+export function usePreparedPages(view: ViewKey): void {
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      const right = nextPage(view, 'X', 1, hasPage);
+      const left = nextPage(view, 'X', -1, hasPage);
+      const above = nextPage(view, 'Y', 1, hasPage);
+      const below = nextPage(view, 'Y', -1, hasPage);
+      for (const beside of [right, left, above, below]) if (beside) pageOf(beside)?.prepare?.();
+    }, LOOK);
+    return () => clearTimeout(timer);
+  }, [view]);
+}
