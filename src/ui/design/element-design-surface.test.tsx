@@ -4,7 +4,7 @@ import { STYLE_PRESETS } from '../../content/card-styles';
 import { renameNode } from '../../model/board/naming';
 import type { BoardNode } from '../../model/board/types';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
-import type { ImageCrop } from '../../model/records/image-crop';
+import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import '../styles/index.css';
@@ -71,6 +71,14 @@ test('filling a transparent card gives it paper, and colours it can’t show are
   expect(node()).toMatchObject({ gradient: true, fill: '#f5f1e8' });
   await button('Durchsichtig').click();
   expect(node()).toMatchObject({ gradient: false, fill: 'transparent' });
+});
+
+test('a cover can be taken off, and only where there is one', async () => {
+  const cover = { assetId: 'p', crop: DEFAULT_IMAGE_CROP };
+  const { node } = open(element('Dahlien', { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, cover } }));
+  await button('Titelbild entfernen').click();
+  expect(node().elementPresentation).toEqual(DEFAULT_ELEMENT_PRESENTATION);
+  await expect.element(button('Titelbild entfernen')).not.toBeInTheDocument();
 });
 
 test('a name being typed is kept when the panel closes', async () => {

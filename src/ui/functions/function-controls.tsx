@@ -42,6 +42,7 @@ function Controls({
   const { p } = useLocale();
   const result = useResult(operation);
   const { type, outputs, error, runs = 0, at, state } = operation;
+  const isData = typeof outputs.out === 'object' && !error;
   const isRunning = type === 'timer' && typeof state.started === 'number';
   const action = type !== 'timer' ? 'run' : isRunning ? 'pause' : 'start';
   const rests = node.locked || busy;
@@ -60,11 +61,9 @@ function Controls({
             aria-label={p(TEXTS.output)}
             aria-live={isRunning ? 'off' : undefined}
             title={result}
-            data-long={result.length > LONGEST_FIGURE || undefined}
+            data-look={isData ? 'data' : result.length > LONGEST_FIGURE ? 'text' : undefined}
           >
-            <bdi dir={typeof outputs.out === 'object' && !error ? 'ltr' : undefined}>
-              {cutText(result, LONGEST_RESULT)}
-            </bdi>
+            <bdi dir={isData ? 'ltr' : undefined}>{cutText(result, LONGEST_RESULT)}</bdi>
           </output>
         )}
       </div>

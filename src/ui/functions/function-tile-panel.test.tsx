@@ -134,19 +134,28 @@ describe('a connection', () => {
 });
 
 describe('a file', () => {
-  const pick = (content: string) =>
-    userEvent.upload(page.getByLabelText('Lokale Datei'), new File([content], 'zaehler.csv', { type: 'text/csv' }));
+  /** What a person does in the window that the browser opens for them. */
+  const pick = (content: string) => {
+    (button('Lokale Datei').element() as HTMLElement).click();
+    const picker = document.querySelector<HTMLInputElement>('body > input[type="file"]')!;
+    const chosen = new DataTransfer();
+    chosen.items.add(new File([content], 'zaehler.csv', { type: 'text/csv' }));
+    picker.files = chosen.files;
+    picker.dispatchEvent(new Event('change'));
+  };
 
-  test('becomes the text of its field, unless it is too long for a block', async () => {
+  test('becomes the text of its field', async () => {
     const { operation } = open(machine('meter', 'data-source', { content: 'alt' }));
-    for (const size of [40_001, 12_000]) {
-      await pick('x'.repeat(size));
-      await expect.element(page.getByRole('alert')).toHaveTextContent('Datei: höchstens 10.000 Zeichen');
-      expect(operation().params.content).toBe('alt');
-    }
-    await pick('Monat;kWh');
+    pick('Monat;kWh');
     await vi.waitFor(() => expect(operation().params.content).toBe('Monat;kWh'));
-    expect(page.getByRole('alert').elements()).toEqual([]);
+    await expect.element(page.getByRole('textbox')).toHaveValue('Monat;kWh');
+  });
+
+  test.each([40_001, 12_000])('of %i characters is too long for a block', async (size) => {
+    const { operation } = open(machine('meter', 'data-source', { content: 'alt' }));
+    pick('x'.repeat(size));
+    await expect.element(page.getByRole('alert')).toHaveTextContent('Datei: höchstens 10.000 Zeichen');
+    expect(operation().params.content).toBe('alt');
   });
 });
 

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import type { BlockField } from '../../model/blocks/block';
 import type { PlainValue } from '../../model/graph/operation';
 import { useLocale } from '../../shell/locale';
+import { pickFiles } from '../../shell/pick-files';
 import { CheckField } from '../fields/check-field';
 import { NumberInput } from '../fields/number-input';
 import { PanelField } from '../fields/panel-field';
@@ -24,33 +25,41 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
   const { p } = useLocale();
   const [wrong, setWrong] = useState<'error' | 'file-limit'>();
   const label = p(field.label);
+  const text = value === undefined || value === null ? '' : String(value);
+
   const set = (next: PlainValue): boolean => {
     const isTaken = onSet(next);
     setWrong(isTaken ? undefined : 'error');
     return isTaken;
   };
+  const takeFile = async (): Promise<void> => {
+    const [file] = await pickFiles({ accept: '.json,.csv,.txt,application/json,text/csv,text/plain' });
+    if (!file) return;
+    const content = file.size > LARGEST_FILE ? undefined : await file.text().catch(() => undefined);
+    if (content === undefined || content.length > LONGEST_CONTENT) setWrong('file-limit');
+    else set(content);
+  };
+  const framed = (control: ReactNode) => (
+    <PanelField className={`vx-tile-field ${field.kind}`} label={label} wrong={wrong && p(TEXTS[wrong])}>
+      {control}
+    </PanelField>
+  );
 
-  if (field.kind === 'boolean') return <CheckField label={label} checked={value === true} onChange={set} />;
-
-  const frame = { label, className: `vx-tile-field ${field.kind}`, wrong: wrong && p(TEXTS[wrong]) };
-  const text = value === undefined || value === null ? '' : String(value);
-
-  if (field.kind === 'number') {
-    return (
-      <PanelField {...frame}>
+  switch (field.kind) {
+    case 'boolean':
+      return <CheckField label={label} checked={value === true} onChange={set} />;
+    case 'number':
+      return framed(
         <NumberInput
           value={typeof value === 'number' ? value : null}
           min={field.min}
           max={field.max}
           placeholder={p(TEXTS.link)}
           onChange={set}
-        />
-      </PanelField>
-    );
-  }
-  if (field.kind === 'choice') {
-    return (
-      <PanelField {...frame}>
+        />,
+      );
+    case 'choice':
+      return framed(
         <select value={text} onChange={({ target }) => set(target.value)}>
           {field.options.map((option) => {
             const title = ownValue(TEXTS, option);
@@ -60,41 +69,20 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
               </option>
             );
           })}
-        </select>
-      </PanelField>
-    );
+        </select>,
+      );
+    case 'file':
+      return (
+        <>
+          {framed(<TextArea rows={4} maxLength={LONGEST_CONTENT} dir="ltr" value={text} onChange={set} />)}
+          <button type="button" className="k-button quiet" onClick={() => void takeFile()}>
+            {p(TEXTS.local)}
+          </button>
+        </>
+      );
+    case 'text':
+      return framed(
+        <TextInput maxLength={500} {...(field.key === 'formula' && { dir: 'ltr' })} value={text} onChange={set} />,
+      );
   }
-  if (field.kind === 'file') {
-    const take = async (file: File): Promise<void> => {
-      const content = file.size > LARGEST_FILE ? undefined : await file.text().catch(() => undefined);
-      if (content === undefined || content.length > LONGEST_CONTENT) setWrong('file-limit');
-      else set(content);
-    };
-    return (
-      <>
-        <PanelField {...frame}>
-          <TextArea rows={4} maxLength={LONGEST_CONTENT} dir="ltr" value={text} onChange={set} />
-        </PanelField>
-        <label className="k-button quiet">
-          {p(TEXTS.local)}
-          <input
-            type="file"
-            className="k-hidden"
-            accept=".json,.csv,.txt,application/json,text/csv,text/plain"
-            onChange={({ target }) => {
-              const file = target.files?.[0];
-              if (file) void take(file);
-              // So that the same file can be picked again.
-              target.value = '';
-            }}
-          />
-        </label>
-      </>
-    );
-  }
-  return (
-    <PanelField {...frame}>
-      <TextInput maxLength={500} {...(field.key === 'formula' && { dir: 'ltr' })} value={text} onChange={set} />
-    </PanelField>
-  );
 }
