@@ -7,6 +7,7 @@ import { expandPacket } from '../../model/operations/packets';
 import { sourceOrderChain } from '../../model/operations/source-orders';
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
+import { loadableUrl } from '../../shell/assets';
 import { checkExternalUrl, openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';
 import { changeProject } from '../../ui/change-project';
@@ -71,6 +72,6 @@ export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
 /** The app shows web sites itself. In a browser they get a tab of their own. */
 async function openWebsite(url: string, sourceId: string): Promise<boolean> {
   if (hasNativeBridge()) return openWebsiteNatively(url, { sourceId }).catch(() => false);
-  window.open(url, '_blank', 'noopener,noreferrer');
+  window.open(loadableUrl(url), '_blank', 'noopener,noreferrer');
   return true;
 }

@@ -1,0 +1,42 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { installAndroid } from '../../../platform/android/stand-in';
+import { projectOf } from '../../testing/boards';
+import { openElement } from './open-element';
+
+const SITE = 'https://garten.example/beete';
+const ref = { boardId: 'root', nodeId: 'site' };
+
+function open() {
+  const root = projectOf({ site: { node: { url: SITE } } });
+  const [openLayer, goToView] = [vi.fn(), vi.fn()];
+  const ways = { getRoot: () => root, onDocumentChange: vi.fn(), locale: 'de', hasPage: () => true } as const;
+  return { openLayer, opened: openElement(ref, { ...ways, openLayer, goToView }) };
+}
+
+afterEach(() => {
+  window.__PLEXA_ANDROID__ = false;
+  window.KorvoNative = undefined;
+  vi.restoreAllMocks();
+});
+
+test('a web site opens in a tab of its own that knows nothing of the app', async () => {
+  const openTab = vi.spyOn(window, 'open').mockReturnValue(null);
+  const { opened, openLayer } = open();
+  await opened;
+  expect(openTab).toHaveBeenCalledWith(SITE, '_blank', 'noopener,noreferrer');
+  expect(openLayer).not.toHaveBeenCalled();
+});
+
+test('the app around the page shows it; if it can’t, the element opens', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  const android = installAndroid();
+  android.holding = true;
+  for (const ok of [true, false]) {
+    const { opened, openLayer } = open();
+    const request = android.requests.at(-1)!;
+    expect(request).toMatchObject({ type: 'website-open', url: SITE, sourceId: 'site' });
+    android.answer(request, { ok });
+    await opened;
+    expect(openLayer.mock.calls).toEqual(ok ? [] : [[{ kind: 'element', ref }]]);
+  }
+});
