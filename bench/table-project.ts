@@ -12,42 +12,41 @@ const LINKS = 300;
 const FOLDERS = 20;
 const MEMBERS = 10;
 
+/** A project of full size whose order table is 23 pages wide, with folders, and with lines between the tiles. */
+export function tableProject(): BoardDocument {
+  const project = fullProject(1);
+  const elements = elementEntries(project).filter(({ node }) => !node.submapId);
+  const every = Math.floor(elements.length / (TILES + FOLDERS * MEMBERS));
+  const onTable = elements.filter((_, at) => at % every === 0).map(({ ref }) => ref);
+  const tiles = onTable.slice(0, TILES);
+  const folders = tiles.filter((_, at) => at % (TILES / FOLDERS) === 0);
+  const members = onTable.slice(TILES, TILES + FOLDERS * MEMBERS);
+
+  return editRoot(project, ({ records }) => {
+    const change = (ref: ElementRef, changes: FunctionalRecord) =>
+      records.set(ref, { ...records.get(ref), ...changes });
+    for (const [at, ref] of [...tiles, ...members].entries()) {
+      change(ref, { orderPlacements: [{ parent: null, level: 1, ...slotPoint(at % TILES) }] });
+    }
+    for (const [at, ref] of tiles.entries()) {
+      const relations = Array.from({ length: linksFrom(at) }, (_, step) => tiles[(at + 1 + step * 7) % TILES]!);
+      change(ref, { element: { ...records.get(ref)!.element!, relations: relations.map(relatedTo) } });
+    }
+    for (const [at, ref] of folders.entries()) {
+      const held = members.slice(at * MEMBERS, (at + 1) * MEMBERS);
+      change(ref, { orderFolder: { work: null }, orderFolderViews: [{ work: null, members: held, excluded: [] }] });
+    }
+    // Every second of the other elements lies below a folder, as in a project that somebody keeps in order.
+    const others = elements.filter((_, at) => at % every !== 0 && at % 2 === 0);
+    for (const [at, { ref }] of others.entries()) change(ref, { packageParent: folders[at % FOLDERS]! });
+  }).root;
+}
+
+const linksFrom = (at: number): number => Math.floor(((at + 1) * LINKS) / TILES) - Math.floor((at * LINKS) / TILES);
+
 const relatedTo = (target: ElementRef): ElementRelation => ({
   type: 'related',
   target,
   origin: 'user',
   confirmed: true,
 });
-
-/** A project of full size whose main order table is 23 pages wide, with folders and with lines between the tiles. */
-export function tableProject(): BoardDocument {
-  const project = fullProject(1);
-  const elements = elementEntries(project).filter(({ node }) => !node.submapId);
-  const every = Math.floor(elements.length / (TILES + FOLDERS * MEMBERS));
-  const onTable = elements.filter((_, at) => at % every === 0);
-  const tiles = onTable.slice(0, TILES);
-  const members = onTable.slice(TILES, TILES + FOLDERS * MEMBERS).map(({ ref }) => ref);
-
-  return editRoot(project, ({ records }) => {
-    const change = (ref: ElementRef, changes: FunctionalRecord) =>
-      records.set(ref, { ...records.get(ref), ...changes });
-    for (const [at, { ref, record }] of tiles.entries()) {
-      const count = Math.floor(((at + 1) * LINKS) / TILES) - Math.floor((at * LINKS) / TILES);
-      const targets = Array.from({ length: count }, (_, step) => tiles[(at + 1 + step * 7) % TILES]!.ref);
-      change(ref, {
-        orderPlacements: [{ parent: null, level: 1, ...slotPoint(at) }],
-        element: { ...record.element!, relations: targets.map(relatedTo) },
-      });
-    }
-    for (let folder = 0; folder < FOLDERS; folder++) {
-      const held = members.slice(folder * MEMBERS, (folder + 1) * MEMBERS);
-      change(tiles[folder * 10]!.ref, {
-        orderFolder: { work: null },
-        orderFolderViews: [{ work: null, members: held, excluded: [] }],
-      });
-    }
-    for (const [at, ref] of members.entries()) {
-      change(ref, { orderPlacements: [{ parent: null, level: 1, ...slotPoint(at) }] });
-    }
-  }).root;
-}

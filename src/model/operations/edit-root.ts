@@ -6,7 +6,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import type { ElementKey, ElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
+import { type FunctionalWorkspace, functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
 import { type DraftTable, draftTable } from './draft-table';
@@ -144,7 +144,6 @@ function createDraft(start: BoardDocument): Draft {
   };
 }
 
-const NO_RECORD: FunctionalRecord = {};
 const NO_STANDARD_RECORDS: Readonly<Record<ElementKey, StandardRecord>> = {};
 
 function openTables(root: BoardDocument) {

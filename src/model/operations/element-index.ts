@@ -6,7 +6,12 @@ import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { type ElementKey, type ElementRef, elementKey, isElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { type FunctionalWorkspace, functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import {
+  type FunctionalWorkspace,
+  functionalRecordOf,
+  functionalWorkspaceOf,
+  NO_RECORD,
+} from '../records/functional-workspace';
 import type { MaplineData } from '../records/mapline';
 
 /** Where elements and their records are looked up: in a project, or in an edit of one. */
@@ -54,7 +59,6 @@ export interface ElementEntry extends BoardTreeEntry {
   categories: readonly FunctionalCategory[];
 }
 
-const NO_RECORD: FunctionalRecord = {};
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
 interface BoardEntries {

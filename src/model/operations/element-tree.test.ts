@@ -223,7 +223,7 @@ describe('an item', () => {
   });
 });
 
-test('after a change all other items are the same, and moving the view changes nothing', () => {
+test('after a change all other items are the same, and moving the view or a tile changes nothing', () => {
   const rows = { a: note({ packageParent: null }), b: note({ packageParent: refTo('a') }), c: note(), d: note() };
   const board = boardOf('below', [element('e', { customElement: true })]);
   const root = projectOf(rows, { maps: [board] });
@@ -242,6 +242,11 @@ test('after a change all other items are the same, and moving the view changes n
     'c',
     'e',
   ]);
+
+  const layAt = (start: typeof root, x: number) =>
+    updateFunctionalRecord(start, refTo('c'), { orderPlacements: [{ parent: null, level: 1, x, y: 0.5 }] });
+  const laid = layAt(root, 0.2);
+  expect(buildCollectionTree(layAt(laid, 0.4))).toBe(buildCollectionTree(laid));
 });
 
 test('what found room only in storage is in every list', () => {

@@ -1,14 +1,13 @@
 import { keptFor } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
-import { listBoards } from '../board/board-path';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
 import { knowledgeEntriesById } from '../catalogue/knowledge';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
 import { isCollectionHidden } from '../records/collection-state';
 import type { ElementKey } from '../records/element-ref';
-import { functionalWorkspaceOf } from '../records/functional-workspace';
+import type { FunctionalRecord } from '../records/functional-record';
 import { isCollected, isPersonal } from './collected-elements';
 import { type ElementEntry, elementEntries } from './element-index';
 import { knownManifestItems } from './known-items';
@@ -50,29 +49,50 @@ export function treeReaches(item: ElementTreeItem, other: ElementTreeItem): bool
 
 const latestRoots = new WeakMap<readonly BoardNode[], BoardDocument>();
 
-/** Moving a view or drawing makes a new root, but no new tree: an earlier root with the same elements stands for it. */
-function withSameElements(root: BoardDocument): BoardDocument {
+/**
+ * Moving a view, drawing or laying tiles onto a table makes a new root, but no new tree: an earlier root with the same
+ * elements stands for it.
+ */
+export const withSameElements = keptFor((root: BoardDocument): BoardDocument => {
   const known = latestRoots.get(root.nodes);
   if (known && haveSameElements(known, root)) return known;
   latestRoots.set(root.nodes, root);
   return root;
-}
+});
 
 function haveSameElements(one: BoardDocument, other: BoardDocument): boolean {
-  const [boards, others] = [listBoards(one), listBoards(other)];
-  const [workspace, otherWorkspace] = [functionalWorkspaceOf(one), functionalWorkspaceOf(other)];
+  const [elements, others] = [elementEntries(one), elementEntries(other)];
   return (
-    workspace.records === otherWorkspace.records &&
-    workspace.assignments === otherWorkspace.assignments &&
     one.mainmap?.profileElementId === other.mainmap?.profileElementId &&
     one.mainmap?.centerId === other.mainmap?.centerId &&
-    boards.length === others.length &&
-    boards.every(({ id, nodes, assets }, index) => {
-      const board = others[index]!;
-      return id === board.id && nodes === board.nodes && assets === board.assets;
-    })
+    elements.length === others.length &&
+    elements.every((element, at) => element === others[at] || isSameElement(element, others[at]!))
   );
 }
+
+const isSameElement = (one: ElementEntry, other: ElementEntry): boolean =>
+  one.node === other.node &&
+  one.key === other.key &&
+  one.categories === other.categories &&
+  one.board.assets === other.board.assets &&
+  (one.record === other.record || differOnlyInOrder(one.record, other.record));
+
+/** Where an element lies on order tables says nothing about it, only whether it lies anywhere. */
+function differOnlyInOrder(one: FunctionalRecord, other: FunctionalRecord): boolean {
+  const fields = Object.keys({ ...one, ...other }) as (keyof FunctionalRecord)[];
+  return (
+    !one.orderPlacements?.length === !other.orderPlacements?.length &&
+    fields.every((field) => ORDER_FIELDS.includes(field) || one[field] === other[field])
+  );
+}
+
+const ORDER_FIELDS: readonly (keyof FunctionalRecord)[] = [
+  'orderPlacements',
+  'orderFolder',
+  'orderFolderViews',
+  'orderMaterial',
+  'orderTable',
+];
 
 function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
   const elements = listElements(root, form);
@@ -140,7 +160,9 @@ export function isInCollection(root: BoardDocument, entry: ElementEntry): boolea
 const fileOf = ({ node, board }: ElementEntry): BoardAsset | undefined =>
   node.assetId ? ownValue(board.assets, node.assetId) : undefined;
 
-const knowledgeOfElements = keptFor((root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> => {
+const knowledgeOfElements = (root: BoardDocument) => knowledgeAmong(withSameElements(root));
+
+const knowledgeAmong = keptFor((root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> => {
   const entries = knowledgeEntriesById();
   return new Map([...knownManifestItems(root).known].map(([id, { key }]) => [key, entries.get(id)!]));
 });

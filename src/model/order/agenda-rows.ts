@@ -3,7 +3,7 @@ import { keptFor } from '../../base/kept';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
 import { elementEntry, findElement } from '../operations/element-index';
-import { buildCollectionTree, loneItem, treeItems } from '../operations/element-tree';
+import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../operations/element-tree';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
@@ -53,7 +53,9 @@ interface AgendaItems {
 }
 
 /** The person's elements, in which those of the day plan are what they were planned as. */
-export const agendaItems = keptFor((root: BoardDocument): AgendaItems => {
+export const agendaItems = (root: BoardDocument): AgendaItems => listItems(withSameElements(root));
+
+const listItems = keptFor((root: BoardDocument): AgendaItems => {
   const tree = buildCollectionTree(root);
   const home = [...tree.categories, ...tree.roots];
   const planned = listDayPlanEntries(root).flatMap(({ ref, node, record }) => {

@@ -7,7 +7,7 @@ import { type ElementEntry, elementEntries, elementEntry } from '../operations/e
 import { loneItem } from '../operations/element-tree';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import { agendaItems } from './agenda-rows';
 import { changedItem, compareTexts, compareTitles } from './order-item';
 import { type OrderProof, proofsOf } from './order-proofs';
@@ -54,14 +54,17 @@ export function buildOrderRows(root: BoardDocument, focus?: ElementRef | null): 
 const knownRows = keptFor((_root: BoardDocument) => new Map<ElementKey | undefined, OrderRows>());
 
 function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
-  const { books = {} } = functionalWorkspaceOf(root).deskState ?? {};
+  const { records, deskState } = functionalWorkspaceOf(root);
+  const { books = {} } = deskState ?? {};
   const onDesk = new Set(Object.keys(books).filter((key) => !books[key]!.hidden));
   const rows = new Map<ElementKey, OrderRow>();
   const add = (item: ElementTreeItem): void => {
     const { key } = item;
     const known = knownRow.get(item);
-    const isKnown = known && (!!known.record.orderTable || onDesk.has(key)) === known.pinned;
-    rows.set(key, isKnown ? known : makeRow(item, elementEntry(root, item.ref)!, onDesk.has(key)));
+    const record = records[key] ?? NO_RECORD;
+    const pinned = !!record.orderTable || onDesk.has(key);
+    const isKnown = known?.pinned === pinned && known.record === record;
+    rows.set(key, isKnown ? known : makeRow(item, elementEntry(root, item.ref)!, pinned));
   };
 
   const materials = materialsOf(root);
@@ -122,7 +125,7 @@ const isInOrder = (record: FunctionalRecord): boolean =>
 /** Each item has its row for as long as it is the same. */
 const knownRow = new WeakMap<ElementTreeItem, OrderRow>();
 
-function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEntry, isOnDesk: boolean): OrderRow {
+function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEntry, pinned: boolean): OrderRow {
   const { historyRole, sourceOrder } = record;
   const topics = factsOf(record, 'topic');
   const isAbout = (words: RegExp) => [item.title, ...topics].some((text) => words.test(String(text)));
@@ -131,7 +134,7 @@ function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEnt
     groups.add('history');
   }
   if (historyRole === 'conflict' || isAbout(CONFLICT)) groups.add('conflicts');
-  const row = { item, record, day: dayOf(node, record), groups, pinned: !!record.orderTable || isOnDesk };
+  const row = { item, record, day: dayOf(node, record), groups, pinned };
   knownRow.set(item, row);
   return row;
 }

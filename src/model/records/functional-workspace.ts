@@ -33,9 +33,9 @@ export function functionalWorkspaceOf(root: BoardDocument): FunctionalWorkspace 
   return root.mainmap?.functionalWorkspace ?? DEFAULT_WORKSPACE;
 }
 
-const NO_RECORD: FunctionalRecord = {};
+/** What is known about an element without a record. */
+export const NO_RECORD: FunctionalRecord = {};
 
-/** An element without a record has an empty one. */
 export function functionalRecordOf(root: BoardDocument, ref: ElementRef): FunctionalRecord {
   return functionalWorkspaceOf(root).records[elementKey(ref)] ?? NO_RECORD;
 }
