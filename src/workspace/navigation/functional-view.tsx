@@ -22,6 +22,7 @@ import '../workspace.css';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES } from './plane-grid';
 import { usePageSteps } from './use-page-steps';
+import { usePreparedPages } from './use-prepared-pages';
 import { useRevealed } from './use-revealed';
 import { useCovered, useStepBack } from './use-step-back';
 import { useWorks } from './use-works';
@@ -112,6 +113,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   );
 
   useEffect(() => store.start(), [store]);
+  usePreparedPages(view);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   const isResting = busy || !interactive;
   useStepBack(place, () => !isResting && (backActionRef.current?.() || store.back(isCovered)));

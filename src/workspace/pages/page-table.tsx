@@ -13,6 +13,8 @@ interface PageRow {
   render(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
   /** The one action of the page, a `.k-button`. It stands above the title. */
   action?(workspace: Workspace): ReactNode;
+  /** Of pages that are loaded `later`: fetches them ahead, for the next swipe. */
+  prepare?(): void;
 }
 
 const UploadsGrid = later(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
@@ -25,6 +27,7 @@ const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
     <UploadsGrid root={root} kind={kind} onOpen={(ref) => openLayer({ kind: 'element', ref })} />
   ),
   action: (intake) => <UploadButton kind={kind} {...intake} />,
+  prepare: UploadsGrid.prepare,
 });
 
 /** All pages there are. Whoever leads to a page asks this table first. */
@@ -38,7 +41,7 @@ const PAGES: readonly PageRow[] = [
   { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
   uploadsPage('documents'),
   uploadsPage('media'),
-  { view: 'timeline', render: (props) => <PersonalTimeline {...props} /> },
+  { view: 'timeline', render: (props) => <PersonalTimeline {...props} />, prepare: PersonalTimeline.prepare },
   { view: 'search', render: (props, workspace) => <SearchPage {...props} {...workspace} /> },
 ];
 
