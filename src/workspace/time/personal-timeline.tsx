@@ -110,7 +110,7 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
           {...{ root, getRoot, onDocumentChange, onUndo }}
           at={() => shared.newest().center}
           onAim={setAim}
-          onSaved={center}
+          onShow={center}
         />
       )}
       {group.entries.length > 0 && (

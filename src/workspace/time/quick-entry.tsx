@@ -23,7 +23,8 @@ interface QuickEntryProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentCh
   at(): number;
   /** Hears of the time in the open form, and of nothing when it closes. */
   onAim(time: number | undefined): void;
-  onSaved(time: number): void;
+  /** Shows a time that was chosen or saved. */
+  onShow(time: number): void;
 }
 
 interface Draft {
@@ -33,7 +34,7 @@ interface Draft {
 }
 
 /** Notes something at a time in three taps. */
-export function TimelineQuickEntry({ root, at, onAim, onSaved, onUndo, ...project }: QuickEntryProps) {
+export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project }: QuickEntryProps) {
   const { p, t } = useLocale();
   const remind = useReminder(project);
   const [message, setMessage] = useState('');
@@ -76,7 +77,7 @@ export function TimelineQuickEntry({ root, at, onAim, onSaved, onUndo, ...projec
 
     setMessage('');
     close();
-    onSaved(timeOf(created.node.moment));
+    onShow(timeOf(created.node.moment));
     offerUndo(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, onUndo);
     if (created.reminds) setMessage((await remind(created.ref, note)) ?? '');
   };
@@ -118,7 +119,10 @@ export function TimelineQuickEntry({ root, at, onAim, onSaved, onUndo, ...projec
                 name="when"
                 type="datetime-local"
                 value={draft!.time}
-                onChange={(value) => open({ kind: entry.kind, time: value }, true)}
+                onChange={(value) => {
+                  open({ kind: entry.kind, time: value }, true);
+                  onShow(timeOf(value));
+                }}
                 required
               />
             </PanelField>

@@ -91,7 +91,9 @@ const LabelFace = memo(function LabelFace({ entry, others }: Pick<LabelProps, 'e
     <>
       <TileArt plane="order" name={motif} source={cover} />
       <time>{allDay ? p(TIMELINE_LABELS.allDay) : timeFormats(locale).clock.format(at)}</time>
-      <b dir="auto">{title}</b>
+      <b>
+        <bdi>{title}</bdi>
+      </b>
       {others > 0 && <span className="others">+{others}</span>}
     </>
   );
