@@ -8,8 +8,8 @@ import { elementMediaKind, itemCover, packageColors } from '../../model/catalogu
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { fileTypeOf } from '../../model/intake/file-type';
-import { collectAtlasHit } from '../../model/operations/collect-atlas-hit';
 import { buildCollectionTree } from '../../model/operations/element-tree';
+import { collectCatalogueHit } from '../../model/order/collect-hit';
 import { useLocale } from '../../shell/locale';
 import { changeProject } from '../../ui/change-project';
 import { IconButton } from '../../ui/icons/icon';
@@ -33,10 +33,10 @@ import {
 } from './search-texts';
 
 type SearchPageProps = Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onOpen'> &
-  Pick<Workspace, 'query' | 'searchAtlas'>;
+  Pick<Workspace, 'query' | 'searchAtlas' | 'goToView'>;
 
 /** What one's own elements and the atlas have for some words. */
-export function SearchPage({ query, searchAtlas, ...project }: SearchPageProps) {
+export function SearchPage({ query, searchAtlas, goToView, ...project }: SearchPageProps) {
   const { root, onOpen } = project;
   const { locale, p } = useLocale();
   const elements = useMemo(() => findElements(root, query, locale), [root, query, locale]);
@@ -44,7 +44,10 @@ export function SearchPage({ query, searchAtlas, ...project }: SearchPageProps) 
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(tree);
-  const take = (hit: CatalogueHit) => changeProject(project, (newest) => collectAtlasHit(newest, hit, [], locale));
+  const take = (hit: CatalogueHit) => {
+    const result = changeProject(project, (newest) => collectCatalogueHit(newest, hit, [], locale));
+    if (result && hit.packet) goToView('work-table', result.ref);
+  };
   return (
     <div className="kfw-list kfw-search">
       <AtlasSearchForm initial={query} onSearch={searchAtlas} />
@@ -132,7 +135,7 @@ interface HitRowProps {
 
 function HitRow({ hit, onTake, onOpen }: HitRowProps) {
   const { p } = useLocale();
-  const { title, kind, source, image, url, book, packet } = hit;
+  const { title, kind, source, image, url, book } = hit;
   const notes = [p(book ? MAPLINE_ROLES.book : CATALOGUE_HIT_KIND_LABELS[kind]), source].filter(Boolean);
   const tool = onOpen
     ? ({ name: 'check', label: p(TAKEN_LABEL), onClick: onOpen, className: 'taken' } as const)
@@ -142,7 +145,7 @@ function HitRow({ hit, onTake, onOpen }: HitRowProps) {
       title={title}
       note={<Notes notes={notes} />}
       start={<TileArt plane="atlas" name={kind === 'word' ? 'concept' : kind} source={image} lazy />}
-      end={(onOpen || !packet) && <IconButton {...tool} label={`${tool.label} · ${title}`} />}
+      end={<IconButton {...tool} label={`${tool.label} · ${title}`} />}
       href={url}
     />
   );
