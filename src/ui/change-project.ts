@@ -30,7 +30,8 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
     return undefined;
   }
   const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;
-  if (mode) void onDocumentChange(root, mode, undoKey);
-  else if (onDocumentChange(root, undefined, undoKey) === false) return undefined;
-  return result;
+  if (!mode) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
+  void onDocumentChange(root, mode, undoKey);
+  // Its answer is that of the store, which comes later; the project has changed at once, or not at all.
+  return root !== before && getRoot() === before ? undefined : result;
 }

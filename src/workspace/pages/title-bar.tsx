@@ -1,4 +1,4 @@
-import type { KeyboardEvent, RefObject } from 'react';
+import type { KeyboardEvent, ReactNode, RefObject } from 'react';
 import { LEVELS_LABEL } from '../../content/planes';
 import { LAYER_COLOR_LABEL, SEARCH_ATLAS_LABEL } from '../../content/workspace-labels';
 import { useLocale } from '../../shell/locale';
@@ -16,6 +16,8 @@ interface PlaneTitleBarProps {
   onSearch(): void;
   /** Only homes have a colour to choose. */
   onColor?: () => void;
+  /** The tool of the page, in place of the search. */
+  tool?: ReactNode;
 }
 
 /** The same ways for the arrow keys as for a finger. Places don't turn with the language. */
@@ -35,6 +37,7 @@ export function PlaneTitleBar({
   onOverview,
   onSearch,
   onColor,
+  tool,
 }: PlaneTitleBarProps) {
   const { p } = useLocale();
   const goByKey = (event: KeyboardEvent) => {
@@ -56,11 +59,12 @@ export function PlaneTitleBar({
         ...{ 'data-korvo-swipe-surface': true },
       }}
       end={
-        onColor ? (
+        tool ??
+        (onColor ? (
           <IconButton name="paint" label={p(LAYER_COLOR_LABEL)} onClick={onColor} />
         ) : (
           <IconButton name="search" label={p(SEARCH_ATLAS_LABEL)} onClick={onSearch} />
-        )
+        ))
       }
     />
   );

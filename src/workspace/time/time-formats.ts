@@ -9,6 +9,18 @@ export interface TimeFormats {
   day: Intl.DateTimeFormat;
   /** 26.12.2026, 09:34 */
   moment: Intl.DateTimeFormat;
+  /** 26. Dez. */
+  shortDay: Intl.DateTimeFormat;
+  /** 26. Dez. 2026 */
+  shortDayOfYear: Intl.DateTimeFormat;
+  /** Dienstag */
+  weekday: Intl.DateTimeFormat;
+  /** Dezember */
+  month: Intl.DateTimeFormat;
+  /** Dezember 2026 */
+  monthOfYear: Intl.DateTimeFormat;
+  /** morgen */
+  nearDay: Intl.RelativeTimeFormat;
   ticks: Readonly<Record<TickUnit, Intl.DateTimeFormat>>;
 }
 
@@ -29,6 +41,12 @@ function createFormats(locale: Locale): TimeFormats {
     clock,
     day: format({ day: 'numeric', month: 'long', year: 'numeric' }),
     moment: momentFormat(locale),
+    shortDay,
+    shortDayOfYear: format({ day: 'numeric', month: 'short', year: 'numeric' }),
+    weekday: format({ weekday: 'long' }),
+    month: format({ month: 'long' }),
+    monthOfYear: format({ month: 'long', year: 'numeric' }),
+    nearDay: new Intl.RelativeTimeFormat(locale, { numeric: 'auto' }),
     ticks: {
       minute: clock,
       hour: clock,

@@ -1,0 +1,78 @@
+import { useMemo, useState } from 'react';
+import { localClockOf } from '../../base/dates';
+import { updateElementFields } from '../../model/operations/element-fields';
+import { type AgendaRow, buildAgendaModel } from '../../model/order/agenda-rows';
+import { useLocale } from '../../shell/locale';
+import { changeProject } from '../../ui/change-project';
+import { offerUndo } from '../../ui/offer-undo';
+import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { Empty } from '../../ui/pieces/empty';
+import { LongList } from '../../ui/pieces/long-list';
+import { useMinute, useToday } from '../../ui/use-minute';
+import type { WorkspacePageProps } from '../page-props';
+import './agenda.css';
+import { type AgendaDraft, agendaKey } from './agenda-draft';
+import { AgendaEditor } from './agenda-editor';
+import { AgendaLine } from './agenda-line';
+import { agendaLines, dayTitle } from './agenda-lines';
+import { AGENDA_LABELS } from './agenda-texts';
+import { timeFormats } from './time-formats';
+
+/** What is coming up and what is still to do, on one thread through the days. */
+export function Agenda(props: WorkspacePageProps) {
+  const { root, preview, onOpen, onUndo } = props;
+  const { locale, p } = useLocale();
+  const formats = timeFormats(locale);
+  const today = useToday();
+  const clock = localClockOf(useMinute());
+  const rows = useMemo(() => buildAgendaModel(root, today).agenda, [root, today]);
+  const lines = useMemo(
+    () => agendaLines(rows, today, clock, (day) => dayTitle(day, today, formats)),
+    [rows, today, clock, formats],
+  );
+  const [message, setMessage] = useState('');
+  const editor = useOverlayStack<AgendaDraft>(agendaKey(root.id), !preview);
+
+  const complete = ({ item }: AgendaRow) => {
+    setMessage('');
+    const done = changeProject(
+      props,
+      (newest) => updateElementFields(newest, item.ref, { status: 'done', reminderEnabled: false }),
+      { onRefused: () => setMessage(p(AGENDA_LABELS.failed)) },
+    );
+    if (done) offerUndo(`${p(AGENDA_LABELS.done)} · ${item.title}`, onUndo);
+  };
+  const press = ({ item, kind, personal }: AgendaRow) => {
+    if (!personal) return onOpen(item.ref);
+    setMessage('');
+    editor.open({ kind, key: item.key });
+  };
+  return (
+    <div className="kfw-agenda">
+      <section className="k-agenda" aria-label={p(AGENDA_LABELS.agenda)} data-order-agenda="timeline">
+        {rows.length > 0 ? (
+          <LongList items={lines}>
+            {(line) => (
+              <AgendaLine
+                key={line.key}
+                line={line}
+                today={today}
+                disabled={preview}
+                onDone={complete}
+                onPress={press}
+              />
+            )}
+          </LongList>
+        ) : (
+          <Empty motif="appointment">{p(AGENDA_LABELS.empty)}</Empty>
+        )}
+      </section>
+      {message && !editor.active && (
+        <p className="message" role="alert">
+          {message}
+        </p>
+      )}
+      <AgendaEditor {...props} editor={editor} onMessage={setMessage} />
+    </div>
+  );
+}
