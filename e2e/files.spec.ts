@@ -65,3 +65,17 @@ test('searches among the own things and in the atlas, and takes what it finds', 
   await expect(field).toHaveValue('Zeit');
   await expect(own.getByRole('button', { name: /zeitplan\.txt/ })).toBeVisible();
 });
+
+test('takes a packet, which lies on its own table with everything in it', async ({ page }) => {
+  await page.goto('/?map=search&q=Stein+und+Weg');
+  await page.getByRole('button', { name: 'Zu meinen Elementen nehmen · Stein und Weg', exact: true }).click();
+  const tiles = page.locator('[data-order-table] [data-order-position]');
+  const isLaidOut = async () => {
+    await expect(tiles).toHaveCount(4);
+    for (const name of ['SuW-Lesereihe', 'SITTRA', 'Filme'])
+      await expect(tiles.filter({ hasText: name })).toBeVisible();
+  };
+  await isLaidOut();
+  await page.reload();
+  await isLaidOut();
+});
