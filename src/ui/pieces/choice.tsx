@@ -1,6 +1,8 @@
+import type { ReactNode } from 'react';
+
 interface ChoiceProps<Value extends string> {
   label: string;
-  options: readonly { value: Value; label: string }[];
+  options: readonly { value: Value; label: string; icon?: ReactNode }[];
   value: Value;
   onChange: (value: Value) => void;
 }
@@ -16,6 +18,7 @@ export function Choice<Value extends string>({ label, options, value, onChange }
           aria-pressed={option.value === value}
           onClick={() => onChange(option.value)}
         >
+          {option.icon}
           {/* "2 × 1" would turn into "1 × 2" among Arabic words. */}
           <bdi>{option.label}</bdi>
         </button>

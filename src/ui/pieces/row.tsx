@@ -8,6 +8,8 @@ interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'
   note?: ReactNode;
   /** A `TileArt`, or the check of something that can be ticked off. */
   start?: ReactNode;
+  /** Whether it opens further rows in place of these. */
+  leadsOn?: boolean;
   /** At most one tool. */
   end?: ReactNode;
   /** The one that is shown beside the list. */
@@ -18,7 +20,7 @@ interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'
 }
 
 /** One thing per line, in a list of the class "k-list". */
-export function Row({ title, note, start, end, isCurrent, href, onClick, ...what }: RowProps) {
+export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick, ...what }: RowProps) {
   const content = (
     <>
       {start}
@@ -28,6 +30,11 @@ export function Row({ title, note, start, end, isCurrent, href, onClick, ...what
         </b>
         {note && <span className="k-small">{note}</span>}
       </span>
+      {leadsOn && (
+        <span className="on" aria-hidden="true">
+          ›
+        </span>
+      )}
     </>
   );
   return (

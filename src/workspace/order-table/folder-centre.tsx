@@ -1,0 +1,36 @@
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { Icon } from '../../ui/icons/icon';
+import { ItemFace } from './item-tile';
+
+interface FolderCentreProps {
+  item: ElementTreeItem;
+  members: readonly ElementTreeItem[];
+  /** The name of the way back. */
+  back: string;
+  /** Without it, the folder itself stands in the middle. */
+  onClose?(): void;
+}
+
+/** What the members of a folder stand around. It gets the focus when the folder opens. */
+export function FolderCentre({ item, members, back, onClose }: FolderCentreProps) {
+  if (onClose) {
+    return (
+      <button type="button" onClick={onClose} data-autofocus>
+        <span className="k-stone">
+          <Icon name="return" />
+        </span>
+        <bdi>{back}</bdi>
+      </button>
+    );
+  }
+  return (
+    <div className="k-tile" tabIndex={-1} data-autofocus data-folder>
+      <span className="face">
+        <ItemFace item={item} members={members} />
+      </span>
+      <span className="name" dir="auto">
+        {item.title}
+      </span>
+    </div>
+  );
+}
