@@ -6,7 +6,7 @@ import { elementEntry, findElement } from '../operations/element-index';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../operations/element-tree';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import { listDayPlanEntries } from './day-plan';
 import { changedItem, compareTexts, compareTitles } from './order-item';
 import { relatedLinks } from './related-links';
@@ -41,7 +41,12 @@ export function buildAgendaModel(root: BoardDocument, today: string, focus?: Ele
   const added = focus && !items.has(elementKey(focus)) && elementEntry(root, focus);
   if (added) items.set(added.key, loneItem(root, added));
   const { records } = functionalWorkspaceOf(root);
-  return { items, links: relatedLinks(items, (_, key) => records[key]), agenda: listAgenda(root, today), home };
+  return {
+    items,
+    links: relatedLinks(items, (_, key) => records[key] ?? NO_RECORD),
+    agenda: listAgenda(root, today),
+    home,
+  };
 }
 
 interface AgendaItems {

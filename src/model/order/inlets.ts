@@ -4,6 +4,7 @@ import { elementMediaKind } from '../catalogue/element-art';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
 import type { ElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
+import type { OrderRow } from './order-rows';
 
 /** In which drawers of the table's library an element lies. */
 export function inletsOfItem(item: ElementTreeItem, record: FunctionalRecord): ReadonlySet<LibraryMaterial> {
@@ -37,13 +38,8 @@ export function inletOfElement({ kind }: ElementTreeItem, { element, sourceOrder
 
 type Inlets = Readonly<Record<LibraryMaterial, readonly ElementTreeItem[]>>;
 
-interface InletRow {
-  item: ElementTreeItem;
-  record: FunctionalRecord;
-}
-
 /** Fills the drawers. Folders come along with the documents and media that they hold. */
-export function fillInlets(rows: readonly InletRow[]): Inlets {
+export function fillInlets(rows: readonly Pick<OrderRow, 'item' | 'record'>[]): Inlets {
   const inlets = {
     documents: new Set<ElementTreeItem>(),
     media: new Set<ElementTreeItem>(),

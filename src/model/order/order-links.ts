@@ -12,7 +12,7 @@ export interface OrderLink {
   member: boolean;
 }
 
-/** Collects lines, one for each pair of elements. That two have to do with each other says more than that one holds the other. */
+/** Collects lines, one for each pair. That two have to do with each other counts more than that one holds the other. */
 export function linkCollector(elements: ReadonlyMap<ElementKey, unknown>) {
   const links = new Map<string, OrderLink>();
   return {

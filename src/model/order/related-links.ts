@@ -1,6 +1,7 @@
 import { keptFor } from '../../base/kept';
 import type { RelationType } from '../../content/element-vocabulary';
 import { type ElementKey, elementKey } from '../records/element-ref';
+import type { ElementRelation } from '../records/element-relation';
 import type { FunctionalRecord } from '../records/functional-record';
 
 export interface StatedLink {
@@ -11,19 +12,17 @@ export interface StatedLink {
 const NO_LINKS: readonly StatedLink[] = [];
 
 /** To which elements a record leads, as far as that was confirmed. */
-export const statedLinks = (record: FunctionalRecord | undefined): readonly StatedLink[] =>
-  record?.element?.relations ? readLinks(record) : NO_LINKS;
+export const statedLinks = ({ element }: FunctionalRecord): readonly StatedLink[] =>
+  element?.relations ? confirmedLinks(element.relations) : NO_LINKS;
 
-const readLinks = keptFor(({ element }: FunctionalRecord): readonly StatedLink[] =>
-  element!.relations!.flatMap(({ type, confirmed, target }) =>
-    confirmed && target ? { type, key: elementKey(target) } : [],
-  ),
+const confirmedLinks = keptFor((relations: readonly ElementRelation[]): readonly StatedLink[] =>
+  relations.flatMap(({ type, confirmed, target }) => (confirmed && target ? { type, key: elementKey(target) } : [])),
 );
 
 /** Which of the elements are related to each other; both ways. */
 export function relatedLinks<T>(
   elements: ReadonlyMap<ElementKey, T>,
-  recordOf: (element: T, key: ElementKey) => FunctionalRecord | undefined,
+  recordOf: (element: T, key: ElementKey) => FunctionalRecord,
 ): ReadonlyMap<ElementKey, ReadonlySet<ElementKey>> {
   const links = new Map<ElementKey, Set<ElementKey>>();
   const add = (from: ElementKey, to: ElementKey): void => {

@@ -15,8 +15,8 @@ const isTablePlacement = ({ table, parent, desk }: OrderPlacement, work: OrderTa
   work ? table === 'work' && sameElementRef(parent, work) : !table && !parent && !desk;
 
 /** The place of an element on one table, also when it was taken off there. */
-export const placementOn = (record: FunctionalRecord | undefined, work: OrderTableWork): OrderPlacement | undefined =>
-  record?.orderPlacements?.find((placement) => isTablePlacement(placement, work));
+export const placementOn = ({ orderPlacements }: FunctionalRecord, work: OrderTableWork): OrderPlacement | undefined =>
+  orderPlacements?.find((placement) => isTablePlacement(placement, work));
 
 export const placementPoint = (placement: OrderPlacement | undefined): SlotPoint | undefined =>
   placement?.x === undefined || placement.y === undefined

@@ -46,8 +46,9 @@ export function groupWorkItems(
     const { items: held } = groupFor({ key: `folder:${folder.key}`, title: folder.title }, folder);
     for (const child of folder.children) held.set(child.key, child);
   }
-  for (const item of materials)
-    if (!placed.has(item.key)) groupFor(groupOf(work, item, locale)).items.set(item.key, item);
+  for (const item of materials.filter(({ key }) => !placed.has(key))) {
+    groupFor(groupOf(work, item, locale)).items.set(item.key, item);
+  }
   return [...groups.values()].map((group) => {
     const held = [...group.items.values()];
     return { ...group, items: held, kind: commonKind(held) };
