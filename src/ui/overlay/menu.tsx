@@ -2,9 +2,11 @@ import { createContext, type KeyboardEvent, type ReactNode, useContext } from 'r
 import { placeMenu } from './menu-place';
 import { Modal, type ModalProps } from './modal';
 
+type Anchor = Element | { x: number; y: number } | null;
+
 interface MenuProps extends ModalProps {
-  /** The trigger, or the point of a long press or right click. */
-  anchor: Element | { x: number; y: number } | null;
+  /** The trigger, or the point of a long press or right click. A function is asked when the menu opens. */
+  anchor: Anchor | (() => Anchor);
   /** Names the menu to those who can't see it; `heading` shows it as well. */
   label: string;
   heading?: boolean;
@@ -19,7 +21,7 @@ export function Menu({ anchor, label, heading, className = '', children, ...moda
       {...modal}
       className={`k-menu ${className}`.trimEnd()}
       label={label}
-      onOpened={(menu) => putBeside(menu, anchor)}
+      onOpened={(menu) => putBeside(menu, typeof anchor === 'function' ? anchor() : anchor)}
     >
       {heading && <h2>{label}</h2>}
       <div role="menu" aria-label={label} tabIndex={-1} onKeyDown={moveFocus}>
@@ -61,7 +63,7 @@ export function MenuItem({ icon, danger, disabled, keepOpen, isFirst, onSelect, 
   );
 }
 
-function putBeside(menu: HTMLElement, anchor: MenuProps['anchor']): void {
+function putBeside(menu: HTMLElement, anchor: Anchor): void {
   const style = getComputedStyle(menu);
   const edge = (side: string) => Number.parseFloat(style.getPropertyValue(`scroll-margin-${side}`)) || 0;
   const gap = Number.parseFloat(style.marginTop) || 0;

@@ -18,6 +18,7 @@ import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
 import { planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
 import { PlaneTitleBar } from '../pages/title-bar';
+import { WorkspaceClock } from '../time/workspace-clock';
 import '../workspace.css';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES } from './plane-grid';
@@ -60,7 +61,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const backActionRef = useRef<BackAction | null>(null);
 
   const [store] = useState(() => createWorkspaceStore(getRoot, hasPage));
-  const { goToView, searchAtlas } = store;
+  const { searchAtlas } = store;
   const state = useStore(store);
   const { view } = state;
   const { row, plane } = locateView(view);
@@ -91,6 +92,14 @@ export function FunctionalView(props: FunctionalViewProps) {
   const steps = usePageSteps({ store, surface, motion, works, work, placeOf });
   const { stepView } = steps;
 
+  const goToView = (next: ViewKey, entry?: ElementRef | null) => {
+    const go = () => store.goToView(next, entry ?? undefined);
+    if (next !== 'order' || !entry) return go();
+    void import('../order-table/show-on-table').then(
+      ({ showOnTable }) => showOnTable({ getRoot, onDocumentChange }, entry, go),
+      go,
+    );
+  };
   const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange });
   const openElement = async (ref: ElementRef) => {
     const ways = { getRoot, onDocumentChange, locale, hasPage, goToView, openLayer };
@@ -106,7 +115,10 @@ export function FunctionalView(props: FunctionalViewProps) {
     closeLayer: () => void close(),
     pickFiles,
   });
-  const workspace = useMemo<Workspace>(() => ({ ...state, ...actions, isImporting }), [state, actions, isImporting]);
+  const workspace = useMemo<Workspace>(
+    () => ({ ...state, work: work?.key ?? state.work, ...actions, isImporting }),
+    [state, work?.key, actions, isImporting],
+  );
   const page = useMemo<WorkspacePageProps>(
     () => ({ root, getRoot, onDocumentChange, onUndo, onOpen: actions.onOpen, preview: false, backActionRef }),
     [root, getRoot, onDocumentChange, onUndo, actions],
@@ -125,7 +137,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     onOverview: openOverview,
   });
 
-  const action = pageOf(view)?.action?.(workspace);
+  const { action, tool } = pageOf(view) ?? {};
   return (
     <div
       ref={place}
@@ -145,7 +157,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       </PageStage>
       <HomeLine currentRow={row} />
       <div className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
-        {action && <div className="k-do">{action}</div>}
+        {action && <div className="k-do">{action(workspace)}</div>}
         <PlaneTitleBar
           title={workspacePageTitle(view, locale, root)}
           surfaceRef={handle}
@@ -154,10 +166,15 @@ export function FunctionalView(props: FunctionalViewProps) {
           onOverview={openOverview}
           onSearch={store.askForSearch}
           onColor={isHome ? () => openLayer({ kind: 'colors' }) : undefined}
+          tool={tool?.(page)}
         />
         <WorkspaceDock {...{ root, view, works, work }} onGo={goToView} />
       </div>
       {quickIndex}
+      <WorkspaceClock
+        {...{ root, getRoot, onDocumentChange, onUndo }}
+        onOpen={(ref) => openLayer({ kind: 'element', ref })}
+      />
       <LayerPanels
         {...{ root, view, colours, layers, onWorlds }}
         onGo={goToView}

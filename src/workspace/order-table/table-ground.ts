@@ -18,7 +18,8 @@ export interface TableGround {
 const NEAREST = 0.07;
 const FARTHEST = 0.93;
 
-const inside = (share: number): number => clamp(share, NEAREST, FARTHEST);
+/** A pixel is more than a thousandth of a page. */
+const inside = (share: number): number => clamp(Math.round(share * 1000) / 1000, NEAREST, FARTHEST);
 
 /** The point of the table that lies at a place of the screen. */
 export function pointAt({ left, top, width, height, pages }: TableGround, { x, y }: Place): SlotPoint {

@@ -21,11 +21,11 @@ export interface TableScreen {
   endPinch(): void;
   /** Back to the first page, without zoom. */
   reset(): void;
-  /** Brings a tile that lies at the edge or beyond into the middle. */
+  /** Brings a tile that lies beyond the edge into the middle. */
   reveal(key: ElementKey): void;
 }
 
-/** Pixels from the edge of the table within which a tile isn't really in sight. */
+/** Pixels from the edge within which the middle of a tile is hardly in sight. */
 const HARDLY_SEEN = 25;
 
 const stretchesOf = (viewport: HTMLElement, page: HTMLElement, pages: number) => {
@@ -108,19 +108,15 @@ export function createTableScreen(region: HTMLElement): TableScreen {
       viewport.scrollTo(0, 0);
     },
     reveal(key) {
-      const wanted = tile(key);
+      const wanted = tile(key)?.getBoundingClientRect();
       if (!wanted) return;
-      const [box, seen] = [wanted.getBoundingClientRect(), viewport.getBoundingClientRect()];
-      const isHidden = (from: number, to: number, start: number, end: number) =>
-        from < start + HARDLY_SEEN || to > end - HARDLY_SEEN;
-      const middle = (from: number, to: number, start: number, end: number) => (from + to - start - end) / 2;
-      const across = isHidden(box.left, box.right, seen.left, seen.right)
-        ? middle(box.left, box.right, seen.left, seen.right)
-        : 0;
-      const along = isHidden(box.top, box.bottom, seen.top, seen.bottom)
-        ? middle(box.top, box.bottom, seen.top, seen.bottom)
-        : 0;
-      viewport.scrollBy(across, along);
+      const seen = viewport.getBoundingClientRect();
+      const way = (middle: number, start: number, end: number) =>
+        middle < start + HARDLY_SEEN || middle > end - HARDLY_SEEN ? middle - (start + end) / 2 : 0;
+      viewport.scrollBy(
+        way((wanted.left + wanted.right) / 2, seen.left, seen.right),
+        way((wanted.top + wanted.bottom) / 2, seen.top, seen.bottom),
+      );
     },
   };
 }

@@ -56,11 +56,11 @@ export const DROP_TEXTS = {
     '«{name}» está ahora en «{folder}».',
   ),
   combined: localizedText(
-    '„{name}“ und „{target}“ liegen jetzt in einem Ordner.',
-    '“{name}” and “{target}” are now in a folder.',
-    '« {name} » et « {target} » sont maintenant dans un dossier.',
-    '«{name}» و«{target}» الآن في مجلد واحد.',
-    '“{name}” ve “{target}” artık bir klasörde.',
-    '«{name}» y «{target}» están ahora en una carpeta.',
+    'Beide liegen jetzt in einem Ordner.',
+    'Both are now in a folder.',
+    'Les deux sont maintenant dans un dossier.',
+    'أصبح كلاهما في مجلد واحد.',
+    'İkisi de artık bir klasörde.',
+    'Ahora están los dos en una carpeta.',
   ),
 } as const;

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { flushSync } from 'react-dom';
-import { textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
 import type { LibraryMaterial } from '../../content/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
@@ -19,7 +18,7 @@ type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'w
 
 /** What a person changes on a table. Each answers whether it was done, and by then the table shows it. */
 export function useTableChanges({ work, onUndo, ...project }: Project) {
-  const { locale, p } = useLocale();
+  const { p } = useLocale();
   const [hasFailed, setHasFailed] = useState(false);
   /** Taken off the table last, and not put back yet. */
   const [taken, setTaken] = useState<ElementRef>();
@@ -52,10 +51,10 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
 
     /** Makes a folder of two tiles, where the second one lies. */
     combine(ref: ElementRef, target: ElementRef, point: SlotPoint): ElementKey | undefined {
-      const title = textForLocale(LABELS.folder, locale);
+      const title = p(LABELS.folder);
       const made = change((root) => createOrderFolder(root, work, [target, ref], title, point));
       if (!made) return undefined;
-      offerUndo(fillText(p(DROP_TEXTS.combined), { name: titleOf(ref), target: titleOf(target) }), onUndo);
+      offerUndo(p(DROP_TEXTS.combined), onUndo);
       return elementKey(made.ref);
     },
 

@@ -187,6 +187,10 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
     options?: AddEventListenerOptions,
   ) => region.addEventListener(type, listener, { ...options, signal: listening.signal });
 
+  // A finger that moves a tile needs no ring around it; browsers show one because nothing had the focus before.
+  listen('pointerdown', () => region.toggleAttribute('data-by-finger', true), { capture: true });
+  listen('keydown', () => region.toggleAttribute('data-by-finger', false), { capture: true });
+
   listen('pointerdown', (event) => {
     const what = event.button === 0 ? pressedOn(event.target as Element, getOptions().isFixed) : undefined;
     if (what) send({ type: 'press', pointer: event.pointerId, at: placeOf(event), what }, event);

@@ -18,6 +18,8 @@ export function useTableOverlays(
   preview: boolean,
   view: OrderBoardView,
   isFolder: (key: ElementKey) => boolean,
+  /** Something else covers the table. */
+  isCovered: boolean,
 ): TableOverlays {
   const {
     active: stored,
@@ -32,7 +34,7 @@ export function useTableOverlays(
   }, [isLost, preview, close]);
 
   const layer = useOverlay({
-    open: active !== undefined && !preview,
+    open: (active !== undefined || isCovered) && !preview,
     onClose: close,
     source: `korvo:order-table:${rootId}:${work}`,
     history: false,

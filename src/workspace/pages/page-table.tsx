@@ -1,9 +1,13 @@
 import type { ReactNode } from 'react';
 import { AtlasHome } from '../../atlas';
+import { listPersonalMaplines } from '../../model/operations/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
+import { type ElementRef, parseElementKey } from '../../model/records/element-ref';
 import { later } from '../../ui/later';
+import { requestBack } from '../../ui/overlay/layers';
 import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
+import { AddEntryButton } from '../time/add-entry-button';
 import { ElementsHome } from './elements-home';
 
 interface PageRow {
@@ -13,12 +17,17 @@ interface PageRow {
   render(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
   /** The one action of the page, a `.k-button`. It stands above the title. */
   action?(workspace: Workspace): ReactNode;
+  /** A tool in the title bar, in place of the search. */
+  tool?(props: WorkspacePageProps): ReactNode;
   /** Of pages that are loaded `later`: fetches them ahead, for the next swipe. */
   prepare?(): void;
 }
 
 const UploadsGrid = later(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
 const SearchPage = later(() => import('../search/search-page').then((module) => module.SearchPage));
+const OrderTable = later(() => import('../order-table/order-table').then((module) => module.OrderTable));
+const MyFilesPage = later(() => import('../order-table/my-files').then((module) => module.MyFilesPage));
+const Agenda = later(() => import('../time/agenda').then((module) => module.Agenda));
 const PersonalTimeline = later(() => import('../time/personal-timeline').then((module) => module.PersonalTimeline));
 
 const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
@@ -29,6 +38,20 @@ const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
   action: (intake) => <UploadButton kind={kind} {...intake} />,
   prepare: UploadsGrid.prepare,
 });
+
+function orderTable(props: WorkspacePageProps, workspace: Workspace, workRef?: ElementRef): ReactNode {
+  const { entry, pickFiles, stepView } = workspace;
+  return (
+    <OrderTable
+      {...props}
+      workRef={workRef}
+      initialRef={props.preview ? null : entry}
+      onImportFiles={(material) => void pickFiles(material)}
+      onLevel={(step) => stepView('Y', step)}
+      onReturn={() => void requestBack()}
+    />
+  );
+}
 
 /** All pages there are. Whoever leads to a page asks this table first. */
 const PAGES: readonly PageRow[] = [
@@ -41,7 +64,35 @@ const PAGES: readonly PageRow[] = [
   { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
   uploadsPage('documents'),
   uploadsPage('media'),
+  {
+    view: 'order-files',
+    render: (props, { pickFiles }) => <MyFilesPage {...props} onImportFiles={(material) => void pickFiles(material)} />,
+    prepare: MyFilesPage.prepare,
+  },
   { view: 'timeline', render: (props) => <PersonalTimeline {...props} />, prepare: PersonalTimeline.prepare },
+  {
+    view: 'agenda',
+    render: (props, { openLayer }) => <Agenda {...props} onOpen={(ref) => openLayer({ kind: 'element', ref })} />,
+    tool: ({ root }) => <AddEntryButton rootId={root.id} />,
+  },
+  // The last three are names of earlier versions, which addresses still have.
+  ...['order', 'desk', 'contacts', 'media-view'].map((view) => ({
+    view,
+    render: (props: WorkspacePageProps, workspace: Workspace) => orderTable(props, workspace),
+    prepare: OrderTable.prepare,
+  })),
+  {
+    view: 'work-table',
+    render: (props, workspace) => workspace.work && orderTable(props, workspace, parseElementKey(workspace.work)),
+    prepare: OrderTable.prepare,
+  },
+  {
+    view: 'ordered:',
+    render(props, workspace, view) {
+      const order = listPersonalMaplines(props.root).find(({ key }) => view === `ordered:${key}`);
+      return orderTable(props, workspace, order?.ref);
+    },
+  },
   { view: 'search', render: (props, workspace) => <SearchPage {...props} {...workspace} /> },
 ];
 

@@ -1,0 +1,331 @@
+import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { useBackAction } from '../../ui/overlay/back-action';
+import { InsideOverlay } from '../../ui/overlay/use-overlay';
+import { ElementPeek } from './element-peek';
+import { FolderNameForm } from './folder-name-form';
+import { FolderUnfold } from './folder-unfold';
+import { OrderLibrary } from './order-library';
+import './order-table.css';
+import type { TableDrop } from './table-drop';
+import { EmptyTable, FolderPicker, OptionsMenu, PlacementMenu, TableFoot } from './table-menus';
+import { tablePaper } from './table-paper';
+import { tablePointFromClient } from './table-point';
+import type { OrderTableProps } from './table-props';
+import { createTableScreen, type TableScreen } from './table-screen';
+import { TableSurface } from './table-surface';
+import { ORDER_TABLE_LABELS as LABELS } from './table-texts';
+import { useKeyMoves } from './use-key-moves';
+import { useReferenceFolders } from './use-reference-folders';
+import { useTableChanges } from './use-table-changes';
+import { useTableGesture } from './use-table-gesture';
+import { useTableOverlays } from './use-table-overlays';
+import { useTableView } from './use-table-view';
+
+/** The person's things lie on it, as they have laid them out. Each work has a table of its own. */
+export function OrderTable(props: OrderTableProps) {
+  // Nothing that is open or under way on one table belongs to the next.
+  return <Table key={props.workRef ? elementKey(props.workRef) : ''} {...props} />;
+}
+
+/** What covers the table: the tiles below it rest. */
+const COVERS: ReadonlySet<string | undefined> = new Set(['folder', 'folder-draft', 'placement']);
+
+function Table(props: OrderTableProps) {
+  const { workRef, initialRef = null, onImportFiles, onLevel, onReturn, backActionRef, ...page } = props;
+  const [ownRef] = useState(workRef ?? null);
+  const { root, preview, onOpen } = page;
+  const { p } = useLocale();
+  const region = useRef<HTMLElement>(null);
+  const hand = useRef<HTMLDivElement>(null);
+  const options = useRef<HTMLButtonElement>(null);
+  const spotMark = useRef<HTMLElement>(null);
+  const screen = useRef<TableScreen>(null);
+  useLayoutEffect(() => {
+    screen.current = createTableScreen(region.current!);
+  }, []);
+
+  const view = useTableView(root, initialRef, ownRef);
+  const { board, folders, work, isPacket } = view;
+  const { nodes } = board;
+  const workKey = ownRef ? elementKey(ownRef) : '';
+  useReferenceFolders(page, isPacket ? workKey : undefined);
+  /** The folder that has unfolded below a dragged tile. */
+  const [below, setBelow] = useState<ElementKey | null>(null);
+  const overlays = useTableOverlays(root.id, workKey, preview, board, view.isFolder, below !== null);
+  const { active, open, openAlone, close, layer } = overlays;
+  const onTable = { ...page, work: ownRef };
+  const changes = useTableChanges(onTable);
+
+  const [peeked, setPeeked] = useState<ElementKey>();
+  /** The first of two tiles to connect. */
+  const [chosen, setChosen] = useState<ElementKey | null>(null);
+  const isConnecting = active?.kind === 'connect';
+  if (!isConnecting && chosen !== null) setChosen(null);
+  const hidePeek = () => {
+    setPeeked(undefined);
+    return true;
+  };
+  useBackAction(backActionRef, peeked !== undefined, hidePeek);
+
+  const focused = useRef<ElementKey>(undefined);
+  const focusTile = (key: ElementKey | undefined) => {
+    if (key === undefined) return;
+    focused.current = key;
+    screen.current!.tile(key)?.focus({ preventScroll: true });
+    screen.current!.reveal(key);
+  };
+  const initialKey = initialRef && elementKey(initialRef);
+  useLayoutEffect(() => {
+    if (preview || !initialKey || !screen.current!.tile(initialKey)) return;
+    screen.current!.tile(initialKey)!.focus({ preventScroll: true });
+    screen.current!.reveal(initialKey);
+  }, [initialKey, preview]);
+
+  const spot = active && 'point' in active ? active.point : undefined;
+  const folderAt = (ref: ElementRef, unfold = false) =>
+    ({ kind: 'folder', ref, unfold, ...(spot && { origin: spot }) }) as const;
+  const openTile = (key: ElementKey) => {
+    hidePeek();
+    const { ref } = nodes.get(key)!.item;
+    if (folders.has(key)) open(folderAt(ref, !isPacket));
+    else onOpen(ref);
+  };
+  const openMenu = (key: ElementKey) => {
+    hidePeek();
+    focusTile(key);
+    open({ kind: 'placement', ref: parseElementKey(key) });
+  };
+
+  const inlet = active?.kind === 'inlet' ? active.inlet : undefined;
+  const lieDown = (key: ElementKey) => {
+    if (inlet) close(true);
+    focusTile(key);
+  };
+  const drop = (key: ElementKey, from: 'tile' | 'offer', what: TableDrop) => {
+    const ref = parseElementKey(key);
+    switch (what.type) {
+      case 'move':
+        if (changes.place(ref, from === 'offer' ? inlet : undefined, what.point)) lieDown(key);
+        break;
+      case 'file': {
+        const folder = parseElementKey(what.folder);
+        if (changes.file(ref, folder, what.point)) openAlone(folderAt(folder));
+        break;
+      }
+      case 'combine': {
+        const { item, point } = nodes.get(what.target)!;
+        const made = changes.combine(ref, item.ref, point);
+        if (made) lieDown(made);
+        break;
+      }
+    }
+  };
+
+  const connect = (key: ElementKey) => {
+    if (chosen === null || chosen === key) setChosen(chosen === key ? null : key);
+    else if (changes.connect(parseElementKey(chosen), parseElementKey(key))) close();
+  };
+  const tap = (key: ElementKey) => {
+    if (isConnecting) connect(key);
+    else if (isPacket && !folders.has(key)) openTile(key);
+    else setPeeked(peeked === key ? undefined : key);
+    focused.current = key;
+  };
+
+  const moves = useKeyMoves({
+    screen,
+    pointOf: (key) => nodes.get(key)?.point,
+    onMoved: (key, point) => void changes.place(parseElementKey(key), undefined, point),
+  });
+  const pressKey = (event: KeyboardEvent) => {
+    const { key, repeat, altKey, ctrlKey, metaKey } = event;
+    const tile = (event.target as HTMLElement).closest<HTMLElement>('[data-order-position]')?.dataset.orderPosition;
+    if (tile && !altKey && !ctrlKey && !metaKey && !view.isFixed(tile) && moves.press(tile, key)) {
+      event.preventDefault();
+      return;
+    }
+    moves.settle();
+    if (!tile || (key !== 'Enter' && key !== ' ')) return;
+    // A key that is held would press again and again.
+    if (repeat || isPacket) event.preventDefault();
+    if (isPacket && !repeat) openTile(tile);
+  };
+
+  useTableGesture({
+    screen,
+    hand,
+    enabled: !preview && !COVERS.has(active?.kind),
+    connecting: isConnecting,
+    isFixed: view.isFixed,
+    targets: view.targets,
+    onBegin() {
+      moves.settle();
+      hidePeek();
+    },
+    onTap: tap,
+    onDoubleTap: openTile,
+    onMenu: openMenu,
+    onUnfold: setBelow,
+    onDrop: drop,
+    onMark({ x, y }) {
+      const point = tablePointFromClient(region.current!.getBoundingClientRect(), x, y, 0.23, 0.77);
+      open({ kind: 'zone', point }, active?.kind === 'zone');
+    },
+    onLevel: (step) => onLevel?.(step),
+  });
+
+  const folderItems = () => [...folders.keys()].map((key) => nodes.get(key)!.item);
+  const openHere = () => {
+    const key = focused.current;
+    if (key !== undefined && folders.has(key)) open(folderAt(nodes.get(key)!.item.ref), true);
+    else open({ kind: 'zone-picker', point: spot! });
+  };
+  const placeItem = ({ ref, key }: ElementTreeItem) => {
+    if (changes.place(ref, inlet)) lieDown(key);
+  };
+
+  const folder = active?.kind === 'folder' ? active : below === null ? undefined : folderAt(parseElementKey(below));
+  const peek = peeked === undefined ? undefined : nodes.get(peeked);
+  const tile = active?.kind === 'placement' ? nodes.get(elementKey(active.ref)) : undefined;
+  const onBack = () => void close();
+  return (
+    <section
+      ref={region}
+      className="order-table"
+      aria-label={work?.title ?? p(LABELS.title)}
+      onKeyDown={preview ? undefined : pressKey}
+      data-order-table
+      data-order-unfold-root
+      data-kfw-no-gesture
+      data-board-id={root.id}
+      data-work={workKey || undefined}
+      data-packet={isPacket ? work?.sourceId : undefined}
+      {...tablePaper(work)}
+    >
+      <TableSurface
+        view={board}
+        folders={folders}
+        work={work}
+        workName={view.workName}
+        chosen={isConnecting ? chosen : undefined}
+        firstPage={(initialKey && nodes.get(initialKey)?.point.page) || 0}
+        preview={preview}
+      >
+        {peek && (
+          <ElementPeek
+            item={peek.item}
+            related={view.peekOf(peek.item.key)}
+            style={{ left: `${(peek.point.page + peek.point.x) * 100}%`, top: `${peek.point.y * 100}%` }}
+          />
+        )}
+      </TableSurface>
+      {nodes.size === 0 && !active && <EmptyTable onInlet={(material) => open({ kind: 'inlet', inlet: material })} />}
+      <header hidden={folder !== undefined}>
+        {isPacket && onReturn && <IconButton name="return" label={p(LABELS.back)} onClick={onReturn} />}
+        <IconButton
+          ref={options}
+          name={inlet ? 'return' : 'more'}
+          label={p(inlet ? LABELS.back : LABELS.options)}
+          onClick={() => (inlet ? close(true) : open({ kind: 'menu' }, active !== undefined))}
+        />
+        {work && <h2 dir="auto">{work.title}</h2>}
+      </header>
+      {spot && <i ref={spotMark} className="zone" style={{ left: `${spot.x * 100}%`, top: `${spot.y * 100}%` }} />}
+
+      <InsideOverlay layer={layer}>
+        <OptionsMenu
+          open={active?.kind === 'menu'}
+          onClose={onBack}
+          anchor={() => options.current}
+          onInlet={(material) => open({ kind: 'inlet', inlet: material })}
+          onFolder={() => open({ kind: 'folder-draft' }, true)}
+          onConnect={() => open({ kind: 'connect' }, true)}
+        />
+        <PlacementMenu
+          open={tile !== undefined}
+          onClose={onBack}
+          item={tile?.item}
+          anchor={() => screen.current!.tile(tile!.item.key) ?? null}
+          onRemove={() => changes.takeOff(tile!.item.ref)}
+        />
+        <FolderPicker
+          open={active?.kind === 'zone-picker'}
+          onClose={onBack}
+          folders={active?.kind === 'zone-picker' ? folderItems() : []}
+          anchor={() => spotMark.current}
+          onPick={({ ref }) => open(folderAt(ref), true)}
+        />
+        {active?.kind === 'folder-draft' && (
+          <FolderNameForm
+            label={p(LABELS.folder)}
+            name={p(LABELS.folder)}
+            save={p(LABELS.add)}
+            back={p(LABELS.back)}
+            onClose={onBack}
+            onSave={(title) => {
+              const made = changes.createFolder(title);
+              if (!made) return;
+              close();
+              focusTile(made);
+            }}
+          />
+        )}
+        {inlet && (
+          <OrderLibrary
+            key={inlet}
+            {...onTable}
+            view={board}
+            kind={inlet}
+            onBack={onBack}
+            onPlace={placeItem}
+            onImportFiles={onImportFiles}
+          />
+        )}
+        {folder && (
+          <FolderUnfold
+            key={elementKey(folder.ref)}
+            {...onTable}
+            preview={preview || active?.kind !== 'folder'}
+            folder={folder.ref}
+            origin={folder.origin}
+            unfoldBelow={folder.unfold}
+            onClose={onBack}
+          />
+        )}
+      </InsideOverlay>
+
+      {isConnecting && (
+        <TableFoot onBack={onBack}>
+          <h3>{p(LABELS.connect)}</h3>
+        </TableFoot>
+      )}
+      {active?.kind === 'zone' && (
+        <TableFoot onBack={onBack}>
+          <button type="button" className="k-button main" disabled={folders.size === 0} onClick={openHere}>
+            {p(LABELS.openHere)}
+          </button>
+        </TableFoot>
+      )}
+      {changes.taken && !folder && !tile && (
+        <button ref={takeFocus} type="button" className="k-button undo" onClick={() => focusTile(changes.putBack())}>
+          <MotifIcon name="undo" />
+          {p(LABELS.undo)}
+        </button>
+      )}
+      {changes.hasFailed && (
+        <p className="message" role="alert">
+          {p(LABELS.error)}
+        </p>
+      )}
+      <div ref={hand} className="hand" aria-hidden="true" hidden />
+    </section>
+  );
+}
+
+/** Whoever took a tile away with the keyboard goes on here, and not at the page's start. */
+const takeFocus = (button: HTMLElement | null): void => button?.focus({ preventScroll: true });

@@ -1,0 +1,123 @@
+import type { ReactNode } from 'react';
+import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/element-vocabulary';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { SymbolIcon } from '../../ui/icons/system-icon';
+import { Menu, MenuItem } from '../../ui/overlay/menu';
+import { Empty } from '../../ui/pieces/empty';
+import { MATERIAL_ICONS, MATERIAL_LABELS } from './library-texts';
+import { EMPTY_TABLE_TEXT, ORDER_TABLE_LABELS as LABELS } from './table-texts';
+
+interface MenuProps {
+  open: boolean;
+  onClose(): void;
+  /** What the menu stands beside. */
+  anchor(): Element | null;
+}
+
+interface OptionsMenuProps extends MenuProps {
+  onInlet(material: LibraryMaterial): void;
+  onFolder(): void;
+  onConnect(): void;
+}
+
+/** What one can do with the table itself. */
+export function OptionsMenu({ open, onClose, anchor, onInlet, onFolder, onConnect }: OptionsMenuProps) {
+  const { p } = useLocale();
+  return (
+    <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={p(LABELS.options)}>
+      {LIBRARY_MATERIALS.map((material) => (
+        <MenuItem
+          key={material}
+          keepOpen
+          icon={<SymbolIcon name={MATERIAL_ICONS[material]} />}
+          onSelect={() => onInlet(material)}
+        >
+          {p(MATERIAL_LABELS[material])}
+        </MenuItem>
+      ))}
+      <hr />
+      <MenuItem keepOpen icon={<MotifIcon name="folder" />} onSelect={onFolder}>
+        {p(LABELS.folder)}
+      </MenuItem>
+      <MenuItem keepOpen icon={<MotifIcon name="relation" />} onSelect={onConnect}>
+        {p(LABELS.connect)}
+      </MenuItem>
+    </Menu>
+  );
+}
+
+interface PlacementMenuProps extends MenuProps {
+  item: ElementTreeItem | undefined;
+  onRemove(): void;
+}
+
+/** What one can do with a tile. */
+export function PlacementMenu({ open, onClose, item, anchor, onRemove }: PlacementMenuProps) {
+  const { p } = useLocale();
+  return (
+    <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={item?.title ?? ''} heading>
+      <MenuItem icon={<MotifIcon name="return" />} onSelect={() => {}}>
+        {p(LABELS.back)}
+      </MenuItem>
+      <hr />
+      <MenuItem danger isFirst icon={<MotifIcon name="remove" />} onSelect={onRemove}>
+        {p(LABELS.deletePlacement)}
+      </MenuItem>
+    </Menu>
+  );
+}
+
+interface FolderPickerProps extends MenuProps {
+  folders: readonly ElementTreeItem[];
+  onPick(folder: ElementTreeItem): void;
+}
+
+/** The folders of the table, to open one at a marked spot. */
+export function FolderPicker({ open, onClose, folders, anchor, onPick }: FolderPickerProps) {
+  const { p } = useLocale();
+  return (
+    <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={p(LABELS.openHere)} heading>
+      {folders.map((folder) => (
+        <MenuItem key={folder.key} keepOpen icon={<MotifIcon name="folder" />} onSelect={() => onPick(folder)}>
+          <bdi>{folder.title}</bdi>
+        </MenuItem>
+      ))}
+    </Menu>
+  );
+}
+
+/** While the table waits for something, the foot says for what. */
+export function TableFoot({ onBack, children }: { onBack(): void; children: ReactNode }) {
+  const { p } = useLocale();
+  return (
+    <footer className="k-bars">
+      <div className="k-title">
+        <IconButton name="return" label={p(LABELS.back)} onClick={onBack} />
+        {children}
+      </div>
+    </footer>
+  );
+}
+
+/** A table on which nothing lies yet says how things get there. */
+export function EmptyTable({ onInlet }: { onInlet(material: LibraryMaterial): void }) {
+  const { p } = useLocale();
+  return (
+    <div className="empty">
+      <Empty>{p(EMPTY_TABLE_TEXT)}</Empty>
+      <div className="ways">
+        {LIBRARY_MATERIALS.map((material) => (
+          <button key={material} type="button" onClick={() => onInlet(material)}>
+            <span className="k-tool">
+              <SymbolIcon name={MATERIAL_ICONS[material]} />
+            </span>
+            {p(MATERIAL_LABELS[material])}
+          </button>
+        ))}
+      </div>
+    </div>
+  );
+}
