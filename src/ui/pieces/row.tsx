@@ -1,7 +1,7 @@
 import type { HTMLAttributes, ReactNode } from 'react';
 import { SafeLink } from '../safe-link';
 
-/** Further attributes go to what can be pressed. */
+/** Further attributes go to what can be pressed, or to the whole row. */
 interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'> {
   title: string;
   /** The second line; there is no third. */
@@ -37,8 +37,9 @@ export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick
       )}
     </>
   );
+  const canBePressed = href || onClick;
   return (
-    <li className="k-row" aria-current={isCurrent || undefined}>
+    <li className="k-row" aria-current={isCurrent || undefined} {...(!canBePressed && what)}>
       {href && (
         <SafeLink className="what" href={href} target="_blank" rel="noopener noreferrer" onClick={onClick} {...what}>
           {content}
@@ -49,7 +50,7 @@ export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick
           {content}
         </button>
       )}
-      {!href && !onClick && content}
+      {!canBePressed && content}
       {end}
     </li>
   );

@@ -10,6 +10,7 @@ import { FileNote } from '../../ui/files/file-note';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
+import { elementMarks } from '../../ui/schedule-source';
 import { Tile } from '../../ui/tiles/tile';
 import { TileArt } from '../../ui/tiles/tile-art';
 import './intake.css';
@@ -59,8 +60,7 @@ function FileRow({ item, onOpen }: UploadProps) {
       note={media && <FileNote {...media} />}
       start={<UploadArt item={item} />}
       onClick={() => onOpen(ref)}
-      data-board-id={ref.boardId}
-      data-node-id={ref.nodeId}
+      {...elementMarks(ref)}
     />
   );
 }
@@ -69,13 +69,7 @@ function MediaTile({ item, onOpen }: UploadProps) {
   const { title, ref } = item;
   return (
     <li>
-      <Tile
-        name={title}
-        title={title}
-        onClick={() => onOpen(ref)}
-        data-board-id={ref.boardId}
-        data-node-id={ref.nodeId}
-      >
+      <Tile name={title} title={title} onClick={() => onOpen(ref)} {...elementMarks(ref)}>
         <UploadArt item={item} />
       </Tile>
     </li>

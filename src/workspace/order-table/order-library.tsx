@@ -10,6 +10,7 @@ import { useOverlay } from '../../ui/overlay/use-overlay';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
+import { elementMarks } from '../../ui/schedule-source';
 import { elementNotes } from '../search/element-notes';
 import { folderColorOf, ItemFace } from './item-tile';
 import './library.css';
@@ -113,6 +114,7 @@ function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowP
       start={isContainer ? <ContainerFace item={item} contents={contents} /> : <ItemFace item={item} />}
       leadsOn={isContainer}
       onClick={onPress}
+      {...elementMarks(item.ref)}
       end={
         onPlace && (
           <IconButton

@@ -54,6 +54,8 @@ export function unfoldTapDetector(
     const { clientX: x, clientY: y } = event;
     const byKey = event.detail === 0;
     const hasMoved = !byKey && pressed && Math.hypot(x - pressed.clientX, y - pressed.clientY) > TREMBLE;
+    // The next press may be kept from us, while its click is not.
+    pressed = undefined;
     if (!tile || hasMoved) return;
     // The tile may have been drawn anew since the first tap: then it's another one.
     if (tile !== latest) taps.cancel();

@@ -17,6 +17,7 @@ import { Chip } from '../../ui/pieces/chip';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
+import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { catalogueHits } from './catalogue-hits';
@@ -122,6 +123,7 @@ function ElementRow({ item, folder, onOpen }: ElementRowProps) {
       note={<Notes notes={elementNotes(item, folder, locale)} />}
       start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
       onClick={onOpen}
+      {...elementMarks(item.ref)}
     />
   );
 }
@@ -147,6 +149,7 @@ function HitRow({ hit, onTake, onOpen }: HitRowProps) {
       start={<TileArt plane="atlas" name={kind === 'word' ? 'concept' : kind} source={image} lazy />}
       end={<IconButton {...tool} label={`${tool.label} · ${title}`} />}
       href={url}
+      data-atlas-entry-id={hit.id}
     />
   );
 }
