@@ -5,7 +5,8 @@ import { type OverlayAnnouncement, topmostDialog } from '../../ui/overlay/layers
  * A container that is always in sight, and where it can be pressed: in the topmost dialog, else in what fills the
  * screen, else at home. It's made once and moves as it is, with the focus and whatever a finger does in it.
  */
-export function useClockHost(home: RefObject<HTMLElement | null>): HTMLElement {
+export function useClockHost(home: RefObject<HTMLElement | null>): { container: HTMLElement; host: Element | null } {
+  const [host, setHost] = useState<Element | null>(null);
   const [container] = useState(() => {
     const element = document.createElement('div');
     element.className = 'kfw-clock';
@@ -17,7 +18,10 @@ export function useClockHost(home: RefObject<HTMLElement | null>): HTMLElement {
     const place = () => {
       const dialog = topmostDialog();
       // A press beside a menu closes it, so nothing can be pressed there anyway.
-      if (!dialog?.matches('.k-menu')) moveInto(dialog ?? fullScreenBeside(home.current!) ?? home.current!, container);
+      if (dialog?.matches('.k-menu')) return;
+      const next = dialog ?? fullScreenBeside(home.current!) ?? home.current!;
+      moveInto(next, container);
+      setHost(next);
     };
     const hear = (event: Event) => {
       clearTimeout(timer);
@@ -35,7 +39,7 @@ export function useClockHost(home: RefObject<HTMLElement | null>): HTMLElement {
       container.remove();
     };
   }, [home, container]);
-  return container;
+  return { container, host };
 }
 
 function fullScreenBeside(home: Element): Element | undefined {

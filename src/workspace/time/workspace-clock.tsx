@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { utcText } from '../../base/dates';
 import { DESIGN_LABELS } from '../../content/design-labels';
@@ -9,7 +9,7 @@ import { useLocale } from '../../shell/locale';
 import { changeProject } from '../../ui/change-project';
 import { later } from '../../ui/later';
 import { NOTICE_TIME } from '../../ui/notices';
-import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { InsideOverlay } from '../../ui/overlay/use-overlay';
 import { useMinute } from '../../ui/use-minute';
 import { useSteady } from '../../ui/use-steady';
 import type { WorkspacePageProps } from '../page-props';
@@ -18,6 +18,7 @@ import { useClockHost } from './clock-host';
 import { CLOCK_LABELS } from './clock-texts';
 import { DueNotices } from './due-notices';
 import { timeFormats } from './time-formats';
+import { useStrip } from './use-strip';
 
 const DateStrip = later(() => import('./date-strip').then((module) => module.DateStrip));
 /** Brings the whole catalogue, from which things can be dragged too. */
@@ -35,30 +36,18 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
   const { locale, p } = useLocale();
   const home = useRef<HTMLDivElement>(null);
   const button = useRef<HTMLButtonElement>(null);
-  const strip = useRef<HTMLElement>(null);
-  const host = useClockHost(home);
+  const place = useRef<HTMLElement>(null);
+  const { container, host } = useClockHost(home);
   const now = useMinute();
-
-  const [wantsStrip, setWantsStrip] = useState(false);
-  const isOpen = wantsStrip && !timelineSuppressed;
-  const close = () => {
-    setWantsStrip(false);
-    button.current!.focus({ preventScroll: true });
-  };
-  const layer = useOverlay({
-    open: isOpen,
-    onClose: close,
-    source: `korvo:clock:${useId()}`,
-    history: 'korvoClockPanel',
-    onReturn: () => setWantsStrip(true),
-  });
+  const { isOpen, isCovered, ...strip } = useStrip({ host, button, disabled: timelineSuppressed });
+  const isShown = isOpen && !isCovered;
   const { message, schedule, clear } = useSchedule(props);
   useEffect(() => {
     if (isOpen) loadOperations().catch(() => {});
   }, [isOpen]);
-  const { open } = useSteady({
-    open(ref: ElementRef) {
-      if (isOpen) close();
+  const { show } = useSteady({
+    show(ref: ElementRef) {
+      if (isOpen) strip.close();
       onOpen(ref);
     },
   });
@@ -70,7 +59,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
     : {
         title: label,
         'aria-label': `${label} · ${time}`,
-        'aria-expanded': isOpen,
+        'aria-expanded': isShown,
         'aria-controls': 'korvo-date-strip',
       };
   return (
@@ -84,20 +73,27 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
               type="button"
               onClick={() => {
                 clear();
-                if (isOpen) close();
-                else setWantsStrip(true);
+                if (isShown) strip.close();
+                else strip.open();
               }}
               {...names}
             >
               <i className="k-sun" />
               <time dateTime={utcText(now)}>{time}</time>
             </button>
-            <DueNotices root={root} hidden={isOpen || timelineSuppressed} onOpen={open} />
+            <DueNotices root={root} hidden={isShown || timelineSuppressed} onOpen={show} />
           </div>
           {isOpen && (
-            <aside ref={strip} id="korvo-date-strip" aria-label={label} data-timeline-drop-target data-kfw-no-gesture>
-              <InsideOverlay layer={layer}>
-                <DateStrip {...{ strip, root, getRoot }} onOpen={open} onSchedule={schedule} />
+            <aside
+              ref={place}
+              id="korvo-date-strip"
+              aria-label={label}
+              data-covered={isCovered}
+              data-timeline-drop-target
+              data-kfw-no-gesture
+            >
+              <InsideOverlay layer={strip.layer}>
+                <DateStrip strip={place} {...{ root, getRoot }} onOpen={show} onSchedule={schedule} />
               </InsideOverlay>
             </aside>
           )}
@@ -105,7 +101,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
             {!timelineSuppressed && message}
           </div>
         </>,
-        host,
+        container,
       )}
     </>
   );
