@@ -29,7 +29,7 @@ export function DateStrip({ strip, root, getRoot, onOpen, onSchedule }: DateStri
     <>
       <PersonalTimeline root={root} getRoot={getRoot} onOpen={onOpen} dropHandle={line} vertical />
       <div ref={mark} className="mark" hidden>
-        <output className="k-drop" />
+        <output className="k-drop" dir="auto" />
         <i />
       </div>
       <img ref={cover} className="in-hand" alt="" hidden />

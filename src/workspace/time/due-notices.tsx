@@ -33,7 +33,7 @@ export const DueNotices = memo(function DueNotices({ root, hidden, onOpen }: Due
             onOpen(ref);
           }}
         >
-          <time>{timeFormats(locale).clock.format(at)}</time> <bdi>{title}</bdi>
+          <time dir="auto">{timeFormats(locale).clock.format(at)}</time> <bdi>{title}</bdi>
         </button>
       ))}
     </div>
