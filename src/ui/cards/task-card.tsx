@@ -9,7 +9,7 @@ export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
   const isDone = node.status === 'done';
   const day = node.end || node.start;
   return (
-    <div className="vx-card-content" dir="auto">
+    <div className="vx-card-content task" dir="auto">
       <button
         type="button"
         className="vx-task-check k-check"
