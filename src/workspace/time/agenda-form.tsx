@@ -49,9 +49,11 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
   const reminds = kind === 'reminder' || notifies;
   const canRemind = hasNativeBridge();
 
-  // The form may take the place of the choice of its kind, within a dialog that has the focus already.
+  // The button that chose the kind is gone, and had the focus.
   const first = useRef<HTMLInputElement>(null);
-  useEffect(() => first.current?.focus(), []);
+  useEffect(() => {
+    if (document.activeElement === document.body) first.current!.focus();
+  }, []);
 
   const write = (root: BoardDocument, { name, day, time }: Entry) => {
     const reminderEnabled = reminds && canRemind;

@@ -21,6 +21,8 @@ export function layGround({ center, msPerPixel }: TimelineView, length: number):
   return { start: length / 2 - (middle - origin), placeOf: (time) => time / msPerPixel - origin };
 }
 
-export const placeAlong = (pixels: number, vertical: boolean): CSSProperties => ({
-  translate: vertical ? `0 ${pixels}px` : `${pixels}px`,
-});
+/** On whole points of the screen, or texts would blur. */
+export function placeAlong(pixels: number, vertical: boolean): CSSProperties {
+  const place = Math.round(pixels * devicePixelRatio) / devicePixelRatio;
+  return { translate: vertical ? `0 ${place}px` : `${place}px` };
+}

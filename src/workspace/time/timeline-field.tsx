@@ -1,13 +1,13 @@
 import { memo, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import type { TimelineEntry } from '../../model/time/dated-entries';
 import { useSteady } from '../../ui/use-steady';
-import { timelineDots } from './dots';
 import { layGround, placeAlong } from './ground';
 import { entriesInSight } from './in-sight';
 import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
 import { timelineTicks } from './ticks';
 import { isInSight, timelinePositionOf } from './time-scale';
-import { Dot, Label, Tick } from './timeline-marks';
+import { TimelineDots } from './timeline-dots';
+import { Label, Tick } from './timeline-marks';
 import type { SharedTimelineView } from './timeline-view';
 
 interface TimelineFieldProps {
@@ -41,38 +41,41 @@ export const TimelineField = memo(function TimelineField(props: TimelineFieldPro
 
   const { first, end } = entriesInSight(entries, view, length);
   const { ticks, unit } = timelineTicks(view, length);
+  const marks = Object.entries({ now, aim }).flatMap(([name, at]) =>
+    at !== undefined && isInSight(view, at, length) ? { name, at } : [],
+  );
   return (
-    <div className="ground" style={placeAlong(start, vertical)}>
-      {ticks.map((at) => (
-        <Tick key={`${unit} ${at}`} at={at} unit={unit} place={placeOf(at)} vertical={vertical} />
-      ))}
-      {timelineDots(entries.slice(first, end), view.msPerPixel).map(({ key, at, entry }) => (
-        <Dot key={key} entry={entry} place={placeOf(at)} vertical={vertical} />
-      ))}
-      {Object.entries({ now, aim }).map(
-        ([name, at]) =>
-          at !== undefined &&
-          isInSight(view, at, length) && <i key={name} className={name} style={placeAlong(placeOf(at), vertical)} />,
-      )}
-      {groups.map(({ x, lane, events }) => {
-        const [entry, ...others] = events;
-        const own = timelinePositionOf(view, entry.at, length);
-        return (
-          <Label
-            key={entry.key}
-            entry={entry}
-            others={others.length}
-            lane={lane}
-            // Only at the ends of the axis a label stands elsewhere than its dot.
-            place={placeOf(entry.at) + (x - own)}
-            reach={own - x}
-            width={labelWidth}
-            vertical={vertical}
-            isOpen={entry.key === openKey}
-            onPress={press}
-          />
-        );
-      })}
-    </div>
+    <>
+      <div className="ground" style={placeAlong(start, vertical)}>
+        {ticks.map((at) => (
+          <Tick key={`${unit} ${at}`} at={at} unit={unit} place={placeOf(at)} vertical={vertical} />
+        ))}
+      </div>
+      <TimelineDots entries={entries.slice(first, end)} {...{ view, length, vertical }} />
+      <div className="ground" style={placeAlong(start, vertical)}>
+        {marks.map(({ name, at }) => (
+          <i key={name} className={name} style={placeAlong(placeOf(at), vertical)} />
+        ))}
+        {groups.map(({ x, lane, events }) => {
+          const [entry, ...others] = events;
+          const own = timelinePositionOf(view, entry.at, length);
+          return (
+            <Label
+              key={entry.key}
+              entry={entry}
+              others={others.length}
+              lane={lane}
+              // Only at the ends of the axis a label stands elsewhere than its dot.
+              place={placeOf(entry.at) + (x - own)}
+              reach={own - x}
+              width={labelWidth}
+              vertical={vertical}
+              isOpen={entry.key === openKey}
+              onPress={press}
+            />
+          );
+        })}
+      </div>
+    </>
   );
 });

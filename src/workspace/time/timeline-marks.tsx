@@ -32,14 +32,6 @@ export const Tick = memo(function Tick({ at, unit, place, vertical }: TickProps)
   );
 });
 
-interface DotProps extends MarkProps {
-  entry: TimelineEntry;
-}
-
-export const Dot = memo(({ entry, place, vertical }: DotProps) => (
-  <i className="dot" style={placeAlong(place, vertical)} data-original-date={entry.date} {...elementMarks(entry.ref)} />
-));
-
 interface LabelProps extends MarkProps {
   entry: TimelineEntry;
   /** How many others it stands for. */

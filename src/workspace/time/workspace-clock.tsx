@@ -79,7 +79,9 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
               {...names}
             >
               <i className="k-sun" />
-              <time dir="auto" dateTime={utcText(now)}>{time}</time>
+              <time dir="auto" dateTime={utcText(now)}>
+                {time}
+              </time>
             </button>
             <DueNotices root={root} hidden={isShown || timelineSuppressed} onOpen={show} />
           </div>

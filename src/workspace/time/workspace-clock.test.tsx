@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import '../../ui/styles/index.css';
+import { clockOfNode, localTime } from '../../base/dates';
+import type { BoardDocument } from '../../model/board/types';
+import { findElement } from '../../model/operations/element-index';
+import { createDayPlanEntry } from '../../model/order/day-plan';
+import type { ElementRef } from '../../model/records/element-ref';
+import { boardOf } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import { pageHistory } from '../../ui/overlay/history';
+import { requestBack } from '../../ui/overlay/layers';
+import { Sheet } from '../../ui/overlay/sheet';
+import { elementMarks } from '../../ui/schedule-source';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { WorkspaceClock } from './workspace-clock';
+
+const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
+const entryNumber = () => (history.state?.korvoEntry?.number ?? 0) as number;
+const at = (clock: string) => localTime('2026-12-26', clock);
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: at('09:34') });
+  pageHistory.push({}, location.pathname);
+  await rest();
+  return () => void vi.useRealTimers();
+});
+
+/** As if the page had slept until then. */
+function wakeAt(clock: string): void {
+  vi.setSystemTime(at(clock));
+  document.dispatchEvent(new Event('visibilitychange'));
+}
+
+interface PageProps extends TilesViewProps {
+  refs: readonly ElementRef[];
+  onShow(ref: ElementRef): void;
+}
+
+/** Two things with a text field each, and a dialog. */
+function Page({ refs, onShow, ...props }: PageProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <div className="k k-place">
+      {refs.map((ref, index) => (
+        <div key={ref.nodeId} {...elementMarks(ref)}>
+          <button type="button">Kachel {index}</button>
+          <input aria-label={`Feld ${index}`} />
+        </div>
+      ))}
+      <button type="button" onClick={() => setIsOpen(true)}>
+        Frage
+      </button>
+      <Sheet open={isOpen} onClose={() => setIsOpen(false)} title="Offen">
+        Inhalt
+      </Sheet>
+      <WorkspaceClock {...props} root={props.rootBoard} onOpen={onShow} />
+    </div>
+  );
+}
+
+function open(...clocks: string[]) {
+  let root: BoardDocument = boardOf('home', []);
+  const refs = clocks.map((clock, index) => {
+    const made = createDayPlanEntry(root, 'event', `Termin ${index}`, '', '2026-12-26', clock);
+    root = made.root;
+    return made.ref;
+  });
+  const studio = studioFor(root);
+  const onShow = vi.fn();
+  studio.show((props) => <Page {...props} refs={refs} onShow={onShow} />);
+  const clockOf = (index: number) => clockOfNode(findElement(studio.getRoot(), refs[index]!)!.node);
+  return { refs, onShow, clockOf };
+}
+
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const clock = () => page.getByRole('button', { name: 'Uhr und Zeitlinie' });
+const strip = () => page.getByRole('complementary', { name: 'Uhr und Zeitlinie' });
+const line = () => page.getByRole('region', { name: 'Persönliche Zeitlinie' });
+
+test('what falls due is told for a minute, in an open dialog too', async () => {
+  const { refs, onShow } = open('09:35', '09:36');
+  await button('Frage').click();
+  await vi.waitFor(() => expect(document.querySelector('dialog .k-clock')).toBeVisible());
+  wakeAt('09:35');
+  await expect.element(button('09:35 Termin 0')).toBeVisible();
+  wakeAt('09:36');
+  await expect.element(button('09:35 Termin 0')).not.toBeInTheDocument();
+  await button('09:36 Termin 1').click();
+  expect(onShow).toHaveBeenCalledExactlyOnceWith(refs[1]);
+  await expect.element(button('09:36 Termin 1')).not.toBeInTheDocument();
+
+  requestBack();
+  await vi.waitFor(() => expect(document.querySelector('dialog')).toBeNull());
+  await expect.element(clock()).toBeVisible();
+});
+
+test('a thing that is dragged onto the strip gets the time below it, until one takes that back', async () => {
+  const { clockOf } = open('20:00');
+  await clock().click();
+  await expect.element(line()).toBeVisible();
+  await userEvent.dragAndDrop(button('Kachel 0'), line(), { targetPosition: { x: 60, y: 420 } });
+  await expect.element(page.getByText(/^Terminiert · 26\.12\.2026, /)).toBeVisible();
+  expect(clockOf(0)).not.toBe('20:00');
+  await button('Rückgängig').click();
+  expect(clockOf(0)).toBe('20:00');
+
+  requestBack();
+  await expect.element(strip()).not.toBeInTheDocument();
+  expect(document.activeElement).toBe(clock().element());
+});
+
+test('keys date a thing as well, but leave texts alone', async () => {
+  const { clockOf } = open('20:00');
+  await clock().click();
+  await expect.element(line()).toBeVisible();
+  await page.getByLabelText('Feld 0').click();
+  await userEvent.keyboard('a b');
+  await expect.element(page.getByLabelText('Feld 0')).toHaveValue('a b');
+
+  (button('Kachel 0').element() as HTMLElement).focus();
+  await userEvent.keyboard(' ');
+  expect(document.activeElement).toBe(line().element());
+  await userEvent.keyboard('{Home}{Enter}');
+  await vi.waitFor(() => expect(clockOf(0)).toBe('09:34'));
+});
+
+test('an entry of a group opens in place of the group and the strip, in one step of the history', async () => {
+  const { refs, onShow } = open('20:00', '20:00', '20:01');
+  const start = entryNumber();
+  await clock().click();
+  await page.getByRole('button', { name: /Terminierte Elemente/ }).click();
+  await rest();
+  expect(entryNumber()).toBe(start + 2);
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /Termin 2/ })
+    .click();
+  expect(onShow).toHaveBeenCalledExactlyOnceWith(refs[2]);
+  await expect.element(strip()).not.toBeInTheDocument();
+  await rest();
+  expect(entryNumber()).toBe(start);
+});
