@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { Icon } from '../../ui/icons/icon';
 import { ItemFace } from './item-tile';
@@ -5,6 +6,7 @@ import { ItemFace } from './item-tile';
 interface FolderCentreProps {
   item: ElementTreeItem;
   members: readonly ElementTreeItem[];
+  color: string | undefined;
   /** The name of the way back. */
   back: string;
   /** Without it, the folder itself stands in the middle. */
@@ -12,7 +14,7 @@ interface FolderCentreProps {
 }
 
 /** What the members of a folder stand around. It gets the focus when the folder opens. */
-export function FolderCentre({ item, members, back, onClose }: FolderCentreProps) {
+export function FolderCentre({ item, members, color, back, onClose }: FolderCentreProps) {
   if (onClose) {
     return (
       <button type="button" onClick={onClose} data-autofocus>
@@ -24,7 +26,13 @@ export function FolderCentre({ item, members, back, onClose }: FolderCentreProps
     );
   }
   return (
-    <div className="k-tile" tabIndex={-1} data-autofocus data-folder>
+    <div
+      className="k-tile"
+      style={color ? ({ '--folder': color } as CSSProperties) : undefined}
+      tabIndex={-1}
+      data-autofocus
+      data-folder
+    >
       <span className="face">
         <ItemFace item={item} members={members} />
       </span>

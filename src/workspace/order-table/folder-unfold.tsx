@@ -174,7 +174,13 @@ export function FolderUnfold(props: FolderUnfoldProps) {
           points={folderPoints(root, work, current)}
           origin={{ x: clamp(origin.x, 0.08, 0.92) * 100, y: clamp(origin.y, 0.08, 0.92) * 100 }}
           lines={isPacket}
-          centre={<FolderCentre {...{ item, members, back }} onClose={isPacket ? undefined : closeTop} />}
+          centre={
+            <FolderCentre
+              {...{ item, members, back }}
+              color={folderColorOf(item, workItem)}
+              onClose={isPacket ? undefined : closeTop}
+            />
+          }
           extra={onMap}
         >
           {tileOf}

@@ -9,7 +9,7 @@ export interface LibraryRow {
   contents: readonly ElementTreeItem[];
 }
 
-/** The rows of a drawer, or those of a container that was opened in it. */
+/** The rows of a drawer, or those of a container that was opened in it: first what holds something. */
 export function libraryRows(
   { inlets, table }: Pick<OrderBoardView, 'inlets' | 'table'>,
   material: LibraryMaterial,
@@ -20,7 +20,9 @@ export function libraryRows(
     children.flatMap((child) => (child.key === key ? [] : (inDrawer.get(child.key) ?? [])));
   const opened = container === undefined ? undefined : table.rows.get(container)?.item;
   const items = opened ? contentsOf(opened) : topItems([...inDrawer.values()], contentsOf);
-  return items.map((item) => ({ item, contents: contentsOf(item) }));
+  const rows = items.map((item) => ({ item, contents: contentsOf(item) }));
+  const isContainer = ({ contents }: LibraryRow) => contents.length > 0;
+  return [...rows.filter(isContainer), ...rows.filter((row) => !isContainer(row))];
 }
 
 /** Items that lie in no other one, and one of each circle of items that hold each other. */
