@@ -1,0 +1,42 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const clock = (page: Page) => page.getByRole('button', { name: 'Uhr und Zeitlinie' });
+const strip = (page: Page) => page.locator('#korvo-date-strip');
+
+test('an appointment is noted in the agenda, and is still there after a reload', async ({ page }) => {
+  await page.goto('/?map=agenda');
+  await press(page, 'Eintrag anlegen');
+  await press(page, 'Termin');
+  await page.getByLabel('Titel').fill('Zahnarzt');
+  await page.getByLabel('Tag').fill('2099-12-29');
+  await page.getByLabel('Uhrzeit').fill('08:15');
+  const saved = page.evaluate(
+    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
+  );
+  await press(page, 'Sichern');
+  const row = page.getByRole('button', { name: 'Termin · Zahnarzt' });
+  await expect(row).toContainText('29. Dez. 2099 · 08:15');
+  await expect(page.getByRole('button', { name: 'Eintrag anlegen' })).toBeFocused();
+  await saved;
+  await page.reload();
+  await expect(row).toContainText('29. Dez. 2099 · 08:15');
+});
+
+test('something of the atlas gets a time when it’s dragged onto the clock', async ({ page }) => {
+  await page.goto('/?map=search&q=Zeit');
+  const hit = page.locator('[data-atlas-entry-id]').first();
+  const title = (await hit.locator('b').textContent())!;
+  await clock(page).click();
+  const line = strip(page).getByRole('region');
+  await expect(line).toBeVisible();
+  await hit.dragTo(line, { targetPosition: { x: 60, y: 420 } });
+  await expect(page.getByText(/^Terminiert · /)).toBeVisible();
+  await expect(strip(page).getByRole('button', { name: title })).toBeVisible();
+
+  await press(page, 'Rückgängig');
+  await expect(strip(page).getByRole('button', { name: title })).toHaveCount(0);
+  await page.goBack();
+  await expect(strip(page)).toHaveCount(0);
+  await expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', 'search');
+});
