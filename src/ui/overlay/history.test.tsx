@@ -17,6 +17,18 @@ const travel = async (distance: number) => {
   await rest();
 };
 
+/** Steps of a person who presses faster than the browser follows come one by one, on a busy machine late. */
+const noStepsLeft = async () => {
+  let last = performance.now();
+  const arrive = () => {
+    last = performance.now();
+  };
+  addEventListener('popstate', arrive);
+  await vi.waitUntil(() => performance.now() - last > 300, 20_000);
+  removeEventListener('popstate', arrive);
+  await rest();
+};
+
 interface Stacks {
   table: OverlayStack<string>;
   clock: OverlayStack<string>;
@@ -134,6 +146,29 @@ describe('overlay stacks in the history', () => {
     expect(history.state.korvoOrderOverlay).toBeUndefined();
   });
 
+  test('a step that arrives after it was given up closes nothing else', async () => {
+    const { table, clock } = showStacks();
+    table.open('menu');
+    clock.open('strip');
+    table.open('folder');
+    await rest();
+    const step = history.go.bind(history);
+    const go = vi.spyOn(history, 'go').mockImplementation(() => {});
+    table.close();
+    await rest();
+    clock.open('group');
+    go.mockRestore();
+
+    // The device was only busy: the browser still goes to where it was sent.
+    const arrived = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+    step(startNumber + 2 - history.state.korvoEntry.number);
+    await arrived;
+    await rest();
+    expect(pageHistory.values(listSlot('table'))).toEqual(['menu']);
+    expect(pageHistory.values(listSlot('clock'))).toEqual(['strip', 'group']);
+    expect(entries()).toBe(3);
+  });
+
   test('entries survive a change of the language, which holds on every entry below', async () => {
     const { table } = showStacks();
     table.open('menu');
@@ -197,10 +232,8 @@ describe('overlay stacks in the history', () => {
       if (pick(3) === 0) await new Promise((resolve) => setTimeout(resolve, pick(12)));
     }
 
-    await vi.waitFor(async () => {
-      await rest();
-      expect(entries() - first).toBe(history.state.page + openViews());
-    });
+    await noStepsLeft();
+    expect(entries() - first).toBe(history.state.page + openViews());
     for (let left = openViews(); left > 0; left--) {
       await travel(-1);
       expect(openViews()).toBe(left - 1);

@@ -34,6 +34,8 @@ function createPageHistory() {
   let phase: 'resting' | 'closing' | 'leaving' = 'resting';
   let written: Place;
   let patience: ReturnType<typeof setTimeout> | undefined;
+  /** The entry that a step given up for lost was to reach, and how much higher all entries have counted since. */
+  let overdue: { target: number; raised: number } | undefined;
   let waitsForTurnEnd = false;
   let firstLanguage: string | undefined;
   let waiting: (() => void)[] = [];
@@ -153,9 +155,17 @@ function createPageHistory() {
   /** There is nothing below: the entry on which the browser stands becomes what the one below should have been. */
   function stepFailed(): void {
     if (endStep() === 'closing') {
+      overdue = { target: base, raised: here - base };
       place = { ...place, number: place.number + here - base };
       base = here - 1;
     }
+    settle();
+  }
+
+  /** A busy device took its time, and the entry below exists after all: what is open belongs above it again. */
+  function arriveLate(raised: number): void {
+    place = { ...place, number: place.number - raised };
+    base = Math.min(base - raised, here);
     settle();
   }
 
@@ -169,7 +179,10 @@ function createPageHistory() {
       return;
     }
     here = found.number;
-    if (purpose === 'closing' && here >= base) settle();
+    const late = overdue?.target === here ? overdue : undefined;
+    overdue = undefined;
+    if (late) arriveLate(late.raised);
+    else if (purpose === 'closing' && here >= base) settle();
     else follow({ ...found, number: here });
   }
 
