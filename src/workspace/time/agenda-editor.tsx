@@ -32,7 +32,7 @@ export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: 
   if (!isOpen) return null;
 
   // What comes back from the history may be older than the project, or not ours.
-  const kind = AGENDA_KINDS.find((known) => known === active.kind);
+  const kind = AGENDA_KINDS.find((known) => known === active?.kind);
   const title = p(AGENDA_LABELS[kind ?? 'add']);
   return (
     <section ref={sheet} className="k-sheet" role="dialog" aria-label={title} data-kfw-no-gesture>
@@ -42,10 +42,10 @@ export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: 
       </header>
       {kind ? (
         <AgendaForm
-          key={`${kind} ${active.key}`}
+          key={`${kind} ${active?.key}`}
           {...form}
           kind={kind}
-          edited={findEdited(root, active.key)}
+          edited={findEdited(root, active?.key)}
           onClose={() => close()}
         />
       ) : (

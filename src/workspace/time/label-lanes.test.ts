@@ -82,8 +82,8 @@ test('a label that leaves makes room for the next one, and is never cut off', ()
 
 test('beyond 200 dots, those close together share one, and stay where they are while the line moves', () => {
   const entries = entriesAt(...Array.from({ length: 1000 }, (_, at) => at));
-  expect(timelineDots(entries.slice(0, 200), 1)).toHaveLength(200);
-  const dots = timelineDots(entries, 1);
+  expect(timelineDots(entries.slice(0, 200), 1, LENGTH)).toHaveLength(200);
+  const dots = timelineDots(entries, 1, 1000);
   expect(dots).toHaveLength(250);
-  expect(timelineDots(entries.slice(40, 800), 1).every(({ at }) => dots.some((dot) => dot.at === at))).toBe(true);
+  expect(timelineDots(entries.slice(40, 800), 1, 1000).every(({ at }) => dots.some((dot) => dot.at === at))).toBe(true);
 });

@@ -40,7 +40,7 @@ export function TimelineDots({ entries, view, length, vertical }: TimelineDotsPr
         scale: vertical ? `1 ${stretch}` : `${stretch} 1`,
       }}
     >
-      {timelineDots(entries, scale).map(({ key, at, entry }) => (
+      {timelineDots(entries, scale, length * MOST_STRETCH).map(({ key, at, entry }) => (
         <Dot key={key} entry={entry} place={placeOf(at)} vertical={vertical} />
       ))}
     </div>

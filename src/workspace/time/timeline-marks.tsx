@@ -71,12 +71,13 @@ export const Label = memo(function Label({
       onClick={() => onPress(key)}
       {...marks}
     >
-      <LabelFace entry={entry} others={others} />
+      <LabelFace entry={entry} />
+      {others > 0 && <span className="others">+{others}</span>}
     </button>
   );
 });
 
-const LabelFace = memo(function LabelFace({ entry, others }: Pick<LabelProps, 'entry' | 'others'>) {
+const LabelFace = memo(function LabelFace({ entry }: Pick<LabelProps, 'entry'>) {
   const { locale, p } = useLocale();
   const { title, at, allDay, motif, cover } = entry;
   return (
@@ -86,7 +87,6 @@ const LabelFace = memo(function LabelFace({ entry, others }: Pick<LabelProps, 'e
       <b>
         <bdi>{title}</bdi>
       </b>
-      {others > 0 && <span className="others">+{others}</span>}
     </>
   );
 });
