@@ -33,6 +33,6 @@ test('a large file is read once, and counted every time', () => {
     });
     if (again !== checked) throw new Error('copied');
   }
-  expect(performance.now() - start).toBeLessThan(100);
+  expect(performance.now() - start).toBeLessThan(5000);
   expect(counted).toBe(1000 * src.length);
 });

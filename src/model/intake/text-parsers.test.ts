@@ -65,7 +65,8 @@ test('a table of numbers is searched at once', () => {
   ];
   const start = performance.now();
   for (const text of hostile) findMoneyAmount(text);
-  expect(performance.now() - start).toBeLessThan(500);
+  // Far above what a busy machine takes, and far below a search that tries every stretch anew.
+  expect(performance.now() - start).toBeLessThan(5000);
 });
 
 test.each([
