@@ -14,6 +14,8 @@ export interface AndroidControls {
   readonly reminders: typeof reminders;
   /** While true, requests wait until `answer` is called. */
   holding: boolean;
+  /** What comes of a new reminder: it's planned, notifications aren't allowed, or nobody ever answers. */
+  reminding: 'planned' | 'permission' | 'silent';
   /** Answers as the device does, unless a result is given. */
   answer(message: Message, result?: BridgeResult): void;
   /** The back button; answers whether the page had something to close. */
@@ -38,16 +40,20 @@ export function installAndroid(): AndroidControls {
       const message: Message = JSON.parse(text);
       requests.push(message);
       // The device takes its time: an answer never arrives while the page is still asking.
-      if (!controls.holding) setTimeout(() => controls.answer(message));
+      if (controls.holding || (message.type === 'reminder-plan' && controls.reminding === 'silent')) return;
+      setTimeout(() => controls.answer(message));
     },
   };
   const controls: AndroidControls = {
     requests,
     reminders,
     holding: false,
-    answer(message, result = ANSWERS[message.type].work(message)) {
-      const { type } = ANSWERS[message.type];
-      bridge.onmessage?.({ data: JSON.stringify({ type, requestId: message.requestId, ...result }) });
+    reminding: 'planned',
+    answer(message, result) {
+      const { type, work } = ANSWERS[message.type];
+      const isRefused = message.type === 'reminder-plan' && controls.reminding === 'permission';
+      const outcome = result ?? (isRefused ? { ok: false, reason: 'permission' } : work(message));
+      bridge.onmessage?.({ data: JSON.stringify({ type, requestId: message.requestId, ...outcome }) });
     },
     back() {
       const detail = { handled: false };

@@ -126,18 +126,14 @@ test('each form closes with Escape, and the focus goes back to whoever opened it
 test('when the device may not remind, the entry says so by itself', async () => {
   window.__PLEXA_ANDROID__ = true;
   const android = installAndroid();
-  android.holding = true;
+  android.reminding = 'permission';
   const { stored } = open();
   await begin('Termin');
   await field('Titel').fill('Zahnarzt');
   await field('Uhrzeit').fill('15:00');
   await press('Erinnern');
   await press('Sichern');
-  await vi.waitFor(() => expect(android.requests).toHaveLength(1));
-  expect(android.requests[0]).toMatchObject({ type: 'reminder-plan', title: 'Zahnarzt' });
-  expect(stored()[0]).toMatchObject({ text: 'Zahnarzt', reminderEnabled: true });
-  android.answer(android.requests[0]!, { ok: false, reason: 'permission' });
   await expect.element(page.getByRole('alert')).toHaveTextContent('Erlaube sie in den Einstellungen');
   expect(stored()[0]).toMatchObject({ text: 'Zahnarzt', reminderEnabled: false });
-  expect(android.requests).toHaveLength(1);
+  expect(android.requests).toMatchObject([{ type: 'reminder-plan', title: 'Zahnarzt' }]);
 });
