@@ -1,19 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
-import type { StoredProject } from '../src/model/store/types.ts';
+import { storedProjects } from './stored-projects.ts';
 
 /** Every stored project: title and revision. */
-const stored = (page: Page): Promise<[string, number][]> =>
-  page.evaluate(async () => {
-    const finish = <T>(request: IDBRequest<T>) =>
-      new Promise<T>((resolve) => {
-        request.onsuccess = () => resolve(request.result);
-      });
-    const database = await finish(indexedDB.open('korvo-ruv-core'));
-    const records = await finish<StoredProject[]>(database.transaction('projects').objectStore('projects').getAll());
-    database.close();
-    return records.map(({ graph, revision }) => [graph.title, revision] as [string, number]).sort();
-  });
+const stored = async (page: Page) =>
+  (await storedProjects(page)).map(({ graph, revision }) => [graph.title, revision] as [string, number]).sort();
 
 const title = (page: Page) => page.getByLabel('Geöffnet');
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { studioLabel } from '../../content/studio-labels';
@@ -20,18 +20,20 @@ export function NoticeLine({ store }: { store: StudioStore }) {
   const isUnsaved = useStore(store, ({ saveState }) => saveState === 'unsaved');
   const isLong = useLong(useStore(store, ({ tasks }) => tasks > 0));
   const dialog = useTopmostDialog();
+  const focusBefore = useRef<EventTarget>(null);
 
   const said: NoticeRecord | undefined = isLong
     ? { text: t('loading') }
     : (notice ?? (isUnsaved ? { text: studioLabel('unsaved', locale) } : undefined));
-  if (!said) return null;
-
-  const { text, more, progress, action, otherAction } = said;
+  const { text, more, progress, action, otherAction } = said ?? { text: '' };
   const answers = [action, otherAction].flatMap((answer) =>
     answer
       ? {
           label: answer.label,
           onClick: () => {
+            // Who came here by keyboard goes on where they were.
+            const wasThere = document.activeElement?.matches(':focus-visible') && focusBefore.current;
+            if (wasThere instanceof HTMLElement) wasThere.focus({ preventScroll: true });
             closeNotices((other) => other === said);
             answer.run();
           },
@@ -39,11 +41,18 @@ export function NoticeLine({ store }: { store: StudioStore }) {
       : [],
   );
   const isSentence = !more && !otherAction && !progress;
+  // The line itself stays: what comes together with its region isn't read aloud.
   const line = (
-    <div className="k notice-line">
-      {isSentence ? (
-        <Toast action={answers[0]}>{text}</Toast>
-      ) : (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only sees from where the focus comes
+    <div
+      className="k notice-line"
+      aria-live="polite"
+      onFocus={({ currentTarget, relatedTarget }) => {
+        if (!currentTarget.contains(relatedTarget)) focusBefore.current = relatedTarget;
+      }}
+    >
+      {said && isSentence && <Toast action={answers[0]}>{text}</Toast>}
+      {said && !isSentence && (
         <Notice actions={answers}>
           <p>{more && !progress ? <b>{text}</b> : text}</p>
           {progress && <Progress {...progress} />}

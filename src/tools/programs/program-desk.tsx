@@ -1,4 +1,4 @@
-import { type RefObject, useRef, useState } from 'react';
+import { type MouseEvent, type RefObject, useRef, useState } from 'react';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { ProgramError } from '../../model/script/program';
 import type { ProgramChanges } from '../../model/script/program-changes';
@@ -68,10 +68,12 @@ export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramD
   const result = trial?.error ? undefined : trial;
   const canApply = isCurrent && result !== undefined && !result.isApplied;
 
-  const apply = () => {
+  const apply = ({ currentTarget }: MouseEvent) => {
     // The project may have changed since the preview.
     const applied = attempt(() => applyProgram(host.getRoot(), source));
     if (!applied || host.onDocumentChange(applied.root) === false) return;
+    // The button can't be pressed a second time, and would lose the focus to the page.
+    currentTarget.closest<HTMLElement>('.pane')!.focus();
     setTrial({ ...result!, run: applied.run, isApplied: true });
     sayDone(PROGRAM_TEXTS.applied, title);
   };

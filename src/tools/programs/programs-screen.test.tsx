@@ -52,6 +52,7 @@ test('a person writes a program, sees what it does, applies it and takes it back
   await userEvent.keyboard('{Tab}{Tab}{Tab}{Enter}');
   expect(texts(studio.getRoot()).at(-1)).toBe('Neu');
   await expect.element(button('Anwenden')).toBeDisabled();
+  await expect.element(page.getByRole('region', { name: 'Vorschau' })).toHaveFocus();
   noticeInSight(notices.getState())!.action!.run();
   expect(studio.getRoot().nodes).toBe(before.nodes);
 

@@ -39,8 +39,9 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
   const back = () => (isWide || inSight === 'list' ? onClose() : setPage(PAGES[PAGES.indexOf(inSight) - 1]!));
 
   useEffect(() => {
+    const focused = document.activeElement;
     // What had the focus is on a page that has gone.
-    if (inSight && !document.activeElement?.checkVisibility()) {
+    if (inSight && (focused === document.body || !focused?.checkVisibility())) {
       panes.current?.querySelector<HTMLElement>('.pane:not([hidden])')?.focus();
     }
   }, [inSight]);

@@ -1,0 +1,67 @@
+import { expect, type Page, test } from '@playwright/test';
+import { storedProjects } from './stored-projects.ts';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function openPrograms(page: Page): Promise<void> {
+  for (const name of ['Ebenen', 'Projekte', 'Programme']) await press(page, name);
+}
+
+async function apply(page: Page, source: string): Promise<void> {
+  await page.getByLabel('Programmtext').fill(source);
+  await press(page, 'Vorschau');
+  await press(page, 'Anwenden');
+}
+
+/** The only project, as it is stored once everything is saved. */
+async function saved(page: Page) {
+  await expect(page.locator('.k-save')).toHaveText('Gesichert');
+  const [project, ...others] = await storedProjects(page);
+  expect(others).toEqual([]);
+  const { id, nodes, relations, structure, project: section } = project!.graph;
+  return { id, nodes, relations, structure, canvas: section!.canvas };
+}
+
+test('what a program has made is there after a reload, and a second time it says what exists already', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await openPrograms(page);
+  await press(page, 'Neues Programm');
+  await press(page, 'Vorschau');
+  await press(page, 'Anwenden');
+  const { nodes, relations, structure } = await saved(page);
+  expect(nodes.map(({ label }) => label).sort()).toEqual(['Details', 'Input', 'Review']);
+  expect(relations).toMatchObject([{ label: 'requires' }]);
+  expect(structure).toMatchObject({ orders: [{ title: 'Details' }], memberships: { review: 'details' } });
+
+  await page.reload();
+  await openPrograms(page);
+  await page.getByRole('button', { name: /^Neues Programm Det/ }).click();
+  await press(page, 'Vorschau');
+  await expect(page.getByRole('alert')).toContainText('Was Zeile 3 anlegt, gibt es schon.');
+});
+
+test('a new order can be taken back with all that it removed, and never makes another project', async ({ page }) => {
+  await page.goto('/?map=upload-documents');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Dateien hochladen');
+  await (await chooser).setFiles({ name: 'brief.txt', mimeType: 'text/plain', buffer: Buffer.from('Liebe Ada') });
+  await expect(page.locator('[data-workspace-uploads]')).toContainText('brief.txt');
+  await openPrograms(page);
+  await press(page, 'Neues Programm');
+  await apply(page, Array.from({ length: 29 }, (_, index) => `ELEMENT "e${index}" "Ding ${index}"`).join('\n'));
+  await press(page, 'Zurück');
+  const before = await saved(page);
+  expect(before.nodes).toHaveLength(30);
+
+  await apply(page, 'ORDNUNG "Neu"\nFELD ORDNUNG.id = "x"');
+  await expect(page.getByRole('heading', { name: '30 Elemente werden entfernt' })).toBeVisible();
+  expect(await saved(page)).toMatchObject({ id: before.id, nodes: [] });
+  await page.getByRole('status').getByRole('button', { name: 'Rückgängig' }).click();
+  await expect(page.locator('.k-save')).toHaveText('Wird gesichert');
+  const canvas = { ...before.canvas, updatedAt: expect.any(String) };
+  expect(await saved(page)).toEqual({ ...before, canvas });
+  await page.reload();
+  await expect(page.locator('[data-workspace-uploads]')).toContainText('brief.txt');
+});
