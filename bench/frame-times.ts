@@ -14,7 +14,10 @@ interface TraceEvent {
 
 const CATEGORIES = ['devtools.timeline', 'disabled-by-default-devtools.timeline'];
 
-/** What the display of a phone would wait for: its processor is about this much slower than ours. */
+/**
+ * The processor of a phone is about this much slower than ours. We reckon with it instead of having the browser slowed
+ * down, which would count whatever else the machine is busy with.
+ */
 const SLOWER = 4;
 
 /**
@@ -23,12 +26,10 @@ const SLOWER = 4;
  */
 export async function frameTimes(page: Page, act: () => Promise<void>): Promise<number[]> {
   const browser = page.context().browser()!;
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
   await browser.startTracing(page, { categories: CATEGORIES });
   await act();
   const trace = await browser.stopTracing();
-  return workPerFrame(JSON.parse(trace.toString()).traceEvents);
+  return workPerFrame(JSON.parse(trace.toString()).traceEvents).map((work) => work * SLOWER);
 }
 
 /** Adds up the tasks of the page's thread; a frame ends with the task that hands it over. */

@@ -1,22 +1,32 @@
 import {
   type ComponentProps,
-  type ReactNode,
+  type ReactElement,
   useEffect,
   useEffectEvent,
   useLayoutEffect,
   useRef,
   useState,
 } from 'react';
+import { InTurn } from './in-turn';
 import { coversRows, heightOfRows, type RowRange, rowsInSight } from './rows-in-sight';
 
 interface LongListProps<Item> extends Omit<ComponentProps<'ul'>, 'children' | 'ref'> {
   items: readonly Item[];
   /** Draws one thing as a list item with its key. */
-  children(item: Item): ReactNode;
+  children(item: Item): ReactElement;
 }
 
 /** As long as a page takes to come in, in milliseconds. Until then it needs no more than what one sees. */
 const ARRIVAL = 300;
+
+interface Drawn extends RowRange {
+  columns: number;
+  /** What one thing needs, in pixels, as far as is known. */
+  height?: number;
+}
+
+/** It tells how high the others may be. */
+const FIRST_THING: Drawn = { from: 0, to: 1, columns: 1 };
 
 const ALL_COLUMNS = { gridColumn: '1 / -1' };
 
@@ -27,8 +37,8 @@ const ALL_COLUMNS = { gridColumn: '1 / -1' };
 export function LongList<Item>({ items, children, ...attributes }: LongListProps<Item>) {
   const list = useRef<HTMLUListElement>(null);
   const heights = useRef(new Map<number, number>());
-  const [drawn, setDrawn] = useState<RowRange & { columns: number }>();
-  const { from, to, columns } = drawn ?? { from: 0, to: 1, columns: 1 };
+  const [drawn, setDrawn] = useState<Drawn>();
+  const { from, to, columns, height } = drawn ?? FIRST_THING;
 
   /** Learns from the rows that are drawn, and draws others when they have come near: `spare` is in screens. */
   const update = (spare: number) => {
@@ -51,8 +61,9 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
 
     const near = (screens: number) => rowsInSight(rows, top - screens * view.height, top + (1 + screens) * view.height);
     // Only when the list has its height, the page around it can be scrolled to where it was.
-    if (!drawn) setDrawn({ from, to, columns: now });
-    else if (now !== columns || !coversRows(drawn, near(spare / 2))) setDrawn({ ...near(spare), columns: now });
+    if (!drawn) setDrawn({ ...FIRST_THING, columns: now, height: things[0]?.offsetHeight });
+    else if (now !== columns || !coversRows(drawn, near(spare / 2)))
+      setDrawn({ ...drawn, ...near(spare), columns: now });
   };
 
   useLayoutEffect(() => update(0));
@@ -80,7 +91,14 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
   return (
     <ul {...attributes} ref={list}>
       <li aria-hidden="true" style={ALL_COLUMNS} />
-      {items.slice(from * columns, to * columns).map(children)}
+      {items.slice(from * columns, to * columns).map((item) => {
+        const thing = children(item);
+        return (
+          <InTurn key={thing.key} height={height}>
+            {thing}
+          </InTurn>
+        );
+      })}
       <li aria-hidden="true" style={ALL_COLUMNS} />
     </ul>
   );

@@ -1,6 +1,7 @@
 import { memo, type ReactNode, type Ref, type RefObject, useImperativeHandle, useState } from 'react';
 import { flushSync } from 'react-dom';
 import type { Plane } from '../../content/planes';
+import { ComingIn } from '../../ui/pieces/in-turn';
 import './page-stage.css';
 import { useFocusOnPage } from './use-focus-on-page';
 
@@ -77,7 +78,9 @@ export function PageStage<Page extends StagePage>({ ref, surface, current, child
               data-workspace-home={page.isHome}
               inert={isInert(page)}
             >
-              <Drawn isCurrent={isCurrent}>{() => children(page, isCurrent)}</Drawn>
+              <Drawn isCurrent={isCurrent}>
+                {() => <ComingIn value={!isCurrent}>{children(page, isCurrent)}</ComingIn>}
+              </Drawn>
             </div>
           );
         })}
