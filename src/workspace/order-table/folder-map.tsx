@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, type RefObject, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import type { ElementKey } from '../../model/records/element-ref';
 import { LongList } from '../../ui/pieces/long-list';
@@ -35,7 +35,7 @@ interface FolderRingsProps {
   /** Whether lines lead from the middle to the members. */
   lines: boolean;
   centre: ReactNode;
-  children(member: ElementTreeItem, style: CSSProperties): ReactNode;
+  children(member: ElementTreeItem, point: MapPoint): ReactNode;
   extra: ReactNode;
 }
 
@@ -53,42 +53,48 @@ export function FolderRings({ members, points, origin, lines, centre, children, 
     view.current!.scrollTo(left + (x * width) / 100 - seen.width / 2, top + (y * height) / 100 - seen.height / 2);
   }, [x, y, width, height, margin, seen]);
 
-  const placeOf = ({ key }: ElementTreeItem, index: number): MapPoint => {
-    const point = points.get(key);
-    return point ? { x: point.x * 100, y: point.y * 100 } : rings[index]!;
-  };
+  const places = members.map((member, index) => {
+    const point = points.get(member.key);
+    return { member, point: point ? { x: point.x * 100, y: point.y * 100 } : rings[index]! };
+  });
+  const drawn = useDrawn(places.length);
   const size = { width, height, margin: margin.map((side) => `${side}px`).join(' '), '--tile': `${tile}px` };
   return (
     <div ref={view} className="members">
       <div className="ring" style={size} data-dense={tile < 62 || undefined} data-folder-map>
         {lines && (
           <svg className="lines" aria-hidden="true">
-            {members.map((member, index) => {
-              const end = placeOf(member, index);
-              return (
-                <line
-                  key={member.key}
-                  className="k-thread"
-                  x1={`${x}%`}
-                  y1={`${y}%`}
-                  x2={`${end.x}%`}
-                  y2={`${end.y}%`}
-                />
-              );
-            })}
+            {places.map(({ member, point }) => (
+              <line
+                key={member.key}
+                className="k-thread"
+                {...{ x1: `${x}%`, y1: `${y}%`, x2: `${point.x}%`, y2: `${point.y}%` }}
+              />
+            ))}
           </svg>
         )}
-        <div className="centre" style={at(origin)}>
+        <div className="centre" style={{ left: `${x}%`, top: `${y}%` }}>
           {centre}
         </div>
-        {members.map((member, index) => children(member, at(placeOf(member, index))))}
+        {places.slice(0, drawn).map(({ member, point }) => children(member, point))}
         {extra}
       </div>
     </div>
   );
 }
 
-const at = ({ x, y }: MapPoint): CSSProperties => ({ left: `${x}%`, top: `${y}%` });
+const AT_ONCE = 8;
+
+/** The inner ring comes at once, the others one frame after the other: the folder may open below a moving finger. */
+function useDrawn(count: number): number {
+  const [drawn, setDrawn] = useState(AT_ONCE);
+  useEffect(() => {
+    if (drawn >= count) return;
+    const request = requestAnimationFrame(() => setDrawn(drawn + AT_ONCE));
+    return () => cancelAnimationFrame(request);
+  }, [drawn, count]);
+  return drawn;
+}
 
 /** Until the folder knows better. */
 const TYPICAL: Size = { width: 400, height: 700 };

@@ -18,8 +18,10 @@ import { FolderFoot } from './folder-foot';
 import { readFolderLevel } from './folder-levels';
 import { FolderFlow, FolderRings } from './folder-map';
 import { FolderNameForm } from './folder-name-form';
-import { folderColorOf, ItemTile } from './item-tile';
+import { folderColorOf } from './item-tile';
 import { MemberMenu } from './member-menu';
+import { MemberTile } from './member-tile';
+import type { MapPoint } from './ring-layout';
 import type { OnTableProps } from './table-props';
 import { ORDER_TABLE_LABELS } from './table-texts';
 import './unfold.css';
@@ -129,16 +131,12 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   }, [key]);
 
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const tileOf = (member: ElementTreeItem, style?: CSSProperties) => (
-    <ItemTile
+  const tileOf = (member: ElementTreeItem, point?: MapPoint) => (
+    <MemberTile
       key={member.key}
-      ref={member === chosen ? setAnchor : undefined}
-      item={member}
-      members={isFolder(root, member) ? folderMembers(root, work, member.ref, table) : undefined}
-      folderColor={folderColorOf(member, workItem)}
-      style={style}
-      aria-expanded={member === chosen || undefined}
-      {...gestures.hold}
+      {...{ root, member, work, workItem, hold: gestures.hold }}
+      {...point}
+      anchor={member === chosen ? setAnchor : undefined}
     />
   );
   const onMap = (

@@ -69,10 +69,12 @@ export function fitRings(points: readonly MapPoint[], centre: MapPoint, seen: Si
   const height = Math.max(least, seen.height - margin[0] - margin[2]);
   let growth = 1;
   let tile = largest;
+  // Further out members are as far apart as on the inner rings.
+  const inner = points.slice(0, 120);
   const eachGap = (see: (across: number, along: number) => void) => {
-    for (const [index, one] of points.entries()) {
+    for (const [index, one] of inner.entries()) {
       for (let at = -1; at < index; at += 1) {
-        const other = points[at] ?? centre;
+        const other = inner[at] ?? centre;
         see((Math.abs(one.x - other.x) * width) / 100, (Math.abs(one.y - other.y) * height) / 100);
       }
     }
