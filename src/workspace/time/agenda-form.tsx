@@ -1,6 +1,8 @@
 import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { clockOfNode, composeMoment, dateOfNode, localDateOf, localTime } from '../../base/dates';
+import { ownValue } from '../../base/lookup';
 import type { AgendaKind } from '../../content/agenda-kinds';
+import { REFUSAL_TEXTS } from '../../content/refusal-texts';
 import { REMINDER_TEXTS } from '../../content/reminder-texts';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
@@ -77,7 +79,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
       return;
     }
     const saved = changeProject(project, (newest) => write(newest, entry), {
-      onRefused: () => setFault({ text: p(AGENDA_LABELS.failed) }),
+      onRefused: (code) => setFault({ text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed) }),
     });
     if (!saved) return;
     onClose();

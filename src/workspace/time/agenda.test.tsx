@@ -107,6 +107,7 @@ test('what is ticked off leaves the list, and comes back on request', async () =
   open(['reminder', 'Brot', '2026-12-26', '08:30'], ['task', 'Miete']);
   await press('Erledigt · Brot');
   expect(rows()).toEqual(['Miete']);
+  await vi.waitFor(() => expect(document.activeElement).toHaveTextContent('Miete'));
   notices.getState().passing!.action!.run();
   await vi.waitFor(() => expect(rows()).toEqual(['Brot', 'Miete']));
 });

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { localClockOf } from '../../base/dates';
 import { updateElementFields } from '../../model/operations/element-fields';
 import { type AgendaRow, buildAgendaModel } from '../../model/order/agenda-rows';
+import type { ElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { changeProject } from '../../ui/change-project';
 import { offerUndo } from '../../ui/offer-undo';
@@ -40,7 +41,9 @@ export function Agenda(props: WorkspacePageProps) {
       (newest) => updateElementFields(newest, item.ref, { status: 'done', reminderEnabled: false }),
       { onRefused: () => setMessage(p(AGENDA_LABELS.failed)) },
     );
-    if (done) offerUndo(`${p(AGENDA_LABELS.done)} · ${item.title}`, onUndo);
+    if (!done) return;
+    offerUndo(`${p(AGENDA_LABELS.done)} · ${item.title}`, onUndo);
+    focusNeighbour(rows, item.key);
   };
   const press = ({ item, kind, personal }: AgendaRow) => {
     if (!personal) return onOpen(item.ref);
@@ -75,4 +78,14 @@ export function Agenda(props: WorkspacePageProps) {
       <AgendaEditor {...props} editor={editor} onMessage={setMessage} />
     </div>
   );
+}
+
+/** What had the focus goes with its row: keys go on from the next one. */
+function focusNeighbour(rows: readonly AgendaRow[], gone: ElementKey): void {
+  const place = rows.findIndex(({ item }) => item.key === gone);
+  const { key } = (rows[place + 1] ?? rows[place - 1])?.item ?? {};
+  setTimeout(() => {
+    if (!key || document.activeElement !== document.body) return;
+    document.querySelector<HTMLElement>(`[data-order-key="${CSS.escape(key)}"]`)?.focus({ preventScroll: true });
+  });
 }
