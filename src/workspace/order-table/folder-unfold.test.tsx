@@ -109,17 +109,21 @@ describe('an unfolded folder', () => {
       place.querySelector('figure, dialog')?.tagName,
       onClose.mock.calls.length,
     ];
+    const shows = (...expected: unknown[]) => vi.waitFor(() => expect(sight()).toEqual(expected));
     const back = async () => {
       requestBack();
       await rest();
-      return sight();
     };
-    expect(await back()).toEqual(['nuts', undefined, 0]);
+    await back();
+    await shows('nuts', undefined, 0);
     await tile('walnut').click({ button: 'right' });
-    expect(sight()).toEqual(['nuts', 'DIALOG', 0]);
-    expect(await back()).toEqual(['nuts', undefined, 0]);
-    expect(await back()).toEqual(['fruit', undefined, 0]);
-    expect(await back()).toEqual(['fruit', undefined, 1]);
+    await shows('nuts', 'DIALOG', 0);
+    await back();
+    await shows('nuts', undefined, 0);
+    await back();
+    await shows('fruit', undefined, 0);
+    await back();
+    await shows('fruit', undefined, 1);
   });
 
   test('leaves out what the history names and nobody has any more', async () => {

@@ -118,9 +118,12 @@ export function FolderUnfold(props: FolderUnfoldProps) {
     onPinch: closeTop,
   });
 
-  const focus = (ref?: ElementRef) => {
+  const tileOf = (ref: ElementRef) => {
     const tiles = [...view.current!.querySelectorAll<HTMLElement>('[data-order-tile]')];
-    const tile = ref && tiles.find(({ dataset }) => dataset.orderTile === elementKey(ref));
+    return tiles.find(({ dataset }) => dataset.orderTile === elementKey(ref));
+  };
+  const focus = (ref?: ElementRef) => {
+    const tile = ref && tileOf(ref);
     (tile ?? view.current!.querySelector<HTMLElement>('[data-autofocus]'))?.focus({ preventScroll: true });
   };
   const shown = useRef(key);
@@ -130,13 +133,12 @@ export function FolderUnfold(props: FolderUnfoldProps) {
     shown.current = key;
   }, [key]);
 
-  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const tileOf = (member: ElementTreeItem, point?: MapPoint) => (
+  const draw = (member: ElementTreeItem, point?: MapPoint) => (
     <MemberTile
       key={member.key}
       {...{ root, member, work, workItem, hold: gestures.hold }}
       {...point}
-      anchor={member === chosen ? setAnchor : undefined}
+      isOpen={member === chosen}
     />
   );
   const onMap = (
@@ -163,7 +165,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
     >
       {unfoldBelow ? (
         <FolderFlow key={key} caption={p(LABELS.order)} members={members} extra={onMap}>
-          {tileOf}
+          {draw}
         </FolderFlow>
       ) : (
         <FolderRings
@@ -181,7 +183,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
           }
           extra={onMap}
         >
-          {tileOf}
+          {draw}
         </FolderRings>
       )}
       {changes.taken && (
@@ -211,7 +213,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       <InsideOverlay layer={layer}>
         <MemberMenu
           item={chosen}
-          anchor={anchor}
+          anchor={() => tileOf(chosen!.ref) ?? null}
           onClose={close}
           onTakeOut={(mode) => changes.takeOut(chosen!.ref, mode)}
         />

@@ -7,8 +7,8 @@ import { FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
 interface MemberMenuProps {
   /** The member whose menu is open. */
   item: ElementTreeItem | undefined;
-  /** Its tile. */
-  anchor: Element | null;
+  /** Finds its tile. */
+  anchor(): Element | null;
   onClose(): void;
   onTakeOut(mode: 'detach' | 'delete'): void;
 }

@@ -1,4 +1,4 @@
-import { memo, type Ref } from 'react';
+import { memo } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { folderMembers, isFolder } from '../../model/order/folders';
@@ -14,23 +14,22 @@ export interface MemberTileProps {
   /** Its place on the map, in percent; without one it stands in a row. */
   x?: number;
   y?: number;
-  /** Given when its menu is open: the menu stands beside it. */
-  anchor?: Ref<HTMLButtonElement>;
+  /** Whether its menu is open. */
+  isOpen: boolean;
   hold: ReturnType<typeof usePressHold>;
 }
 
 /** Something that lies in an unfolded folder. */
 export const MemberTile = memo(function MemberTile(props: MemberTileProps) {
-  const { root, member, work, workItem, x, y, anchor, hold } = props;
+  const { root, member, work, workItem, x, y, isOpen, hold } = props;
   const members = isFolder(root, member) ? folderMembers(root, work, member.ref) : undefined;
   return (
     <ItemTile
-      ref={anchor}
       item={member}
       members={members}
       folderColor={folderColorOf(member, workItem)}
       style={x === undefined ? undefined : { left: `${x}%`, top: `${y}%` }}
-      aria-expanded={anchor ? true : undefined}
+      aria-expanded={isOpen || undefined}
       {...hold}
     />
   );

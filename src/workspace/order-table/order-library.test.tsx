@@ -49,7 +49,7 @@ test('containers open in place, also after a reload, and back closes them', asyn
   expect(onOpen).not.toHaveBeenCalled();
   expect(requestBack()).toBe(true);
   await rest();
-  expect(again.rows()).toEqual(['taxes', 'letter']);
+  await vi.waitFor(() => expect(again.rows()).toEqual(['taxes', 'letter']));
   expect(requestBack()).toBe(false);
 });
 
