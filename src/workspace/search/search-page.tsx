@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useMemo, useState } from 'react';
+import { type CSSProperties, type ReactElement, useMemo, useState } from 'react';
 import { AtlasSearchForm } from '../../atlas';
 import { fillText } from '../../base/text';
 import { CATALOGUE_HIT_KIND_LABELS } from '../../content/hit-kind-labels';
@@ -80,7 +80,7 @@ interface GroupProps<Item> {
   items: readonly Item[];
   /** How many show until one asks for all. */
   best: number;
-  children(item: Item): ReactNode;
+  children(item: Item): ReactElement;
 }
 
 function Group<Item>({ title, items, best, children }: GroupProps<Item>) {
