@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { expect, test } from 'vitest';
 import { show } from '../../testing/show';
+import { ComingIn } from './in-turn';
 import { LongList } from './long-list';
 
 const NUMBERS = Array.from({ length: 1000 }, (_, number) => number);
@@ -9,10 +10,11 @@ interface PlaceProps {
   columns?: number;
   /** How far the page was scrolled when one left it. */
   offset?: number;
+  isComingIn?: boolean;
 }
 
 /** Every fifth thing is higher than the others. */
-function Place({ columns = 1, offset = 0 }: PlaceProps) {
+function Place({ columns = 1, offset = 0, isComingIn = false }: PlaceProps) {
   const scroller = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     scroller.current!.scrollTop = offset;
@@ -20,13 +22,15 @@ function Place({ columns = 1, offset = 0 }: PlaceProps) {
   return (
     <div ref={scroller} style={{ height: 400, overflowY: 'auto' }}>
       <style>{`.things { display: grid; grid-template-columns: repeat(${columns}, 1fr); gap: 10px; margin: 0; padding: 0 }`}</style>
-      <LongList items={NUMBERS} className="things">
-        {(number) => (
-          <li key={number} style={{ height: number % 5 ? 40 : 80 }}>
-            {number}
-          </li>
-        )}
-      </LongList>
+      <ComingIn value={isComingIn}>
+        <LongList items={NUMBERS} className="things">
+          {(number) => (
+            <li key={number} style={{ height: number % 5 ? 40 : 80 }}>
+              {number}
+            </li>
+          )}
+        </LongList>
+      </ComingIn>
     </div>
   );
 }
@@ -63,4 +67,10 @@ test('scrolling brings the others, up to the last', async () => {
     expect(drawn().length).toBeLessThan(60);
   }
   expect(numbers().at(-1)).toBe(999);
+});
+
+test('on a page that is coming in, each frame draws a few things', async () => {
+  const { scroller, drawn } = open({ columns: 4, isComingIn: true });
+  expect(drawn().length).toBeLessThan(10);
+  await expect.poll(() => isFilled(scroller, drawn()) && drawn().length > 20).toBe(true);
 });

@@ -1,8 +1,9 @@
-import { memo, type ReactNode, type Ref, type RefObject, useImperativeHandle, useState } from 'react';
+import { memo, type ReactNode, type Ref, type RefObject, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 import type { Plane } from '../../content/planes';
 import { ComingIn } from '../../ui/pieces/in-turn';
 import './page-stage.css';
+import { stopSurface } from './slide-engine';
 import { useFocusOnPage } from './use-focus-on-page';
 
 export interface StagePage {
@@ -54,6 +55,9 @@ export function PageStage<Page extends StagePage>({ ref, surface, current, child
         }),
     };
   }, [surface, current]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: somebody may open another page while this one still moves
+  useLayoutEffect(() => stopSurface(surface.current!), [surface, current.key]);
 
   // Changing this makes the browser draw the whole page again, so it waits until nothing moves any more.
   const isInert = ({ key }: Page) => others.some(({ page, isLeaving }) => page.key === key && !isLeaving);

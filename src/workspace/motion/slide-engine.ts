@@ -101,6 +101,12 @@ export function settleSurface(surface: HTMLElement, animate = true): void {
   else end(train);
 }
 
+/** Ends every movement, as the pages have changed in another way. */
+export function stopSurface(surface: HTMLElement): void {
+  const train = trains.get(surface);
+  if (train) end(train);
+}
+
 /** Changes the page with a slide. */
 export const slideTransition = (surface: HTMLElement, turn: TurnPage, axis: Axis, step: Step, motion?: boolean): void =>
   changePage(surface, turn, axis, step, false, motion);
@@ -119,13 +125,13 @@ function changePage(
 ): void {
   const train = canAnimateSlide(motion) ? takeTrain(surface, axis) : undefined;
   if (!train) {
-    settleSurface(surface, false);
+    stopSurface(surface);
     turn()();
     return;
   }
   const homePosition = homePositionOf(train, progressOf(train));
   const old = train.page;
-  // Whatever the new page does to gestures has nothing to do with the pages that are moving.
+  // What else happens as the page changes has nothing to do with this movement.
   trains.delete(surface);
   const hide = turn();
   trains.set(surface, train);
@@ -255,14 +261,15 @@ function glide(train: Train, duration: number, homePosition?: number): void {
   }
   const options = { duration, easing: (isFading(train) ? FADE : SLIDE).easing, fill: 'forwards' } as const;
   mark(train);
+  const variables = variablesAt(train, progressOf(train));
+  if (homePosition !== undefined) variables['--home-position'] = `${homePosition}`;
+  const whole = parent.animate([variables, variablesAt(train, 0)], options);
+  whole.onfinish = () => end(train);
+  train.glide = [whole];
   for (const { element, place, fades } of pagesOf(train)) {
     const way = [lookAt(train, position + place, fades), lookAt(train, place, fades)];
     train.glide.push(element.animate(way, options));
   }
-  const variables = variablesAt(train, progressOf(train));
-  if (homePosition !== undefined) variables['--home-position'] = `${homePosition}`;
-  train.glide.push(parent.animate([variables, variablesAt(train, 0)], options));
-  train.glide[0]!.onfinish = () => end(train);
 }
 
 function stop(train: Train): void {

@@ -58,6 +58,9 @@ function Place({ drawn, motion }: { drawn: string[]; motion?: boolean }) {
       <button ref={handle} type="button" style={{ position: 'absolute', bottom: 0 }}>
         {key}
       </button>
+      <button type="button" className="stone" onClick={() => setKey('atlas')}>
+        atlas
+      </button>
     </div>
   );
 }
@@ -197,6 +200,17 @@ test('from plane to plane the paintings turn without a jump', async () => {
   expect(position()).toBeCloseTo(atFinger);
   await settled();
   expect([pages(), position()]).toEqual([['atlas'], 0]);
+});
+
+test('a page that is opened meanwhile is there at once', async () => {
+  const { root, press, move, letGo, pages } = open();
+  press();
+  await move(100);
+  letGo();
+  await frame();
+  root.querySelector<HTMLElement>('.stone')!.click();
+  await after(20);
+  expect([pages(), root.dataset.dockDragging]).toEqual([['atlas'], undefined]);
 });
 
 test('without motion the page changes at once', async () => {
