@@ -42,7 +42,7 @@ export function createFingerTrail(container: HTMLElement): FingerTrail | null {
     const { x, y } = newest;
     const glow = pen!.createRadialGradient(x, y, 1, x, y, GLOW_RADIUS);
     glow.addColorStop(0, `rgb(255 255 255 / ${strength(newest)})`);
-    glow.addColorStop(1, 'transparent');
+    glow.addColorStop(1, 'rgb(255 255 255 / 0)');
     pen!.fillStyle = glow;
     pen!.fillRect(x - GLOW_RADIUS, y - GLOW_RADIUS, 2 * GLOW_RADIUS, 2 * GLOW_RADIUS);
     frame = requestAnimationFrame(draw);
