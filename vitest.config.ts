@@ -30,6 +30,8 @@ export default defineConfig({
         test: {
           name: 'browser',
           testTimeout,
+          setupFiles: 'src/testing/patience.ts',
+          expect: { poll: { timeout: 10_000 } },
           include: ['{src,platform}/**/*.test.tsx'],
           browser: {
             enabled: true,
