@@ -82,9 +82,7 @@ export function PageStage<Page extends StagePage>({ ref, surface, current, child
               data-workspace-home={page.isHome}
               inert={isInert(page)}
             >
-              <Drawn isCurrent={isCurrent}>
-                {() => <ComingIn value={!isCurrent}>{children(page, isCurrent)}</ComingIn>}
-              </Drawn>
+              <Drawn page={page} isCurrent={isCurrent} draw={children} />
             </div>
           );
         })}
@@ -98,13 +96,18 @@ interface Other<Page> {
   isLeaving: boolean;
 }
 
-interface DrawnProps {
+interface DrawnProps<Page> {
+  page: Page;
   isCurrent: boolean;
-  children(): ReactNode;
+  draw(page: Page, isCurrent: boolean): ReactNode;
 }
 
-/** What comes or goes stays as it was drawn: its work may not be the current one. */
-const Drawn = memo(
-  ({ children }: DrawnProps) => children(),
-  (_, { isCurrent }) => !isCurrent,
+const DrawnPage = <Page,>({ page, isCurrent, draw }: DrawnProps<Page>) => (
+  <ComingIn value={!isCurrent}>{draw(page, isCurrent)}</ComingIn>
 );
+
+/** What comes or goes stays as it was drawn, as its work may not be the current one. The current page notices nothing. */
+const Drawn = memo(
+  DrawnPage,
+  (before, { isCurrent, draw }) => !isCurrent || (before.isCurrent && before.draw === draw),
+) as typeof DrawnPage;
