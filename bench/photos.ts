@@ -8,7 +8,11 @@ async function pageWithPhotos(newPage: NewPage): Promise<Page> {
   const page = await newPage();
   await page.goto('/pieces.html?part=elements');
   await page.locator('#photos button').first().click();
-  await page.locator('.photos').scrollIntoViewIfNeeded({ timeout: 120_000 });
+  await page.locator('.photos').waitFor({ timeout: 120_000 });
+  // A list of the app has its page to itself.
+  await page.evaluate(() => {
+    for (const other of document.querySelectorAll<HTMLElement>('section:not(#photos)')) other.hidden = true;
+  });
   return page;
 }
 

@@ -3,6 +3,7 @@ import type { ElementTreeItem } from '../model/catalogue/element-tree-item';
 import { readFileAsset } from '../model/intake/board-asset';
 import { elementKey } from '../model/records/element-ref';
 import { takePhoto } from '../testing/sample-files';
+import { LongList } from '../ui/pieces/long-list';
 import { FolderFace } from '../ui/tiles/folder-face';
 import { Tile } from '../ui/tiles/tile';
 import { TileArt } from '../ui/tiles/tile-art';
@@ -69,7 +70,7 @@ export function Faces() {
 }
 
 const PHOTO_COUNT = 20;
-const TILE_COUNT = 200;
+const TILES = Array.from({ length: 200 }, (_, index) => index);
 
 /** A table full of photos as large as phones take them. They are made on demand, since that takes a while. */
 function Photos() {
@@ -87,11 +88,15 @@ function Photos() {
       </button>
       {photos.length > 0 && (
         <div className="photos">
-          {Array.from({ length: TILE_COUNT }, (_, index) => (
-            <Tile key={index} name={`IMG_${2000 + (index % PHOTO_COUNT)}`}>
-              <TileArt plane="elements" name="image" source={photos[index % PHOTO_COUNT]} />
-            </Tile>
-          ))}
+          <LongList items={TILES}>
+            {(index) => (
+              <li key={index}>
+                <Tile name={`IMG_${2000 + (index % PHOTO_COUNT)}`}>
+                  <TileArt plane="elements" name="image" source={photos[index % PHOTO_COUNT]} />
+                </Tile>
+              </li>
+            )}
+          </LongList>
         </div>
       )}
     </Specimen>
