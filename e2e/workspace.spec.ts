@@ -53,6 +53,18 @@ test('each step back takes one thing away, also after a reload', async ({ page }
   await expect.poll(() => goBack(page)).toBe(false);
 });
 
+test('a dark paper lies there before the app has started', async ({ page }) => {
+  await page.goto('/?map=home');
+  await press(page, 'Ebenenfarbe');
+  await press(page, 'Black');
+  const paper = () => page.evaluate(() => getComputedStyle(document.documentElement).backgroundColor);
+  await expect.poll(paper).toBe('rgb(18, 24, 19)');
+  await page.route(/assets\/index-.*\.js/, (route) => route.abort());
+  await page.reload();
+  await expect(shown(page)).toHaveCount(0);
+  expect(await paper()).toBe('rgb(18, 24, 19)');
+});
+
 test('the projects open above the page, and another one shows its home', async ({ page }) => {
   await page.goto('/?map=upload-media');
   const openProjects = async () => {

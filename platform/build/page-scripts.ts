@@ -1,6 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import type { HtmlTagDescriptor, Plugin } from 'vite';
+import { PAPER_KEY } from '../../src/content/settings.ts';
 
 /** Folders of `public/` whose files the page finds by path, wherever it was opened from. */
 const LISTED_FOLDERS = [
@@ -13,9 +14,16 @@ const LISTED_FOLDERS = [
 
 const BUILTIN_PICTURES = ['idea-world', 'paper-flower'] as const;
 
+/** Lays the paper that the person left. Any other would flash until the app has started. */
+const PAPER_SCRIPT = `try {
+  document.documentElement.style.backgroundColor = localStorage.getItem(${JSON.stringify(PAPER_KEY)}) ?? '';
+} catch {}
+`;
+
 /**
- * The two classic scripts that run before the app: the tables of packaged files, and the host's door, which is empty
- * until a host (or the Android stand-in of the local server) puts something there.
+ * The classic scripts that run before the app: the paper of the page, before its first picture; the tables of packaged
+ * files; and the host's door, which is empty until a host (or the Android stand-in of the local server) puts something
+ * there.
  */
 export function pageScripts(): Plugin {
   let publicDir = '';
@@ -24,13 +32,19 @@ export function pageScripts(): Plugin {
     configResolved(config) {
       publicDir = config.publicDir;
     },
-    transformIndexHtml: () => ['./asset-tables.js', './host.js'].map(classicScript),
+    transformIndexHtml: () => [
+      classicScript('./paper.js', 'head'),
+      classicScript('./asset-tables.js', 'body'),
+      classicScript('./host.js', 'body'),
+    ],
     generateBundle() {
+      this.emitFile({ type: 'asset', fileName: 'paper.js', source: PAPER_SCRIPT });
       this.emitFile({ type: 'asset', fileName: 'asset-tables.js', source: assetTables(publicDir) });
       this.emitFile({ type: 'asset', fileName: 'host.js', source: '' });
     },
     configureServer(server) {
       const scripts = new Map([
+        ['/paper.js', () => PAPER_SCRIPT],
         ['/asset-tables.js', () => assetTables(publicDir)],
         ['/host.js', () => ''],
       ]);
@@ -44,8 +58,8 @@ export function pageScripts(): Plugin {
   };
 }
 
-function classicScript(src: string): HtmlTagDescriptor {
-  return { tag: 'script', attrs: { src }, injectTo: 'body' };
+function classicScript(src: string, injectTo: 'head' | 'body'): HtmlTagDescriptor {
+  return { tag: 'script', attrs: { src }, injectTo };
 }
 
 /** Addresses are made when the script runs, because only then is the page's folder known. */

@@ -9,3 +9,6 @@ export const APP_VERSION = { version: '5.8.7', versionCode: 587 } as const;
 
 /** Where the federal laws of Germany can be read. */
 export const LAW_PORTAL_ORIGIN = 'https://www.gesetze-im-internet.de';
+
+/** Where the device remembers the paper on which the page starts: read before the app is there. */
+export const PAPER_KEY = 'korvo_paper';

@@ -16,7 +16,7 @@ import { LayerPanels } from '../pages/layer-panels';
 import { MapPage, type MapPlace } from '../pages/map-page';
 import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
-import { planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
+import { layPaper, planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
 import { PlaneTitleBar } from '../pages/title-bar';
 import { WorkspaceClock } from '../time/workspace-clock';
 import '../workspace.css';
@@ -125,6 +125,8 @@ export function FunctionalView(props: FunctionalViewProps) {
   );
 
   useEffect(() => store.start(), [store]);
+  const paper = colours[plane];
+  useEffect(() => layPaper(paper), [paper]);
   usePreparedPages(view);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   const isResting = busy || !interactive;

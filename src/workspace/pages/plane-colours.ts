@@ -1,6 +1,7 @@
 import { isHexColour } from '../../base/checks';
 import { isDarkPaper } from '../../base/colours';
 import { DEFAULT_PLANE_PAPERS, PLANE_PAPER_PALETTE, PLANES, type Plane } from '../../content/planes';
+import { PAPER_KEY } from '../../content/settings';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { scopeOf } from '../navigation/open-project';
 
@@ -27,6 +28,12 @@ export function readPlaneColours(projectId: string): PlaneColours {
 
 export const storePlaneColour = (projectId: string, plane: Plane, colour: string): void =>
   writeStoredText(keyOf(projectId, plane), colour);
+
+/** Below everything: seen where a page gives way, while a keyboard comes or goes, and first when the app starts. */
+export function layPaper(colour: string): void {
+  document.documentElement.style.backgroundColor = colour;
+  writeStoredText(PAPER_KEY, colour);
+}
 
 export const toneOf = (colour: string): 'dark' | 'light' => (isDarkPaper(colour) ? 'dark' : 'light');
 
