@@ -40,6 +40,25 @@ test('brings files, reads one, comes back to it, and takes all of it back', asyn
   await expect(files(page)).toHaveCount(1);
 });
 
+test('keys lead through a long list, and nothing hides what has the focus', async ({ page }) => {
+  await page.goto('/?map=upload-documents');
+  await bring(
+    page,
+    Array.from({ length: 16 }, (_, at) => textFile(`${at}.txt`, `Seite ${at}`)),
+  );
+  const isInSight = (row: Element) => {
+    const { left, top, width, height } = row.getBoundingClientRect();
+    return [top + 4, top + height - 4].every((y) => row.contains(document.elementFromPoint(left + width / 2, y)));
+  };
+  await files(page).first().focus();
+  for (const key of ['Tab', 'Shift+Tab']) {
+    for (let count = 1; count < 16; count++) {
+      await page.keyboard.press(key);
+      expect(await page.locator(':focus').evaluate(isInSight), `${count} × ${key}`).toBe(true);
+    }
+  }
+});
+
 test('searches among the own things and in the atlas, and takes what it finds', async ({ page }) => {
   await page.goto('/?map=upload-documents');
   await bring(page, [textFile('zeitplan.txt', 'Montag')]);

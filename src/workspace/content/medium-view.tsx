@@ -58,7 +58,9 @@ function FileLine({ file }: FileMedium) {
     <div className="file">
       <TileArt plane="elements" name={fileTypeOf(file.mime).icon} />
       <span>
-        <b dir="auto">{file.name}</b>
+        <b>
+          <bdi>{file.name}</bdi>
+        </b>
         <span className="k-small">
           <FileNote {...file} />
         </span>
