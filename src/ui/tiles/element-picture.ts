@@ -12,17 +12,32 @@ export type PictureSize = keyof typeof SIDES;
 /** Who turns a page back finds its pictures as they were. */
 const MILLISECONDS_KEPT = 10_000;
 
-let turn: Promise<unknown> = Promise.resolve();
+/** What is still to be made. One at a time: decoded, each takes as much memory as all small copies together. */
+const waiting: Readonly<Record<PictureSize, (() => Promise<unknown>)[]>> = { page: [], tile: [] };
+let isMaking = false;
+
+async function makeAll(): Promise<void> {
+  if (isMaking) return;
+  isMaking = true;
+  // Who has just asked counts as waiting from the next moment on.
+  await Promise.resolve();
+  // Whoever opened one thing waits for it, and not for all the tiles around it.
+  for (let make = nextToMake(); make; make = nextToMake()) await make();
+  isMaking = false;
+}
+
+const nextToMake = () => waiting.page.shift() ?? waiting.tile.shift();
 
 const lenderFor = (size: PictureSize) =>
   createLender((source, isWanted) => {
     // On a tile pictures stand still; on a page they may move.
     const isWhole = size === 'page' && source.startsWith('data:image/gif');
     const request = { source, longestSide: isWhole ? undefined : SIDES[size] };
-    // One at a time: decoded, each takes as much memory as all small copies together.
-    const copy = turn.then(() => (isWanted() ? readBeside(request) : undefined));
-    turn = copy.catch(() => {});
-    return copy;
+    const make = async () => (isWanted() ? readBeside(request) : undefined);
+    return new Promise((resolve, reject) => {
+      waiting[size].push(() => make().then(resolve, reject));
+      void makeAll();
+    });
   }, MILLISECONDS_KEPT);
 
 const LENDERS = { tile: lenderFor('tile'), page: lenderFor('page') };

@@ -3,6 +3,7 @@ import { encodeBase64 } from '../../base/base64';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { show } from '../../testing/show';
 import '../styles/index.css';
+import { elementPicture, type PictureSize } from './element-picture';
 import { FolderFace } from './folder-face';
 import { TileArt } from './tile-art';
 
@@ -111,5 +112,14 @@ describe('a photo from a phone', () => {
     images[2]!.scrollIntoView();
     await vi.waitFor(() => expect(images[2]!.src).toBe(images[0]!.src));
     update(null);
+  });
+
+  test('is ready before the tiles around it when somebody opens it', async () => {
+    const photos = await Promise.all([uprightPhoto(), uprightPhoto()]);
+    const ready: string[] = [];
+    const ask = (photo: string, size: PictureSize) => elementPicture(photo, () => ready.push(size), size);
+    const giveBack = [...photos.map((photo) => ask(photo, 'tile')), ask(photos[1]!, 'page')];
+    await vi.waitFor(() => expect(ready).toEqual(['page', 'tile', 'tile']), 10_000);
+    for (const end of giveBack) end();
   });
 });
