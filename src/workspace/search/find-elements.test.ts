@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { collectAtlasHit } from '../../model/operations/collect-atlas-hit';
 import { buildCollectionTree } from '../../model/operations/element-tree';
 import { boardOf, projectOf } from '../../testing/boards';
@@ -11,9 +12,16 @@ test('finds the words of a query anywhere in one’s elements, those that are ca
     haus: { node: { text: 'Gartenhaus' }, categories: ['notes'] },
     brot: { node: { text: 'Brot' }, categories: ['notes'] },
   });
-  const titles = (query: string) => findElements(root, query, 'de').map(({ title }) => title);
+  const titles = (query: string) => findElements(root, query, [], 'de').map(({ title }) => title);
   expect(titles('haus  GARTEN')).toEqual(['Gartenhaus', 'Schere']);
   expect(titles('garten brot')).toEqual([]);
+});
+
+test('what was taken stands among one’s elements, also when only the catalogue has the word', () => {
+  const hits = searchCatalogueHits(catalogueHits('de').values(), 'Recht');
+  const hit = hits.find(({ title }) => title.includes('Diebstahl'))!;
+  const { root } = collectAtlasHit(boardOf('root', []), hit, [], 'de');
+  expect(findElements(root, 'Recht', hits, 'de').map(({ title }) => title)).toEqual([hit.title]);
 });
 
 test('whatever was taken from the catalogue is known there', () => {

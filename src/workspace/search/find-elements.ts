@@ -3,21 +3,32 @@ import type { Locale } from '../../base/languages';
 import { foldText } from '../../base/text';
 import { matchesSearch } from '../../model/board/matches-search';
 import type { BoardDocument } from '../../model/board/types';
+import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { elementEntries } from '../../model/operations/element-index';
 import { buildCollectionTree, type ElementTree, treeItems } from '../../model/operations/element-tree';
 import type { ElementKey } from '../../model/records/element-ref';
 
-/** The person's elements in which every word of the query occurs; those that are called so come first. */
-export function findElements(root: BoardDocument, query: string, locale: Locale): readonly ElementTreeItem[] {
-  const items = treeItems(buildCollectionTree(root));
+/**
+ * The person's elements in which every word of the query occurs; those that are called so come first, and those taken
+ * from what the catalogue has for it last.
+ */
+export function findElements(
+  root: BoardDocument,
+  query: string,
+  hits: readonly CatalogueHit[],
+  locale: Locale,
+): readonly ElementTreeItem[] {
+  const tree = buildCollectionTree(root);
+  const items = treeItems(tree);
   const found = elementEntries(root).flatMap(({ key, node }) => {
     const item = items.get(key);
     return item && matchesSearch(node, query, locale) ? item : [];
   });
   const words = foldText(query).split(/\s+/);
   const isNamed = ({ title }: ElementTreeItem) => words.every((word) => foldText(title).includes(word));
-  return [...found.filter(isNamed), ...found.filter((item) => !isNamed(item))];
+  const taken = hits.flatMap(({ id }) => takenHits(tree).get(id) ?? []);
+  return [...new Set([...found.filter(isNamed), ...found, ...taken])];
 }
 
 /** The folder in which an element lies, or the first of several. */

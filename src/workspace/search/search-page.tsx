@@ -40,8 +40,8 @@ type SearchPageProps = Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocument
 export function SearchPage({ query, searchAtlas, goToView, ...project }: SearchPageProps) {
   const { root, onOpen } = project;
   const { locale, p } = useLocale();
-  const elements = useMemo(() => findElements(root, query, locale), [root, query, locale]);
   const hits = useMemo(() => searchCatalogueHits(catalogueHits(locale).values(), query), [query, locale]);
+  const elements = useMemo(() => findElements(root, query, hits, locale), [root, query, hits, locale]);
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);
   const taken = takenHits(tree);
