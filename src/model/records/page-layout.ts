@@ -41,3 +41,54 @@ function pageColours(colors: Readonly<Record<string, unknown>>): Record<string, 
   const valid = entries.filter(([id, colour]) => isPageId(id) && isHexColour(colour));
   return Object.fromEntries(valid.map(([id, colour]) => [id, (colour as string).toLowerCase()]));
 }
+
+interface Page {
+  id: string;
+}
+
+/** The pages as the person arranged them. New ones follow the others. */
+export function orderPages<T extends Page>(pages: readonly T[], { order }: PageLayout): T[] {
+  const places = new Map(order.map((id, at) => [id, at]));
+  const ranks = new Map(pages.map((page, at) => [page, places.get(page.id) ?? order.length + at]));
+  return pages.toSorted((one, other) => ranks.get(one)! - ranks.get(other)!);
+}
+
+/** The pages to show: never none, as long as there are any. */
+export function visiblePages<T extends Page>(pages: readonly T[], layout: PageLayout): T[] {
+  const ordered = orderPages(pages, layout);
+  const visible = ordered.filter(({ id }) => !layout.hidden.includes(id));
+  return visible.length > 0 ? visible : ordered.slice(0, 1);
+}
+
+/** Puts a page where another one is, which makes room towards the place that became free. */
+export function movePage(layout: PageLayout, pageIds: readonly string[], id: string, targetId: string): PageLayout {
+  const ids = orderPages(
+    sanitizePageIds(pageIds).map((pageId) => ({ id: pageId })),
+    layout,
+  ).map((page) => page.id);
+  const [from, to] = [ids.indexOf(id), ids.indexOf(targetId)];
+  if (from < 0 || to < 0 || from === to) return layout;
+  ids.splice(from, 1);
+  ids.splice(to, 0, id);
+  // Pages that are not shown now keep their order for later.
+  return { ...layout, order: [...ids, ...layout.order.filter((other) => !ids.includes(other))] };
+}
+
+/** Hides a page or shows it again. The last one stays. */
+export function setPageHidden(
+  layout: PageLayout,
+  id: string,
+  isHidden: boolean,
+  pageIds: readonly string[],
+): PageLayout {
+  const ids = sanitizePageIds(pageIds);
+  if (!ids.includes(id)) return layout;
+  const others = layout.hidden.filter((other) => other !== id);
+  const hidden = isHidden ? [...others, id] : others;
+  return ids.every((pageId) => hidden.includes(pageId)) ? layout : { ...layout, hidden };
+}
+
+export function setPageColor(layout: PageLayout, id: string, colour: string): PageLayout {
+  if (!isPageId(id) || !isHexColour(colour)) return layout;
+  return { ...layout, colors: { ...layout.colors, [id]: colour.toLowerCase() } };
+}

@@ -1,0 +1,20 @@
+import { clamp } from '../base/clamp';
+import { MAGAZINE_PAGE_COUNT } from '../content/magazine';
+import { readStoredText, writeStoredText } from './stored';
+
+const MAGAZINE_PAGE_KEY = 'korvo_sittra_read_page';
+
+/** Told to the window whenever another page was kept. */
+export const MAGAZINE_PAGE_EVENT = 'korvo-sittra-page';
+
+/** The page of the magazine at which one stopped reading. */
+export function readMagazinePage(): number {
+  const page = Number(readStoredText(MAGAZINE_PAGE_KEY));
+  return Number.isInteger(page) ? clamp(page, 1, MAGAZINE_PAGE_COUNT) : 1;
+}
+
+export function storeMagazinePage(page: number): void {
+  if (!Number.isInteger(page) || page < 1 || page > MAGAZINE_PAGE_COUNT) return;
+  writeStoredText(MAGAZINE_PAGE_KEY, String(page));
+  window.dispatchEvent(new Event(MAGAZINE_PAGE_EVENT));
+}
