@@ -85,23 +85,26 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
   return (
     <div data-kfw-no-gesture>
       <div className="quick" hidden={!!entry}>
-        {QUICK_ENTRY_KINDS.map(({ kind, icon, label }) => (
-          <button
-            key={kind}
-            type="button"
-            data-quick-kind={kind}
-            title={p(label)}
-            onClick={() => {
-              setMessage('');
-              open({ kind, time: localDateTimeOf(utcText(at())) });
-            }}
-          >
-            <span className="k-tool">
-              <SymbolIcon name={icon} />
-            </span>
-            {p(label)}
-          </button>
-        ))}
+        {message && !entry && <p role="alert">{message}</p>}
+        <div>
+          {QUICK_ENTRY_KINDS.map(({ kind, icon, label }) => (
+            <button
+              key={kind}
+              type="button"
+              data-quick-kind={kind}
+              title={p(label)}
+              onClick={() => {
+                setMessage('');
+                open({ kind, time: localDateTimeOf(utcText(at())) });
+              }}
+            >
+              <span className="k-tool">
+                <SymbolIcon name={icon} />
+              </span>
+              {p(label)}
+            </button>
+          ))}
+        </div>
       </div>
       {entry && (
         <section ref={form} className="k-sheet entry" role="dialog" aria-label={p(entry.label)}>
@@ -139,11 +142,6 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
             </button>
           </form>
         </section>
-      )}
-      {message && !entry && (
-        <p className="message" role="alert">
-          {message}
-        </p>
       )}
     </div>
   );

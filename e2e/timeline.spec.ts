@@ -1,0 +1,69 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const line = (page: Page) => page.locator('[data-order-home-timeline]');
+const scaleOf = async (page: Page) => Number(await line(page).getAttribute('data-ms-per-pixel'));
+const centerOf = async (page: Page) => Number(await line(page).getAttribute('data-center-time'));
+
+async function note(page: Page, title: string): Promise<void> {
+  await page.locator('[data-quick-kind="event"]').click();
+  await page.getByLabel('Titel').fill(title);
+  await page.getByRole('button', { name: 'Sichern' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('an appointment noted on the line is in the agenda, also after a reload', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await page.locator('[data-quick-kind="event"]').click();
+  await page.getByLabel('Titel').fill('Zahnarzt');
+  await page.getByLabel('Zeitpunkt').fill('2099-12-29T10:00');
+  const saved = page.evaluate(
+    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
+  );
+  await page.getByRole('button', { name: 'Sichern' }).click();
+  await expect(page.getByRole('heading', { name: '29. Dezember 2099' })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Zahnarzt · 29/ })).toBeVisible();
+  await saved;
+  await page.goto('/?map=agenda');
+  await expect(page.getByRole('button', { name: 'Termin · Zahnarzt' })).toContainText('29. Dez. 2099 · 10:00');
+});
+
+test('the line sticks to the finger, and what was only touched opens', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await note(page, 'Anruf');
+  const label = page.getByRole('button', { name: /^Anruf · / });
+  const { x, y, width, height } = (await label.boundingBox())!;
+  const [start, scale] = [await centerOf(page), await scaleOf(page)];
+  await page.mouse.move(x + width / 2, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width / 2 - 60, y + height / 2, { steps: 6 });
+  await page.mouse.up();
+  await expect.poll(() => centerOf(page)).toBe(Math.round(start + 60 * scale));
+  expect((await label.boundingBox())!.x).toBeCloseTo(x - 60, 0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await label.click();
+  await expect(page.getByRole('dialog')).toContainText('Anruf');
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(line(page)).toBeVisible();
+});
+
+test('two fingers zoom in between them', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await expect(line(page)).toBeVisible();
+  const [start, scale] = [await centerOf(page), await scaleOf(page)];
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setTouchEmulationEnabled', { enabled: true });
+  const middle = page.viewportSize()!.width / 2;
+  const touch = (type: 'touchStart' | 'touchMove', distance: number) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: [-1, 1].map((side, id) => ({ id, x: middle + side * distance, y: 250 })),
+    });
+  await touch('touchStart', 50);
+  await touch('touchMove', 70);
+  await touch('touchMove', 100);
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect.poll(() => scaleOf(page)).toBeCloseTo(scale / 2, 0);
+  expect(Math.abs((await centerOf(page)) - start)).toBeLessThan(scale);
+});
