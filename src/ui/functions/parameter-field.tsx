@@ -64,7 +64,8 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
           {field.options.map((option) => {
             const title = ownValue(TEXTS, option);
             return (
-              <option key={option} value={option}>
+              // Signs such as "<=" would turn around in Arabic.
+              <option key={option} value={option} dir={title ? undefined : 'ltr'}>
                 {title ? p(title) : option}
               </option>
             );
