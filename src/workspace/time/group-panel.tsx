@@ -28,7 +28,7 @@ export function GroupPanel({ surface, entries, onOpen, onClose }: GroupPanelProp
         <IconButton name="close" label={t('close')} onClick={onClose} data-autofocus />
       </header>
       <div className="body">
-        <LongList className="k-list" items={entries}>
+        <LongList className="k-list full" items={entries}>
           {({ key, ref, title, at, allDay, motif, cover }) => (
             <Row
               key={key}
