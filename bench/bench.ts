@@ -55,8 +55,10 @@ function report(name: string, unit: string, times: number[], before?: number): n
   const change = before
     ? `${median < before ? '' : '+'}${Math.round((median / before - 1) * 100)} % since the last run`
     : '';
-  const [middle, worst] = [median, times.at(-1)!].map((time) => `${time.toFixed(1)} ${unit}`.padStart(10));
-  console.log(`${name.padEnd(NAME_WIDTH)} median ${middle}   worst ${worst}   ${change}`);
+  const [middle, most, worst] = [median, times[Math.floor((times.length - 1) * 0.95)]!, times.at(-1)!].map((time) =>
+    `${time.toFixed(1)} ${unit}`.padStart(10),
+  );
+  console.log(`${name.padEnd(NAME_WIDTH)} median ${middle}   95 % ${most}   worst ${worst}   ${change}`);
   return median;
 }
 

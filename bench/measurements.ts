@@ -9,6 +9,7 @@ import { PHOTO_MEASUREMENTS } from './photos';
 import { PROGRAM_MEASUREMENTS } from './programs';
 import { STORE_MEASUREMENTS } from './store';
 import { STUDIO_MEASUREMENTS } from './studio';
+import { TIMELINE_MEASUREMENTS } from './timeline';
 import { SWIPE_MEASUREMENTS } from './swipe';
 
 /** How many milliseconds one run took, or a list with one figure for each frame or edit. */
@@ -68,6 +69,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...PROGRAM_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
+  ...TIMELINE_MEASUREMENTS,
   ...SWIPE_MEASUREMENTS,
 ];
 

@@ -5,6 +5,7 @@ import { copyProject } from '../src/model/operations/copy-project';
 import { openProjectStore } from '../src/model/store/databases';
 import { openRecord } from '../src/model/store/open-record';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
+import { datedProject } from './dated-project';
 import { fullProject } from './full-project';
 
 // What can only be measured in a browser, for the scripts that drive this page.
@@ -13,6 +14,10 @@ const ID = 'board-0';
 
 async function store(share: number): Promise<void> {
   await saveBoard(fullProject(share), newSaveSession());
+}
+
+async function storeDated(): Promise<void> {
+  await saveBoard(datedProject(), newSaveSession());
 }
 
 /** Further projects, so that one sees what a start costs beside the one that opens. */
@@ -72,7 +77,7 @@ function watchStalls(): () => number {
   };
 }
 
-const projectPage = { store, storeCopies, open, save };
+const projectPage = { store, storeDated, storeCopies, open, save };
 Object.assign(window, { projectPage });
 
 declare global {
