@@ -127,7 +127,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   useEffect(() => store.start(), [store]);
   const paper = colours[plane];
   useEffect(() => layPaper(paper), [paper]);
-  usePreparedPages(view);
+  usePreparedPages(view, getRoot);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   const isResting = busy || !interactive;
   useStepBack(place, () => !isResting && (backActionRef.current?.() || store.back(isCovered)));

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { hasPage, pageOf } from '../pages/page-table';
 import { nextPage } from './existing-pages';
@@ -7,15 +8,15 @@ import { nextPage } from './existing-pages';
 const LOOK = 400;
 
 /** Fetches the pages beside this one, so that they are there from the first frame of a swipe. */
-export function usePreparedPages(view: ViewKey): void {
+export function usePreparedPages(view: ViewKey, getRoot: () => BoardDocument): void {
   useEffect(() => {
     const timer = setTimeout(() => {
       const right = nextPage(view, 'X', 1, hasPage);
       const left = nextPage(view, 'X', -1, hasPage);
       const above = nextPage(view, 'Y', 1, hasPage);
       const below = nextPage(view, 'Y', -1, hasPage);
-      for (const beside of [right, left, above, below]) if (beside) pageOf(beside)?.prepare?.();
+      for (const beside of [right, left, above, below]) if (beside) pageOf(beside)?.prepare?.(getRoot);
     }, LOOK);
     return () => clearTimeout(timer);
-  }, [view]);
+  }, [view, getRoot]);
 }

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
@@ -19,12 +19,12 @@ import type { OrderTableProps } from './table-props';
 import { createTableScreen, type TableScreen } from './table-screen';
 import { TableSurface } from './table-surface';
 import { ORDER_TABLE_LABELS as LABELS } from './table-texts';
+import { tableViewOf } from './table-view';
 import { useKeyMoves } from './use-key-moves';
 import { useReferenceFolders } from './use-reference-folders';
 import { useTableChanges } from './use-table-changes';
 import { useTableGesture } from './use-table-gesture';
 import { useTableOverlays } from './use-table-overlays';
-import { useTableView } from './use-table-view';
 
 /** The person's things lie on it, as they have laid them out. Each work has a table of its own. */
 export function OrderTable(props: OrderTableProps) {
@@ -49,7 +49,7 @@ function Table(props: OrderTableProps) {
     screen.current = createTableScreen(region.current!);
   }, []);
 
-  const view = useTableView(root, initialRef, ownRef);
+  const view = tableViewOf(root, initialRef, ownRef);
   const { board, folders, work, isPacket } = view;
   const { nodes } = board;
   const workKey = ownRef ? elementKey(ownRef) : '';
@@ -76,14 +76,16 @@ function Table(props: OrderTableProps) {
   const focusTile = (key: ElementKey | undefined) => {
     if (key === undefined) return;
     focused.current = key;
-    screen.current!.tile(key)?.focus({ preventScroll: true });
-    screen.current!.reveal(key);
+    screen.current!.focus(key);
   };
-  const initialKey = initialRef && elementKey(initialRef);
+  const lookAt = (key: ElementKey | undefined) => {
+    focusTile(key);
+    if (key !== undefined) screen.current!.reveal(key);
+  };
+  const initialKey = initialRef ? elementKey(initialRef) : undefined;
+  const lookAtFirst = useEffectEvent(lookAt);
   useLayoutEffect(() => {
-    if (preview || !initialKey || !screen.current!.tile(initialKey)) return;
-    screen.current!.tile(initialKey)!.focus({ preventScroll: true });
-    screen.current!.reveal(initialKey);
+    if (!preview) lookAtFirst(initialKey);
   }, [initialKey, preview]);
 
   const spot = active && 'point' in active ? active.point : undefined;
@@ -186,7 +188,9 @@ function Table(props: OrderTableProps) {
     else open({ kind: 'zone-picker', point: spot! });
   };
   const placeItem = ({ ref, key }: ElementTreeItem) => {
-    if (changes.place(ref, inlet)) lieDown(key);
+    if (!changes.place(ref, inlet)) return;
+    close(true);
+    lookAt(key);
   };
 
   const folder = active?.kind === 'folder' ? active : below === null ? undefined : folderAt(parseElementKey(below));
@@ -271,7 +275,7 @@ function Table(props: OrderTableProps) {
               const made = changes.createFolder(title);
               if (!made) return;
               close();
-              focusTile(made);
+              lookAt(made);
             }}
           />
         )}
@@ -312,7 +316,7 @@ function Table(props: OrderTableProps) {
         </TableFoot>
       )}
       {changes.taken && !folder && !tile && (
-        <button ref={takeFocus} type="button" className="k-button undo" onClick={() => focusTile(changes.putBack())}>
+        <button ref={takeFocus} type="button" className="k-button undo" onClick={() => lookAt(changes.putBack())}>
           <MotifIcon name="undo" />
           {p(LABELS.undo)}
         </button>

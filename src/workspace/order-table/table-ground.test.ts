@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { dropAt } from './table-drop';
 import { pointAfterKey, pointAt, pullAtEdge, type TableGround, tileAt } from './table-ground';
-import { scrollTo, shareAt, zoomAfter } from './table-zoom';
+import { stretched, zoomAfter } from './table-pinch';
 
 const ground: TableGround = { left: -400, top: 50, width: 400, height: 700, pages: 3 };
 
@@ -34,13 +34,11 @@ test('a finger within 22 pixels of an edge pulls the table along', () => {
   expect([22, 23, 389, 390].map((x) => pullAtEdge(0, 412, x))).toEqual([-1, 0, 0, 1]);
 });
 
-test('what lies between the fingers stays there, also where the table can’t be scrolled any further', () => {
-  const stretch = { length: 800, before: 0, after: 0, seen: 400 };
+test('what lies between the fingers stays there, and everything else goes away from it', () => {
   expect([zoomAfter(1, 3.5), zoomAfter(2, 0.1), zoomAfter(1.5, 1.5)]).toEqual([3, 1, 2.25]);
-  const share = shareAt(stretch, 1, 100, 200);
-  expect(scrollTo(stretch, 2, share, 200)).toEqual({ scroll: 400, beyond: 0 });
-  const atStart = scrollTo(stretch, 1, shareAt(stretch, 2, 0, 300), 300);
-  expect(atStart).toEqual({ scroll: 0, beyond: 150 });
+  const stretch = { from: { x: 100, y: 200 }, to: { x: 110, y: 190 }, factor: 2 };
+  expect(stretched(stretch, { x: 100, y: 200 })).toEqual({ x: 110, y: 190 });
+  expect(stretched(stretch, { x: 130, y: 180 })).toEqual({ x: 170, y: 150 });
 });
 
 test.each<[string, Partial<Parameters<typeof dropAt>[0]>, object]>([

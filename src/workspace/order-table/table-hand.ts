@@ -51,8 +51,10 @@ export function takeInHand({ screen, hand, key, targets, onFolder }: HandOptions
   const source = screen.tile(key);
   const picture = source?.querySelector('.face > *') ?? offeredPicture(region, key);
   hand.replaceChildren(...(picture ? [picture.cloneNode(true)] : []));
+  hand.style.setProperty('--size', `${size}px`);
   hand.hidden = false;
   source?.toggleAttribute('data-away', true);
+  source?.toggleAttribute('data-laid', false);
   screen.fadeLines(key, true);
 
   const aimAt = (found: ElementKey | undefined) => {
@@ -115,6 +117,7 @@ export function takeInHand({ screen, hand, key, targets, onFolder }: HandOptions
       finger = undefined;
       aimAt(undefined);
       source?.toggleAttribute('data-away', false);
+      source?.toggleAttribute('data-laid', true);
       screen.fadeLines(key, false);
       hand.hidden = true;
       hand.replaceChildren();

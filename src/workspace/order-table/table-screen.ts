@@ -1,7 +1,7 @@
 import type { ElementKey } from '../../model/records/element-ref';
 import type { Place } from './table-gesture';
 import type { TableGround } from './table-ground';
-import { scrollTo, shareAt, type TableStretch, zoomAfter } from './table-zoom';
+import { startPinch } from './table-pinch';
 
 /** The table as it stands in the document: where it lies, how far it's scrolled and zoomed. React isn't asked. */
 export interface TableScreen {
@@ -14,40 +14,16 @@ export interface TableScreen {
   /** How wide a tile's picture is. */
   tileSize(): number;
   tile(key: ElementKey): HTMLElement | undefined;
+  focus(key: ElementKey): void;
   /** The lines of a tile step back while it's in the hand. */
   fadeLines(key: ElementKey, faded: boolean): void;
-  /** Keeps the spot that lies below the fingers there, however they move and spread. */
-  startPinch(middle: Place): (middle: Place, ratio: number) => void;
-  endPinch(): void;
-  /** Back to the first page, without zoom. */
-  reset(): void;
+  startPinch(middle: Place): ReturnType<typeof startPinch>;
   /** Brings a tile that lies beyond the edge into the middle. */
   reveal(key: ElementKey): void;
 }
 
 /** Pixels from the edge within which the middle of a tile is hardly in sight. */
 const HARDLY_SEEN = 25;
-
-const stretchesOf = (viewport: HTMLElement, page: HTMLElement, pages: number) => {
-  const { offsetLeft, offsetTop, offsetWidth, offsetHeight, parentElement } = page;
-  const zoom = zoomOf(page);
-  const [width, height] = [(offsetWidth * pages) / zoom, offsetHeight / zoom];
-  const { offsetWidth: all, offsetHeight: high } = parentElement!;
-  return {
-    x: {
-      length: width,
-      before: offsetLeft,
-      after: all - offsetLeft - offsetWidth * pages,
-      seen: viewport.clientWidth,
-    } satisfies TableStretch,
-    y: {
-      length: height,
-      before: offsetTop,
-      after: high - offsetTop - offsetHeight,
-      seen: viewport.clientHeight,
-    } satisfies TableStretch,
-  };
-};
 
 const zoomOf = (page: HTMLElement): number => Number(page.style.getPropertyValue('--zoom')) || 1;
 
@@ -64,6 +40,15 @@ export function createTableScreen(region: HTMLElement): TableScreen {
   const tile = (key: ElementKey) =>
     ([...page.children] as HTMLElement[]).find(({ dataset }) => dataset.orderPosition === key);
 
+  let isByFinger = false;
+  region.addEventListener('pointerdown', () => {
+    isByFinger = true;
+  });
+  region.addEventListener('keydown', () => {
+    isByFinger = false;
+    document.activeElement?.removeAttribute('data-by-finger');
+  });
+
   return {
     region,
     viewport,
@@ -74,39 +59,19 @@ export function createTableScreen(region: HTMLElement): TableScreen {
     },
     tileSize: () => page.querySelector<HTMLElement>('.k-tile')?.offsetWidth ?? 0,
     tile,
+    focus(key) {
+      const next = tile(key);
+      // Whoever moves tiles with a finger needs no ring. The browser would show one if nothing had the focus before.
+      next?.toggleAttribute('data-by-finger', isByFinger);
+      next?.focus({ preventScroll: true });
+    },
     fadeLines(key, faded) {
-      const lines = page.querySelector('.lines')!;
+      const lines = page.querySelector('.lines > g')!;
       for (const line of lines.children as HTMLCollectionOf<SVGElement>) {
         if (line.dataset.from === key || line.dataset.to === key) line.toggleAttribute('data-faded', faded);
       }
     },
-    startPinch(middle) {
-      const box = viewport.getBoundingClientRect();
-      const { x, y } = stretchesOf(viewport, page, pages());
-      const start = zoomOf(page);
-      viewport.dataset.pinched = '';
-      const share = {
-        x: shareAt(x, start, viewport.scrollLeft, middle.x - box.left),
-        y: shareAt(y, start, viewport.scrollTop, middle.y - box.top),
-      };
-      return (now, ratio) => {
-        const zoom = zoomAfter(start, ratio);
-        const across = scrollTo(x, zoom, share.x, now.x - box.left);
-        const along = scrollTo(y, zoom, share.y, now.y - box.top);
-        setZoom(zoom);
-        viewport.scrollTo(across.scroll, along.scroll);
-        page.style.translate = `${across.beyond}px ${along.beyond}px`;
-      };
-    },
-    endPinch() {
-      delete viewport.dataset.pinched;
-      page.style.translate = '';
-    },
-    reset() {
-      setZoom(1);
-      page.style.translate = '';
-      viewport.scrollTo(0, 0);
-    },
+    startPinch: (middle) => startPinch({ viewport, page, zoom: zoomOf(page), setZoom }, middle),
     reveal(key) {
       const wanted = tile(key)?.getBoundingClientRect();
       if (!wanted) return;

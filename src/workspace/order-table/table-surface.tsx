@@ -26,7 +26,11 @@ interface TableSurfaceProps {
 export const TableSurface = memo(function TableSurface(props: TableSurfaceProps) {
   const { view, folders, work, workName, chosen, firstPage, preview, children } = props;
   const { nodes, links, pages } = view;
-  const tiles = useMemo(() => [...nodes.values()].sort(inReadingOrder), [nodes]);
+  const [order] = useState(() => readingOrder(nodes.values()));
+  const tiles = useMemo(() => {
+    const placeOf = ({ item }: OrderBoardNode) => order.get(item.key) ?? order.size;
+    return [...nodes.values()].sort((one, other) => placeOf(one) - placeOf(other));
+  }, [order, nodes]);
   const end = useDrawnPages(pages, firstPage, preview) + LOOKS_IN;
   return (
     <div className="viewport" data-whole="true">
@@ -56,9 +60,15 @@ export const TableSurface = memo(function TableSurface(props: TableSurfaceProps)
   );
 });
 
-/** Row by row, so that the focus and whoever reads aloud go the way of the eyes. */
-function inReadingOrder({ point: one }: OrderBoardNode, { point: other }: OrderBoardNode): number {
-  return one.page - other.page || rowOf(one) - rowOf(other) || one.x - other.x;
+/**
+ * Row by row, so that the focus and whoever reads aloud go the way of the eyes. It's made once for each time that the
+ * table opens: with every tile that moves up, the browser would have to put all others elsewhere.
+ */
+function readingOrder(nodes: Iterable<OrderBoardNode>): ReadonlyMap<ElementKey, number> {
+  const sorted = [...nodes].sort(
+    ({ point: one }, { point: other }) => one.page - other.page || rowOf(one) - rowOf(other) || one.x - other.x,
+  );
+  return new Map(sorted.map(({ item }, place) => [item.key, place]));
 }
 
 const ROWS = 3;
@@ -66,7 +76,7 @@ const rowOf = ({ y }: { y: number }) => Math.floor(y * ROWS);
 
 /** Of the next page one may see this share. */
 const LOOKS_IN = 0.35;
-const PAGES_AT_ONCE = 2;
+const PAGES_AT_ONCE = 1;
 
 /** The first page comes at once, the others while there is nothing else to do. Beside another page one sees no more. */
 function useDrawnPages(pages: number, firstPage: number, preview: boolean): number {

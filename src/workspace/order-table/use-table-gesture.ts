@@ -86,13 +86,15 @@ export function useTableGesture(options: TableGestureOptions): void {
 }
 
 function followPinch(screen: TableScreen, anchor: Place) {
-  const show = screen.startPinch(anchor);
-  const frames = createPageCoalescer<{ middle: Place; ratio: number }>(({ middle, ratio }) => show(middle, ratio));
+  const pinch = screen.startPinch(anchor);
+  const frames = createPageCoalescer<{ middle: Place; ratio: number }>(({ middle, ratio }) =>
+    pinch.follow(middle, ratio),
+  );
   return {
     follow: frames.push,
     end() {
       frames.flush();
-      screen.endPinch();
+      pinch.end();
     },
   };
 }
@@ -132,12 +134,14 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
         break;
       case 'drop': {
         const drop = inHand?.dropAt(effect.at, effect.unfolded);
+        emptyHand();
         if (drop) options.onDrop(effect.key, effect.from, drop);
-        putDown();
+        options.onUnfold(null);
         break;
       }
       case 'put-back':
-        putDown();
+        emptyHand();
+        options.onUnfold(null);
         break;
       case 'level':
         options.onLevel(effect.step);
@@ -175,10 +179,9 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
     });
   }
 
-  function putDown(): void {
+  function emptyHand(): void {
     inHand?.empty();
     inHand = undefined;
-    getOptions().onUnfold(null);
   }
 
   const listen = <Type extends keyof HTMLElementEventMap>(
@@ -186,10 +189,6 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
     listener: (event: HTMLElementEventMap[Type]) => void,
     options?: AddEventListenerOptions,
   ) => region.addEventListener(type, listener, { ...options, signal: listening.signal });
-
-  // A finger that moves a tile needs no ring around it; browsers show one because nothing had the focus before.
-  listen('pointerdown', () => region.toggleAttribute('data-by-finger', true), { capture: true });
-  listen('keydown', () => region.toggleAttribute('data-by-finger', false), { capture: true });
 
   listen('pointerdown', (event) => {
     const what = event.button === 0 ? pressedOn(event.target as Element, getOptions().isFixed) : undefined;
@@ -202,6 +201,18 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
       send({ type: POINTER_EVENTS[type], pointer: event.pointerId, at: placeOf(event) }, event);
     });
   }
+  // The browser scrolls by itself, but a table that isn't higher than the screen leaves swipes up and down to the planes.
+  // (Allowing that by style would mean styling every tile anew with each zoom.)
+  listen(
+    'touchmove',
+    (event) => {
+      const finger = event.touches[0]!;
+      const { start, what } = state.press ?? {};
+      if (!start || what?.on !== 'ground' || screen.zoom() !== 1 || !event.cancelable) return;
+      if (Math.abs(finger.clientY - start.y) > Math.abs(finger.clientX - start.x)) event.preventDefault();
+    },
+    { passive: false },
+  );
   listen(
     'click',
     (event) => {

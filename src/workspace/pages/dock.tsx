@@ -8,6 +8,7 @@ import { Dock, DockStone } from '../../ui/pieces/dock';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { dockPages } from '../navigation/existing-pages';
 import { locateView, WORK_PAGES } from '../navigation/plane-grid';
+import { DockWorks } from './dock-works';
 import type { Work } from './list-works';
 import { hasPage } from './page-table';
 import { workspacePageTitle } from './page-title';
@@ -46,19 +47,23 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
       <PlaceSign view={page} />
     </DockStone>
   ));
-  const pictures = works.map(({ key, ref, title, kind, picture }) => (
-    <button
-      key={key}
-      type="button"
-      className="kfw-work"
-      aria-label={title}
-      title={title}
-      aria-current={view === workPage && key === current?.key ? 'page' : undefined}
-      data-element-map-dock={key}
-      onClick={() => onGo(workPage!, ref)}
-    >
-      <TileArt plane={plane} name={kind} source={picture} lazy />
-    </button>
-  ));
-  return <Dock ref={dock} label={p(ORDERS_LABEL)} places={stones} works={pictures.length > 0 && pictures} />;
+  const pictures = works.length > 0 && (
+    <DockWorks dock={dock} works={works} current={view === workPage && current ? works.indexOf(current) : -1}>
+      {(work) => (
+        <button
+          key={work.key}
+          type="button"
+          className="kfw-work"
+          aria-label={work.title}
+          title={work.title}
+          aria-current={view === workPage && work === current ? 'page' : undefined}
+          data-element-map-dock={work.key}
+          onClick={() => onGo(workPage!, work.ref)}
+        >
+          <TileArt plane={plane} name={work.kind} source={work.picture} lazy />
+        </button>
+      )}
+    </DockWorks>
+  );
+  return <Dock ref={dock} label={p(ORDERS_LABEL)} places={stones} works={pictures} />;
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { AtlasHome } from '../../atlas';
+import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/operations/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, parseElementKey } from '../../model/records/element-ref';
@@ -20,7 +21,7 @@ interface PageRow {
   /** A tool in the title bar, in place of the search. */
   tool?(props: WorkspacePageProps): ReactNode;
   /** Of pages that are loaded `later`: fetches them ahead, for the next swipe. */
-  prepare?(): void;
+  prepare?(getRoot: () => BoardDocument): void;
 }
 
 const UploadsGrid = later(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
@@ -53,6 +54,14 @@ function orderTable(props: WorkspacePageProps, workspace: Workspace, workRef?: E
   );
 }
 
+function prepareOrderTable(getRoot: () => BoardDocument): void {
+  OrderTable.prepare();
+  void import('../order-table/derive-ahead').then(
+    ({ deriveAhead }) => deriveAhead(getRoot),
+    () => {},
+  );
+}
+
 /** All pages there are. Whoever leads to a page asks this table first. */
 const PAGES: readonly PageRow[] = [
   {
@@ -79,12 +88,12 @@ const PAGES: readonly PageRow[] = [
   ...['order', 'desk', 'contacts', 'media-view'].map((view) => ({
     view,
     render: (props: WorkspacePageProps, workspace: Workspace) => orderTable(props, workspace),
-    prepare: OrderTable.prepare,
+    prepare: prepareOrderTable,
   })),
   {
     view: 'work-table',
     render: (props, workspace) => workspace.work && orderTable(props, workspace, parseElementKey(workspace.work)),
-    prepare: OrderTable.prepare,
+    prepare: prepareOrderTable,
   },
   {
     view: 'ordered:',

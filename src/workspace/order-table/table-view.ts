@@ -1,0 +1,69 @@
+import type { BoardDocument } from '../../model/board/types';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { findLibraryPacket, packetShortLabel } from '../../model/catalogue/library';
+import { folderMembers, isFolder } from '../../model/order/folders';
+import { buildOrderBoard, type OrderBoardView } from '../../model/order/order-board';
+import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
+import type { DropTarget } from './table-hand';
+
+export interface TableView {
+  board: OrderBoardView;
+  /** What the folders among the tiles hold. */
+  folders: ReadonlyMap<ElementKey, readonly ElementTreeItem[]>;
+  /** The work whose table it is, and what its own tile is called. */
+  work: ElementTreeItem | undefined;
+  workName: string | undefined;
+  /** The table of a packet of the library: its own tile can't be moved, and a tap opens. */
+  isPacket: boolean;
+  /** Also for what lies in folders. */
+  isFolder(key: ElementKey): boolean;
+  isFixed(key: ElementKey): boolean;
+  targets(): ReadonlyMap<ElementKey, DropTarget>;
+  /** What a tap on a tile shows: what it has to do with, or what it holds. */
+  peekOf(key: ElementKey): readonly ElementTreeItem[];
+}
+
+const MOST_RELATED = 3;
+const MOST_HELD = 2;
+
+const known = new WeakMap<OrderBoardView, TableView>();
+
+/** The same view as long as nothing on the table has changed, for the page and for its glimpse beside another. */
+export function tableViewOf(root: BoardDocument, focus: ElementRef | null, work: ElementRef | null): TableView {
+  const board = buildOrderBoard(root, focus, work);
+  const view = known.get(board) ?? makeView(root, board, work);
+  known.set(board, view);
+  return view;
+}
+
+function makeView(root: BoardDocument, board: OrderBoardView, ref: ElementRef | null): TableView {
+  const key = ref && elementKey(ref);
+  const { nodes, links, table } = board;
+  const folders = new Map<ElementKey, readonly ElementTreeItem[]>();
+  for (const [key, { item }] of nodes) {
+    if (isFolder(root, item)) folders.set(key, folderMembers(root, ref, item.ref, table));
+  }
+  const work = key === null ? undefined : table.rows.get(key)?.item;
+  const isPacket = !!findLibraryPacket(work?.sourceId ?? '');
+  return {
+    board,
+    folders,
+    work,
+    workName: isPacket ? packetShortLabel(work!.sourceId!, work!.title) : undefined,
+    isPacket,
+    isFolder(wanted) {
+      const item = table.rows.get(wanted)?.item;
+      return !!item && isFolder(root, item);
+    },
+    isFixed: (tile) => isPacket && tile === key,
+    targets: () =>
+      new Map([...nodes].map(([at, { point }]) => [at, { point, isFolder: folders.has(at), isWork: at === key }])),
+    peekOf(tile) {
+      if (isPacket && folders.has(tile)) return folders.get(tile)!.slice(0, MOST_HELD);
+      return links
+        .filter(({ from, to, member }) => !member && (from === tile || to === tile))
+        .slice(0, MOST_RELATED)
+        .map(({ from, to }) => nodes.get(from === tile ? to : from)!.item);
+    },
+  };
+}
