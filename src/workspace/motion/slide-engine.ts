@@ -142,7 +142,7 @@ function changePage(
     return;
   }
   old.dataset.slideCopy = '';
-  for (const mark of ['slidePreview', 'homeRevealPreview']) delete train.page.dataset[mark];
+  unmark(train.page);
   const pages = [...train.beside, { element: old, place: 0, fades, hide }];
   train.beside = [];
   for (const page of pages) {
@@ -164,6 +164,10 @@ function showBeside({ reveal, show }: SlideNeighbour, place: Step): PageBeside {
   element.dataset.slidePreview = '';
   if (reveal) element.dataset.homeRevealPreview = '';
   return { element, place, fades: reveal, hide };
+}
+
+function unmark({ dataset }: HTMLElement): void {
+  for (const name of ['slideCopy', 'slidePreview', 'homeRevealPreview']) delete dataset[name];
 }
 
 /** Out of sight at once, and soon gone. */
@@ -279,12 +283,18 @@ function stop(train: Train): void {
 
 /** Leaves nothing behind but the current page at its place. */
 function end(train: Train): void {
-  const { surface, page, parent, beside, later } = train;
+  const { surface, parent, beside, later } = train;
   stop(train);
   trains.delete(surface);
-  for (const other of beside) drop(other);
+  // Whoever steps back at once meets the old page on its way out: that is the current one again.
+  const page = pageOn(surface);
+  for (const other of beside) {
+    if (other.element === page) other.hide();
+    else drop(other);
+  }
   for (const act of later) act();
   Object.assign(page.style, UNTOUCHED);
+  unmark(page);
   for (const name of Object.keys(variablesAt(train, 0))) parent.style.removeProperty(name);
   for (const name of ['dockDragging', 'homeLineDragging', 'homeRevealing']) delete parent.dataset[name];
 }

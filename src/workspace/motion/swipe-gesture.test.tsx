@@ -58,9 +58,11 @@ function Place({ drawn, motion }: { drawn: string[]; motion?: boolean }) {
       <button ref={handle} type="button" style={{ position: 'absolute', bottom: 0 }}>
         {key}
       </button>
-      <button type="button" className="stone" onClick={() => setKey('atlas')}>
-        atlas
-      </button>
+      {(['atlas', 'home', 'files'] as const).map((other) => (
+        <button key={other} type="button" className={`stone ${other}`} onClick={() => setKey(other)}>
+          {other}
+        </button>
+      ))}
     </div>
   );
 }
@@ -202,15 +204,23 @@ test('from plane to plane the paintings turn without a jump', async () => {
   expect([pages(), position()]).toEqual([['atlas'], 0]);
 });
 
-test('a page that is opened meanwhile is there at once', async () => {
-  const { root, press, move, letGo, pages } = open();
+test.each<[Key, way: number]>([
+  ['atlas', 100],
+  // The one that is just leaving, and the one that has only been looked at.
+  ['home', 100],
+  ['files', 20],
+])('%s is there at once when it is opened meanwhile', async (other, way) => {
+  const { root, press, move, letGo, pages, element } = open();
   press();
-  await move(100);
+  await after(100);
+  await move(way);
   letGo();
   await frame();
-  root.querySelector<HTMLElement>('.stone')!.click();
+  root.querySelector<HTMLElement>(`.stone.${other}`)!.click();
   await after(20);
-  expect([pages(), root.dataset.dockDragging]).toEqual([['atlas'], undefined]);
+  expect([pages(), root.dataset.dockDragging]).toEqual([[other], undefined]);
+  const { inert, dataset, style } = element(other);
+  expect([inert, style.cssText, dataset.slideCopy, dataset.slidePreview]).toEqual([false, '', undefined, undefined]);
 });
 
 test('without motion the page changes at once', async () => {
