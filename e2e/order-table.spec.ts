@@ -1,0 +1,108 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const tiles = (page: Page) => page.locator('[data-order-position]');
+const tile = (page: Page, name: string) => tiles(page).filter({ hasText: name });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const isOn = (page: Page, view: string) =>
+  expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', view);
+
+async function makeFolders(page: Page, names: readonly string[]) {
+  for (const name of names) {
+    await press(page, 'Optionen');
+    await page.getByRole('menuitem', { name: 'Ordner', exact: true }).click();
+    await page.getByLabel('Name des Ordners').fill(name);
+    await press(page, 'Anlegen');
+    await expect(tile(page, name)).toBeFocused();
+  }
+}
+
+const middleOf = async (page: Page, name: string) => {
+  const { x, y, width } = (await tile(page, name).boundingBox())!;
+  return { x: x + width / 2, y: y + width / 2 };
+};
+
+test('a tile held at the edge goes on to the next pages, and lies there after a reload', async ({ page }) => {
+  await page.goto('/?map=order');
+  await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld', 'Moor', 'Berg', 'Tal', 'See', 'Insel']);
+  await expect(tile(page, 'Insel')).toHaveAttribute('data-page', '1');
+  await page.locator('.order-table > .viewport').evaluate((viewport) => viewport.scrollTo(0, 0));
+
+  const { x, y } = await middleOf(page, 'Hof');
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(405, 300, { steps: 5 });
+  await expect(tile(page, 'Insel')).toBeInViewport({ ratio: 1 });
+  await page.mouse.move(300, 310, { steps: 3 });
+  await page.mouse.up();
+  await expect(tile(page, 'Hof')).toHaveAttribute('data-page', '1');
+  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await page.reload();
+  await expect(tile(page, 'Hof')).toHaveAttribute('data-page', '1');
+  await expect(tile(page, 'Haus')).toHaveAttribute('data-page', '0');
+});
+
+test.describe('with fingers', () => {
+  test.use({ hasTouch: true });
+
+  const touch = async (page: Page, ...ways: readonly (readonly [from: [number, number], to: [number, number]])[]) => {
+    const session = await page.context().newCDPSession(page);
+    const steps = 12;
+    for (let step = 0; step <= steps; step++) {
+      const touchPoints = ways.map(([from, to], id) => ({
+        id,
+        x: from[0] + ((to[0] - from[0]) * step) / steps,
+        y: from[1] + ((to[1] - from[1]) * step) / steps,
+      }));
+      await session.send('Input.dispatchTouchEvent', { type: step === 0 ? 'touchStart' : 'touchMove', touchPoints });
+    }
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+
+  test('two of them push tiles apart, one pushes the table, and at its full size leads to another plane', async ({
+    page,
+  }) => {
+    await page.goto('/?map=order');
+    await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld']);
+    const before = { house: await middleOf(page, 'Haus'), field: await middleOf(page, 'Feld') };
+    const { x, y } = before.field;
+    await touch(
+      page,
+      [
+        [x - 60, y + 120],
+        [x - 120, y + 120],
+      ],
+      [
+        [x + 60, y + 120],
+        [x + 120, y + 120],
+      ],
+    );
+    await expect(tile(page, 'Haus')).not.toBeInViewport();
+    const { width } = (await tile(page, 'Feld').boundingBox())!;
+    expect(width).toBe(100);
+    expect((await middleOf(page, 'Feld')).x).toBeCloseTo(x, 0);
+
+    await touch(page, [
+      [200, 600],
+      [330, 750],
+    ]);
+    await expect(tile(page, 'Haus')).toBeInViewport();
+    await isOn(page, 'order');
+    await touch(
+      page,
+      [
+        [x - 160, y + 150],
+        [x - 40, y + 150],
+      ],
+      [
+        [x + 160, y + 150],
+        [x + 40, y + 150],
+      ],
+    );
+    await expect.poll(async () => (await middleOf(page, 'Haus')).x).toBeCloseTo(before.house.x, 0);
+    await touch(page, [
+      [200, 700],
+      [205, 500],
+    ]);
+    await isOn(page, 'home');
+  });
+});

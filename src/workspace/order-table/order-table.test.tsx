@@ -1,0 +1,191 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import '../../ui/styles/index.css';
+import { LIBRARY_PACKETS } from '../../content/library/packets';
+import type { BoardDocument } from '../../model/board/types';
+import { libraryPacketId } from '../../model/catalogue/library';
+import { buildOrderBoard } from '../../model/order/order-board';
+import type { SlotPoint } from '../../model/order/slots';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import type { FunctionalRecord } from '../../model/records/functional-record';
+import { LocaleProvider } from '../../shell/locale';
+import { projectOf } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import { pageHistory } from '../../ui/overlay/history';
+import { OrderTable } from './order-table';
+import { showOnTable } from './show-on-table';
+import { tableStackKey } from './table-overlay';
+import type { OrderTableProps } from './table-props';
+
+const at = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
+const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
+
+beforeEach(async () => {
+  pageHistory.push({}, location.pathname);
+  await rest();
+});
+
+const lying = (x: number, y: number, record: FunctionalRecord = {}) => ({
+  node: { customElement: true },
+  record: { ...record, orderPlacements: [{ parent: null, level: 1 as const, x, y }] },
+});
+const folder = (...ids: string[]): FunctionalRecord => ({
+  orderFolder: { work: null },
+  orderFolderViews: [{ work: null, members: ids.map(at), excluded: [] }],
+});
+
+const garden = () =>
+  projectOf({
+    rose: lying(0.18, 0.18),
+    tulip: lying(0.5, 0.18),
+    shed: lying(0.82, 0.18, folder('spade', 'rake')),
+    spade: lying(0.82, 0.47),
+    rake: lying(0.18, 0.47),
+  });
+
+function open(root: BoardDocument, own: Partial<OrderTableProps> = {}, locale: 'de' | 'ar' = 'de') {
+  const studio = studioFor(root);
+  const onOpen = vi.fn();
+  const { place } = studio.show((props) => (
+    <LocaleProvider initial={locale}>
+      <div className="k k-place" style={{ height: '100vh' }}>
+        <OrderTable {...props} {...{ root: props.rootBoard, onOpen, preview: false }} {...own} />
+      </div>
+    </LocaleProvider>
+  ));
+  const work = own.workRef ?? null;
+  const points = () => {
+    const { nodes } = buildOrderBoard(studio.getRoot(), null, work);
+    return Object.fromEntries([...nodes.values()].map(({ item, point }) => [item.title, point]));
+  };
+  return { studio, place, onOpen, points, lines: () => place.querySelectorAll('line').length };
+}
+
+const tile = (name: string) => page.getByRole('button', { name, exact: true });
+const choose = (name: string) => page.getByRole('menuitem', { name, exact: true }).click();
+const point = (x: number, y: number): SlotPoint => ({ x, y, page: 0 });
+
+test('with keys alone a tile is moved, taken off and brought back, and the focus is never lost', async () => {
+  const { studio, points } = open(garden());
+  tile('rose').element().focus();
+  await userEvent.keyboard('{ArrowDown}{ArrowDown}{ArrowRight}');
+  await vi.waitFor(() => expect(points().rose).toEqual(point(0.205, 0.23)));
+  studio.undo();
+  expect(points().rose, 'a run of keys is one step').toEqual(point(0.18, 0.18));
+
+  await userEvent.keyboard('{Shift>}{F10}{/Shift}');
+  await expect.element(page.getByRole('menuitem', { name: 'Vom Tisch löschen' })).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  expect(Object.keys(points())).toEqual(['tulip', 'shed']);
+  await expect.element(tile('Rückgängig')).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  expect(points().rose).toEqual(point(0.18, 0.18));
+  await expect.element(tile('rose')).toHaveFocus();
+});
+
+test('two tiles are connected by one line, which comes back with them', async () => {
+  const { lines, points } = open(garden());
+  for (const _ of ['once', 'again']) {
+    await tile('Optionen').click();
+    await choose('Verbinden');
+    await tile('rose').click();
+    await expect.element(tile('rose')).toHaveAttribute('aria-pressed', 'true');
+    await tile('tulip').click();
+    await expect.element(tile('rose')).not.toHaveAttribute('aria-pressed');
+    expect(lines()).toBe(1);
+    await rest();
+  }
+  await tile('tulip').click({ button: 'right' });
+  await choose('Vom Tisch löschen');
+  expect(lines()).toBe(0);
+  await tile('Rückgängig').click();
+  expect([lines(), points().tulip]).toEqual([1, point(0.5, 0.18)]);
+});
+
+test('what lay in a folder lies on the table while the folder is away', async () => {
+  const { points } = open(garden());
+  await tile('shed').click({ button: 'right' });
+  await choose('Vom Tisch löschen');
+  expect(Object.keys(points()).sort()).toEqual(['rake', 'rose', 'spade', 'tulip']);
+  await tile('Rückgängig').click();
+  expect(Object.keys(points()).sort()).toEqual(['rose', 'shed', 'tulip']);
+});
+
+describe('a dropped tile', () => {
+  const dropOn = (name: string, target: string) => userEvent.dragAndDrop(tile(name), tile(target));
+
+  test('makes a folder with another one, which one step takes apart again', async () => {
+    const { studio, points } = open(garden());
+    await dropOn('rose', 'tulip');
+    expect(points()).toEqual({ shed: point(0.82, 0.18), Ordner: point(0.5, 0.18) });
+    studio.undo();
+    expect(Object.keys(points())).toEqual(['rose', 'tulip', 'shed']);
+  });
+
+  test('stays where it was when a folder would end up in itself, and the table says so', async () => {
+    const inStreet = { ...folder(), packageParent: at('street') };
+    const { studio } = open(
+      projectOf({ street: lying(0.18, 0.18), house: lying(0.5, 0.47, inStreet), tree: lying(0.82, 0.18) }),
+    );
+    const before = studio.getRoot();
+    await dropOn('street', 'house');
+    await expect.element(page.getByRole('alert')).toHaveTextContent('Auf dem Tisch ist alles wie vorher.');
+    expect(studio.getRoot()).toBe(before);
+    await dropOn('tree', 'house');
+    expect(page.getByRole('alert').query()).toBeNull();
+  });
+});
+
+test('places are the same in Arabic: the tile at the left stays there, and the right arrow leads to the right', async () => {
+  const { points } = open(garden(), {}, 'ar');
+  const left = tile('rose').element().getBoundingClientRect().left;
+  expect(left).toBeLessThan(tile('tulip').element().getBoundingClientRect().left);
+  tile('rose').element().focus();
+  await userEvent.keyboard('{ArrowRight}');
+  expect(tile('rose').element().getBoundingClientRect().left).toBeGreaterThan(left);
+  await vi.waitFor(() => expect(points().rose).toEqual(point(0.205, 0.18)));
+});
+
+test('what the history names and nobody has any more opens nothing', async () => {
+  const key = tableStackKey('root');
+  const values = [{ kind: 'folder', ref: at('gone') }, { kind: 'placement', ref: 7 }, { kind: 'zone' }, 'menu'];
+  for (const value of values) {
+    pageHistory.open({ field: 'korvoOrderOverlay', list: key }, value);
+    open(garden());
+    await vi.waitFor(() => expect(pageHistory.values({ field: 'korvoOrderOverlay', list: key })).toEqual([]));
+    await rest();
+  }
+});
+
+test('whoever is led to an element finds it on the table or in its folder', async () => {
+  const project = projectOf({ shed: lying(0.18, 0.18, folder('spade')), spade: lying(0.5, 0.5), note: {} });
+  const { studio, points } = open(project);
+  const go = vi.fn();
+  const ways = { getRoot: studio.getRoot, onDocumentChange: studio.changeDocument as never };
+  showOnTable(ways, at('note'), go);
+  expect(Object.keys(points())).toEqual(['shed', 'note']);
+  const before = studio.getRoot();
+  showOnTable(ways, at('spade'), go);
+  expect(studio.getRoot()).toBe(before);
+  await expect.element(page.getByRole('region', { name: 'shed' })).toBeVisible();
+  expect(go).toHaveBeenCalledTimes(2);
+});
+
+test('the tile of a packet keeps its place on the packet’s own table', async () => {
+  const importId = libraryPacketId(LIBRARY_PACKETS[0]!);
+  const element = { version: 1, kind: 'collection', visibility: 'personal', importId } as const;
+  const placed = { orderPlacements: [{ table: 'work', parent: at('packet'), level: 1, x: 0.18, y: 0.18 }] } as const;
+  const project = projectOf({
+    packet: { node: { customElement: true }, record: { element } },
+    page: { node: { customElement: true }, record: placed },
+  });
+  const { onOpen, place } = open(project, { workRef: at('packet') });
+  await vi.waitFor(() => expect(place.querySelector(`[data-room-item='${elementKey(at('page'))}']`)).not.toBeNull());
+  const own = tile('Ruv');
+  own.element().focus();
+  await userEvent.keyboard('{ArrowRight}{Shift>}{F10}{/Shift}');
+  expect(page.getByRole('menu').query()).toBeNull();
+  expect(own.element().style.translate).toBe('');
+  await tile('page').click();
+  await vi.waitFor(() => expect(onOpen).toHaveBeenCalledWith(at('page')));
+});
