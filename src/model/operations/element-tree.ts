@@ -10,7 +10,7 @@ import type { ElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { isCollected, isPersonal } from './collected-elements';
 import { type ElementEntry, elementEntries } from './element-index';
-import { knownManifestItems } from './known-items';
+import { knowledgeEntryOf, knownManifestItems } from './known-items';
 import { type KnownElement, knownElement, type TreeForm, treeItem } from './tree-item';
 import { linkElements, linksOf, type TreeLinks } from './tree-links';
 
@@ -169,7 +169,9 @@ const knowledgeAmong = keptFor((root: BoardDocument): ReadonlyMap<ElementKey, Kn
 
 /** The item of an element that may lie outside of the tree. It holds nothing. */
 export function loneItem(root: BoardDocument, entry: ElementEntry): ElementTreeItem {
-  return knownElement(entry, { file: fileOf(entry), knowledge: knowledgeOfElements(root).get(entry.key) }).alone;
+  // Most stand for nothing, and needn't be looked for among all.
+  const knowledge = knowledgeEntryOf(entry) && knowledgeOfElements(root).get(entry.key);
+  return knownElement(entry, { file: fileOf(entry), knowledge }).alone;
 }
 
 const NO_CHILDREN: readonly ElementTreeItem[] = [];

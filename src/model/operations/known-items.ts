@@ -47,7 +47,7 @@ export const knownManifestItems = keptFor((root: BoardDocument): KnownItems => {
 const WALL_LOCATORS = [ATLAS_VISIT_LOCATOR, ATLAS_DERIVED_LOCATOR].map((locator) => `${locator}history-mauerfall`);
 
 /** The entry for which an element stands. */
-function knowledgeEntryOf({ node, record }: ElementEntry): KnowledgeEntry | undefined {
+export function knowledgeEntryOf({ node, record }: ElementEntry): KnowledgeEntry | undefined {
   const { functionalMap, element } = record;
   const { importId = '', sourceLocator = '', sourceURI, sourceRef, kind } = element ?? {};
   if (functionalMap || sourceRef || sourceLocator.startsWith(PRODUCER_ITEM_LOCATOR)) return undefined;

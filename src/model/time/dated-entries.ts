@@ -30,30 +30,38 @@ export interface TimelineEntry {
   done: boolean;
 }
 
+type EntryList = readonly TimelineEntry[];
+
+/** What was listed last, and of which boards. */
+let latest: { lists: ReadonlySet<EntryList>; entries: EntryList } = { lists: new Set(), entries: [] };
+
 /** All dates that concern the person, in their order. */
-export const datedTimelineEntries = keptFor((root: BoardDocument): readonly TimelineEntry[] =>
-  listBoards(root)
-    .flatMap((board) => entriesOn(root, board))
-    .sort(byTime),
-);
+export const datedTimelineEntries = keptFor((root: BoardDocument): EntryList => {
+  const lists = new Set(listBoards(root).map((board) => entriesOn(root, board)));
+  // Nearly all of them are in order already, which sorting notices.
+  const gone = new Set([...latest.lists].flatMap((list) => (lists.has(list) ? [] : list)));
+  const added = [...lists].flatMap((list) => (latest.lists.has(list) ? [] : list));
+  const entries = [...latest.entries.filter((entry) => !gone.has(entry)), ...added].sort(byTime);
+  latest = { lists, entries };
+  return entries;
+});
 
 const byTime = (one: TimelineEntry, other: TimelineEntry): number =>
   one.at - other.at || one.key.localeCompare(other.key);
 
 interface BoardDates extends Pick<FunctionalWorkspace, 'records' | 'assignments'> {
-  entries: readonly TimelineEntry[];
+  entries: EntryList;
 }
 
 const knownBoards = new WeakMap<BoardDocument, BoardDates>();
 
 /** The clock asks after every typed letter: by then all boards but one are what they were. */
-function entriesOn(root: BoardDocument, board: BoardDocument): readonly TimelineEntry[] {
+function entriesOn(root: BoardDocument, board: BoardDocument): EntryList {
   const { records, assignments } = functionalWorkspaceOf(root);
   const known = knownBoards.get(board);
   if (known?.records === records && known.assignments === assignments) return known.entries;
   const elements = board.id.startsWith(EXAMPLE_BOARD_PREFIX) ? [] : boardEntries(root, board);
-  // Lists that are in order already are soon put together.
-  const entries = elements.flatMap((element) => entriesOf(root, element)).sort(byTime);
+  const entries = elements.flatMap((element) => entriesOf(root, element));
   knownBoards.set(board, { records, assignments, entries });
   return entries;
 }
@@ -62,13 +70,13 @@ interface ElementDates {
   /** Another one as soon as anything about the element has changed. */
   item: ElementTreeItem;
   isListed: boolean;
-  entries: readonly TimelineEntry[];
+  entries: EntryList;
 }
 
 const knownElements = new WeakMap<BoardNode, ElementDates>();
-const NONE: readonly TimelineEntry[] = [];
+const NONE: EntryList = [];
 
-function entriesOf(root: BoardDocument, element: ElementEntry): readonly TimelineEntry[] {
+function entriesOf(root: BoardDocument, element: ElementEntry): EntryList {
   const { node, record } = element;
   const mayHaveDates = !!node.moment || !!node.start || !!record.orderTable || !!record.element?.facts;
   if (!mayHaveDates || record.functionalMap) return NONE;
@@ -94,7 +102,7 @@ const ROLE_ICONS: Partial<Record<MaplineRole, string>> = {
   reminder: 'reminder',
 };
 
-function makeEntries({ node, key, ref, record }: ElementEntry, item?: ElementTreeItem): readonly TimelineEntry[] {
+function makeEntries({ node, key, ref, record }: ElementEntry, item?: ElementTreeItem): EntryList {
   const { role } = record.mapline ?? {};
   return datesOf(node, record).map(({ date, at, allDay }) => ({
     key: `${key}@${allDay ? date : at}`,
