@@ -5,12 +5,13 @@ import { CONVERTING_MEASUREMENTS } from './converting';
 import { frameTimes } from './frame-times';
 import { OPERATION_MEASUREMENTS } from './operations';
 import { ORDER_MEASUREMENTS } from './order';
+import { TABLE_MEASUREMENTS } from './order-table';
 import { PHOTO_MEASUREMENTS } from './photos';
 import { PROGRAM_MEASUREMENTS } from './programs';
 import { STORE_MEASUREMENTS } from './store';
 import { STUDIO_MEASUREMENTS } from './studio';
-import { TIMELINE_MEASUREMENTS } from './timeline';
 import { SWIPE_MEASUREMENTS } from './swipe';
+import { TIMELINE_MEASUREMENTS } from './timeline';
 
 /** How many milliseconds one run took, or a list with one figure for each frame or edit. */
 type Times = Promise<number | number[]>;
@@ -71,6 +72,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...STUDIO_MEASUREMENTS,
   ...TIMELINE_MEASUREMENTS,
   ...SWIPE_MEASUREMENTS,
+  ...TABLE_MEASUREMENTS,
 ];
 
 declare global {

@@ -7,6 +7,7 @@ import { openRecord } from '../src/model/store/open-record';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
 import { datedProject } from './dated-project';
 import { fullProject } from './full-project';
+import { tableWithPhotos } from './table-photos';
 
 // What can only be measured in a browser, for the scripts that drive this page.
 
@@ -18,6 +19,10 @@ async function store(share: number): Promise<void> {
 
 async function storeDated(): Promise<void> {
   await saveBoard(datedProject(), newSaveSession());
+}
+
+async function storeTable(): Promise<void> {
+  await saveBoard(await tableWithPhotos(), newSaveSession());
 }
 
 /** Further projects, so that one sees what a start costs beside the one that opens. */
@@ -77,7 +82,7 @@ function watchStalls(): () => number {
   };
 }
 
-const projectPage = { store, storeDated, storeCopies, open, save };
+const projectPage = { store, storeDated, storeTable, storeCopies, open, save };
 Object.assign(window, { projectPage });
 
 declare global {
