@@ -45,6 +45,7 @@ test('the next page comes along with the finger', async ({ page }) => {
 test('who wants no motion gets the next page at once', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/?map=home');
+  await expect(view(page)).toHaveAttribute('data-workspace-page', 'home');
   const finger = await touchGround(page);
   await finger.move(0, -200);
   await expect(beside(page)).toHaveCount(0);
