@@ -50,6 +50,32 @@ test('a search is one step, however often one searches', async () => {
   stop();
 });
 
+test.each([
+  ['?map=search&q=Haus', { view: 'search', query: 'Haus' }],
+  ['?map=work-table&work=%5B%22garden%22%2C%22rose%22%5D', { view: 'work-table', work: '["garden","rose"]' }],
+])('%s opens with what it names, and again after steps back', async (address, shown) => {
+  pageHistory.push({}, address);
+  await rest();
+  const store = open();
+  const stop = store.start();
+  expect([store.getState(), location.search]).toEqual([expect.objectContaining(shown), address]);
+  store.goToView('work-table', ref('tulip'));
+  store.searchAtlas('Garten');
+  for (let steps = 0; steps < 2; steps++) {
+    store.back(false);
+    await rest();
+  }
+  expect([store.getState(), location.search]).toEqual([expect.objectContaining(shown), address]);
+  stop();
+});
+
+test('what can’t be the name of a work is none', async () => {
+  localStorage.setItem('korvo_functional_view:garden:work', 'rose');
+  pageHistory.push({}, '?map=work-table&work=rose');
+  await rest();
+  expect(open().getState()).toMatchObject({ view: 'work-table', work: undefined });
+});
+
 test('the search field is asked for once, not on each later visit', () => {
   const store = open();
   const stop = store.start();

@@ -2,7 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/operations/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
-import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { pageHistory } from '../../ui/overlay/history';
 import type { WorkspaceState } from '../page-props';
@@ -12,6 +12,15 @@ import { type Axis, isWorkPage, type PlaneMemory, rememberPlanes, type Step } fr
 import { stepBack } from './step-back';
 import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
 
+/** Names of works also come from links and from earlier versions. */
+function readWork(key: string | null | undefined): ElementRef | undefined {
+  try {
+    return key ? parseElementKey(key) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 export type WorkspaceStore = ReturnType<typeof createWorkspaceStore>;
 
 /** Where in the workspace one is, and how one gets on. The browser's history follows, and leads back. */
@@ -19,11 +28,13 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
   const scope = scopeOf(getRoot().id);
   const personalKeys = () => listPersonalMaplines(getRoot()).map(({ key }) => key);
   const opening = openProject(getRoot().id, hasPage, personalKeys());
+  const linked = new URL(pageHistory.current().url).searchParams.get('work');
+  const work = readWork(linked) ?? readWork(readStoredText(`${scope}:work`));
   const store = createStore<WorkspaceState>(() => ({
     view: opening.view,
     query: opening.query,
     entry: null,
-    work: new URL(pageHistory.current().url).searchParams.get('work') ?? readStoredText(`${scope}:work`),
+    work: work && elementKey(work),
     searchRequest: 0,
   }));
   const { getState, setState } = store;
@@ -47,12 +58,17 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     setState({ view, entry, work, searchRequest });
   }
 
+  /** What a page needs to be the same again, beside its name. */
+  const detailsOf = (view: ViewKey, work: ElementKey | undefined) => ({
+    query: view === 'search' ? getState().query : undefined,
+    work: isWorkPage(view) ? work : undefined,
+  });
+
   /** Writes a page into the history, as the next entry or in place of the current one. */
   function enter(how: 'push' | 'replace', view: ViewKey, entry?: ElementRef): void {
     const { state, url } = pageHistory.current();
     const below = entryNow()?.pagesBelow ?? 0;
-    const query = view === 'search' ? getState().query : undefined;
-    const work = entry && isWorkPage(view) ? elementKey(entry) : undefined;
+    const { query, work } = detailsOf(view, entry && elementKey(entry));
     pageHistory[how](
       {
         ...workspaceHistoryState(state, scope, view, { entry, query, work }),
@@ -108,18 +124,20 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
 
     /** Takes its place in the history and follows it, until the answer is called. */
     start(): () => void {
-      const { view } = getState();
+      const { view, work } = getState();
       const { state, url } = pageHistory.current();
       if (entryNow()?.view !== view) {
-        const address = new URL(url).searchParams.has('map') ? workspaceMapUrl(url, view) : url;
-        pageHistory.replace(workspaceHistoryState(state, scope, view), address);
+        const details = detailsOf(view, work);
+        const isNamed = new URL(url).searchParams.has('map');
+        const address = isNamed ? workspaceMapUrl(url, view, details.work, details.query) : url;
+        pageHistory.replace(workspaceHistoryState(state, scope, view, details), address);
       }
       show(view);
       return pageHistory.onArrival(() => {
         const there = entryNow();
         if (!there || !hasPage(there.view)) return;
         if (there.query !== undefined) setState({ query: there.query });
-        show(there.view, there.entry);
+        show(there.view, there.entry ?? readWork(there.work));
       });
     },
   };
