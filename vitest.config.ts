@@ -37,6 +37,7 @@ export default defineConfig({
           include: ['{src,platform}/**/*.test.tsx'],
           browser: {
             enabled: true,
+            connectTimeout: 180_000,
             headless: true,
             screenshotFailures: false,
             provider: playwright({ launchOptions: { executablePath: findBrowser() } }),
