@@ -1,10 +1,6 @@
 import { clamp } from '../../base/clamp';
+import type { Point } from '../../base/geometry';
 import { DESK_REACH, type DeskCamera } from './desk-state';
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 export const DEFAULT_DESK_CAMERA: DeskCamera = { x: 0, y: 0, scale: 1 };
 

@@ -1,4 +1,5 @@
 import { isHexColour, tableKey } from '../../base/checks';
+import { clamp } from '../../base/clamp';
 import { isPlainObject } from '../../base/json';
 
 /** How a person arranged the pages of one view of the map. */
@@ -31,7 +32,7 @@ export function normalizePageLayout(value: unknown): PageLayout {
     order: sanitizePageIds(order),
     hidden: sanitizePageIds(hidden),
     colors: isPlainObject(colors) ? pageColours(colors) : {},
-    tileScale: Number.isFinite(tileScale) ? Math.min(0.9, Math.max(0.55, tileScale as number)) : 0.72,
+    tileScale: Number.isFinite(tileScale) ? clamp(tileScale as number, 0.55, 0.9) : 0.72,
     coverSize: COVER_SIZES.includes(coverSize as CoverSize) ? (coverSize as CoverSize) : 'normal',
   };
 }

@@ -1,5 +1,6 @@
 import { isBase64 } from '../../base/base64';
 import { isHexColour } from '../../base/checks';
+import { clamp } from '../../base/clamp';
 import { generateId } from '../../base/ids';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
@@ -100,7 +101,7 @@ const numberField =
   (value) => {
     const number =
       value === null || ['number', 'string', 'boolean'].includes(typeof value) ? Number(value) : Number.NaN;
-    return Number.isFinite(number) ? Math.min(max, Math.max(min, number)) : fallback;
+    return Number.isFinite(number) ? clamp(number, min, max) : fallback;
   };
 
 const colourField =

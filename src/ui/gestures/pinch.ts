@@ -1,9 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
-
-export interface Point {
-  x: number;
-  y: number;
-}
+import type { Point } from '../../base/geometry';
 
 export interface PinchCentre extends Point {
   distance: number;

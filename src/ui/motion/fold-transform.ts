@@ -1,4 +1,5 @@
-import type { Point } from '../gestures/pinch';
+import { clamp } from '../../base/clamp';
+import type { Point } from '../../base/geometry';
 
 export interface Size {
   width: number;
@@ -33,7 +34,7 @@ export function pinchFoldTransform(
   current: Point,
   ratio: number,
 ): FoldTransform {
-  const scale = Math.min(1, Math.max(SMALLEST_PINCH, ratio));
+  const scale = clamp(ratio, SMALLEST_PINCH);
   const shrunk = 1 - scale;
   return {
     x: current.x - anchor.x * scale,
@@ -68,7 +69,7 @@ export function fitFoldTransform(
 }
 
 export function blendFoldTransform(from: FoldTransform, to: FoldTransform, share: number): FoldTransform {
-  const t = Math.min(1, Math.max(0, share));
+  const t = clamp(share);
   const blend = (field: keyof FoldTransform) => from[field] + (to[field] - from[field]) * t;
   return {
     x: blend('x'),
