@@ -105,6 +105,8 @@ export function settleSurface(surface: HTMLElement, animate = true): void {
 export function stopSurface(surface: HTMLElement): void {
   const train = trains.get(surface);
   if (train) end(train);
+  // It may have left a moment ago, and wears what it had on the way.
+  else putInPlace(pageOn(surface));
 }
 
 /** Changes the page with a slide. */
@@ -168,6 +170,11 @@ function showBeside({ reveal, show }: SlideNeighbour, place: Step): PageBeside {
 
 function unmark({ dataset }: HTMLElement): void {
   for (const name of ['slideCopy', 'slidePreview', 'homeRevealPreview']) delete dataset[name];
+}
+
+function putInPlace(page: HTMLElement): void {
+  Object.assign(page.style, UNTOUCHED);
+  unmark(page);
 }
 
 /** Out of sight at once, and soon gone. */
@@ -293,8 +300,7 @@ function end(train: Train): void {
     else drop(other);
   }
   for (const act of later) act();
-  Object.assign(page.style, UNTOUCHED);
-  unmark(page);
+  putInPlace(page);
   for (const name of Object.keys(variablesAt(train, 0))) parent.style.removeProperty(name);
   for (const name of ['dockDragging', 'homeLineDragging', 'homeRevealing']) delete parent.dataset[name];
 }

@@ -223,6 +223,20 @@ test.each<[Key, way: number]>([
   expect([inert, style.cssText, dataset.slideCopy, dataset.slidePreview]).toEqual([false, '', undefined, undefined]);
 });
 
+test('the old page can be used when one steps back just as it has left', async () => {
+  const { root, press, move, letGo, pages, element, away } = open();
+  press();
+  await move(100);
+  letGo();
+  await new Promise<void>((resolve) => {
+    const hasEnded = () => root.dataset.dockDragging || resolve();
+    new MutationObserver(hasEnded).observe(root, { attributeFilter: ['data-dock-dragging'] });
+  });
+  root.querySelector<HTMLElement>('.stone.home')!.click();
+  await after(20);
+  expect([pages(), away('home'), element('home').style.opacity]).toEqual([['home'], 0, '']);
+});
+
 test('without motion the page changes at once', async () => {
   const { press, move, letGo, pages } = open(false);
   press();
