@@ -1,4 +1,5 @@
 import { memo, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { clamp } from '../../base/clamp';
 import type { TimelineEntry } from '../../model/time/dated-entries';
 import { useSteady } from '../../ui/use-steady';
 import { layGround, placeAlong } from './ground';
@@ -7,8 +8,11 @@ import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
 import { timelineTicks } from './ticks';
 import { isInSight, timelinePositionOf } from './time-scale';
 import { TimelineDots } from './timeline-dots';
-import { Label, Tick } from './timeline-marks';
+import { Label, Stem, Tick } from './timeline-marks';
 import type { SharedTimelineView } from './timeline-view';
+
+/** Pixels by which an upright label may leave the middle of its place. */
+const SLACK = 20;
 
 interface TimelineFieldProps {
   shared: SharedTimelineView;
@@ -50,6 +54,9 @@ export const TimelineField = memo(function TimelineField(props: TimelineFieldPro
         {ticks.map((at) => (
           <Tick key={`${unit} ${at}`} at={at} unit={unit} place={placeOf(at)} vertical={vertical} />
         ))}
+        {groups.map(({ lane, events: [{ key, at }] }) => (
+          <Stem key={key} lane={lane} place={placeOf(at)} vertical={vertical} />
+        ))}
       </div>
       <TimelineDots entries={entries.slice(first, end)} {...{ view, length, vertical }} />
       <div className="ground" style={placeAlong(start, vertical)}>
@@ -58,16 +65,15 @@ export const TimelineField = memo(function TimelineField(props: TimelineFieldPro
         ))}
         {groups.map(({ x, lane, events }) => {
           const [entry, ...others] = events;
-          const own = timelinePositionOf(view, entry.at, length);
+          // Only at the ends of the axis a label stands elsewhere than its dot. Upright it's lower than its place there.
+          const away = x - timelinePositionOf(view, entry.at, length);
           return (
             <Label
               key={entry.key}
               entry={entry}
               others={others.length}
               lane={lane}
-              // Only at the ends of the axis a label stands elsewhere than its dot.
-              place={placeOf(entry.at) + (x - own)}
-              reach={own - x}
+              place={placeOf(entry.at) + away - (vertical ? clamp(away, -SLACK, SLACK) : 0)}
               width={labelWidth}
               vertical={vertical}
               isOpen={entry.key === openKey}

@@ -1,4 +1,4 @@
-import { type CSSProperties, memo, useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import type { TimelineEntry } from '../../model/time/dated-entries';
 import { useLocale } from '../../shell/locale';
 import { elementMarks } from '../../ui/schedule-source';
@@ -32,40 +32,32 @@ export const Tick = memo(function Tick({ at, unit, place, vertical }: TickProps)
   );
 });
 
+/** Joins a label to its dot, wherever the label has room. */
+export const Stem = memo(({ place, vertical, lane }: MarkProps & Pick<TimelineLabelGroup, 'lane'>) => (
+  <i className="stem" data-lane={lane} style={placeAlong(place, vertical)} />
+));
+
 interface LabelProps extends MarkProps {
   entry: TimelineEntry;
   /** How many others it stands for. */
   others: number;
   lane: TimelineLabelGroup['lane'];
-  /** From its middle to its dot. */
-  reach: number;
   width: number;
   isOpen: boolean;
   onPress(key: string): void;
 }
 
-export const Label = memo(function Label({
-  entry,
-  others,
-  lane,
-  place,
-  reach,
-  width,
-  vertical,
-  isOpen,
-  onPress,
-}: LabelProps) {
+export const Label = memo(function Label({ entry, others, lane, place, width, vertical, isOpen, onPress }: LabelProps) {
   const { locale, p } = useLocale();
   const { key, ref, title, at, allDay } = entry;
   const when = useMemo(() => timeFormats(locale)[allDay ? 'day' : 'moment'].format(at), [locale, allDay, at]);
   const marks = others > 0 ? { 'data-timeline-group': key, 'aria-expanded': isOpen } : elementMarks(ref);
   const name = others > 0 ? `${others + 1} · ${p(TIMELINE_LABELS.grouped)}` : `${title} · ${when}`;
-  const style = { ...placeAlong(place, vertical), ...(!vertical && { width }), '--reach': `${reach}px` };
   return (
     <button
       type="button"
       className="label"
-      style={style as CSSProperties}
+      style={{ ...placeAlong(place, vertical), width: vertical ? undefined : width }}
       data-lane={lane}
       aria-label={name}
       onClick={() => onPress(key)}
