@@ -3,13 +3,14 @@ import { refuse } from '../../base/refuse';
 import {
   type ElementKey,
   type ElementRef,
+  elementItemId,
   elementKey,
-  elementRefId,
   parseElementKey,
   parseElementRefId,
 } from '../records/element-ref';
 import { remapFunctionalRecord } from '../records/functional-record';
 import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/mainmap-document';
+import { mapEntries } from '../records/map-references';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 
 /** Where copied elements of one board went, and the boards that they open: new ids by old ones. */
@@ -61,9 +62,9 @@ export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDo
 function copyScope({ refs, ids }: PriorityScope, toCopy: (ref: ElementRef) => ElementRef): PriorityScope {
   const copyItem = (id: string) => {
     const ref = parseElementRefId(id);
-    return ref ? elementRefId(toCopy(ref)) : id;
+    return ref ? elementItemId(toCopy(ref)) : id;
   };
-  return { refs: refs.map(toCopy), ids: ids.map(copyItem) };
+  return { refs: refs.map(toCopy), ids: mapEntries(ids, copyItem) };
 }
 
 /** A table with another entry for each one that has a copy. */

@@ -1,7 +1,6 @@
-import { text } from '../../base/checks';
 import { patched } from '../../base/patched';
 import type { ElementPresentation } from '../records/element-presentation';
-import { elementRefId, parseElementRefId, type RefMapping } from '../records/element-ref';
+import { elementItemId, parseElementRefId, type RefMapping } from '../records/element-ref';
 import { type MainmapDocument, remapMainmapDocument } from '../records/mainmap-document';
 import { mapEntries, mapRef, mapTable } from '../records/map-references';
 import { nodesById } from './board-path';
@@ -76,9 +75,6 @@ function followInMainmap(root: BoardDocument, board: BoardDocument, to: RefMappi
   });
 }
 
-/** A name made of two foreign ids can be longer than the lists take. */
-const isItemId = text(150, 1);
-
 /**
  * Items of a map are called by the id of a node, which may lie on another board, or by the name of an element. Whatever
  * else they are called stays.
@@ -90,6 +86,5 @@ function followItemId(id: string, root: BoardDocument, board: BoardDocument, to:
   if (!ref) return id;
   const place = mapRef(ref, to);
   if (!place || place === ref) return place && id;
-  const item = named && place.boardId !== board.id ? elementRefId(place) : place.nodeId;
-  return isItemId(item) ? item : null;
+  return named && place.boardId !== board.id ? elementItemId(place) : place.nodeId;
 }

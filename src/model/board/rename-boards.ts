@@ -1,6 +1,6 @@
 import { patched } from '../../base/patched';
 import { remapCleanStart } from '../records/clean-start';
-import { elementRefId, parseElementRefId } from '../records/element-ref';
+import { elementItemId, parseElementRefId } from '../records/element-ref';
 import { type MainmapDocument, remapMainmapDocument } from '../records/mainmap-document';
 import { mapEntries, mapTable } from '../records/map-references';
 import { remapPairedCategories } from '../records/paired-categories';
@@ -33,7 +33,7 @@ function renameInMainmap(document: MainmapDocument, idOf: (boardId: string) => s
   const { elementIds, homeItems, profileItems } = mainmap;
   const renameItem = (id: string) => {
     const ref = parseElementRefId(id);
-    return ref ? elementRefId({ ...ref, boardId: idOf(ref.boardId) }) : id;
+    return ref ? elementItemId({ ...ref, boardId: idOf(ref.boardId) }) : id;
   };
   const renameScope = (key: string) => {
     const [board = '', ...folder] = key.split('/');

@@ -47,3 +47,14 @@ test('scopes, items and categories follow their board', () => {
   expect(copy.project?.canvas?.mainmap).toEqual(mainmapOf('new'));
   expect(copy.project?.links).toEqual({ a: { board: 'new', local: 'a' } });
 });
+
+test('an element whose name grows too long leaves the lists of items, and the copy is sound', () => {
+  const nodeId = 'ü'.repeat(22);
+  const mainmap: MainmapDocument = {
+    ...{ version: 1, theme: 'cream' },
+    homeItems: [elementRefId({ boardId: 'old', nodeId }), nodeId],
+  };
+  const root = { ...createBoard('T'), id: 'old', nodes: [createNode('note', 0, 0, { id: nodeId })], mainmap };
+  const copy = graphToBoardTree(reidentifyGraph(boardTreeToGraph(root), 'new'.repeat(12)));
+  expect(copy.mainmap?.homeItems).toEqual([nodeId]);
+});

@@ -49,6 +49,12 @@ export function elementRefId({ boardId, nodeId }: ElementRef): string {
   return `@ref:${percentEncoded(boardId)}:${percentEncoded(nodeId)}`;
 }
 
+/** The name as an item of a map; null when foreign ids make it longer than the lists of items take. */
+export function elementItemId(ref: ElementRef): string | null {
+  const name = elementRefId(ref);
+  return isId(name) ? name : null;
+}
+
 /** Reads such a name back; other names are none. */
 export function parseElementRefId(id: string): ElementRef | undefined {
   const [, boardId = '', nodeId = ''] = /^@ref:([^:]+):([^:]+)$/.exec(id) ?? [];
