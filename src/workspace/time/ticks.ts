@@ -26,11 +26,12 @@ export const TIMELINE_TICK_STEPS: readonly TickStep[] = [
 /** Ticks stand at least this many pixels apart, so that their texts have room. */
 const LEAST_DISTANCE = 76;
 
+export const tickStepOf = ({ msPerPixel }: TimelineView): TickStep =>
+  TIMELINE_TICK_STEPS.find(({ typical }) => typical >= LEAST_DISTANCE * msPerPixel) ?? TIMELINE_TICK_STEPS.at(-1)!;
+
 /** The instants that are marked on an axis of some length. */
 export function timelineTicks(view: TimelineView, length: number): { ticks: readonly number[]; unit: TickUnit } {
-  const step =
-    TIMELINE_TICK_STEPS.find(({ typical }) => typical >= LEAST_DISTANCE * view.msPerPixel) ??
-    TIMELINE_TICK_STEPS.at(-1)!;
+  const step = tickStepOf(view);
   const from = clampTimelineTime(timelineTimeAt(view, 0, length));
   const to = clampTimelineTime(timelineTimeAt(view, length, length));
 

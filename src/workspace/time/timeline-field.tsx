@@ -1,18 +1,11 @@
-import { memo, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
-import { clamp } from '../../base/clamp';
+import { memo, useRef } from 'react';
 import type { TimelineEntry } from '../../model/time/dated-entries';
 import { useSteady } from '../../ui/use-steady';
-import { layGround, placeAlong } from './ground';
-import { entriesInSight } from './in-sight';
-import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
-import { timelineTicks } from './ticks';
-import { isInSight, timelinePositionOf } from './time-scale';
-import { TimelineDots } from './timeline-dots';
-import { Label, Stem, Tick } from './timeline-marks';
+import type { TimelineLabelGroup } from './label-lanes';
+import { dotPlace, placeScene } from './place-scene';
+import { Dot, Label, Tick } from './timeline-marks';
 import type { SharedTimelineView } from './timeline-view';
-
-/** Pixels by which an upright label may leave the middle of its place. */
-const SLACK = 20;
+import { useScene } from './use-scene';
 
 interface TimelineFieldProps {
   shared: SharedTimelineView;
@@ -28,60 +21,55 @@ interface TimelineFieldProps {
   onPress(group: TimelineLabelGroup): void;
 }
 
-/** What stands on the line. Nothing around it is drawn again while the line moves. */
+/** What stands on the line. It's drawn again only when something comes or goes, and nothing around it ever. */
 export const TimelineField = memo(function TimelineField(props: TimelineFieldProps) {
   const { shared, entries, length, vertical, now, aim, openKey, onPress } = props;
-  const view = useSyncExternalStore(shared.subscribe, shared.shown);
-  const { placeOf, start } = layGround(view, length);
-
-  const shown = useRef<readonly TimelineLabelGroup[]>([]);
-  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, shown.current);
-  useLayoutEffect(() => {
-    shown.current = groups;
+  const ground = useRef<HTMLDivElement>(null);
+  const signs = aim === undefined ? [now] : [now, aim];
+  const scene = useScene(shared, entries, length, (newest) => {
+    if (ground.current) placeScene(ground.current, newest, signs, shared.shown(), { length, vertical });
   });
+  const { groups, labelWidth } = scene;
+  const { ticks, unit, dots } = scene.ground;
   const { press } = useSteady({
     press: (key: string) => onPress(groups.find(({ events }) => events[0].key === key)!),
   });
-
-  const { first, end } = entriesInSight(entries, view, length);
-  const { ticks, unit } = timelineTicks(view, length);
-  const marks = Object.entries({ now, aim }).flatMap(([name, at]) =>
-    at !== undefined && isInSight(view, at, length) ? { name, at } : [],
-  );
   return (
-    <>
-      <div className="ground" style={placeAlong(start, vertical)}>
+    <div ref={ground} className="ground">
+      <div>
         {ticks.map((at) => (
-          <Tick key={`${unit} ${at}`} at={at} unit={unit} place={placeOf(at)} vertical={vertical} />
-        ))}
-        {groups.map(({ lane, events: [{ key, at }] }) => (
-          <Stem key={key} lane={lane} place={placeOf(at)} vertical={vertical} />
+          <Tick key={`${unit} ${at}`} at={at} unit={unit} />
         ))}
       </div>
-      <TimelineDots entries={entries.slice(first, end)} {...{ view, length, vertical }} />
-      <div className="ground" style={placeAlong(start, vertical)}>
-        {marks.map(({ name, at }) => (
-          <i key={name} className={name} style={placeAlong(placeOf(at), vertical)} />
+      {/* They join the labels to their dots. */}
+      <div>
+        {groups.map(({ lane, events: [{ key }] }) => (
+          <i key={key} className="stem" data-lane={lane} />
         ))}
-        {groups.map(({ x, lane, events }) => {
-          const [entry, ...others] = events;
-          // Only at the ends of the axis a label stands elsewhere than its dot. Upright it's lower than its place there.
-          const away = x - timelinePositionOf(view, entry.at, length);
-          return (
-            <Label
-              key={entry.key}
-              entry={entry}
-              others={others.length}
-              lane={lane}
-              place={placeOf(entry.at) + away - (vertical ? clamp(away, -SLACK, SLACK) : 0)}
-              width={labelWidth}
-              vertical={vertical}
-              isOpen={entry.key === openKey}
-              onPress={press}
-            />
-          );
-        })}
       </div>
-    </>
+      <div>
+        {dots.map(({ key, at, entry }) => (
+          <Dot key={key} entry={entry} translate={dotPlace(scene, at, vertical)} />
+        ))}
+      </div>
+      <div>
+        {signs.map((_, at) => (
+          <i key={at} className={at === 0 ? 'now' : 'aim'} />
+        ))}
+      </div>
+      <div>
+        {groups.map(({ lane, events: [entry, ...others] }) => (
+          <Label
+            key={entry.key}
+            entry={entry}
+            others={others.length}
+            lane={lane}
+            width={vertical ? undefined : labelWidth}
+            isOpen={entry.key === openKey}
+            onPress={press}
+          />
+        ))}
+      </div>
+    </div>
   );
 });

@@ -1,63 +1,61 @@
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import type { TimelineEntry } from '../../model/time/dated-entries';
 import { useLocale } from '../../shell/locale';
 import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { placeAlong } from './ground';
 import type { TimelineLabelGroup } from './label-lanes';
 import type { TickUnit } from './ticks';
 import { timeFormats } from './time-formats';
 import { TIMELINE_LABELS } from './timeline-texts';
 
-// All of them are drawn again only when they move on their ground, and write their texts only once.
+// Where they stand is written past the drawing; what they say is written only once.
 
-interface MarkProps {
-  /** On the ground, in pixels. */
-  place: number;
-  vertical: boolean;
-}
-
-interface TickProps extends MarkProps {
+interface TickProps {
   at: number;
   unit: TickUnit;
 }
 
-export const Tick = memo(function Tick({ at, unit, place, vertical }: TickProps) {
+export const Tick = memo(function Tick({ at, unit }: TickProps) {
   const { locale } = useLocale();
-  const text = useMemo(() => timeFormats(locale).ticks[unit].format(at), [locale, unit, at]);
   return (
-    <span className="tick" style={placeAlong(place, vertical)}>
-      <span>{text}</span>
+    <span className="tick">
+      <span>{timeFormats(locale).ticks[unit].format(at)}</span>
     </span>
   );
 });
 
-/** Joins a label to its dot, wherever the label has room. */
-export const Stem = memo(({ place, vertical, lane }: MarkProps & Pick<TimelineLabelGroup, 'lane'>) => (
-  <i className="stem" data-lane={lane} style={placeAlong(place, vertical)} />
+interface DotProps {
+  entry: TimelineEntry;
+  /** On the ground, as the styles have it. */
+  translate: string;
+}
+
+export const Dot = memo(({ entry, translate }: DotProps) => (
+  <i className="dot" style={{ translate }} data-original-date={entry.date} {...elementMarks(entry.ref)} />
 ));
 
-interface LabelProps extends MarkProps {
+interface LabelProps {
   entry: TimelineEntry;
   /** How many others it stands for. */
   others: number;
   lane: TimelineLabelGroup['lane'];
-  width: number;
+  /** Upright, the styles say it. */
+  width: number | undefined;
   isOpen: boolean;
   onPress(key: string): void;
 }
 
-export const Label = memo(function Label({ entry, others, lane, place, width, vertical, isOpen, onPress }: LabelProps) {
+export const Label = memo(function Label({ entry, others, lane, width, isOpen, onPress }: LabelProps) {
   const { locale, p } = useLocale();
   const { key, ref, title, at, allDay } = entry;
-  const when = useMemo(() => timeFormats(locale)[allDay ? 'day' : 'moment'].format(at), [locale, allDay, at]);
+  const when = timeFormats(locale)[allDay ? 'day' : 'moment'].format(at);
   const marks = others > 0 ? { 'data-timeline-group': key, 'aria-expanded': isOpen } : elementMarks(ref);
   const name = others > 0 ? `${others + 1} · ${p(TIMELINE_LABELS.grouped)}` : `${title} · ${when}`;
   return (
     <button
       type="button"
       className="label"
-      style={{ ...placeAlong(place, vertical), width: vertical ? undefined : width }}
+      style={{ width }}
       data-lane={lane}
       aria-label={name}
       onClick={() => onPress(key)}
