@@ -17,8 +17,8 @@ export function indexOfEntry(entries: readonly TimelineEntry[], { at, key }: Tim
   return entries[index]?.key === key ? index : -1;
 }
 
-/** The number of entries that fail the test, all of which come before those that pass it. */
-function firstWhere(entries: readonly TimelineEntry[], test: (entry: TimelineEntry) => boolean): number {
+/** The index of the first entry that passes the test. All behind it must pass it as well. */
+export function firstWhere(entries: readonly TimelineEntry[], test: (entry: TimelineEntry) => boolean): number {
   let [low, high] = [0, entries.length];
   while (low < high) {
     const middle = (low + high) >> 1;

@@ -1,7 +1,7 @@
 import { clamp } from '../../base/clamp';
 import type { TimelineEntry } from '../../model/time/dated-entries';
-import { entriesInSight, indexOfEntry } from './in-sight';
-import { type TimelineView, timelinePositionOf } from './time-scale';
+import { entriesInSight, firstWhere, indexOfEntry } from './in-sight';
+import { type TimelineView, timelinePositionOf, timelineTimeAt } from './time-scale';
 
 /** Entries that share a label. */
 export interface TimelineLabelGroup {
@@ -39,21 +39,20 @@ export function timelineLabelGroups(
   shown: readonly TimelineLabelGroup[] = [],
 ): TimelineLabels {
   const labelWidth = clamp(length / 4, 76, 134);
+  const [leftmost, rightmost] = [labelWidth / 2, length - labelWidth / 2];
   const { first, end } = entriesInSight(entries, view, length);
   const placeOf = (index: number) => timelinePositionOf(view, entries[index]!.at, length);
-  const labelPlaceOf = (index: number) => clamp(placeOf(index), labelWidth / 2, length - labelWidth / 2);
+  const labelPlaceOf = (index: number) => clamp(placeOf(index), leftmost, rightmost);
 
   const labels: Label[] = [];
-  /** The label before a place on the lane, minus infinity without one; nothing when there is no room at the place. */
-  const labelBefore = (x: number, lane: 0 | 1): number | undefined => {
-    let before = -Infinity;
-    for (const other of labels) {
-      if (other.lane !== lane) continue;
-      if (Math.abs(other.x - x) < labelWidth + GAP) return undefined;
-      if (other.x < x) before = Math.max(before, other.x);
-    }
-    return before;
+  /** From a place on, the first one at which a label has room on the lane. */
+  const roomFrom = (x: number, lane: 0 | 1): number => {
+    const apart = labelWidth + GAP;
+    const blocking = labels.find((other) => other.lane === lane && x > other.x - apart && x < other.x + apart);
+    return blocking ? roomFrom(blocking.x + apart, lane) : x;
   };
+  const lastBefore = (x: number, lane: 0 | 1): number =>
+    Math.max(-Infinity, ...labels.flatMap((other) => (other.lane === lane && other.x < x ? other.x : [])));
 
   const kept = shown.flatMap(({ lane, events: [entry] }): Label[] => {
     const index = indexOfEntry(entries, entry);
@@ -62,22 +61,40 @@ export function timelineLabelGroups(
   // At an end of the axis a label waits there until its entry has left, but not in the way of the next one.
   const waits = ({ x, index }: Label) => Math.abs(x - placeOf(index));
   for (const label of kept.sort((one, other) => waits(one) - waits(other) || one.index - other.index)) {
-    if (labelBefore(label.x, label.lane) !== undefined) labels.push(label);
+    if (roomFrom(label.x, label.lane) === label.x) labels.push(label);
   }
 
-  const addLabels = (isMeant: (index: number) => boolean): void => {
-    for (let index = first; index < end; index++) {
-      if (!isMeant(index)) continue;
+  /** Leaps over crowds that have no room anyway. */
+  const addLabels = (from: number, to: number): void => {
+    let index = from;
+    while (index < to) {
       const x = labelPlaceOf(index);
-      const [above, below] = [labelBefore(x, 0), labelBefore(x, 1)];
-      if ((above === undefined && below === undefined) || labels.some((label) => label.index === index)) continue;
-      const lane = below === undefined || (above !== undefined && above <= below) ? 0 : 1;
-      labels.push({ x, lane, index });
+      const [above, below] = [roomFrom(x, 0), roomFrom(x, 1)];
+      const next = Math.min(above, below);
+      if (next > rightmost) return;
+      if (next === x && !labels.some((label) => label.index === index)) {
+        const isAbove = below > x || (above === x && lastBefore(x, 0) <= lastBefore(x, 1));
+        labels.push({ x, lane: isAbove ? 0 : 1, index });
+      }
+      const time = timelineTimeAt(view, next, length);
+      index =
+        next > x
+          ? Math.max(
+              index + 1,
+              firstWhere(entries, ({ at }) => at >= time),
+            )
+          : index + 1;
     }
   };
   // New labels come where they can stay, or they would change with every pixel at the ends of a crowded axis.
-  if (labels.length > 0) addLabels((index) => labelPlaceOf(index) === placeOf(index));
-  addLabels(() => true);
+  if (labels.length > 0) {
+    const [from, to] = [timelineTimeAt(view, leftmost, length), timelineTimeAt(view, rightmost, length)];
+    addLabels(
+      firstWhere(entries, ({ at }) => at >= from),
+      firstWhere(entries, ({ at }) => at > to),
+    );
+  }
+  addLabels(first, end);
 
   labels.sort((one, other) => one.index - other.index);
   const groups = labels.map(({ x, lane, index }, at): TimelineLabelGroup => {
