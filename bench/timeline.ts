@@ -9,6 +9,8 @@ import type { Measurement, NewPage } from './measurements';
 /** Where the line is grabbed: beside its labels. */
 const MIDDLE = { x: 206, y: 250 };
 const STEPS = 40;
+/** Milliseconds after which the page has nothing more to do. */
+const REST = 500;
 
 async function openTimeline(newPage: NewPage): Promise<Page> {
   const page = await newPage();
@@ -61,9 +63,10 @@ async function pinch(session: CDPSession): Promise<void> {
 /** Pushing, pinching and turning the wheel over 4,000 dates. */
 async function moveLine(newPage: NewPage, start: (page: Page) => Promise<void>): Promise<number[]> {
   const page = await openTimeline(newPage);
-  await start(page);
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setTouchEmulationEnabled', { enabled: true });
+  await start(page);
+  await page.waitForTimeout(REST);
   return frameTimes(page, async () => {
     await push(page);
     await wheel(page);

@@ -4,8 +4,8 @@ import type { TimelineEntry } from '../../model/time/dated-entries';
 export interface TimelineDot {
   key: string;
   at: number;
-  /** The only one, or the first. */
-  entry: TimelineEntry;
+  /** Only of a dot that stands for a single one. */
+  entry?: TimelineEntry;
 }
 
 const MOST_SINGLE = 200;
@@ -25,7 +25,8 @@ export function timelineDots(
   const dots = new Map<number, TimelineDot>();
   for (const entry of entries) {
     const place = Math.floor(entry.at / width);
-    if (!dots.has(place)) dots.set(place, { key: `${place % keys}`, at: (place + 0.5) * width, entry });
+    const isFirst = !dots.has(place);
+    dots.set(place, { key: `${place % keys}`, at: (place + 0.5) * width, ...(isFirst && { entry }) });
   }
   return [...dots.values()];
 }

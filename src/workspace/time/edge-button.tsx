@@ -22,7 +22,7 @@ export const EdgeButton = memo(function EdgeButton({ side, shared, entries, leng
     const { first, end } = entriesInSight(entries, shared.shown(), length);
     return entries[side === 'previous' ? first - 1 : end];
   };
-  const isThere = useSyncExternalStore(shared.subscribe, () => findTarget() !== undefined);
+  const isThere = useSyncExternalStore(shared.subscribeCalmly, () => findTarget() !== undefined);
   if (!isThere) return null;
   const label = p(TIMELINE_LABELS[side]);
   return (

@@ -30,13 +30,15 @@ const GAP = 8;
 
 /**
  * Puts the entries that can be seen on two lanes of labels; those without room join another's label. `shown` are the
- * groups of the picture before: while the line moves, a label keeps its side as long as there is room for it.
+ * groups of the picture before: while the line moves, a label keeps its side as long as there is room for it. New ones
+ * then need some pixels to `spare` on both sides, or they would be gone again with the next frame.
  */
 export function timelineLabelGroups(
   entries: readonly TimelineEntry[],
   view: TimelineView,
   length: number,
   shown: readonly TimelineLabelGroup[] = [],
+  spare = 0,
 ): TimelineLabels {
   const labelWidth = clamp(length / 4, 76, 134);
   const [leftmost, rightmost] = [labelWidth / 2, length - labelWidth / 2];
@@ -45,9 +47,9 @@ export function timelineLabelGroups(
   const labelPlaceOf = (index: number) => clamp(placeOf(index), leftmost, rightmost);
 
   const labels: Label[] = [];
+  let apart = labelWidth + GAP;
   /** From a place on, the first one at which a label has room on the lane. */
   const roomFrom = (x: number, lane: 0 | 1): number => {
-    const apart = labelWidth + GAP;
     const blocking = labels.find((other) => other.lane === lane && x > other.x - apart && x < other.x + apart);
     return blocking ? roomFrom(blocking.x + apart, lane) : x;
   };
@@ -88,6 +90,7 @@ export function timelineLabelGroups(
   };
   // New labels come where they can stay, or they would change with every pixel at the ends of a crowded axis.
   if (labels.length > 0) {
+    apart += spare;
     const [from, to] = [timelineTimeAt(view, leftmost, length), timelineTimeAt(view, rightmost, length)];
     addLabels(
       firstWhere(entries, ({ at }) => at >= from),

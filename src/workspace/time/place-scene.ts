@@ -1,5 +1,5 @@
 import { clamp } from '../../base/clamp';
-import type { Scene } from './scene';
+import type { Ground, Scene } from './scene';
 import { type TimelineView, timelinePositionOf } from './time-scale';
 
 interface Axis {
@@ -59,5 +59,5 @@ export function placeScene(
 }
 
 /** Where a dot stands on the ground for good. */
-export const dotPlace = ({ ground: { view, origin } }: Scene, time: number, vertical: boolean): string =>
+export const dotPlace = ({ view, origin }: Ground, time: number, vertical: boolean): string =>
   translation((time - origin) / view.msPerPixel, vertical);

@@ -52,10 +52,9 @@ test('most steps draw nothing, and yet nothing is missing at the ends', () => {
   const zoomed = play(40, (view) => zoomTimelineView(view, 200, 200, LENGTH, 0.97), expectFilled);
   expect(zoomed.drawings).toBeLessThan(30);
 
-  const { scene, view } = zoomed;
-  expect(settleScene(scene, view).ground.view).toBe(view);
-  const resting = settleScene(scene, view);
-  expect(settleScene(resting, view)).toBe(resting);
+  const resting = settleScene(zoomed.scene, zoomed.view);
+  expect(resting.ground.view).toBe(zoomed.view);
+  expect(settleScene(resting, zoomed.view).ground).toBe(resting.ground);
 });
 
 test('other entries are drawn at once', () => {
@@ -63,4 +62,17 @@ test('other entries are drawn at once', () => {
   const fewer = arrangeScene(entries.slice(0, 500), start, LENGTH, scene);
   expect(isAlike(scene, fewer)).toBe(false);
   expect(fewer.groups).toEqual([]);
+});
+
+test('what is gone leaves its crowd at once, also while the line rests', () => {
+  const crowded = { ...start, msPerPixel: start.msPerPixel * 1000 };
+  const scene = arrangeScene(entries, crowded, LENGTH);
+  const [, gone] = scene.groups.find(({ events }) => events.length > 2)!.events;
+  const { groups } = arrangeScene(
+    entries.filter((entry) => entry !== gone),
+    crowded,
+    LENGTH,
+    scene,
+  );
+  expect(groups.flatMap(({ events }) => events)).not.toContain(gone);
 });

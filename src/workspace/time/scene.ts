@@ -6,7 +6,7 @@ import { type TickUnit, tickStepOf, timelineTicks } from './ticks';
 import { type TimelineView, timelineTimeAt } from './time-scale';
 
 /** Ticks and dots, chosen for a view and a little more, so that they last while the line moves. */
-interface Ground {
+export interface Ground {
   view: TimelineView;
   /** The instant from which places on the ground are counted. */
   origin: number;
@@ -25,9 +25,11 @@ export interface Scene {
 }
 
 /** Pixels beyond each end of the axis. */
-const MARGIN = 64;
+const MARGIN = 100;
+/** Pixels around a label that appears while the line moves. */
+const SPARE = 32;
 /** So much wider or narrower the dots may become while one zooms. */
-const MOST_STRETCH = 1.35;
+const MOST_STRETCH = 1.5;
 
 /** After this many pixels places are counted anew: pictures can't be moved by millions. */
 const FARTHEST = 4000;
@@ -63,26 +65,34 @@ export function arrangeScene(
   length: number,
   before?: Scene,
 ): Scene {
-  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, before?.groups);
+  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, before?.groups, SPARE);
   const isGood = before && isEnough(before.ground, entries, view, length);
-  return { groups, labelWidth, ground: isGood ? before.ground : layGround(entries, view, length, before?.ground) };
+  return {
+    groups: before?.ground.entries === entries ? groups.map((group) => withOldNumber(group, before)) : groups,
+    labelWidth,
+    ground: isGood ? before.ground : layGround(entries, view, length, before?.ground),
+  };
 }
 
-/** The same with its dots in their own shape. */
-export function settleScene(scene: Scene, view: TimelineView): Scene {
-  const { entries, length, view: laid } = scene.ground;
-  return laid.msPerPixel === view.msPerPixel ? scene : { ...scene, ground: layGround(entries, view, length) };
+/** How many entries a label stands for changes with every pixel, and is told when the line rests. */
+function withOldNumber(group: TimelineLabelGroup, before: Scene): TimelineLabelGroup {
+  const old = before.groups.find(({ events }) => events[0] === group.events[0]);
+  const isStillCrowd = old && old.events.length > 1 === group.events.length > 1;
+  return isStillCrowd ? { ...group, events: old.events } : group;
 }
 
-/**
- * Whether two scenes show the same things, though perhaps elsewhere. How many entries a label stands for may differ:
- * numbers that change with every pixel help nobody.
- */
+/** The same for a line that rests: every label that has room, and the dots in their own shape. */
+export function settleScene({ ground, groups }: Scene, view: TimelineView): Scene {
+  const { entries, length } = ground;
+  return {
+    ...timelineLabelGroups(entries, view, length, groups),
+    ground: ground.view.msPerPixel === view.msPerPixel ? ground : layGround(entries, view, length),
+  };
+}
+
+/** Whether two scenes show the same things, though perhaps elsewhere. */
 export const isAlike = (one: Scene, other: Scene): boolean =>
   one.ground === other.ground &&
   one.labelWidth === other.labelWidth &&
   one.groups.length === other.groups.length &&
-  one.groups.every(({ lane, events }, at) => {
-    const group = other.groups[at]!;
-    return group.lane === lane && group.events[0] === events[0] && group.events.length > 1 === events.length > 1;
-  });
+  one.groups.every(({ lane, events }, at) => lane === other.groups[at]!.lane && events === other.groups[at]!.events);

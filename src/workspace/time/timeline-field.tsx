@@ -2,8 +2,8 @@ import { memo, useRef } from 'react';
 import type { TimelineEntry } from '../../model/time/dated-entries';
 import { useSteady } from '../../ui/use-steady';
 import type { TimelineLabelGroup } from './label-lanes';
-import { dotPlace, placeScene } from './place-scene';
-import { Dot, Label, Tick } from './timeline-marks';
+import { placeScene } from './place-scene';
+import { Dots, Label, Ticks } from './timeline-marks';
 import type { SharedTimelineView } from './timeline-view';
 import { useScene } from './use-scene';
 
@@ -30,28 +30,19 @@ export const TimelineField = memo(function TimelineField(props: TimelineFieldPro
     if (ground.current) placeScene(ground.current, newest, signs, shared.shown(), { length, vertical });
   });
   const { groups, labelWidth } = scene;
-  const { ticks, unit, dots } = scene.ground;
   const { press } = useSteady({
     press: (key: string) => onPress(groups.find(({ events }) => events[0].key === key)!),
   });
   return (
     <div ref={ground} className="ground">
-      <div>
-        {ticks.map((at) => (
-          <Tick key={`${unit} ${at}`} at={at} unit={unit} />
-        ))}
-      </div>
+      <Ticks ground={scene.ground} />
       {/* They join the labels to their dots. */}
       <div>
         {groups.map(({ lane, events: [{ key }] }) => (
           <i key={key} className="stem" data-lane={lane} />
         ))}
       </div>
-      <div>
-        {dots.map(({ key, at, entry }) => (
-          <Dot key={key} entry={entry} translate={dotPlace(scene, at, vertical)} />
-        ))}
-      </div>
+      <Dots ground={scene.ground} vertical={vertical} />
       <div>
         {signs.map((_, at) => (
           <i key={at} className={at === 0 ? 'now' : 'aim'} />

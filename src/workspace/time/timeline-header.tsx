@@ -16,8 +16,8 @@ interface TimelineHeaderProps {
 /** Names the day in the middle, and leads back to now. Drawn again only when one of both changes. */
 export const TimelineHeader = memo(function TimelineHeader({ shared, length, now, onCenter }: TimelineHeaderProps) {
   const { locale, p } = useLocale();
-  const day = useSyncExternalStore(shared.subscribe, () => localDateOf(shared.shown().center));
-  const showsNow = useSyncExternalStore(shared.subscribe, () => isInSight(shared.shown(), now, length));
+  const day = useSyncExternalStore(shared.subscribeCalmly, () => localDateOf(shared.shown().center));
+  const showsNow = useSyncExternalStore(shared.subscribeCalmly, () => isInSight(shared.shown(), now, length));
   return (
     <header>
       <h2 dir="auto">{timeFormats(locale).day.format(timeOf(day))}</h2>

@@ -4,18 +4,23 @@ import { useLocale } from '../../shell/locale';
 import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { TimelineLabelGroup } from './label-lanes';
+import { dotPlace } from './place-scene';
+import type { Ground } from './scene';
 import type { TickUnit } from './ticks';
 import { timeFormats } from './time-formats';
 import { TIMELINE_LABELS } from './timeline-texts';
 
 // Where they stand is written past the drawing; what they say is written only once.
 
-interface TickProps {
-  at: number;
-  unit: TickUnit;
-}
+export const Ticks = memo(({ ground: { ticks, unit } }: { ground: Ground }) => (
+  <div>
+    {ticks.map((at) => (
+      <Tick key={`${unit} ${at}`} at={at} unit={unit} />
+    ))}
+  </div>
+));
 
-export const Tick = memo(function Tick({ at, unit }: TickProps) {
+const Tick = memo(function Tick({ at, unit }: { at: number; unit: TickUnit }) {
   const { locale } = useLocale();
   return (
     <span className="tick">
@@ -24,14 +29,25 @@ export const Tick = memo(function Tick({ at, unit }: TickProps) {
   );
 });
 
+export const Dots = memo(({ ground, vertical }: { ground: Ground; vertical: boolean }) => (
+  <div>
+    {ground.dots.map(({ key, at, entry }) => (
+      <Dot key={key} entry={entry} translate={dotPlace(ground, at, vertical)} />
+    ))}
+  </div>
+));
+
 interface DotProps {
-  entry: TimelineEntry;
-  /** On the ground, as the styles have it. */
+  entry: TimelineEntry | undefined;
   translate: string;
 }
 
-export const Dot = memo(({ entry, translate }: DotProps) => (
-  <i className="dot" style={{ translate }} data-original-date={entry.date} {...elementMarks(entry.ref)} />
+const Dot = memo(({ entry, translate }: DotProps) => (
+  <i
+    className="dot"
+    style={{ translate }}
+    {...(entry && { 'data-original-date': entry.date, ...elementMarks(entry.ref) })}
+  />
 ));
 
 interface LabelProps {

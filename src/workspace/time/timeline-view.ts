@@ -11,7 +11,12 @@ export interface SharedTimelineView {
   publish(view: TimelineView): void;
   /** Calls back in the frame in which another view is drawn. */
   subscribe(listener: () => void): () => void;
+  /** The same for words and buttons about the view: a few times a second, and when it has come to rest. */
+  subscribeCalmly(listener: () => void): () => void;
 }
+
+/** Milliseconds; nobody reads a date that changes with every frame. */
+const CALM = 200;
 
 function createSharedView(): SharedTimelineView {
   let newest = defaultTimelineView(Date.now());
@@ -21,6 +26,12 @@ function createSharedView(): SharedTimelineView {
     shown = view;
     for (const listener of listeners) listener();
   });
+  const subscribe = (listener: () => void) => {
+    listeners.add(listener);
+    return () => {
+      listeners.delete(listener);
+    };
+  };
   return {
     newest: () => newest,
     shown: () => shown,
@@ -28,10 +39,18 @@ function createSharedView(): SharedTimelineView {
       newest = view;
       frames.push(view);
     },
-    subscribe(listener) {
-      listeners.add(listener);
+    subscribe,
+    subscribeCalmly(listener) {
+      let timer: ReturnType<typeof setTimeout> | undefined;
+      const stop = subscribe(() => {
+        timer ??= setTimeout(() => {
+          timer = undefined;
+          listener();
+        }, CALM);
+      });
       return () => {
-        listeners.delete(listener);
+        stop();
+        clearTimeout(timer);
       };
     },
   };
