@@ -1,4 +1,3 @@
-import { addDays, daysBetween } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { cutText } from '../../base/text';
 import { patchNode } from '../board/node-patch';
@@ -8,7 +7,7 @@ import { mapEntries } from '../records/map-references';
 /** Changes a node by hand; its dates stay in order, and the board that it opens goes on being called like it. */
 export function patchElement(board: BoardDocument, nodeId: string, patch: Partial<BoardNode>): BoardDocument {
   const nodes = mapEntries(board.nodes, (node) =>
-    node.id === nodeId ? withDatesInOrder(patchNode(node, patch), node, patch) : node,
+    node.id === nodeId ? withDatesInOrder(patchNode(node, patch), patch) : node,
   );
   const submapId = nodes.find(({ id }) => id === nodeId)?.submapId;
   const { text } = patch;
@@ -19,10 +18,9 @@ export function patchElement(board: BoardDocument, nodeId: string, patch: Partia
 
 const titled = (board: BoardDocument, title: string) => patched(board, { title: cutText(title, 120) });
 
-/** The date that wasn't touched follows the other, so that what takes three days goes on taking three days. */
-function withDatesInOrder(node: BoardNode, before: BoardNode, patch: Partial<BoardNode>): BoardNode {
+/** An end before the start isn't valid: the date that wasn't touched moves to the other. */
+function withDatesInOrder(node: BoardNode, patch: Partial<BoardNode>): BoardNode {
   const { start, end } = node;
   if (!start || !end || end >= start) return node;
-  const length = before.start && before.end ? daysBetween(before.start, before.end) : 0;
-  return 'start' in patch ? { ...node, end: addDays(start, length) } : { ...node, start: addDays(end, -length) };
+  return 'start' in patch ? { ...node, end: start } : { ...node, start: end };
 }

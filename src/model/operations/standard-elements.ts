@@ -1,4 +1,4 @@
-import { isIsoDateOrEmpty, localDateOf, localTime, utcText } from '../../base/dates';
+import { addDays, daysBetween, isIsoDateOrEmpty, localDateOf, localTime, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import { type StandardOrderKey, standardOrderKeyOf } from '../../content/standard-orders';
 import { createBoard, createNode } from '../board/create';
@@ -90,7 +90,9 @@ export function completeElement(draft: Draft, ref: ElementRef, now = Date.now())
     const base = isWholeDay ? utcText(localTime(node.start, '12:00')) : (node.moment ?? '');
     const next = nextOccurrenceAfter(base, recurrence, now);
     const start = localDateOf(Date.parse(next));
-    editElement(draft, ref, { status: 'open', start, moment: isWholeDay ? '' : next });
+    // What takes three days takes three days again.
+    const end = node.start && node.end ? addDays(start, daysBetween(node.start, node.end)) : node.end;
+    editElement(draft, ref, { status: 'open', start, end, moment: isWholeDay ? '' : next });
   }
   changeStandardRecord(draft, ref, {
     waiting: false,

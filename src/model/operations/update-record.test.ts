@@ -87,10 +87,11 @@ describe('the fields of an element', () => {
     expect(change({ x: 40 } as ElementFields).nodes[0]!.x).toBe(0);
   });
 
-  test('keep a title that the person has chosen, and the length of what moves to a later day', () => {
+  test('keep a title that the person has chosen, and never end before they start', () => {
     expect(change({ text: 'Meiner' }, { autoNamed: true }).nodes[0]!.autoNamed).toBe(false);
     const trip = { start: '2026-03-01', end: '2026-03-03' };
-    expect(change({ start: '2026-03-10' }, trip).nodes[0]).toMatchObject({ start: '2026-03-10', end: '2026-03-12' });
+    expect(change({ start: '2026-03-02' }, trip).nodes[0]).toMatchObject({ start: '2026-03-02', end: '2026-03-03' });
+    expect(change({ start: '2026-03-10' }, trip).nodes[0]).toMatchObject({ start: '2026-03-10', end: '2026-03-10' });
   });
 
   describeInZones('with a moment', () => {
