@@ -70,6 +70,7 @@ describe('a text', () => {
   test.each([
     ['on leaving the field', leave],
     ['when the page is hidden', hidePage],
+    ['before the page is left', () => window.dispatchEvent(new Event('beforeunload'))],
   ])('counts at once %s', async (_, end) => {
     const report = vi.fn();
     showText(report);

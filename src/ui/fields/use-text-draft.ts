@@ -10,7 +10,7 @@ interface Draft {
 }
 
 /**
- * Keeps what a person types in its field until it counts: after a pause, on leaving, and when the page is hidden.
+ * Keeps what a person types in its field until it counts: after a pause, on leaving the field, and before the page is hidden or left.
  * `onChange` may answer `false`: the text was refused, and stays where it was typed.
  */
 export function useTextDraft(stored: string, onChange: (text: string) => unknown) {
@@ -32,9 +32,11 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
       if (document.hidden) reportInEffect();
     };
     // Capturing on the window, so that the text arrives before the project is saved for the same reason.
+    window.addEventListener('beforeunload', reportInEffect, true);
     window.addEventListener('visibilitychange', onVisibility, true);
     return () => {
       clearTimeout(pause);
+      window.removeEventListener('beforeunload', reportInEffect, true);
       window.removeEventListener('visibilitychange', onVisibility, true);
     };
   }, [draft]);
