@@ -11,10 +11,16 @@ test('finds the words of a query anywhere in one’s elements, those that are ca
     schere: { node: { text: 'Schere', body: 'Für den Gárten am Haus' }, categories: ['notes'] },
     haus: { node: { text: 'Gartenhaus' }, categories: ['notes'] },
     brot: { node: { text: 'Brot' }, categories: ['notes'] },
+    brief: {
+      node: { text: 'brief.txt' },
+      record: { element: { version: 1, kind: 'document', visibility: 'personal', extractedText: 'Einen Zaun' } },
+      categories: ['notes'],
+    },
   });
   const titles = (query: string) => findElements(root, query, [], 'de').map(({ title }) => title);
   expect(titles('haus  GARTEN')).toEqual(['Gartenhaus', 'Schere']);
   expect(titles('garten brot')).toEqual([]);
+  expect(titles('brief zaun')).toEqual(['brief.txt']);
 });
 
 test('what was taken stands among one’s elements, also when only the catalogue has the word', () => {

@@ -21,9 +21,9 @@ export function findElements(
 ): readonly ElementTreeItem[] {
   const tree = buildCollectionTree(root);
   const items = treeItems(tree);
-  const found = elementEntries(root).flatMap(({ key, node }) => {
+  const found = elementEntries(root).flatMap(({ key, node, record }) => {
     const item = items.get(key);
-    return item && matchesSearch(node, query, locale) ? item : [];
+    return item && matchesSearch(node, query, locale, record.element?.extractedText) ? item : [];
   });
   const words = foldText(query).split(/\s+/);
   const isNamed = ({ title }: ElementTreeItem) => words.every((word) => foldText(title).includes(word));
