@@ -6,7 +6,8 @@ import { readBeside } from './read-beside';
 const LONGEST_ATTRIBUTE = 270_000;
 
 /** Whether a source is the data of a file that is too large to stand in an attribute. */
-export const isHeavy = (source: string): boolean => source.length > LONGEST_ATTRIBUTE && source.startsWith('data:');
+export const isHeavy = (source: string, longest = LONGEST_ATTRIBUTE): boolean =>
+  source.length > longest && source.startsWith('data:');
 
 const lendFile = createLender((source) => readBeside({ source }));
 

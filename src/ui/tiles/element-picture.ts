@@ -12,6 +12,9 @@ export type PictureSize = keyof typeof SIDES;
 /** Who turns a page back finds its pictures as they were. */
 const MILLISECONDS_KEPT = 10_000;
 
+/** The page itself reads what stands in an attribute. With many tiles, pictures above some 20 kB would stop the finger. */
+const isPhoto = (source: string): boolean => isHeavy(source, 30_000);
+
 /** What is still to be made. One at a time: decoded, each takes as much memory as all small copies together. */
 const waiting: Readonly<Record<PictureSize, (() => Promise<unknown>)[]>> = { page: [], tile: [] };
 let isMaking = false;
@@ -47,7 +50,7 @@ const LENDERS = { tile: lenderFor('tile'), page: lenderFor('page') };
  * a whole photo a small copy is made first. The returned function gives it back.
  */
 export function elementPicture(source: string, show: ShowAddress, size: PictureSize = 'tile'): () => void {
-  if (isHeavy(source)) return LENDERS[size](source, show);
+  if (isPhoto(source)) return LENDERS[size](source, show);
   show(source);
   return () => {};
 }
@@ -60,7 +63,7 @@ export function useElementPicture(
 ): string | undefined {
   const [copy, setCopy] = useState<{ source: string; address: string }>();
   useEffect(() => {
-    if (!isHeavy(source) || !picture.current) return;
+    if (!isPhoto(source) || !picture.current) return;
     let giveBack = () => {};
     const stopWatching = watchNearness(picture.current, (isNear) => {
       giveBack();
@@ -79,6 +82,6 @@ export function useElementPicture(
       giveBack();
     };
   }, [picture, source, size]);
-  if (!isHeavy(source)) return source;
+  if (!isPhoto(source)) return source;
   return copy?.source === source ? copy.address : undefined;
 }

@@ -24,7 +24,9 @@ export const MapPage = memo(function MapPage({ view, page, workspace, offsets }:
 
   useLayoutEffect(() => {
     const scroller = place.current!;
-    scroller.scrollTop = offsets.get(view) ?? 0;
+    // Even a zero would make the browser lay out the whole page at once.
+    const offset = offsets.get(view);
+    if (offset) scroller.scrollTop = offset;
     if (preview) return;
     return () => void offsets.set(view, scroller.scrollTop);
   }, [view, preview, offsets]);
