@@ -3,6 +3,8 @@ import { type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
+import { deriveRecognizedRecord } from '../intake/derive-record';
+import { updateElementFields } from '../operations/element-fields';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf } from '../records/functional-workspace';
@@ -100,6 +102,11 @@ describe('the agenda', () => {
     });
     expect(agendaOf(root)).toEqual(['invoice task 2026-04-01', 'concert event 2026-05-01']);
     expect(buildAgendaModel(root, TODAY).agenda[0]).toMatchObject({ personal: false, reminderEnabled: false });
+
+    // What was recognised in the invoice stands for it, also when it's done.
+    const { root: recognized, ref } = deriveRecognizedRecord(root, at('invoice'), 'time')!;
+    expect(agendaOf(recognized)).toEqual(['invoice event 2026-04-01', 'concert event 2026-05-01']);
+    expect(agendaOf(updateElementFields(recognized, ref, { status: 'done' }))).toEqual(['concert event 2026-05-01']);
   });
 
   test('has an item for whatever is in focus, and the same one for all others', () => {

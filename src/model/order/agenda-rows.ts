@@ -2,6 +2,7 @@ import { clockOfNode, type Dated, dateOfNode } from '../../base/dates';
 import { keptFor } from '../../base/kept';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
+import { isRecognizedRecord } from '../operations/derived-records';
 import { elementEntry, findElement } from '../operations/element-index';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../operations/element-tree';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
@@ -98,10 +99,11 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   };
 
   const { items, planned } = agendaItems(root);
+  const spokenFor = withOwnEvent(root, items);
   for (const { item, kind, node } of planned) if (node.status !== 'done') add(item, kind, node, node, true);
   for (const item of items) {
     const { node } = findElement(root, item.ref)!;
-    if (rows.has(item.key) || node.status === 'done') continue;
+    if (rows.has(item.key) || spokenFor.has(item.key) || node.status === 'done') continue;
     const time = item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
     const isEvent = item.kind === 'event' || (time && HAPPENING.test(time.kind));
     if (!isEvent && !time && item.kind !== 'task') continue;
@@ -113,6 +115,13 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
       compareTexts(one.clock, other.clock) ||
       compareTitles(one.item, other.item),
   );
+}
+
+/** Files whose event was recognised: it is an element of its own, and would stand there twice. */
+function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): ReadonlySet<ElementKey> {
+  const { records } = functionalWorkspaceOf(root);
+  const events = items.map(({ key }) => records[key] ?? NO_RECORD).filter(isRecognizedRecord);
+  return new Set(events.flatMap(({ element }) => (element!.kind === 'event' ? elementKey(element!.sourceRef!) : [])));
 }
 
 const HAPPENING = /^(eventAt|event|appointment)$/i;
