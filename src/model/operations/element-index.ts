@@ -98,6 +98,12 @@ export const elementEntries = keptFor((root: BoardDocument): readonly ElementEnt
   listBoards(root).flatMap((board) => boardEntries(root, board)),
 );
 
+/** For whoever looks up many: a key that is already there needn't be written anew. */
+export const entriesByKey = keptFor(
+  (root: BoardDocument): ReadonlyMap<ElementKey, ElementEntry> =>
+    new Map(elementEntries(root).map((entry) => [entry.key, entry])),
+);
+
 export function elementEntry(root: BoardDocument, ref: ElementRef): ElementEntry | undefined {
   const found = findElement(root, ref);
   if (!found) return undefined;

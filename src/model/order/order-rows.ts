@@ -3,7 +3,7 @@ import { keptFor, keptOnce } from '../../base/kept';
 import type { FactProperty } from '../../content/element-vocabulary';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementTreeItem } from '../catalogue/element-tree-item';
-import { type ElementEntry, elementEntries, elementEntry } from '../operations/element-index';
+import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../operations/element-index';
 import { loneItem } from '../operations/element-tree';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -64,7 +64,7 @@ function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
     const record = records[key] ?? NO_RECORD;
     const pinned = !!record.orderTable || onDesk.has(key);
     const isKnown = known?.pinned === pinned && known.record === record;
-    rows.set(key, isKnown ? known : makeRow(item, elementEntry(root, item.ref)!, pinned));
+    rows.set(key, isKnown ? known : makeRow(item, entriesByKey(root).get(key)!, pinned));
   };
 
   const materials = materialsOf(root);
@@ -143,7 +143,7 @@ const HISTORY = /(?<![\p{L}\p{N}])(history|geschichte|historie)(?![\p{L}\p{N}])/
 const CONFLICT = /(?<![\p{L}\p{N}])(conflicts?|konflikte?|konfliktpakete?|conflictline)(?![\p{L}\p{N}])/iu;
 
 const factsOf = ({ element }: FunctionalRecord, wanted: FactProperty) =>
-  (element?.facts ?? []).flatMap(({ property, confirmed, value }) => (property === wanted && confirmed ? value : []));
+  element?.facts?.flatMap(({ property, confirmed, value }) => (property === wanted && confirmed ? value : [])) ?? [];
 
 const DATE_FACTS: readonly FactProperty[] = [
   'eventAt',
@@ -162,7 +162,7 @@ function dayOf(node: BoardNode, record: FunctionalRecord): string {
     dateOfNode(node),
     sourceDate,
     sourceOrder?.kind === 'fact' && sourceOrder.sourceDate,
-    DATE_FACTS.flatMap((property) => factsOf(record, property))[0],
+    record.element?.facts && DATE_FACTS.flatMap((property) => factsOf(record, property))[0],
   ];
   for (const date of dates) {
     const day = typeof date === 'string' ? date.slice(0, 10) : '';

@@ -1,14 +1,26 @@
 import type { BoardDocument } from '../../model/board/types';
 import { buildCollectionTree } from '../../model/operations/element-tree';
+import { agendaItems } from '../../model/order/agenda-rows';
+import { buildOrderRows } from '../../model/order/order-rows';
 import { tableViewOf } from './table-view';
+
+/** Each stands on the result of those before it, which is kept. */
+const STEPS: readonly ((root: BoardDocument) => unknown)[] = [
+  buildCollectionTree,
+  agendaItems,
+  (root) => buildOrderRows(root),
+  (root) => tableViewOf(root, null, null),
+];
 
 /**
  * What lies on the table follows from the whole project. Afterwards each change costs little, so the first time comes
- * while there is nothing else to do, and in two parts.
+ * while there is nothing else to do, and in steps between which a finger is heard.
  */
-export function deriveAhead(getRoot: () => BoardDocument): void {
+export function deriveAhead(getRoot: () => BoardDocument, steps = STEPS): void {
+  const [step, ...others] = steps;
+  if (!step) return;
   requestIdleCallback(() => {
-    buildCollectionTree(getRoot());
-    requestIdleCallback(() => tableViewOf(getRoot(), null, null));
+    step(getRoot());
+    deriveAhead(getRoot, others);
   });
 }
