@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { localizedText } from '../base/languages';
+import { STUDIO_LABELS } from '../content/studio-labels';
 import { useLocale } from '../shell/locale';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
@@ -20,15 +21,6 @@ const ADVICE = localizedText(
   'تحقّق من الاتصال وحاول مرة أخرى.',
   'Bağlantını kontrol edip yeniden dene.',
   'Comprueba la conexión e inténtalo de nuevo.',
-);
-
-const RETRY = localizedText(
-  'Erneut versuchen',
-  'Try again',
-  'Réessayer',
-  'حاول مرة أخرى',
-  'Yeniden dene',
-  'Intentar de nuevo',
 );
 
 export type LaterComponent<Props> = ComponentType<Props> & {
@@ -66,7 +58,7 @@ export function later<Props extends object>(load: () => Promise<ComponentType<Pr
     if (Screen) return <Screen {...props} />;
     if (state === 'loading') return <Loading />;
     return (
-      <Trouble title={p(FAILED)} action={{ label: p(RETRY), onClick: () => setState('loading') }}>
+      <Trouble title={p(FAILED)} action={{ label: p(STUDIO_LABELS.retry), onClick: () => setState('loading') }}>
         {p(ADVICE)}
       </Trouble>
     );
