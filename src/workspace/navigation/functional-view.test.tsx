@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
-import { boardOf } from '../../testing/boards';
+import { luminance } from '../../base/colours';
+import { ELEMENT_EDITOR_SOURCE } from '../../content/element-provenance';
+import { boardOf, projectOf } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
 import { requestBack } from '../../ui/overlay/layers';
@@ -16,8 +18,8 @@ beforeEach(async () => {
   await rest();
 });
 
-function open(own: Partial<TilesViewProps> = {}) {
-  const studio = studioFor(boardOf('garden', []), own);
+function open(own: Partial<TilesViewProps> = {}, root = boardOf('garden', [])) {
+  const studio = studioFor(root, own);
   const { place, update } = studio.show((props) => <FunctionalView {...props} />);
   const view = place.querySelector<HTMLElement>('.korvo-functional')!;
   return { studio, view, update, shown: () => view.dataset.workspacePage };
@@ -87,6 +89,24 @@ test('a plane keeps the paper that was chosen for it, and everything on it turns
   update(null);
   expect(open().view.dataset).toMatchObject({ elementsTone: 'dark', atlasTone: 'light' });
 });
+
+test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
+  'what stands around a work table of the colour %s can be read on it',
+  async (fill) => {
+    const element = { version: 1, kind: 'text', visibility: 'personal', originSource: ELEMENT_EDITOR_SOURCE } as const;
+    const project = projectOf({ garden: { node: { customElement: true, fill }, record: { element } } });
+    pageHistory.push({}, '?map=work-table');
+    await rest();
+    const { view } = open({}, project);
+    await vi.waitFor(() => expect(getComputedStyle(view).getPropertyValue('--paper')).toBe(fill));
+    for (const part of ['.k-clock time', '.k-title h1', '.k-title .k-tool']) {
+      const ink = getComputedStyle(view.querySelector(part)!).color.match(/\d+/g)!;
+      const colour = `#${ink.map((share) => Number(share).toString(16).padStart(2, '0')).join('')}`;
+      const [dark, light] = [luminance(fill), luminance(colour)].sort((one, other) => one - other);
+      expect((light! + 0.05) / (dark! + 0.05), part).toBeGreaterThan(4.5);
+    }
+  },
+);
 
 test('a door opens when the overview is closed', async () => {
   const onWorlds = vi.fn(() => expect(document.querySelector('dialog')).toBeNull());

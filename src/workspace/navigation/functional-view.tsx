@@ -125,7 +125,8 @@ export function FunctionalView(props: FunctionalViewProps) {
   );
 
   useEffect(() => store.start(), [store]);
-  const paper = colours[plane];
+  const ownPaper = view === 'work-table' ? work?.paper : undefined;
+  const paper = ownPaper ?? colours[plane];
   useEffect(() => layPaper(paper), [paper]);
   usePreparedPages(view, getRoot);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
@@ -149,7 +150,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       data-workspace-home={isHome}
       data-motion={motion}
       inert={!interactive}
-      {...planeColourAttributes(colours)}
+      {...planeColourAttributes(colours, ownPaper)}
     >
       <Grounds plane={plane} colours={colours} />
       <PageStage ref={steps.stage} surface={surface} current={placeOf(view)}>

@@ -1,6 +1,6 @@
 import { keptFor } from '../../base/kept';
 import type { BoardDocument } from '../../model/board/types';
-import { itemImage } from '../../model/catalogue/element-art';
+import { itemImage, packageColors } from '../../model/catalogue/element-art';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { listTopLevelElements } from '../../model/operations/top-level-elements';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
@@ -12,6 +12,8 @@ export interface Work {
   title: string;
   kind: ElementTreeItem['kind'];
   picture: string | undefined;
+  /** The colour of its table, if it has one of its own. */
+  paper: string | undefined;
 }
 
 export const listWorks = keptFor((root: BoardDocument): readonly Work[] =>
@@ -21,5 +23,6 @@ export const listWorks = keptFor((root: BoardDocument): readonly Work[] =>
     title: item.title,
     kind: item.kind,
     picture: itemImage(item),
+    paper: packageColors(item).mapColor,
   })),
 );

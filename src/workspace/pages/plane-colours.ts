@@ -37,9 +37,13 @@ export function layPaper(colour: string): void {
 
 export const toneOf = (colour: string): 'dark' | 'light' => (isDarkPaper(colour) ? 'dark' : 'light');
 
-/** Hands the papers and their tones to the style sheet. */
-export function planeColourAttributes(colours: PlaneColours) {
+/** Hands the papers and their tones to the style sheet. What stands around a page turns with the page's own paper. */
+export function planeColourAttributes(colours: PlaneColours, own?: string) {
   const papers = PLANES.map((plane) => [`--kfw-${plane}-paper`, colours[plane]]);
   const tones = PLANES.map((plane) => [`data-${plane}-tone`, toneOf(colours[plane])]);
-  return { style: Object.fromEntries(papers), ...Object.fromEntries(tones) };
+  return {
+    style: { ...Object.fromEntries(papers), ...(own && { '--paper': own }) },
+    ...Object.fromEntries(tones),
+    ...(own && { 'data-order-tone': toneOf(own), 'data-paper': 'own' }),
+  };
 }
