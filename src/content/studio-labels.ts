@@ -136,12 +136,12 @@ export const STUDIO_LABELS = {
     'Abrir un archivo de proyecto como proyecto nuevo',
   ),
   importTooLarge: localizedText(
-    'Diese Datei ist zu groß. Projektdateien haben höchstens 70 MB.',
-    'This file is too large. Project files have at most 70 MB.',
-    'Ce fichier est trop volumineux. Un fichier de projet fait au plus 70 Mo.',
-    'هذا الملف كبير جدًا. حجم ملفات المشاريع 70 ميغابايت على الأكثر.',
-    'Bu dosya çok büyük. Proje dosyaları en fazla 70 MB olur.',
-    'Este archivo es demasiado grande. Los archivos de proyecto tienen como máximo 70 MB.',
+    'Diese Datei ist zu groß. Projektdateien haben höchstens 75 MB.',
+    'This file is too large. Project files have at most 75 MB.',
+    'Ce fichier est trop volumineux. Un fichier de projet fait au plus 75 Mo.',
+    'هذا الملف كبير جدًا. حجم ملفات المشاريع 75 ميغابايت على الأكثر.',
+    'Bu dosya çok büyük. Proje dosyaları en fazla 75 MB olur.',
+    'Este archivo es demasiado grande. Los archivos de proyecto tienen como máximo 75 MB.',
   ),
   invalid: localizedText(
     'In dieser Datei ist kein Projekt. Projektdateien enden auf „.ruv.json“.',

@@ -1,4 +1,5 @@
 import { refuse } from '../base/refuse';
+import { STORED_LIMITS } from '../model/board/limits';
 import { exportToNativeHost } from './native/export-file';
 
 /** Hands a file to the person: through the app around the page, else as a download. */
@@ -15,12 +16,9 @@ export async function saveBlob(file: Blob, name: string): Promise<void> {
   setTimeout(() => URL.revokeObjectURL(link.href), 30_000);
 }
 
-/** The largest file that the app reads again. */
-const LARGEST_INDENTED = 73_400_320;
-
 /** Saves JSON that people can read, unless the blanks would make it too large to come back. */
 export function saveJson(value: unknown, name: string): Promise<void> {
   const fileOf = (indent?: number) => new Blob([JSON.stringify(value, null, indent)], { type: 'application/json' });
   const indented = fileOf(2);
-  return saveBlob(indented.size > LARGEST_INDENTED ? fileOf() : indented, name);
+  return saveBlob(indented.size > STORED_LIMITS.bytes ? fileOf() : indented, name);
 }

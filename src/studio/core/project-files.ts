@@ -2,7 +2,7 @@ import { isPlainObject } from '../../base/json';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import type { StudioLabelKey } from '../../content/studio-labels';
-import { BOARD_LIMITS } from '../../model/board/limits';
+import { STORED_LIMITS } from '../../model/board/limits';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { boardToLegacyGraph } from '../../model/convert/board-to-legacy-graph';
@@ -20,7 +20,6 @@ import type { Projects } from './projects';
 import { say } from './say';
 import type { StudioStore } from './store';
 
-const LARGEST_IMPORT = BOARD_LIMITS.total + 5 * 2 ** 20;
 /** Longer texts are nothing to paste elsewhere. */
 const LONGEST_COPY = 1_000_000;
 
@@ -68,7 +67,8 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
     async importFile(file: File): Promise<void> {
       await store.whileBusy(async () => {
         try {
-          if (file.size > LARGEST_IMPORT) refuse('limit');
+          // Whatever can be saved and exported comes back.
+          if (file.size > STORED_LIMITS.bytes) refuse('limit');
           const project = copyProject(readProject(JSON.parse(await file.text())));
           await projects.openNew({ ...project, title: cutText(project.title, 120) });
         } catch (error) {

@@ -1,5 +1,7 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { STORED_LIMITS } from '../../model/board/limits';
+import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { openProjectStore } from '../../model/store/databases';
 import { newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
@@ -52,6 +54,16 @@ test('what can’t be opened stays as it is, and the rest opens', async () => {
   expect(getRoot().id).toBe('kitchen');
   expect(noticeInSight(notices.getState())).toMatchObject({ text: expect.stringMatching(/1$/), action: {} });
   expect(await (await openProjectStore()).get('projects', 'broken')).toEqual(damaged);
+});
+
+test('a project file comes back as large as a project can be', async () => {
+  const { getRoot, files } = await start();
+  const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'Speicher' })));
+  const fileOf = (size: number) => Object.defineProperty(new File([text], 'a.json'), 'size', { value: size });
+  await files.importFile(fileOf(STORED_LIMITS.bytes + 1));
+  expect(getRoot().id).toBe('kitchen');
+  await files.importFile(fileOf(STORED_LIMITS.bytes));
+  expect(getRoot().title).toBe('Speicher');
 });
 
 test('a project that can’t be saved is left only when it has been exported', async () => {
