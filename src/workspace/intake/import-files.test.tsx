@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
+import { BOARD_LIMITS } from '../../model/board/limits';
 import { renameNode } from '../../model/board/naming';
 import { listVersionedUploads } from '../../model/operations/top-level-elements';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { boardOf, element } from '../../testing/boards';
 import { propsFor } from '../../testing/studio-for';
+import { noticeInSight, notices } from '../../ui/notices';
 import { type ImportProgress, type ImportTarget, importFiles } from './import-files';
+import { createImportNotice } from './import-notice';
 
 const FILES = [
   new File(['Brot und Milch'], 'liste.txt'),
@@ -27,8 +30,8 @@ function project() {
 test('files come in together, as one step to undo, and a refused one keeps nobody out', async () => {
   const { studio, progress, bring, titles } = project();
   const change = () => studio.changeBoard(renameNode(studio.getBoard(), 'beet', 'Hochbeet'));
-  expect(await bring({ material: 'documents' }, change)).toEqual(['setup.exe']);
-  expect(progress.map(({ done, name, refused }) => [done, name, ...refused])).toEqual([
+  expect(await bring({ material: 'documents' }, change)).toEqual([{ name: 'setup.exe', code: 'invalid' }]);
+  expect(progress.map(({ done, name, refused }) => [done, name, ...refused.map((file) => file.name)])).toEqual([
     [0, 'liste.txt'],
     [1, 'setup.exe'],
     [2, 'ausgaben.csv', 'setup.exe'],
@@ -47,6 +50,22 @@ test('files come in together, as one step to undo, and a refused one keeps nobod
 test('files that were picked for one project never land in another', async () => {
   const { studio, bring, titles } = project();
   const refused = await bring({}, () => studio.setRoot(boardOf('kitchen', [])));
-  expect(refused.toSorted()).toEqual(['ausgaben.csv', 'liste.txt', 'setup.exe']);
+  expect(refused.map(({ name }) => name).toSorted()).toEqual(['ausgaben.csv', 'liste.txt', 'setup.exe']);
   expect(titles()).toEqual([]);
+});
+
+test('says what helps when a file is too large or the project is full', async () => {
+  const toldOf = async (files: readonly File[], root = boardOf('garden', [])) => {
+    createImportNotice().end(await importFiles(propsFor(root).props(), files, {}, () => {}));
+    const { text, more } = noticeInSight(notices.getState())!;
+    return `${text} ${more ?? ''}`;
+  };
+  const video = Object.defineProperty(new File(['mp4'], 'ferien.mp4'), 'size', { value: BOARD_LIMITS.file + 1 });
+  expect(await toldOf([video])).toMatch(/ferien\.mp4 .*20 MB/);
+  expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe $/);
+
+  const head = 'data:image/png;base64,';
+  const src = head + 'A'.repeat(BOARD_LIMITS.total - head.length - 2);
+  const full = boardOf('garden', [], { assets: { photo: { id: 'photo', name: 'a.png', mime: 'image/png', src } } });
+  expect(await toldOf([FILES[0]!, video], full)).toMatch(/ferien\.mp4, liste\.txt .*(voll|full)/);
 });

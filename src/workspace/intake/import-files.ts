@@ -1,4 +1,4 @@
-import { refuse } from '../../base/refuse';
+import { errorCode, refuse } from '../../base/refuse';
 import type { LibraryMaterial } from '../../content/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
 import { type PreparedFile, prepareFile } from '../../model/intake/prepare-file';
@@ -24,37 +24,43 @@ export interface ImportProgress {
   total: number;
   /** The file that is being read. */
   name: string;
-  refused: readonly string[];
+  refused: readonly RefusedFile[];
+}
+
+export interface RefusedFile {
+  name: string;
+  /** "limit": it's too large; "element-capacity": the project is full. */
+  code: string;
 }
 
 /**
- * Makes elements of files, in one change of the project, which may go on changing until then. Answers the names of
- * those that were refused: they don't keep the others out.
+ * Makes elements of files, in one change of the project, which may go on changing until then. Answers those that
+ * were refused: they don't keep the others out.
  */
 export async function importFiles(
   project: Project,
   files: readonly File[],
   target: ImportTarget,
   tell: (progress: ImportProgress) => void,
-): Promise<readonly string[]> {
+): Promise<readonly RefusedFile[]> {
   const { id } = project.getRoot();
   const isOpen = () => project.getRoot().id === id;
-  const refused: string[] = [];
+  const refused: RefusedFile[] = [];
   const prepared: PreparedFile[] = [];
   // One after the other, so that a phone holds the bytes of one file at a time.
   for (const [done, file] of files.entries()) {
     tell({ done, total: files.length, name: file.name, refused: [...refused] });
     try {
       prepared.push(isOpen() ? await prepareFile(file, readPdf) : refuse('document-changed'));
-    } catch {
-      refused.push(file.name);
+    } catch (refusal) {
+      refused.push({ name: file.name, code: errorCode(refusal) });
     }
   }
   const intake = isOpen() && changeProject(project, (root) => takeIn(root, prepared, target));
-  return [...refused, ...(intake ? intake.refused : prepared).map(nameOf)];
+  if (intake) return [...refused, ...intake.refused];
+  const code = isOpen() ? 'element-capacity' : 'document-changed';
+  return [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))];
 }
-
-const nameOf = ({ asset }: PreparedFile): string => asset.name;
 
 function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material, category }: ImportTarget) {
   const { root: next, taken, refused } = takeInFiles(root, files);
@@ -65,5 +71,7 @@ function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material,
       if (material) chooseMaterial(draft, ref, material);
     }
   });
-  return { root: filed, refused: refused.map(({ file }) => file) };
+  // Each file is small enough by itself.
+  const codeOf = (code: string) => (code === 'limit' ? 'element-capacity' : code);
+  return { root: filed, refused: refused.map(({ file, code }) => ({ name: file.asset.name, code: codeOf(code) })) };
 }

@@ -1,10 +1,11 @@
 import { textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
+import { REFUSAL_TEXTS } from '../../content/refusal-texts';
 import { FILE_IMPORT_FAILED_TEXT } from '../../content/workspace-labels';
 import { pageLocale } from '../../shell/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
-import type { ImportProgress } from './import-files';
-import { FILES_DONE_TEXT, UPLOAD_FILES_LABEL } from './intake-texts';
+import type { ImportProgress, RefusedFile } from './import-files';
+import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOAD_FILES_LABEL } from './intake-texts';
 
 /** What takes no longer than this, in milliseconds, needs no word. */
 const PATIENCE = 300;
@@ -29,16 +30,27 @@ export function createImportNotice() {
       latest = progress;
       show();
     },
-    /** Names the files that were refused, if there are any. */
-    end(refused: readonly string[]): void {
+    /** Names the files that were refused, if there are any, and says what helps. */
+    end(refused: readonly RefusedFile[]): void {
       clearTimeout(timer);
       close();
-      if (refused.length > 0) showNotice({ text: `${failure()} ${refused.join(', ')}`, stays: NOTICE_TIME });
+      if (refused.length === 0) return;
+      const text = `${failure()} ${namesOf(refused)}`;
+      showNotice({ text, more: reasonOf(refused), stays: NOTICE_TIME });
     },
   };
 }
 
 const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());
+const namesOf = (refused: readonly RefusedFile[]) => refused.map(({ name }) => name).join(', ');
+
+/** One sentence is read: that nothing more fits concerns all further files too. */
+function reasonOf(refused: readonly RefusedFile[]): string | undefined {
+  const locale = pageLocale();
+  const codes = new Set(refused.map(({ code }) => code));
+  if (codes.has('element-capacity')) return textForLocale(REFUSAL_TEXTS['element-capacity']!, locale);
+  return codes.has('limit') ? textForLocale(LARGEST_FILE_TEXT, locale) : undefined;
+}
 
 function wordsOf({ done, total, name, refused }: ImportProgress) {
   const locale = pageLocale();
@@ -54,7 +66,7 @@ function wordsOf({ done, total, name, refused }: ImportProgress) {
     progress: { label: textForLocale(UPLOAD_FILES_LABEL, locale), done, total },
     more: refused.length > 0 && (
       <>
-        {failure()} <b>{refused.join(', ')}</b>
+        {failure()} <b>{namesOf(refused)}</b>
       </>
     ),
   };

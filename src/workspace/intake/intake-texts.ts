@@ -52,3 +52,12 @@ export const FILES_DONE_TEXT = localizedText(
   '{total} dosyadan {done} tanesi',
   '{done} de {total} archivos',
 );
+
+export const LARGEST_FILE_TEXT = localizedText(
+  'Eine Datei hat höchstens 20 MB.',
+  'A file has at most 20 MB.',
+  'Un fichier fait au plus 20 Mo.',
+  'حجم الملف 20 ميغابايت على الأكثر.',
+  'Bir dosya en fazla 20 MB olur.',
+  'Un archivo tiene como máximo 20 MB.',
+);

@@ -30,7 +30,7 @@ export function useFileIntake(project: Project): FileIntake {
       const notice = createImportNotice();
       const refused = await import('./import-files')
         .then(({ importFiles }) => importFiles(project, files, { material, category }, notice.tell))
-        .catch(() => files.map(({ name }) => name));
+        .catch(() => files.map(({ name }) => ({ name, code: '' })));
       notice.end(refused);
       setIsImporting(false);
     },
