@@ -1,7 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
-import type { StudioLabelKey } from '../../content/studio-labels';
+import { type StudioLabelKey, studioLabel } from '../../content/studio-labels';
 import { STORED_LIMITS } from '../../model/board/limits';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
@@ -13,7 +13,9 @@ import { copyProject } from '../../model/operations/copy-project';
 import { embedBuiltinAssets } from '../../shell/embed-builtin-assets';
 import { hasNativeBridge } from '../../shell/native/router';
 import { shareFileNatively } from '../../shell/native/share-file';
+import { pageLocale } from '../../shell/page-locale';
 import { saveJson } from '../../shell/save-file';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { ExportOutcome, ShareOutcome } from '../../ui/tiles-view-props';
 import type { Autosave } from './autosave';
 import type { Projects } from './projects';
@@ -70,7 +72,10 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           // Whatever can be saved and exported comes back.
           if (file.size > STORED_LIMITS.bytes) refuse('limit');
           const project = copyProject(readProject(JSON.parse(await file.text())));
-          await projects.openNew({ ...project, title: cutText(project.title, 120) });
+          const title = cutText(project.title, 120);
+          await projects.openNew({ ...project, title });
+          // Its home may look like the one before.
+          if (store.getRoot().id === project.id) tellOpened(title);
         } catch (error) {
           say(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
         }
@@ -107,6 +112,9 @@ const wholeGraph = async (root: BoardDocument): Promise<ProjectGraph> =>
 
 const readProject = (value: unknown): BoardDocument =>
   isPlainObject(value) && value.format === 'plexa' ? validateBoardTree(value) : graphToBoardTree(value);
+
+const tellOpened = (title: string): void =>
+  void showNotice({ text: `${studioLabel('openProject', pageLocale())} · ${title}`, stays: NOTICE_TIME });
 
 const jsonFile = (text: string, name: string): File => new File([text], name, { type: 'application/json' });
 

@@ -64,6 +64,7 @@ test('a project file comes back as large as a project can be', async () => {
   expect(getRoot().id).toBe('kitchen');
   await files.importFile(fileOf(STORED_LIMITS.bytes));
   expect(getRoot().title).toBe('Speicher');
+  expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
 });
 
 test('a project that can’t be saved is left only when it has been exported', async () => {
