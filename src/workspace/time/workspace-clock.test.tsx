@@ -1,12 +1,14 @@
 import { useState } from 'react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { clockOfNode, localTime } from '../../base/dates';
+import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import { findElement } from '../../model/operations/element-index';
 import { createDayPlanEntry } from '../../model/order/day-plan';
 import type { ElementRef } from '../../model/records/element-ref';
+import { LocaleProvider } from '../../shell/locale';
 import { boardOf } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
@@ -61,6 +63,10 @@ function Page({ refs, onShow, ...props }: PageProps) {
 }
 
 function open(...clocks: string[]) {
+  return openIn('de', ...clocks);
+}
+
+function openIn(locale: Locale, ...clocks: string[]) {
   let root: BoardDocument = boardOf('home', []);
   const refs = clocks.map((clock, index) => {
     const made = createDayPlanEntry(root, 'event', `Termin ${index}`, '', '2026-12-26', clock);
@@ -69,7 +75,11 @@ function open(...clocks: string[]) {
   });
   const studio = studioFor(root);
   const onShow = vi.fn();
-  studio.show((props) => <Page {...props} refs={refs} onShow={onShow} />);
+  studio.show((props) => (
+    <LocaleProvider initial={locale}>
+      <Page {...props} refs={refs} onShow={onShow} />
+    </LocaleProvider>
+  ));
   const clockOf = (index: number) => clockOfNode(findElement(studio.getRoot(), refs[index]!)!.node);
   return { refs, onShow, clockOf };
 }
@@ -141,4 +151,24 @@ test('an entry of a group opens in place of the group and the strip, in one step
   await expect.element(strip()).not.toBeInTheDocument();
   await rest();
   expect(entryNumber()).toBe(start);
+});
+
+test.each([
+  [360, 'de'],
+  [390, 'en'],
+  [412, 'ar'],
+] as const)('on a phone of %i pixels, no label of the strip covers a time of the line', async (width, locale) => {
+  await page.viewport(width, 900);
+  onTestFinished(() => page.viewport(412, 900));
+  openIn(locale, '12:00', '23:30');
+  (document.querySelector('.k-clock > button') as HTMLElement).click();
+  await vi.waitFor(() => expect(document.querySelectorAll('#korvo-date-strip .label')).toHaveLength(2));
+  const boxesOf = (what: string) =>
+    [...document.querySelectorAll(`#korvo-date-strip ${what}`)].map((shown) => shown.getBoundingClientRect());
+  for (const time of boxesOf('.tick > span')) {
+    for (const label of boxesOf('.label')) {
+      const isBeside = time.left >= label.right || time.right <= label.left;
+      expect(isBeside || time.top >= label.bottom || time.bottom <= label.top).toBe(true);
+    }
+  }
 });
