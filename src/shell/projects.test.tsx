@@ -18,6 +18,17 @@ const nodes = [element('bed'), element('film', { assetId: 'film' }, 'video')];
 const isSame = (one: BoardDocument | null, other: BoardDocument) =>
   JSON.stringify({ ...one, ruvCore: undefined }) === JSON.stringify({ ...other, ruvCore: undefined });
 
+// First, because a page asks once.
+test('asks the browser once to keep the projects, as soon as one holds something of the person’s', async () => {
+  const asked = vi.spyOn(navigator.storage, 'persist').mockRejectedValue(new Error('denied'));
+  const session = newSaveSession();
+  const saveAs = (title: string) => saveBoard(boardOf('garden', [], { title }), session);
+  await saveAs('Ohne Titel');
+  expect(asked).not.toHaveBeenCalled();
+  for (const title of ['Beet', 'Beete']) await saveAs(title);
+  expect(asked).toHaveBeenCalledOnce();
+});
+
 test('a drawn and filmed project comes back, and one more word is a short message to the worker', async () => {
   const root = boardOf('drawn', nodes, { strokes, assets: { film } });
   const saved: unknown[] = [];

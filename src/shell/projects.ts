@@ -1,3 +1,4 @@
+import { keptOnce } from '../base/kept';
 import type { BoardDocument } from '../model/board/types';
 import { runBeside } from '../model/store/run-beside';
 import { saveProject } from '../model/store/save-project';
@@ -20,7 +21,14 @@ export async function saveBoard(root: BoardDocument, session: SaveSession): Prom
   const project = await saveProject(root, session);
   tell('ruv-project-saved', { id: project.id, revision: project.revision, client: 'plexa' });
   recordRecentActivity('board', root.id, root.title);
+  if (project.revision > 1) askToKeepStorage();
   return project;
 }
+
+/**
+ * A browser may clear what pages have stored when the device runs out of room, unless they have asked. Some ask the
+ * person in turn, so this waits until a project has been changed.
+ */
+const askToKeepStorage = keptOnce(() => navigator.storage?.persist().catch(() => false));
 
 const tell = (event: string, detail: object) => window.dispatchEvent(new CustomEvent(event, { detail }));
