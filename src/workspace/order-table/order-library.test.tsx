@@ -67,6 +67,11 @@ test('an address becomes a source, unless it is none', async () => {
   await vi.waitFor(() => expect(rows()).toEqual(['example.org']));
   await expect.element(field).toHaveValue('');
   expect(page.getByRole('alert').query()).toBeNull();
+
+  // As people write it.
+  await field.fill('www.example.net/beete');
+  await userEvent.keyboard('{Enter}');
+  await vi.waitFor(() => expect(rows()).toEqual(['example.org', 'www.example.net']));
 });
 
 test('a project without room says something else', async () => {

@@ -9,6 +9,9 @@ import { LIBRARY_LABELS as LABELS } from './library-texts';
 import type { OnTableProps } from './table-props';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
+/** "example.org/garden", as people write it. */
+const BARE_ADDRESS = /^[^\s:/?#]+\.[^\s:/?#.]+([/?#]|$)/;
+
 /** Keeps the address of a website as a source. */
 export function SourceForm(project: Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'>) {
   const { p } = useLocale();
@@ -17,7 +20,8 @@ export function SourceForm(project: Pick<OnTableProps, 'getRoot' | 'onDocumentCh
   const save = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     const form = event.currentTarget;
-    const address = `${new FormData(form).get('url') ?? ''}`;
+    const typed = `${new FormData(form).get('url') ?? ''}`.trim();
+    const address = BARE_ADDRESS.test(typed) ? `https://${typed}` : typed;
     setWrong('');
     const saved = changeTable(
       project,
