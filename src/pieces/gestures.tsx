@@ -31,8 +31,8 @@ export function Gestures() {
             key={kind}
             name={kind}
             {...hold}
-            onClick={({ detail, clientX, clientY }) =>
-              taps.tap({ key: kind, at: detail > 0 ? { x: clientX, y: clientY } : undefined })
+            onClick={({ detail, clientX, clientY, timeStamp }) =>
+              taps.tap({ key: kind, at: detail > 0 ? { x: clientX, y: clientY } : undefined }, timeStamp)
             }
           >
             <TileArt plane="order" name={kind} />

@@ -1,4 +1,5 @@
-import { describe, expect, test } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { createGestureTimer } from './gesture-timer';
 import { type Finger, type Pinch, type PinchEvent, stepPinch } from './pinch';
 import { type HoldEffect, type HoldEvent, NO_HOLD, stepHold } from './press-hold';
 import { type PendingTap, stepTap, type TapEvent } from './tap';
@@ -63,6 +64,29 @@ describe('taps', () => {
     const [next, effect] = stepTap(pending as PendingTap, event, time, limits);
     expect(effect?.type).toBe(expected);
     expect(next === null).toBe(expected !== undefined);
+  });
+});
+
+describe('the timer', () => {
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  test.each([
+    ['calls when it’s time', 0, 100],
+    ['lets late events of fingers come first when the device was busy', 400, 160],
+  ])('%s', (_, busy, called) => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const clock = vi.spyOn(performance, 'now').mockReturnValue(0);
+    const call = vi.fn();
+    createGestureTimer(call).start(100);
+    clock.mockReturnValue(100 + busy);
+    vi.advanceTimersByTime(called - 1);
+    expect(call).not.toHaveBeenCalled();
+    clock.mockReturnValue(called + busy);
+    vi.advanceTimersByTime(1);
+    expect(call).toHaveBeenCalledOnce();
+    clock.mockRestore();
   });
 });
 

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type MouseEvent, type PointerEvent, useEffect, useEffectEvent, useMemo } from 'react';
+import { createGestureTimer } from './gesture-timer';
 
 export interface HoldLimits {
   /** Milliseconds until a press counts as held. */
@@ -83,7 +84,7 @@ export function usePressHold({ delay, distance, onHold, disabled = false }: Hold
 
 function createHoldRecognizer(limits: HoldLimits) {
   let state: HoldState = NO_HOLD;
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timer = createGestureTimer(() => send({ type: 'due' }));
   let target: HoldTarget | null = null;
 
   const send = (event: HoldEvent, source?: MouseEvent | KeyboardEvent) => {
@@ -98,11 +99,11 @@ function createHoldRecognizer(limits: HoldLimits) {
       source?.stopPropagation();
     }
     if (effect === 'wait') {
-      timer = setTimeout(() => send({ type: 'due' }), limits.delay);
+      timer.start(limits.delay);
       window.addEventListener('pointerdown', endByOther, true);
     }
     if (effect === 'stop') {
-      clearTimeout(timer);
+      timer.stop();
       window.removeEventListener('pointerdown', endByOther, true);
     }
     if (effect === 'hold' && target) recognizer.onHold?.(target);

@@ -1,3 +1,5 @@
+import { createGestureTimer } from './gesture-timer';
+
 export interface TapLimits {
   /** Milliseconds within which a second tap makes a double tap. */
   interval: number;
@@ -36,7 +38,8 @@ export function stepTap(
 }
 
 export interface TapDetector {
-  tap(tap: Tap): void;
+  /** The time is that of its event. */
+  tap(tap: Tap, time: number): void;
   /** Forgets a tap that has not been reported yet. */
   cancel(): void;
 }
@@ -44,17 +47,17 @@ export interface TapDetector {
 /** Tells single taps, which wait for the interval, from double ones. A tap on something else replaces the waiting one. */
 export function createTapDetector(limits: TapLimits, report: (effect: TapEffect) => void): TapDetector {
   let pending: PendingTap | null = null;
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timer = createGestureTimer(() => send({ type: 'due' }));
 
-  const send = (event: TapEvent) => {
-    clearTimeout(timer);
-    const [next, effect] = stepTap(pending, event, performance.now(), limits);
+  const send = (event: TapEvent, time = performance.now()) => {
+    const [next, effect] = stepTap(pending, event, time, limits);
     pending = next;
-    if (next) timer = setTimeout(() => send({ type: 'due' }), limits.interval);
+    if (next) timer.start(time + limits.interval - performance.now());
+    else timer.stop();
     if (effect) report(effect);
   };
   return {
-    tap: (tap) => send({ type: 'tap', tap }),
+    tap: (tap, time) => send({ type: 'tap', tap }, time),
     cancel: () => send({ type: 'cancel' }),
   };
 }

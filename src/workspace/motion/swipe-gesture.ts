@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { clamp } from '../../base/clamp';
+import { createGestureTimer } from '../../ui/gestures/gesture-timer';
 import { NO_SWIPE, nextDeadline, type SwipeEffect, type SwipeEvent, stepSwipe } from '../../ui/gestures/swipe';
 import { listenForSwipes } from '../../ui/gestures/swipe-events';
 import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
@@ -63,7 +64,7 @@ function attachSwipeGesture(element: HTMLElement, getOptions: () => SwipeOptions
   const listening = new AbortController();
   const trail = getOptions().background ? null : createFingerTrail(element);
   let state = NO_SWIPE;
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timer = createGestureTimer(() => send({ type: 'due' }));
 
   const follow = createPageCoalescer(({ axis, dx, dy }: Drag) => {
     element.style.setProperty('--swipe-x', `${clamp(dx * 0.2, -28, 28)}px`);
@@ -79,13 +80,13 @@ function attachSwipeGesture(element: HTMLElement, getOptions: () => SwipeOptions
       if (canAnimateSlide(motion)) trail?.start(event.x, event.y);
     }
     const uses = { holds: enabled && !!quick, taps: enabled && !!onTap, doubleTaps: !!onDoubleTap };
-    const [next, effects] = stepSwipe(state, event, performance.now(), uses);
+    const [next, effects] = stepSwipe(state, event, source?.timeStamp ?? performance.now(), uses);
     state = next;
     showContact();
     for (const effect of effects) act(effect, source);
-    clearTimeout(timer);
     const deadline = nextDeadline(state, uses);
-    if (deadline < Infinity) timer = setTimeout(() => send({ type: 'due' }), deadline - performance.now());
+    if (deadline < Infinity) timer.start(deadline - performance.now());
+    else timer.stop();
   }
 
   function showContact(): void {

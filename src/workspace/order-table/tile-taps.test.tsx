@@ -12,7 +12,9 @@ let place: HTMLElement;
 let detector: TileTapDetector;
 
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] });
+  vi.useFakeTimers({
+    toFake: ['setTimeout', 'clearTimeout', 'performance'],
+  });
   taps = [];
   place = document.body.appendChild(document.createElement('div'));
   place.innerHTML = TILES;
@@ -30,7 +32,8 @@ const tileOf = (key: string) => place.querySelector<HTMLElement>(`[data-order-ti
 /** Without a detail, as browsers do it, the click comes from a key. */
 function tap(key: string, clientX = 0, detail = 1) {
   const target = tileOf(key).firstElementChild ?? tileOf(key);
-  target.dispatchEvent(new MouseEvent('click', { bubbles: true, clientX, detail }));
+  const click = new MouseEvent('click', { bubbles: true, clientX, detail });
+  target.dispatchEvent(Object.defineProperty(click, 'timeStamp', { value: performance.now() }));
 }
 
 test.each([

@@ -60,7 +60,7 @@ export function unfoldTapDetector(
     // The tile may have been drawn anew since the first tap: then it's another one.
     if (tile !== latest) taps.cancel();
     latest = tile;
-    taps.tap({ key: tile.dataset.orderTile!, at: byKey ? undefined : { x, y } });
+    taps.tap({ key: tile.dataset.orderTile!, at: byKey ? undefined : { x, y } }, event.timeStamp);
   });
   listen('keydown', (event) => {
     const isPress = event.key === 'Enter' || event.key === ' ';

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { ElementKey } from '../../model/records/element-ref';
+import { createGestureTimer } from '../../ui/gestures/gesture-timer';
 import { usePinch } from '../../ui/gestures/pinch';
 import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
 import type { TableDrop } from './table-drop';
@@ -104,17 +105,17 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   const listening = new AbortController();
   let state = NO_TABLE_GESTURE;
   let inHand: TableHand | undefined;
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timer = createGestureTimer(() => send({ type: 'due' }));
 
   function send(event: TableEvent, source?: Event): void {
     const { connecting } = getOptions();
     const mode = { connecting, whole: screen.zoom() === 1 };
-    const [next, effects] = stepTableGesture(state, event, performance.now(), mode);
+    const [next, effects] = stepTableGesture(state, event, source?.timeStamp ?? performance.now(), mode);
     state = next;
     for (const effect of effects) act(effect, source);
-    clearTimeout(timer);
     const deadline = nextTableDeadline(state, mode);
-    if (deadline < Infinity) timer = setTimeout(() => send({ type: 'due' }), deadline - performance.now());
+    if (deadline < Infinity) timer.start(deadline - performance.now());
+    else timer.stop();
   }
 
   function act(effect: TableEffect, source?: Event): void {
@@ -237,7 +238,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
 
   /** The click after a drag out of the library isn't meant. */
   function swallowMuted(event: MouseEvent): void {
-    if (event.detail === 0 || performance.now() >= state.mutedUntil) return;
+    if (event.detail === 0 || event.timeStamp >= state.mutedUntil) return;
     event.preventDefault();
     event.stopPropagation();
   }
@@ -246,7 +247,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
     send,
     detach() {
       send({ type: 'reset' });
-      clearTimeout(timer);
+      timer.stop();
       listening.abort();
     },
   };
