@@ -19,11 +19,15 @@ async function makeFolder(page: Page, name: string) {
 }
 
 async function drop(page: Page, name: string, target: string) {
-  for (const [step, title] of [name, target].entries()) {
+  const middleOf = async (title: string) => {
     const { x, y, width } = (await tiles(page).filter({ hasText: title }).boundingBox())!;
-    await page.mouse.move(x + width / 2, y + width / 2, { steps: 10 });
-    if (step === 0) await page.mouse.down();
-  }
+    return [x + width / 2, y + width / 2] as const;
+  };
+  // Whoever looks for the target only after the press holds the tile, and its menu opens.
+  const [from, to] = [await middleOf(name), await middleOf(target)];
+  await page.mouse.move(...from);
+  await page.mouse.down();
+  await page.mouse.move(...to, { steps: 10 });
   await page.mouse.up();
 }
 
@@ -66,6 +70,7 @@ test('a folder in a folder opens again after a reload, and back leads out one by
   await expect(members(page)).toHaveText([/Beet$/]);
   await goBack(page);
   await expect(members(page)).toHaveCount(0);
+  await expect(tiles(page).filter({ hasText: 'Garten' })).toBeFocused();
   await drop(page, 'Garten', 'Haus');
   await members(page).dblclick();
   await expect(page.getByRole('heading', { name: 'Garten' })).toBeVisible();

@@ -112,11 +112,23 @@ test('what lay in a folder lies on the table while the folder is away', async ()
 });
 
 describe('a dropped tile', () => {
-  const dropOn = (name: string, target: string) => userEvent.dragAndDrop(tile(name), tile(target));
+  /** As quick as a hand: between two steps of a mouse from outside, a busy machine may hold the tile until its menu opens. */
+  const dropOn = (name: string, target: string) => {
+    const [from, to] = [name, target].map((title) => {
+      const { left, top, width } = tile(title).element().getBoundingClientRect();
+      return { clientX: left + width / 2, clientY: top + width / 2 };
+    });
+    const dragged = tile(name).element();
+    const send = (type: string, at = to) =>
+      dragged.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, ...at }));
+    send('pointerdown', from);
+    send('pointermove');
+    send('pointerup');
+  };
 
   test('makes a folder with another one, which one step takes apart again', async () => {
     const { studio, points } = open(garden());
-    await dropOn('rose', 'tulip');
+    dropOn('rose', 'tulip');
     expect(points()).toEqual({ shed: point(0.82, 0.18), Ordner: point(0.5, 0.18) });
     studio.undo();
     expect(Object.keys(points())).toEqual(['rose', 'tulip', 'shed']);
@@ -128,10 +140,10 @@ describe('a dropped tile', () => {
       projectOf({ street: lying(0.18, 0.18), house: lying(0.5, 0.47, inStreet), tree: lying(0.82, 0.18) }),
     );
     const before = studio.getRoot();
-    await dropOn('street', 'house');
+    dropOn('street', 'house');
     await expect.element(page.getByRole('alert')).toHaveTextContent('Auf dem Tisch ist alles wie vorher.');
     expect(studio.getRoot()).toBe(before);
-    await dropOn('tree', 'house');
+    dropOn('tree', 'house');
     expect(page.getByRole('alert').query()).toBeNull();
   });
 });

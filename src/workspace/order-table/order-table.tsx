@@ -116,7 +116,10 @@ function Table(props: OrderTableProps) {
         break;
       case 'file': {
         const folder = parseElementKey(what.folder);
-        if (changes.file(ref, folder, what.point)) openAlone(folderAt(folder));
+        if (!changes.file(ref, folder, what.point)) break;
+        // Whoever closes the folder goes on at its tile: the dragged one has gone.
+        focusTile(what.folder);
+        openAlone(folderAt(folder));
         break;
       }
       case 'combine': {
@@ -326,7 +329,7 @@ function Table(props: OrderTableProps) {
           {p(LABELS.error)}
         </p>
       )}
-      <div ref={hand} className="hand" aria-hidden="true" hidden />
+      <div ref={hand} className="hand k-tile" aria-hidden="true" hidden />
     </section>
   );
 }

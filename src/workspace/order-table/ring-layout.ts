@@ -45,8 +45,8 @@ export interface RingMap extends Size {
 }
 
 const LEAST_TILE = 44;
-/** A name is a little wider than its picture, and stands below it. */
-const NAME = { wider: 10, least: 64, below: 39 };
+/** A name is a little wider than its picture, and stands below it in up to three lines. */
+const NAME = { wider: 10, least: 64, below: 56 };
 
 /**
  * Makes room for all: where the rings are drawn together, the tiles get smaller; when they can't any more, the map grows

@@ -18,7 +18,7 @@ interface DropPlace {
   /** The tile below the finger. */
   over: { key: ElementKey; isFolder: boolean; isWork: boolean } | undefined;
   /** The folder that has unfolded below the finger, and the box of its map. */
-  unfolded: { key: ElementKey; map: DOMRect | undefined } | undefined;
+  unfolded: { key: ElementKey; map: DOMRect } | undefined;
   /** The finger is beside the table, or over the library. */
   isOutside: boolean;
 }
@@ -26,7 +26,7 @@ interface DropPlace {
 export function dropAt({ at, point, over, unfolded, isOutside }: DropPlace): TableDrop {
   if (unfolded) {
     const { key, map } = unfolded;
-    return map && holds(map, at)
+    return holds(map, at)
       ? { type: 'file', folder: key, point: tablePointFromClient(map, at.x, at.y) }
       : { type: 'nothing' };
   }

@@ -49,8 +49,10 @@ export function takeInHand({ screen, hand, key, targets, onFolder }: HandOptions
   let lastFrame: number | undefined;
 
   const source = screen.tile(key);
-  const picture = source?.querySelector('.face > *') ?? offeredPicture(region, key);
+  const picture = source?.querySelector('.face') ?? offeredPicture(region, key);
   hand.replaceChildren(...(picture ? [picture.cloneNode(true)] : []));
+  hand.toggleAttribute('data-folder', source?.dataset.folder !== undefined);
+  hand.style.setProperty('--folder', source?.style.getPropertyValue('--folder') ?? '');
   hand.style.setProperty('--size', `${size}px`);
   hand.hidden = false;
   source?.toggleAttribute('data-away', true);
@@ -104,11 +106,13 @@ export function takeInHand({ screen, hand, key, targets, onFolder }: HandOptions
     },
     dropAt(place, unfolded) {
       const over = tileAt(ground, targets, size, place, key);
+      // Somebody quick lets go before the folder has come into sight: then it takes the tile as it lies there.
+      const map = region.querySelector('[data-folder-map]')?.getBoundingClientRect();
       return dropAt({
         at: place,
         point: pointAt(ground, place),
         over: over === undefined ? undefined : { key: over, ...targets.get(over)! },
-        unfolded: unfolded === null ? undefined : { key: unfolded, map: mapOf(region) },
+        unfolded: unfolded !== null && map ? { key: unfolded, map } : undefined,
         isOutside: isOutside(place),
       });
     },
@@ -124,9 +128,6 @@ export function takeInHand({ screen, hand, key, targets, onFolder }: HandOptions
     },
   };
 }
-
-const mapOf = (region: HTMLElement): DOMRect | undefined =>
-  region.querySelector('[data-folder-map]')?.getBoundingClientRect();
 
 function offeredPicture(region: HTMLElement, key: ElementKey): Element | null | undefined {
   const offers = [...region.querySelectorAll<HTMLElement>('[data-add-order-item]')];
