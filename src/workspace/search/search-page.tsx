@@ -4,7 +4,7 @@ import { fillText } from '../../base/text';
 import { CATALOGUE_HIT_KIND_LABELS } from '../../content/hit-kind-labels';
 import { MAPLINE_ROLES } from '../../content/mapline-roles';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import { elementMediaKind, itemCover, packageColors } from '../../model/catalogue/element-art';
+import { elementMediaKind, itemCover } from '../../model/catalogue/element-art';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { fileTypeOf } from '../../model/intake/file-type';
@@ -19,6 +19,7 @@ import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
+import { folderColorOf } from '../order-table/item-tile';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { catalogueHits } from './catalogue-hits';
 import { elementNotes } from './element-notes';
@@ -115,7 +116,7 @@ function ElementRow({ item, folder, onOpen }: ElementRowProps) {
   const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
-  const color = { '--folder': packageColors(item, item).folderColor } as CSSProperties;
+  const color = { '--folder': folderColorOf(item, item) } as CSSProperties;
   const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
   return (
     <Row
