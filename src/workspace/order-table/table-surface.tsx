@@ -31,7 +31,7 @@ export const TableSurface = memo(function TableSurface(props: TableSurfaceProps)
     const placeOf = ({ item }: OrderBoardNode) => order.get(item.key) ?? order.size;
     return [...nodes.values()].sort((one, other) => placeOf(one) - placeOf(other));
   }, [order, nodes]);
-  const end = useDrawnPages(pages, firstPage, preview) + LOOKS_IN;
+  const end = useDrawn(pages, firstPage, preview);
   return (
     <div className="viewport" data-whole="true">
       <div className="ground" data-order-canvas data-pages={pages} style={{ '--pages': pages } as object}>
@@ -76,15 +76,24 @@ const rowOf = ({ y }: { y: number }) => Math.floor(y * ROWS);
 
 /** Of the next page one may see this share. */
 const LOOKS_IN = 0.35;
-const PAGES_AT_ONCE = 1;
+const PAGE = 1;
+/** Of the tiles as they stand by themselves. */
+const COLUMN = PAGE / 3;
 
-/** The first page comes at once, the others while there is nothing else to do. Beside another page one sees no more. */
-function useDrawnPages(pages: number, firstPage: number, preview: boolean): number {
-  const [drawn, setDrawn] = useState(firstPage + 1);
+/**
+ * As far as the table is drawn, in pages. The first page comes at once, the others while there is nothing else to do.
+ * Beside another page one sees no more, and that comes column by column, so that the finger goes on.
+ */
+function useDrawn(pages: number, firstPage: number, preview: boolean): number {
+  const [end, setEnd] = useState(preview ? 0 : firstPage + PAGE + LOOKS_IN);
   useEffect(() => {
-    if (preview || drawn >= pages) return;
-    const request = requestIdleCallback(() => setDrawn(drawn + PAGES_AT_ONCE), { timeout: 200 });
+    if (end >= (preview ? PAGE + LOOKS_IN : pages)) return;
+    if (preview) {
+      const frame = requestAnimationFrame(() => setEnd(end + COLUMN));
+      return () => cancelAnimationFrame(frame);
+    }
+    const request = requestIdleCallback(() => setEnd(end + PAGE), { timeout: 200 });
     return () => cancelIdleCallback(request);
-  }, [preview, drawn, pages]);
-  return drawn;
+  }, [preview, end, pages]);
+  return end;
 }
