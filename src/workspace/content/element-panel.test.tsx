@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { readFileAsset } from '../../model/intake/board-asset';
-import { boardOf, element } from '../../testing/boards';
+import { boardOf, element, projectOf } from '../../testing/boards';
 import { filmRiver } from '../../testing/sample-files';
 import { show } from '../../testing/show';
 import { ElementPanel } from './element-panel';
@@ -12,7 +13,7 @@ test('a film goes on where one left it, and starts again after its end', async (
   const asset = { ...(await readFileAsset(await filmRiver(2))), id: 'a' };
   const root = boardOf('garden', [element('film', { assetId: 'a' })], { assets: { a: asset } });
   const panel = (isOpen: boolean) => (
-    <ElementPanel root={root} element={isOpen ? film : undefined} onClose={() => {}} />
+    <ElementPanel root={root} element={isOpen ? film : undefined} onOpen={() => {}} onClose={() => {}} />
   );
   const { place, update } = show(panel(false));
   const open = async () => {
@@ -38,7 +39,7 @@ test('a film goes on where one left it, and starts again after its end', async (
 test('a panel closes when its element has gone, whatever an old entry of the history says', () => {
   const onClose = vi.fn();
   const panel = (element: unknown) => (
-    <ElementPanel root={boardOf('garden', [])} element={element as typeof film} onClose={onClose} />
+    <ElementPanel root={boardOf('garden', [])} element={element as typeof film} onOpen={() => {}} onClose={onClose} />
   );
   const { update } = show(panel(undefined));
   expect(onClose).not.toHaveBeenCalled();
@@ -49,4 +50,25 @@ test('a panel closes when its element has gone, whatever an old entry of the his
     expect(onClose).toHaveBeenCalledOnce();
   }
   expect(document.querySelector('dialog')).toBeNull();
+});
+
+test('a folder shows what lies in it, and leads there', async () => {
+  const members = ['bread', 'dairy'].map((nodeId) => ({ boardId: 'root', nodeId }));
+  const folder = (...inside: typeof members) => ({
+    record: {
+      orderFolder: { work: null },
+      orderFolderViews: [{ work: null, members: inside, excluded: [] }],
+    },
+  });
+  // Imported folders may even hold each other.
+  const shop = { boardId: 'root', nodeId: 'shop' };
+  const root = projectOf({ shop: folder(...members), bread: { categories: ['notes'] }, dairy: folder(shop) });
+  const onOpen = vi.fn();
+  show(<ElementPanel root={root} element={shop} onOpen={onOpen} onClose={() => {}} />);
+  const rows = page.getByRole('listitem').getByRole('button');
+  await vi.waitFor(() =>
+    expect(rows.elements().map((row) => row.textContent)).toEqual(['breadText', 'dairyOrdner · 1 Element']),
+  );
+  await rows.nth(1).click();
+  expect(onOpen).toHaveBeenCalledExactlyOnceWith(members[1]);
 });

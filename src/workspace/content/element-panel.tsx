@@ -6,6 +6,7 @@ import { type ElementRef, elementKey, isElementRef } from '../../model/records/e
 import { useLocale } from '../../shell/locale';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { Icon } from '../../ui/icons/icon';
+import { later } from '../../ui/later';
 import { Sheet } from '../../ui/overlay/sheet';
 import { SafeLink } from '../../ui/safe-link';
 import './content.css';
@@ -17,21 +18,29 @@ interface ElementPanelProps {
   root: BoardDocument;
   /** The one to show. It may come from an old entry of the history. */
   element: ElementRef | undefined;
+  /** Shows what lies in it. */
+  onOpen(ref: ElementRef): void;
   onClose(): void;
 }
 
+const FolderList = later(() => import('./folder-list').then((module) => module.FolderList));
+
 /** Shows what an element holds, above the page from which it was opened. */
-export function ElementPanel({ root, element, onClose }: ElementPanelProps) {
+export function ElementPanel({ root, element, onOpen, onClose }: ElementPanelProps) {
   const item = isElementRef(element) ? findElement(root, element) : undefined;
   const isGone = element !== undefined && !item;
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (isGone) close();
   }, [isGone]);
-  return item && <OpenElement key={elementKey(refOf(item))} {...{ root, item, onClose }} />;
+  return item && <OpenElement key={elementKey(refOf(item))} {...{ root, item, onOpen, onClose }} />;
 }
 
-function OpenElement({ root, item, onClose }: { root: BoardDocument; item: BoardTreeEntry; onClose(): void }) {
+interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
+  item: BoardTreeEntry;
+}
+
+function OpenElement({ root, item, onOpen, onClose }: OpenElementProps) {
   const { medium, text, url } = elementContent(root, item);
   const title = item.node.text;
   const file = medium?.kind === 'file' ? medium.file : undefined;
@@ -54,6 +63,7 @@ function OpenElement({ root, item, onClose }: { root: BoardDocument; item: Board
       <div className="kfw-content" data-element-suborder>
         {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
         {text.trim() && <ReadableText text={text} />}
+        {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
       </div>
     </Sheet>
   );

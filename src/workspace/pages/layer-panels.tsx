@@ -49,7 +49,12 @@ export function LayerPanels({ root, view, colours, layers, onGo, onWorlds, onCol
         colour={colours[plane]}
         onColour={(colour) => onColour(plane, colour)}
       />
-      <ElementPanel root={root} element={active?.kind === 'element' ? active.ref : undefined} onClose={onClose} />
+      <ElementPanel
+        root={root}
+        element={active?.kind === 'element' ? active.ref : undefined}
+        onOpen={(ref) => layers.open({ kind: 'element', ref })}
+        onClose={onClose}
+      />
     </>
   );
 }

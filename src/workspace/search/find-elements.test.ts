@@ -4,6 +4,7 @@ import { collectAtlasHit } from '../../model/operations/collect-atlas-hit';
 import { buildCollectionTree } from '../../model/operations/element-tree';
 import { boardOf, projectOf } from '../../testing/boards';
 import { catalogueHits } from './catalogue-hits';
+import { elementNotes } from './element-notes';
 import { findElements, takenHits } from './find-elements';
 
 test('finds the words of a query anywhere in one’s elements, those that are called so first', () => {
@@ -21,6 +22,19 @@ test('finds the words of a query anywhere in one’s elements, those that are ca
   expect(titles('haus  GARTEN')).toEqual(['Gartenhaus', 'Schere']);
   expect(titles('garten brot')).toEqual([]);
   expect(titles('brief zaun')).toEqual(['brief.txt']);
+});
+
+test('finds folders of the table with what lies in them', () => {
+  const members = ['brot', 'milch'].map((nodeId) => ({ boardId: 'root', nodeId }));
+  const view = { work: null, members, excluded: [] };
+  const root = projectOf({
+    brot: { categories: ['notes'] },
+    milch: { categories: ['notes'] },
+    einkauf: { record: { orderFolder: { work: null }, orderFolderViews: [view] } },
+  });
+  const [folder, ...others] = findElements(root, 'Einkauf', [], 'de');
+  expect(others).toEqual([]);
+  expect(elementNotes(folder!, undefined, 'de')).toEqual(['Ordner', '2 Elemente']);
 });
 
 test('what was taken stands among one’s elements, also when only the catalogue has the word', () => {

@@ -8,6 +8,7 @@ import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { elementEntries } from '../../model/operations/element-index';
 import { buildCollectionTree, type ElementTree, treeItems } from '../../model/operations/element-tree';
 import type { ElementKey } from '../../model/records/element-ref';
+import { folderItem } from '../content/folder-contents';
 
 /**
  * The person's elements in which every word of the query occurs; those that are called so come first, and those taken
@@ -21,9 +22,11 @@ export function findElements(
 ): readonly ElementTreeItem[] {
   const tree = buildCollectionTree(root);
   const items = treeItems(tree);
-  const found = elementEntries(root).flatMap(({ key, node, record }) => {
+  const found = elementEntries(root).flatMap(({ key, ref, node, record }) => {
     const item = items.get(key);
-    return item && matchesSearch(node, query, locale, record.element?.extractedText) ? item : [];
+    const isMeant = item || record.orderFolder;
+    if (!isMeant || !matchesSearch(node, query, locale, record.element?.extractedText)) return [];
+    return item ?? folderItem(root, ref);
   });
   const words = foldText(query).split(/\s+/);
   const isNamed = ({ title }: ElementTreeItem) => words.every((word) => foldText(title).includes(word));

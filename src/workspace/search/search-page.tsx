@@ -1,13 +1,10 @@
-import { type CSSProperties, type ReactElement, useMemo, useState } from 'react';
+import { type ReactElement, useMemo, useState } from 'react';
 import { AtlasSearchForm } from '../../atlas';
 import { fillText } from '../../base/text';
 import { CATALOGUE_HIT_KIND_LABELS } from '../../content/hit-kind-labels';
 import { MAPLINE_ROLES } from '../../content/mapline-roles';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import { elementMediaKind, itemCover } from '../../model/catalogue/element-art';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
-import { fileTypeOf } from '../../model/intake/file-type';
 import { buildCollectionTree } from '../../model/operations/element-tree';
 import { collectCatalogueHit } from '../../model/order/collect-hit';
 import { useLocale } from '../../shell/locale';
@@ -17,12 +14,10 @@ import { Chip } from '../../ui/pieces/chip';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
-import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { folderColorOf } from '../order-table/item-tile';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { catalogueHits } from './catalogue-hits';
-import { elementNotes } from './element-notes';
+import { ElementRow, Notes } from './element-row';
 import { findElements, folderTitles, takenHits } from './find-elements';
 import './search.css';
 import {
@@ -105,30 +100,6 @@ function Group<Item>({ title, items, best, children }: GroupProps<Item>) {
   );
 }
 
-interface ElementRowProps {
-  item: ElementTreeItem;
-  /** In which it lies. */
-  folder: string | undefined;
-  onOpen(): void;
-}
-
-function ElementRow({ item, folder, onOpen }: ElementRowProps) {
-  const { locale } = useLocale();
-  const isFolder = elementMediaKind(item) === 'collection';
-  const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
-  const color = { '--folder': folderColorOf(item, item) } as CSSProperties;
-  const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
-  return (
-    <Row
-      title={item.title}
-      note={<Notes notes={elementNotes(item, folder, locale)} />}
-      start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
-      onClick={onOpen}
-      {...elementMarks(item.ref)}
-    />
-  );
-}
-
 interface HitRowProps {
   hit: CatalogueHit;
   onTake(): void;
@@ -154,12 +125,3 @@ function HitRow({ hit, onTake, onOpen }: HitRowProps) {
     />
   );
 }
-
-/** Each in its own direction: a name in another script would turn the whole line. */
-const Notes = ({ notes }: { notes: readonly string[] }) =>
-  notes.map((note, at) => (
-    <span key={at}>
-      {at > 0 && ' · '}
-      <bdi>{note}</bdi>
-    </span>
-  ));

@@ -1,0 +1,21 @@
+import type { BoardDocument } from '../../model/board/types';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { folderMembers, isOrderFolder } from '../../model/order/folders';
+import { buildOrderRows } from '../../model/order/order-rows';
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
+
+/** What an element holds, as lists show it. */
+export const folderContents = (root: BoardDocument, ref: ElementRef): readonly ElementTreeItem[] =>
+  membersOf(root, ref).map((item) => (isOrderFolder(root, item.ref) ? folderItem(root, item.ref) : item));
+
+/** A folder that was made on a table, with what lies in it there. */
+export function folderItem(root: BoardDocument, ref: ElementRef): ElementTreeItem {
+  const { item } = buildOrderRows(root, ref).rows.get(elementKey(ref))!;
+  return { ...item, children: membersOf(root, ref) };
+}
+
+function membersOf(root: BoardDocument, ref: ElementRef): readonly ElementTreeItem[] {
+  const { work = null } = functionalRecordOf(root, ref).orderFolder ?? {};
+  return folderMembers(root, work, ref);
+}

@@ -1,0 +1,22 @@
+import type { BoardDocument } from '../../model/board/types';
+import type { ElementRef } from '../../model/records/element-ref';
+import { LongList } from '../../ui/pieces/long-list';
+import { ElementRow } from '../search/element-row';
+import { folderContents } from './folder-contents';
+
+interface FolderListProps {
+  root: BoardDocument;
+  folder: ElementRef;
+  onOpen(ref: ElementRef): void;
+}
+
+/** What lies in an element, if there is anything. */
+export function FolderList({ root, folder, onOpen }: FolderListProps) {
+  const items = folderContents(root, folder);
+  if (items.length === 0) return null;
+  return (
+    <LongList className="k-list full" items={items}>
+      {(item) => <ElementRow key={item.key} item={item} onOpen={() => onOpen(item.ref)} />}
+    </LongList>
+  );
+}

@@ -1,0 +1,44 @@
+import type { CSSProperties } from 'react';
+import { elementMediaKind, itemCover } from '../../model/catalogue/element-art';
+import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { fileTypeOf } from '../../model/intake/file-type';
+import { useLocale } from '../../shell/locale';
+import { Row } from '../../ui/pieces/row';
+import { elementMarks } from '../../ui/schedule-source';
+import { TileArt } from '../../ui/tiles/tile-art';
+import { folderColorOf } from '../order-table/item-tile';
+import { elementNotes } from './element-notes';
+
+interface ElementRowProps {
+  item: ElementTreeItem;
+  /** In which it lies. */
+  folder?: string;
+  onOpen(): void;
+}
+
+/** One of the person's elements in a list. */
+export function ElementRow({ item, folder, onOpen }: ElementRowProps) {
+  const { locale } = useLocale();
+  const isFolder = elementMediaKind(item) === 'collection';
+  const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
+  const color = { '--folder': folderColorOf(item, item) } as CSSProperties;
+  const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
+  return (
+    <Row
+      title={item.title}
+      note={<Notes notes={elementNotes(item, folder, locale)} />}
+      start={isFolder ? <TileArt {...art} className="k-folder" style={color} /> : <TileArt {...art} />}
+      onClick={onOpen}
+      {...elementMarks(item.ref)}
+    />
+  );
+}
+
+/** Each in its own direction: a name in another script would turn the whole line. */
+export const Notes = ({ notes }: { notes: readonly string[] }) =>
+  notes.map((note, at) => (
+    <span key={at}>
+      {at > 0 && ' · '}
+      <bdi>{note}</bdi>
+    </span>
+  ));
