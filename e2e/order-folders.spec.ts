@@ -23,11 +23,10 @@ async function drop(page: Page, name: string, target: string) {
     const { x, y, width } = (await tiles(page).filter({ hasText: title }).boundingBox())!;
     return [x + width / 2, y + width / 2] as const;
   };
-  // Whoever looks for the target only after the press holds the tile, and its menu opens.
+  // One right after the other: a tile that rests under the mouse opens its menu.
   const [from, to] = [await middleOf(name), await middleOf(target)];
   await page.mouse.move(...from);
-  await page.mouse.down();
-  await page.mouse.move(...to, { steps: 10 });
+  await Promise.all([page.mouse.down(), page.mouse.move(...to, { steps: 10 })]);
   await page.mouse.up();
 }
 

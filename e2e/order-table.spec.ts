@@ -29,8 +29,7 @@ test('a tile held at the edge goes on to the next pages, and lies there after a 
 
   const { x, y } = await middleOf(page, 'Hof');
   await page.mouse.move(x, y);
-  await page.mouse.down();
-  await page.mouse.move(405, 300, { steps: 5 });
+  await Promise.all([page.mouse.down(), page.mouse.move(405, 300, { steps: 5 })]);
   await expect(tile(page, 'Insel')).toBeInViewport({ ratio: 1 });
   await page.mouse.move(300, 310, { steps: 3 });
   await page.mouse.up();
