@@ -1,7 +1,10 @@
+import { flushSync } from 'react-dom';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { BoardDocument } from '../../model/board/types';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { boardOf, element } from '../../testing/boards';
+import { show } from '../../testing/show';
+import { TextInput } from '../../ui/fields/text-input';
 import { noticeInSight, notices } from '../../ui/notices';
 import { createStudio } from './studio';
 
@@ -86,6 +89,17 @@ test('a page that is left saves before it goes', async () => {
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
   document.dispatchEvent(new Event('visibilitychange'));
   window.dispatchEvent(new Event('pagehide'));
+  await pass(0);
+  expect(saved).toEqual(['Beete']);
+});
+
+test('what was just typed counts before the page is left', async () => {
+  const { call } = openGarden();
+  const { place } = show(<TextInput value="Garten" onChange={call} />);
+  const field = place.querySelector('input')!;
+  Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')!.set!.call(field, 'Beete');
+  flushSync(() => field.dispatchEvent(new Event('input', { bubbles: true })));
+  expect(window.dispatchEvent(new Event('beforeunload', { cancelable: true }))).toBe(false);
   await pass(0);
   expect(saved).toEqual(['Beete']);
 });

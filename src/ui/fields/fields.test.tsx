@@ -9,6 +9,7 @@ import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
 import { TextInput } from './text-input';
 import { UndoRedoButtons } from './undo-redo-buttons';
+import { finishTyping } from './use-text-draft';
 
 /** A place that stores what a field reports, and remembers each report. */
 function Kept<Value>({
@@ -70,7 +71,7 @@ describe('a text', () => {
   test.each([
     ['on leaving the field', leave],
     ['when the page is hidden', hidePage],
-    ['before the page is left', () => window.dispatchEvent(new Event('beforeunload'))],
+    ['before the page is left', finishTyping],
   ])('counts at once %s', async (_, end) => {
     const report = vi.fn();
     showText(report);

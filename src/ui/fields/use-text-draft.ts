@@ -9,8 +9,20 @@ interface Draft {
   kept: boolean;
 }
 
+/** Of the fields in which somebody has just typed. */
+const reports = new Set<() => void>();
+
 /**
- * Keeps what a person types in its field until it counts: after a pause, on leaving the field, and before the page is hidden or left.
+ * Lets what was just typed count at once. Whoever saves before the page is left calls this first: listeners of the
+ * window run in the order in which they came.
+ */
+export function finishTyping(): void {
+  for (const report of reports) report();
+}
+
+/**
+ * Keeps what a person types in its field until it counts: after a pause, on leaving the field, and before the page
+ * is hidden or left.
  * `onChange` may answer `false`: the text was refused, and stays where it was typed.
  */
 export function useTextDraft(stored: string, onChange: (text: string) => unknown) {
@@ -32,12 +44,12 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
       if (document.hidden) reportInEffect();
     };
     // Capturing on the window, so that the text arrives before the project is saved for the same reason.
-    window.addEventListener('beforeunload', reportInEffect, true);
     window.addEventListener('visibilitychange', onVisibility, true);
+    reports.add(reportInEffect);
     return () => {
       clearTimeout(pause);
-      window.removeEventListener('beforeunload', reportInEffect, true);
       window.removeEventListener('visibilitychange', onVisibility, true);
+      reports.delete(reportInEffect);
     };
   }, [draft]);
 
