@@ -85,4 +85,5 @@ test('a folder in a folder opens again after a reload, and back leads out one by
   await goBack(page);
   await expect(members(page)).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Ebenen' })).toBeVisible();
+  await expect(tiles(page).filter({ hasText: 'Haus' })).toBeFocused();
 });

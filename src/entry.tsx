@@ -9,9 +9,11 @@ import { LocaleProvider } from './shell/locale';
 import { applyNativeInsets } from './shell/native-insets';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { Studio } from './studio/studio';
+import { showFocusRingForKeys } from './ui/focus-ring';
 
 window.__PLEXA_ANDROID__ = true;
 applyNativeInsets();
+showFocusRingForKeys();
 document.title = `Korvo Ruv ${APP_VERSION.version}`;
 document.documentElement.dataset.ruvRelease = APP_VERSION.version;
 

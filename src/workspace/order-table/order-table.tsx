@@ -88,6 +88,11 @@ function Table(props: OrderTableProps) {
     if (!preview) lookAtFirst(initialKey);
   }, [initialKey, preview]);
 
+  // Whoever closes a folder goes on at its tile, also after a reload or when a dragged tile has opened it.
+  const openFolder = active?.kind === 'folder' ? elementKey(active.ref) : undefined;
+  const goOnAt = useEffectEvent(focusTile);
+  useLayoutEffect(() => goOnAt(openFolder), [openFolder]);
+
   const spot = active && 'point' in active ? active.point : undefined;
   const folderAt = (ref: ElementRef, unfold = false) =>
     ({ kind: 'folder', ref, unfold, ...(spot && { origin: spot }) }) as const;
@@ -116,10 +121,7 @@ function Table(props: OrderTableProps) {
         break;
       case 'file': {
         const folder = parseElementKey(what.folder);
-        if (!changes.file(ref, folder, what.point)) break;
-        // Whoever closes the folder goes on at its tile: the dragged one has gone.
-        focusTile(what.folder);
-        openAlone(folderAt(folder));
+        if (changes.file(ref, folder, what.point)) openAlone(folderAt(folder));
         break;
       }
       case 'combine': {

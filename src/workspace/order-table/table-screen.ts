@@ -40,15 +40,6 @@ export function createTableScreen(region: HTMLElement): TableScreen {
   const tile = (key: ElementKey) =>
     ([...page.children] as HTMLElement[]).find(({ dataset }) => dataset.orderPosition === key);
 
-  let isByFinger = false;
-  region.addEventListener('pointerdown', () => {
-    isByFinger = true;
-  });
-  region.addEventListener('keydown', () => {
-    isByFinger = false;
-    document.activeElement?.removeAttribute('data-by-finger');
-  });
-
   return {
     region,
     viewport,
@@ -59,12 +50,7 @@ export function createTableScreen(region: HTMLElement): TableScreen {
     },
     tileSize: () => page.querySelector<HTMLElement>('.k-tile')?.offsetWidth ?? 0,
     tile,
-    focus(key) {
-      const next = tile(key);
-      // Whoever moves tiles with a finger needs no ring. The browser would show one if nothing had the focus before.
-      next?.toggleAttribute('data-by-finger', isByFinger);
-      next?.focus({ preventScroll: true });
-    },
+    focus: (key) => tile(key)?.focus({ preventScroll: true }),
     fadeLines(key, faded) {
       const lines = page.querySelector('.lines > g')!;
       for (const line of lines.children as HTMLCollectionOf<SVGElement>) {
