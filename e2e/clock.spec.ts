@@ -40,3 +40,14 @@ test('something of the atlas gets a time when it’s dragged onto the clock', as
   await expect(strip(page)).toHaveCount(0);
   await expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', 'search');
 });
+
+test('on a phone a form lies above the strip that was open before it', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await clock(page).click();
+  await expect(strip(page)).toBeVisible();
+  await press(page, 'Gedanke');
+  await expect(page.getByLabel('Titel')).toBeFocused();
+  await expect(strip(page)).toBeHidden();
+  await page.goBack();
+  await expect(strip(page)).toBeVisible();
+});

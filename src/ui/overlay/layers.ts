@@ -114,9 +114,12 @@ export function closeTopmost(): boolean {
   return answered;
 }
 
+/** The last one that opened among the surfaces of a kind. */
+export const topmostSurface = (selector: string): Element | null =>
+  layers.findLast(({ surface }) => surface?.matches(selector))?.surface ?? null;
+
 /** Beside an open dialog nothing can be pressed: what has to be seen at any time moves into the topmost one. */
-export const topmostDialog = (): Element | null =>
-  layers.findLast(({ surface }) => surface?.matches(':modal'))?.surface ?? null;
+export const topmostDialog = (): Element | null => topmostSurface(':modal');
 
 /** Whether anything lies above the pages. Every change of it is announced. */
 export const isAnythingOpen = (): boolean => layers.length > 0;

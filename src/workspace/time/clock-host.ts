@@ -1,12 +1,19 @@
 import { type RefObject, useLayoutEffect, useState } from 'react';
-import { type OverlayAnnouncement, topmostDialog } from '../../ui/overlay/layers';
+import { type OverlayAnnouncement, topmostDialog, topmostSurface } from '../../ui/overlay/layers';
+import { SCHEDULE_SOURCE_SELECTOR } from '../../ui/schedule-source';
+
+interface ClockHost {
+  container: HTMLElement;
+  /** What one works in: a dialog, a form of the page, or the page with all from which things are dragged. */
+  front: Element | null;
+}
 
 /**
  * A container that is always in sight, and where it can be pressed: in the topmost dialog, else in what fills the
  * screen, else at home. It's made once and moves as it is, with the focus and whatever a finger does in it.
  */
-export function useClockHost(home: RefObject<HTMLElement | null>): { container: HTMLElement; host: Element | null } {
-  const [host, setHost] = useState<Element | null>(null);
+export function useClockHost(home: RefObject<HTMLElement | null>): ClockHost {
+  const [front, setFront] = useState<Element | null>(null);
   const [container] = useState(() => {
     const element = document.createElement('div');
     element.className = 'kfw-clock';
@@ -21,7 +28,7 @@ export function useClockHost(home: RefObject<HTMLElement | null>): { container: 
       if (dialog?.matches('.k-menu')) return;
       const next = dialog ?? fullScreenBeside(home.current!) ?? home.current!;
       moveInto(next, container);
-      setHost(next);
+      setFront(topmostSurface(`:not(:has(${SCHEDULE_SOURCE_SELECTOR}))`) ?? next);
     };
     const hear = (event: Event) => {
       clearTimeout(timer);
@@ -39,7 +46,7 @@ export function useClockHost(home: RefObject<HTMLElement | null>): { container: 
       container.remove();
     };
   }, [home, container]);
-  return { container, host };
+  return { container, front };
 }
 
 function fullScreenBeside(home: Element): Element | undefined {
