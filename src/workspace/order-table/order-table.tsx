@@ -233,7 +233,9 @@ function Table(props: OrderTableProps) {
           />
         )}
       </TableSurface>
-      {nodes.size === 0 && !active && <EmptyTable onInlet={(material) => open({ kind: 'inlet', inlet: material })} />}
+      {nodes.size === 0 && (!active || active.kind === 'menu') && (
+        <EmptyTable onInlet={(material) => open({ kind: 'inlet', inlet: material })} />
+      )}
       <header hidden={folder !== undefined}>
         {isPacket && onReturn && <IconButton name="return" label={p(LABELS.back)} onClick={onReturn} />}
         <IconButton
