@@ -8,7 +8,8 @@ export interface TableScreen {
   /** Everything of the table, also what opens on it. */
   readonly region: HTMLElement;
   readonly viewport: HTMLElement;
-  zoom(): number;
+  /** Nothing of it lies above or below what one sees. Reads the layout. */
+  isWhole(): boolean;
   /** Reads the layout, so not with every movement. */
   ground(): TableGround;
   /** How wide a tile's picture is. */
@@ -43,7 +44,7 @@ export function createTableScreen(region: HTMLElement): TableScreen {
   return {
     region,
     viewport,
-    zoom: () => zoomOf(page),
+    isWhole: () => viewport.scrollHeight <= viewport.clientHeight + 1,
     ground() {
       const { left, top, width, height } = page.getBoundingClientRect();
       return { left, top, width, height, pages: pages() };

@@ -109,7 +109,12 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
 
   function send(event: TableEvent, source?: Event): void {
     const { connecting } = getOptions();
-    const mode = { connecting, whole: screen.zoom() === 1 };
+    const mode = {
+      connecting,
+      get whole() {
+        return screen.isWhole();
+      },
+    };
     const [next, effects] = stepTableGesture(state, event, source?.timeStamp ?? performance.now(), mode);
     state = next;
     for (const effect of effects) act(effect, source);
@@ -209,7 +214,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
     (event) => {
       const finger = event.touches[0]!;
       const { start, what } = state.press ?? {};
-      if (!start || what?.on !== 'ground' || screen.zoom() !== 1 || !event.cancelable) return;
+      if (!start || what?.on !== 'ground' || !screen.isWhole() || !event.cancelable) return;
       if (Math.abs(finger.clientY - start.y) > Math.abs(finger.clientX - start.x)) event.preventDefault();
     },
     { passive: false },
