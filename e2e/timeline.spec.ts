@@ -67,3 +67,24 @@ test('two fingers zoom in between them', async ({ page }) => {
   await expect.poll(() => scaleOf(page)).toBeCloseTo(scale / 2, 0);
   expect(Math.abs((await centerOf(page)) - start)).toBeLessThan(scale);
 });
+
+test('what stands in an open form is still there when the page has loaded anew, and gone with the form', async ({
+  page,
+}) => {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const title = page.getByLabel('Titel');
+  for (const [view, ...way] of [
+    ['timeline', 'Termin'],
+    ['agenda', 'Eintrag anlegen', 'Termin'],
+  ] as const) {
+    await page.goto(`/?map=${view}`);
+    for (const name of way) await press(name);
+    await title.fill('Zahnarzt');
+    await page.reload();
+    await expect(title).toHaveValue('Zahnarzt');
+    await press('Schließen');
+    await expect(title).toHaveCount(0);
+    for (const name of way) await press(name);
+    await expect(title).toHaveValue('');
+  }
+});

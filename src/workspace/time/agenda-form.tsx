@@ -13,6 +13,7 @@ import { useLocale } from '../../shell/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { changeProject } from '../../ui/change-project';
 import { CheckField } from '../../ui/fields/check-field';
+import { useKeptForm } from '../../ui/fields/use-kept-form';
 import { offerUndo } from '../../ui/offer-undo';
 import { useReminder } from '../../ui/use-reminder';
 import type { WorkspacePageProps } from '../page-props';
@@ -45,8 +46,10 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
   const { p, t } = useLocale();
   const remind = useReminder(project);
   const { node } = edited ?? {};
+  const { keptValue, keepForm } = useKeptForm(`agenda:${kind}:${node?.id ?? ''}`);
+  const time = keptValue('time') ?? (node && clockOfNode(node));
   const [notifies, setNotifies] = useState(!!node?.reminderEnabled);
-  const [hasTime, setHasTime] = useState(!!node && clockOfNode(node) !== '');
+  const [hasTime, setHasTime] = useState(!!time);
   const [fault, setFault] = useState<Fault>();
   const reminds = kind === 'reminder' || notifies;
   const canRemind = hasNativeBridge();
@@ -103,14 +106,21 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
     </label>
   );
   return (
-    <form onSubmit={(event) => void save(event)} onInvalid={tellInvalid} onInput={() => setFault(undefined)}>
+    <form
+      onSubmit={(event) => void save(event)}
+      onInvalid={tellInvalid}
+      onInput={(event) => {
+        keepForm(event);
+        setFault(undefined);
+      }}
+    >
       {field(
         'name',
         p(AGENDA_LABELS.title),
         <input
           ref={first}
           name="name"
-          defaultValue={node?.text}
+          defaultValue={keptValue('name') ?? node?.text}
           maxLength={120}
           pattern=".*\S.*"
           required
@@ -125,7 +135,9 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
           <input
             name="day"
             type="date"
-            defaultValue={node ? dateOfNode(node) : kind === 'task' ? '' : localDateOf(Date.now())}
+            defaultValue={
+              keptValue('day') ?? (node ? dateOfNode(node) : kind === 'task' ? '' : localDateOf(Date.now()))
+            }
             required={kind !== 'task' || reminds || hasTime}
           />,
         )}
@@ -135,7 +147,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
           <input
             name="time"
             type="time"
-            defaultValue={node && clockOfNode(node)}
+            defaultValue={time}
             required={reminds}
             onChange={(event) => setHasTime(event.target.value !== '')}
           />,

@@ -8,6 +8,7 @@ import { hasNativeBridge } from '../../shell/native/router';
 import { changeProject } from '../../ui/change-project';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField } from '../../ui/fields/panel-field';
+import { useKeptForm } from '../../ui/fields/use-kept-form';
 import { IconButton } from '../../ui/icons/icon';
 import { SymbolIcon } from '../../ui/icons/system-icon';
 import { offerUndo } from '../../ui/offer-undo';
@@ -113,36 +114,67 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
             <h3 className="k-h4">{p(entry.label)}</h3>
             <IconButton name="close" label={t('close')} onClick={() => close()} />
           </header>
-          <form onSubmit={(event) => void save(event)}>
-            <PanelField label={t('title')}>
-              <input name="title" placeholder={t('title')} maxLength={120} required data-autofocus />
-            </PanelField>
-            <PanelField label={p(QUICK_ENTRY_LABELS.when)}>
-              <DateInput
-                name="when"
-                type="datetime-local"
-                value={draft!.time}
-                onChange={(value) => {
-                  open({ kind: entry.kind, time: value }, true);
-                  onShow(timeOf(value));
-                }}
-                required
-              />
-            </PanelField>
-            <PanelField label={p(QUICK_ENTRY_LABELS.note)}>
-              <textarea name="note" rows={1} placeholder={p(QUICK_ENTRY_LABELS.note)} maxLength={2000} />
-            </PanelField>
-            {message && (
-              <p className="k-wrong" role="alert">
-                {message}
-              </p>
-            )}
-            <button type="submit" className="k-button main">
-              {t('save')}
-            </button>
-          </form>
+          <EntryForm
+            key={entry.kind}
+            name={`${root.id}:${entry.kind}`}
+            time={draft!.time}
+            message={message}
+            onTime={(value) => {
+              open({ kind: entry.kind, time: value }, true);
+              onShow(timeOf(value));
+            }}
+            onSave={save}
+          />
         </section>
       )}
     </div>
+  );
+}
+
+interface EntryFormProps {
+  /** Tells it from the forms of other kinds and projects. */
+  name: string;
+  time: string;
+  message: string;
+  onTime(value: string): void;
+  onSave(event: FormEvent<HTMLFormElement>): Promise<void>;
+}
+
+function EntryForm({ name, time, message, onTime, onSave }: EntryFormProps) {
+  const { p, t } = useLocale();
+  const { keptValue, keepForm } = useKeptForm(`entry:${name}`);
+  return (
+    <form onInput={keepForm} onSubmit={(event) => void onSave(event)}>
+      <PanelField label={t('title')}>
+        <input
+          name="title"
+          defaultValue={keptValue('title')}
+          placeholder={t('title')}
+          maxLength={120}
+          required
+          data-autofocus
+        />
+      </PanelField>
+      <PanelField label={p(QUICK_ENTRY_LABELS.when)}>
+        <DateInput name="when" type="datetime-local" value={time} onChange={onTime} required />
+      </PanelField>
+      <PanelField label={p(QUICK_ENTRY_LABELS.note)}>
+        <textarea
+          name="note"
+          defaultValue={keptValue('note')}
+          rows={1}
+          placeholder={p(QUICK_ENTRY_LABELS.note)}
+          maxLength={2000}
+        />
+      </PanelField>
+      {message && (
+        <p className="k-wrong" role="alert">
+          {message}
+        </p>
+      )}
+      <button type="submit" className="k-button main">
+        {t('save')}
+      </button>
+    </form>
   );
 }
