@@ -1,6 +1,7 @@
 import type { CSSProperties } from 'react';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { Icon } from '../../ui/icons/icon';
+import { elementMarks } from '../../ui/schedule-source';
 import { ItemFace } from './item-tile';
 
 interface FolderCentreProps {
@@ -32,6 +33,7 @@ export function FolderCentre({ item, members, color, back, onClose }: FolderCent
       tabIndex={-1}
       data-autofocus
       data-folder
+      {...elementMarks(item.ref)}
     >
       <span className="face">
         <ItemFace item={item} members={members} />
