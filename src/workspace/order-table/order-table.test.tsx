@@ -112,19 +112,29 @@ test('what lay in a folder lies on the table while the folder is away', async ()
 });
 
 describe('a dropped tile', () => {
+  const middleOf = (name: string) => {
+    const { left, top, width } = tile(name).element().getBoundingClientRect();
+    return { clientX: left + width / 2, clientY: top + width / 2 };
+  };
   /** As quick as a hand: between two steps of a mouse from outside, a busy machine may hold the tile until its menu opens. */
-  const dropOn = (name: string, target: string) => {
-    const [from, to] = [name, target].map((title) => {
-      const { left, top, width } = tile(title).element().getBoundingClientRect();
-      return { clientX: left + width / 2, clientY: top + width / 2 };
-    });
+  const drop = (name: string, to: { clientX: number; clientY: number }) => {
     const dragged = tile(name).element();
     const send = (type: string, at = to) =>
       dragged.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, ...at }));
-    send('pointerdown', from);
+    send('pointerdown', middleOf(name));
     send('pointermove');
     send('pointerup');
   };
+  const dropOn = (name: string, target: string) => drop(name, middleOf(target));
+
+  test('leaves all others where they are, also those that nobody has moved yet', () => {
+    const category = { node: { customElement: true }, record: { personalCategory: true } };
+    const { points } = open(projectOf({ house: category, garden: category, street: category }));
+    const { house, ...others } = points();
+    const { clientX, clientY } = middleOf('house');
+    drop('house', { clientX, clientY: clientY + 300 });
+    expect(points()).toEqual({ house: { ...house, y: expect.closeTo(0.61, 1) }, ...others });
+  });
 
   test('makes a folder with another one, which one step takes apart again', async () => {
     const { studio, points } = open(garden());
