@@ -24,7 +24,7 @@ const SLOWER = 4;
  * Milliseconds that the page itself works for each frame while `act` runs: events, scripts, styles, layout and paint.
  * How long the picture takes afterwards says little, since many machines draw without a graphics card.
  */
-export async function frameTimes(page: Page, act: () => Promise<void>): Promise<number[]> {
+export async function frameTimes(page: Page, act: () => Promise<unknown>): Promise<number[]> {
   const browser = page.context().browser()!;
   await browser.startTracing(page, { categories: CATEGORIES });
   await act();

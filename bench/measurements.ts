@@ -3,6 +3,7 @@ import type { BoardDocument } from '../src/model/board/types';
 import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
 import { frameTimes } from './frame-times';
+import { plainMouse } from './mouse';
 import { OPERATION_MEASUREMENTS } from './operations';
 import { ORDER_MEASUREMENTS } from './order';
 import { TABLE_MEASUREMENTS } from './order-table';
@@ -53,12 +54,13 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
       const tile = page.locator('#tiles .k-tile').nth(100);
       await tile.scrollIntoViewIfNeeded();
       const { x, y } = (await tile.boundingBox())!;
+      const mouse = await plainMouse(page);
       return frameTimes(page, async () => {
-        await page.mouse.move(x + 20, y + 20);
-        await page.mouse.down();
-        await page.mouse.move(390, 880, { steps: 40 });
-        await page.mouse.move(20, 20, { steps: 40 });
-        await page.mouse.up();
+        await mouse.move(x + 20, y + 20);
+        await mouse.down();
+        await mouse.move(390, 880, 40);
+        await mouse.move(20, 20, 40);
+        await mouse.up();
       });
     },
   },

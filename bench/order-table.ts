@@ -1,6 +1,7 @@
 import type { Page } from 'playwright';
 import { frameTimes } from './frame-times';
 import type { Measurement, NewPage } from './measurements';
+import { type PlainMouse, plainMouse } from './mouse';
 
 const FIRST_TILE = { x: 206, y: 170 };
 const GROUND = { x: 206, y: 300 };
@@ -19,13 +20,15 @@ async function openTable(newPage: NewPage, view = 'order'): Promise<Page> {
 }
 
 /** Takes a tile along the first page and over its edge, where the table begins to scroll. */
-async function carryTile(page: Page): Promise<void> {
-  await page.mouse.move(FIRST_TILE.x, FIRST_TILE.y);
-  await page.mouse.down();
-  await page.mouse.move(90, 700, { steps: STEPS });
-  await page.mouse.move(405, 330, { steps: STEPS });
+async function carryTile(page: Page): Promise<PlainMouse> {
+  const mouse = await plainMouse(page);
+  await mouse.move(FIRST_TILE.x, FIRST_TILE.y);
+  await mouse.down();
+  await mouse.move(90, 700, STEPS);
+  await mouse.move(405, 330, STEPS);
   await page.waitForTimeout(300);
-  await page.mouse.move(206, 310, { steps: STEPS / 2 });
+  await mouse.move(206, 310, STEPS / 2);
+  return mouse;
 }
 
 const touch = async (page: Page, moves: readonly (readonly { x: number; y: number }[])[]): Promise<void> => {
@@ -44,7 +47,7 @@ const along = (steps: number, place: (step: number) => readonly { x: number; y: 
   Array.from({ length: steps }, (_, step) => place(step));
 
 const onTable =
-  (act: (page: Page) => Promise<void>): Measurement['run'] =>
+  (act: (page: Page) => Promise<unknown>): Measurement['run'] =>
   async (newPage) => {
     const page = await openTable(newPage);
     return frameTimes(page, () => act(page));
@@ -78,9 +81,9 @@ export const TABLE_MEASUREMENTS: readonly Measurement[] = [
     name: 'order table: letting a tile go',
     run: async (newPage) => {
       const page = await openTable(newPage);
-      await carryTile(page);
+      const mouse = await carryTile(page);
       const letGo = async () => {
-        await page.mouse.up();
+        await mouse.up();
         await page.waitForTimeout(400);
       };
       return Math.max(...(await frameTimes(page, letGo)));
@@ -91,11 +94,12 @@ export const TABLE_MEASUREMENTS: readonly Measurement[] = [
     run: async (newPage) => {
       const page = await openTable(newPage, 'timeline');
       const { x, y, width, height } = (await page.locator('.pull').boundingBox())!;
-      await page.mouse.move(x + width / 2, y + height / 2);
+      const mouse = await plainMouse(page);
+      await mouse.move(x + width / 2, y + height / 2);
       // A title that is held still opens the list of planes.
       const pull = async () => {
-        await page.mouse.down();
-        await page.mouse.move(x - 60, y + height / 2, { steps: 20 });
+        await mouse.down();
+        await mouse.move(x - 60, y + height / 2, 20);
       };
       return Math.max(...(await frameTimes(page, pull)));
     },

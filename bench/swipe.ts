@@ -1,36 +1,44 @@
 import type { Page } from 'playwright';
 import { frameTimes } from './frame-times';
 import type { Measurement, NewPage } from './measurements';
+import { type PlainMouse, plainMouse } from './mouse';
 
 const STEP = 10;
 
-/** Holds the title of a page between two others, each with 200 tiles. */
-async function holdTitle(newPage: NewPage): Promise<Page> {
+/** The title of a page between two others, each with 200 tiles. */
+interface HeldTitle {
+  page: Page;
+  mouse: PlainMouse;
+  x: number;
+  y: number;
+}
+
+async function holdTitle(newPage: NewPage): Promise<HeldTitle> {
   const page = await newPage();
   await page.goto('/pieces.html?part=pages');
+  const { x, y, width, height } = (await page.locator('.pages .pull').boundingBox())!;
+  const title = { page, mouse: await plainMouse(page), x: x + width / 2, y: y + height / 2 };
+  const hold = async () => {
+    await title.mouse.move(title.x, title.y);
+    await title.mouse.down();
+  };
   // The first swipe also compiles the code.
   for (const way of [-1, 1]) {
-    await page.locator('.pages .pull').hover();
-    await page.mouse.down();
-    await pull(page, 4 * way);
-    await letGo(page);
+    await hold();
+    await pull(title, 4 * way);
+    await letGo(title);
   }
-  await page.locator('.pages .pull').hover();
-  await page.mouse.down();
-  return page;
+  await hold();
+  return title;
 }
 
 /** To the right, or to the left. */
-async function pull(page: Page, steps: number): Promise<void> {
-  const { x, y, width, height } = (await page.locator('.pages .pull').boundingBox())!;
-  for (let step = 1; step <= Math.abs(steps); step++) {
-    await page.mouse.move(x + width / 2 + Math.sign(steps) * step * STEP, y + height / 2);
-  }
-}
+const pull = ({ mouse, x, y }: HeldTitle, steps: number): Promise<void> =>
+  mouse.move(x + steps * STEP, y, Math.abs(steps));
 
 /** Until the next page has arrived. */
-async function letGo(page: Page): Promise<void> {
-  await page.mouse.up();
+async function letGo({ page, mouse }: HeldTitle): Promise<void> {
+  await mouse.up();
   await page.locator('.pages:not([data-dock-dragging])').waitFor();
 }
 
@@ -38,24 +46,24 @@ export const SWIPE_MEASUREMENTS: readonly Measurement[] = [
   {
     name: 'swipe to 200 tiles, first frame',
     run: async (newPage) => {
-      const page = await holdTitle(newPage);
-      return Math.max(...(await frameTimes(page, () => pull(page, -1))));
+      const title = await holdTitle(newPage);
+      return Math.max(...(await frameTimes(title.page, () => pull(title, -1))));
     },
   },
   {
     name: 'swipe to 200 tiles, each further frame',
     run: async (newPage) => {
-      const page = await holdTitle(newPage);
-      await pull(page, -1);
-      return frameTimes(page, () => pull(page, -16));
+      const title = await holdTitle(newPage);
+      await pull(title, -1);
+      return frameTimes(title.page, () => pull(title, -16));
     },
   },
   {
     name: 'swipe to 200 tiles, letting go',
     run: async (newPage) => {
-      const page = await holdTitle(newPage);
-      await pull(page, -16);
-      return Math.max(...(await frameTimes(page, () => letGo(page))));
+      const title = await holdTitle(newPage);
+      await pull(title, -16);
+      return Math.max(...(await frameTimes(title.page, () => letGo(title))));
     },
   },
 ];

@@ -5,6 +5,7 @@ import { datedTimelineEntries } from '../src/model/time/dated-entries';
 import { datedProject } from './dated-project';
 import { frameTimes } from './frame-times';
 import type { Measurement, NewPage } from './measurements';
+import { type PlainMouse, plainMouse } from './mouse';
 
 /** Where the line is grabbed: beside its labels. */
 const MIDDLE = { x: 206, y: 250 };
@@ -31,12 +32,12 @@ async function zoom(page: Page, way: 'in' | 'out', times: number): Promise<void>
   await page.keyboard.up('Control');
 }
 
-async function push(page: Page): Promise<void> {
+async function push(mouse: PlainMouse): Promise<void> {
   for (const way of [-1, 1]) {
-    await page.mouse.move(MIDDLE.x - way * 150, MIDDLE.y);
-    await page.mouse.down();
-    await page.mouse.move(MIDDLE.x + way * 150, MIDDLE.y, { steps: STEPS });
-    await page.mouse.up();
+    await mouse.move(MIDDLE.x - way * 150, MIDDLE.y);
+    await mouse.down();
+    await mouse.move(MIDDLE.x + way * 150, MIDDLE.y, STEPS);
+    await mouse.up();
   }
 }
 
@@ -65,10 +66,11 @@ async function moveLine(newPage: NewPage, start: (page: Page) => Promise<void>):
   const page = await openTimeline(newPage);
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setTouchEmulationEnabled', { enabled: true });
+  const mouse = await plainMouse(page);
   await start(page);
   await page.waitForTimeout(REST);
   return frameTimes(page, async () => {
-    await push(page);
+    await push(mouse);
     await wheel(page);
     await pinch(session);
   });

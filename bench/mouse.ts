@@ -1,0 +1,39 @@
+import type { Page } from 'playwright';
+
+export interface PlainMouse {
+  move(x: number, y: number, steps?: number): Promise<void>;
+  down(): Promise<void>;
+  up(): Promise<void>;
+}
+
+/**
+ * Moves as the mouse of Playwright does. While a button is pressed, that one also runs scripts of its own in the page
+ * with each step, and they would count as the page's work.
+ */
+export async function plainMouse(page: Page): Promise<PlainMouse> {
+  const session = await page.context().newCDPSession(page);
+  let at = { x: 0, y: 0 };
+  let buttons = 0;
+  const send = (type: 'mouseMoved' | 'mousePressed' | 'mouseReleased') =>
+    session.send('Input.dispatchMouseEvent', {
+      ...{ type, ...at, buttons, clickCount: type === 'mouseMoved' ? 0 : 1 },
+      button: buttons || type === 'mouseReleased' ? 'left' : 'none',
+    });
+  return {
+    async move(x, y, steps = 1) {
+      const from = at;
+      for (let step = 1; step <= steps; step++) {
+        at = { x: from.x + ((x - from.x) * step) / steps, y: from.y + ((y - from.y) * step) / steps };
+        await send('mouseMoved');
+      }
+    },
+    async down() {
+      buttons = 1;
+      await send('mousePressed');
+    },
+    async up() {
+      buttons = 0;
+      await send('mouseReleased');
+    },
+  };
+}
