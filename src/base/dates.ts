@@ -106,7 +106,7 @@ export interface Dated {
 }
 
 export function dateOfNode(node: Dated): string {
-  return node.start || localDateOf(timeOf(node.moment));
+  return node.start || (node.moment ? localDateOf(timeOf(node.moment)) : '');
 }
 
 export function clockOfNode(node: Dated): string {

@@ -127,13 +127,13 @@ const knownRow = new WeakMap<ElementTreeItem, OrderRow>();
 
 function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEntry, pinned: boolean): OrderRow {
   const { historyRole, sourceOrder } = record;
-  const topics = factsOf(record, 'topic');
-  const isAbout = (words: RegExp) => [item.title, ...topics].some((text) => words.test(String(text)));
+  const topics = record.element?.facts?.filter(({ property, confirmed }) => confirmed && property === 'topic') ?? [];
+  const about = [item.title, ...topics.map(({ value }) => value)].join('\n');
   const groups = new Set<OrderGroup>();
-  if (historyRole || sourceOrder?.kind === 'event' || categories.includes('history') || isAbout(HISTORY)) {
+  if (historyRole || sourceOrder?.kind === 'event' || categories.includes('history') || HISTORY.test(about)) {
     groups.add('history');
   }
-  if (historyRole === 'conflict' || isAbout(CONFLICT)) groups.add('conflicts');
+  if (historyRole === 'conflict' || CONFLICT.test(about)) groups.add('conflicts');
   const row = { item, record, day: dayOf(node, record), groups, pinned };
   knownRow.set(item, row);
   return row;
@@ -141,9 +141,6 @@ function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEnt
 
 const HISTORY = /(?<![\p{L}\p{N}])(history|geschichte|historie)(?![\p{L}\p{N}])/iu;
 const CONFLICT = /(?<![\p{L}\p{N}])(conflicts?|konflikte?|konfliktpakete?|conflictline)(?![\p{L}\p{N}])/iu;
-
-const factsOf = ({ element }: FunctionalRecord, wanted: FactProperty) =>
-  element?.facts?.flatMap(({ property, confirmed, value }) => (property === wanted && confirmed ? value : [])) ?? [];
 
 const DATE_FACTS: readonly FactProperty[] = [
   'eventAt',
@@ -154,6 +151,14 @@ const DATE_FACTS: readonly FactProperty[] = [
   'editorialDate',
 ];
 
+function dateFact({ element }: FunctionalRecord): unknown {
+  for (const wanted of DATE_FACTS) {
+    const fact = element?.facts?.find(({ property, confirmed }) => confirmed && property === wanted);
+    if (fact) return fact.value;
+  }
+  return undefined;
+}
+
 /** The first of its dates that there is. */
 function dayOf(node: BoardNode, record: FunctionalRecord): string {
   const { orderTable, sourceDate, sourceOrder } = record;
@@ -162,7 +167,7 @@ function dayOf(node: BoardNode, record: FunctionalRecord): string {
     dateOfNode(node),
     sourceDate,
     sourceOrder?.kind === 'fact' && sourceOrder.sourceDate,
-    record.element?.facts && DATE_FACTS.flatMap((property) => factsOf(record, property))[0],
+    dateFact(record),
   ];
   for (const date of dates) {
     const day = typeof date === 'string' ? date.slice(0, 10) : '';
