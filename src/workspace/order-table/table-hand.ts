@@ -74,17 +74,18 @@ export function takeInHand({ screen, hand, key, targets, onFolder }: HandOptions
     }
     onFolder(isFolder ? found! : null);
   };
-  const isOverLibrary = (place: Place) => {
-    const library = region.querySelector('[data-order-library]');
-    return !!library && holds(library.getBoundingClientRect(), place);
-  };
-  const isOutside = (place: Place) => !holds(edges, place) || isOverLibrary(place);
+  const library = region.querySelector('[data-order-library]');
+  const isOutside = (place: Place) =>
+    !holds(edges, place) || (!!library && holds(library.getBoundingClientRect(), place));
 
   const draw = (time: number) => {
     frame = undefined;
     if (!finger) return;
+    if (!rests) pullAndAim(finger, time);
+    // Last, or asking how far the table is scrolled would lay it out once more.
     hand.style.translate = `${finger.x - origin.left}px ${finger.y - origin.top}px`;
-    if (rests) return;
+  };
+  const pullAndAim = (finger: Place, time: number) => {
     const pull = pullAtEdge(edges.left, edges.right, finger.x);
     if (pull !== 0) {
       // In the first frame nobody knows yet how long it takes.
