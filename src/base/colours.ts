@@ -14,7 +14,7 @@ export function isDarkPaper(colour: string): boolean {
   return luminance(colour) < 0.18;
 }
 
-const DARK_INK = '#203f35';
+export const DARK_INK = '#203f35';
 const LIGHT_INK = '#fffaf3';
 
 /** The preferred colour when it can be read on the background, else our own dark or light ink. */

@@ -1,4 +1,5 @@
-import type { ComponentProps, CSSProperties } from 'react';
+import type { ComponentProps } from 'react';
+import { folderStyle } from './folder-style';
 
 interface TileProps extends Omit<ComponentProps<'button'>, 'type'> {
   name: string;
@@ -15,7 +16,7 @@ export function Tile({ name, folder, style, children, ...attributes }: TileProps
     <button
       type="button"
       className="k-tile"
-      style={folder ? ({ '--folder': folder, ...style } as CSSProperties) : style}
+      style={{ ...folderStyle(folder), ...style }}
       data-folder={folder ? true : undefined}
       {...attributes}
     >

@@ -1,7 +1,7 @@
-import type { CSSProperties } from 'react';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { Icon } from '../../ui/icons/icon';
 import { elementMarks } from '../../ui/schedule-source';
+import { folderStyle } from '../../ui/tiles/folder-style';
 import { ItemFace } from './item-tile';
 
 interface FolderCentreProps {
@@ -29,7 +29,7 @@ export function FolderCentre({ item, members, color, back, onClose }: FolderCent
   return (
     <div
       className="k-tile"
-      style={color ? ({ '--folder': color } as CSSProperties) : undefined}
+      style={folderStyle(color)}
       tabIndex={-1}
       data-autofocus
       data-folder

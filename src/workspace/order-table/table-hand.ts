@@ -52,7 +52,9 @@ export function takeInHand({ screen, hand, key, targets, onFolder }: HandOptions
   const picture = source?.querySelector('.face') ?? offeredPicture(region, key);
   hand.replaceChildren(...(picture ? [picture.cloneNode(true)] : []));
   hand.toggleAttribute('data-folder', source?.dataset.folder !== undefined);
-  hand.style.setProperty('--folder', source?.style.getPropertyValue('--folder') ?? '');
+  for (const colour of ['--folder', '--folder-ink']) {
+    hand.style.setProperty(colour, source?.style.getPropertyValue(colour) ?? '');
+  }
   hand.style.setProperty('--size', `${size}px`);
   hand.hidden = false;
   source?.toggleAttribute('data-away', true);
