@@ -30,7 +30,10 @@ function project() {
 test('files come in together, as one step to undo, and a refused one keeps nobody out', async () => {
   const { studio, progress, bring, titles } = project();
   const change = () => studio.changeBoard(renameNode(studio.getBoard(), 'beet', 'Hochbeet'));
-  expect(await bring({ material: 'documents' }, change)).toEqual([{ name: 'setup.exe', code: 'invalid' }]);
+  expect(await bring({ material: 'documents' }, change)).toEqual({
+    added: ['liste.txt', 'ausgaben.csv'],
+    refused: [{ name: 'setup.exe', code: 'invalid' }],
+  });
   expect(progress.map(({ done, name, refused }) => [done, name, ...refused.map((file) => file.name)])).toEqual([
     [0, 'liste.txt'],
     [1, 'setup.exe'],
@@ -49,17 +52,20 @@ test('files come in together, as one step to undo, and a refused one keeps nobod
 
 test('files that were picked for one project never land in another', async () => {
   const { studio, bring, titles } = project();
-  const refused = await bring({}, () => studio.setRoot(boardOf('kitchen', [])));
+  const { refused } = await bring({}, () => studio.setRoot(boardOf('kitchen', [])));
   expect(refused.map(({ name }) => name).toSorted()).toEqual(['ausgaben.csv', 'liste.txt', 'setup.exe']);
   expect(titles()).toEqual([]);
 });
 
-test('says what helps when a file is too large or the project is full', async () => {
+test('says what has come in, or what helps when a file is too large or the project is full', async () => {
   const toldOf = async (files: readonly File[], root = boardOf('garden', [])) => {
-    createImportNotice().end(await importFiles(propsFor(root).props(), files, {}, () => {}));
+    const studio = propsFor(root);
+    createImportNotice().end(await importFiles(studio.props(), files, {}, () => {}), studio.undo);
     const { text, more } = noticeInSight(notices.getState())!;
     return `${text} ${more ?? ''}`;
   };
+  expect(await toldOf([FILES[0]!])).toMatch(/ · liste\.txt $/);
+  expect(await toldOf([FILES[0]!, FILES[2]!])).toMatch(/ · 2 /);
   const video = Object.defineProperty(new File(['mp4'], 'ferien.mp4'), 'size', { value: BOARD_LIMITS.file + 1 });
   expect(await toldOf([video])).toMatch(/ferien\.mp4 .*20 MB/);
   expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe $/);

@@ -27,6 +27,12 @@ export interface ImportProgress {
   refused: readonly RefusedFile[];
 }
 
+export interface ImportResult {
+  /** Names of the files that have become elements. Those that were elements before aren't among them. */
+  added: readonly string[];
+  refused: readonly RefusedFile[];
+}
+
 export interface RefusedFile {
   name: string;
   /** "limit": it's too large; "element-capacity": the project is full. */
@@ -34,15 +40,15 @@ export interface RefusedFile {
 }
 
 /**
- * Makes elements of files, in one change of the project, which may go on changing until then. Answers those that
- * were refused: they don't keep the others out.
+ * Makes elements of files, in one change of the project, which may go on changing until then. Files that are
+ * refused don't keep the others out.
  */
 export async function importFiles(
   project: Project,
   files: readonly File[],
   target: ImportTarget,
   tell: (progress: ImportProgress) => void,
-): Promise<readonly RefusedFile[]> {
+): Promise<ImportResult> {
   const { id } = project.getRoot();
   const isOpen = () => project.getRoot().id === id;
   const refused: RefusedFile[] = [];
@@ -57,9 +63,9 @@ export async function importFiles(
     }
   }
   const intake = isOpen() && changeProject(project, (root) => takeIn(root, prepared, target));
-  if (intake) return [...refused, ...intake.refused];
+  if (intake) return { added: intake.added, refused: [...refused, ...intake.refused] };
   const code = isOpen() ? 'element-capacity' : 'document-changed';
-  return [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))];
+  return { added: [], refused: [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))] };
 }
 
 function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material, category }: ImportTarget) {
@@ -73,5 +79,9 @@ function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material,
   });
   // Each file is small enough by itself.
   const codeOf = (code: string) => (code === 'limit' ? 'element-capacity' : code);
-  return { root: filed, refused: refused.map(({ file, code }) => ({ name: file.asset.name, code: codeOf(code) })) };
+  return {
+    root: filed,
+    added: taken.filter(({ reused }) => !reused).map(({ file }) => file.asset.name),
+    refused: refused.map(({ file, code }) => ({ name: file.asset.name, code: codeOf(code) })),
+  };
 }

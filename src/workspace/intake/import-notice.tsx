@@ -1,11 +1,13 @@
 import { textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
+import { countedElements } from '../../content/counted-elements';
 import { REFUSAL_TEXTS } from '../../content/refusal-texts';
 import { FILE_IMPORT_FAILED_TEXT } from '../../content/workspace-labels';
 import { pageLocale } from '../../shell/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
-import type { ImportProgress, RefusedFile } from './import-files';
-import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOAD_FILES_LABEL } from './intake-texts';
+import { offerUndo } from '../../ui/offer-undo';
+import type { ImportProgress, ImportResult, RefusedFile } from './import-files';
+import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from './intake-texts';
 
 /** What takes no longer than this, in milliseconds, needs no word. */
 const PATIENCE = 300;
@@ -30,11 +32,14 @@ export function createImportNotice() {
       latest = progress;
       show();
     },
-    /** Names the files that were refused, if there are any, and says what helps. */
-    end(refused: readonly RefusedFile[]): void {
+    /** Names the files that were refused and says what helps, or tells that all is done: lists may not show it. */
+    end({ added, refused }: ImportResult, undo: () => void): void {
       clearTimeout(timer);
       close();
-      if (refused.length === 0) return;
+      if (refused.length === 0) {
+        if (added.length > 0) offerUndo(doneText(added), undo);
+        return;
+      }
       const text = `${failure()} ${namesOf(refused)}`;
       showNotice({ text, more: reasonOf(refused), stays: NOTICE_TIME });
     },
@@ -43,6 +48,12 @@ export function createImportNotice() {
 
 const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());
 const namesOf = (refused: readonly RefusedFile[]) => refused.map(({ name }) => name).join(', ');
+
+function doneText(added: readonly string[]): string {
+  const locale = pageLocale();
+  const what = added.length === 1 ? added[0] : countedElements(added.length, locale);
+  return `${textForLocale(UPLOADED_TEXT, locale)} · ${what}`;
+}
 
 /** One sentence is read: that nothing more fits concerns all further files too. */
 function reasonOf(refused: readonly RefusedFile[]): string | undefined {

@@ -61,3 +61,6 @@ export const LARGEST_FILE_TEXT = localizedText(
   'Bir dosya en fazla 20 MB olur.',
   'Un archivo tiene como máximo 20 MB.',
 );
+
+/** Followed by what it was. */
+export const UPLOADED_TEXT = localizedText('Hochgeladen', 'Uploaded', 'Téléversé', 'تم الرفع', 'Yüklendi', 'Subido');

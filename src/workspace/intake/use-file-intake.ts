@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { LibraryMaterial } from '../../content/element-vocabulary';
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/pick-files';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Project } from './import-files';
 import { createImportNotice } from './import-notice';
 
@@ -18,7 +19,7 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
   media: 'image/*,video/*,audio/*',
 };
 
-export function useFileIntake(project: Project): FileIntake {
+export function useFileIntake({ onUndo, ...project }: Project & Pick<TilesViewProps, 'onUndo'>): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
   return {
     isImporting,
@@ -28,10 +29,10 @@ export function useFileIntake(project: Project): FileIntake {
       if (files.length === 0) return;
       setIsImporting(true);
       const notice = createImportNotice();
-      const refused = await import('./import-files')
+      const result = await import('./import-files')
         .then(({ importFiles }) => importFiles(project, files, { material, category }, notice.tell))
-        .catch(() => files.map(({ name }) => ({ name, code: '' })));
-      notice.end(refused);
+        .catch(() => ({ added: [], refused: files.map(({ name }) => ({ name, code: '' })) }));
+      notice.end(result, onUndo);
       setIsImporting(false);
     },
   };

@@ -100,7 +100,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       go,
     );
   };
-  const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange });
+  const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
   const openElement = async (ref: ElementRef) => {
     const ways = { getRoot, onDocumentChange, locale, hasPage, goToView, openLayer };
     const opening = import('../intake/open-element').then((module) => module.openElement(ref, ways));
