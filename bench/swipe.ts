@@ -16,7 +16,9 @@ interface HeldTitle {
 async function holdTitle(newPage: NewPage): Promise<HeldTitle> {
   const page = await newPage();
   await page.goto('/pieces.html?part=pages');
-  const { x, y, width, height } = (await page.locator('.pages .pull').boundingBox())!;
+  const handle = page.locator('.pages .pull');
+  await handle.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await handle.boundingBox())!;
   const title = { page, mouse: await plainMouse(page), x: x + width / 2, y: y + height / 2 };
   const hold = async () => {
     await title.mouse.move(title.x, title.y);
@@ -47,7 +49,12 @@ export const SWIPE_MEASUREMENTS: readonly Measurement[] = [
     name: 'swipe to 200 tiles, first frame',
     run: async (newPage) => {
       const title = await holdTitle(newPage);
-      return Math.max(...(await frameTimes(title.page, () => pull(title, -1))));
+      const pullOnce = async () => {
+        await pull(title, -1);
+        // What the pull asks for is drawn after it has been heard.
+        await title.page.waitForTimeout(100);
+      };
+      return Math.max(...(await frameTimes(title.page, pullOnce)));
     },
   },
   {
