@@ -32,6 +32,7 @@ test('files come in together, as one step to undo, and a refused one keeps nobod
   const change = () => studio.changeBoard(renameNode(studio.getBoard(), 'beet', 'Hochbeet'));
   expect(await bring({ material: 'documents' }, change)).toEqual({
     added: ['liste.txt', 'ausgaben.csv'],
+    known: [],
     refused: [{ name: 'setup.exe', code: 'invalid' }],
   });
   expect(progress.map(({ done, name, refused }) => [done, name, ...refused.map((file) => file.name)])).toEqual([
@@ -58,14 +59,17 @@ test('files that were picked for one project never land in another', async () =>
 });
 
 test('says what has come in, or what helps when a file is too large or the project is full', async () => {
-  const toldOf = async (files: readonly File[], root = boardOf('garden', [])) => {
-    const studio = propsFor(root);
+  document.documentElement.lang = 'de';
+  const toldOf = async (files: readonly File[], root = boardOf('garden', []), studio = propsFor(root)) => {
     createImportNotice().end(await importFiles(studio.props(), files, {}, () => {}), studio.undo);
     const { text, more } = noticeInSight(notices.getState())!;
     return `${text} ${more ?? ''}`;
   };
   expect(await toldOf([FILES[0]!])).toMatch(/ · liste\.txt $/);
-  expect(await toldOf([FILES[0]!, FILES[2]!])).toMatch(/ · 2 /);
+  const studio = propsFor(boardOf('garden', []));
+  expect(await toldOf([FILES[0]!, FILES[2]!], undefined, studio)).toMatch(/^Hochgeladen · 2 /);
+  expect(await toldOf([FILES[0]!], undefined, studio)).toMatch(/^Liegt bei deinen Elementen · liste\.txt /);
+  expect(noticeInSight(notices.getState())?.action).toBeUndefined();
   const video = Object.defineProperty(new File(['mp4'], 'ferien.mp4'), 'size', { value: BOARD_LIMITS.file + 1 });
   expect(await toldOf([video])).toMatch(/ferien\.mp4 .*20 MB/);
   expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe $/);
@@ -73,5 +77,5 @@ test('says what has come in, or what helps when a file is too large or the proje
   const head = 'data:image/png;base64,';
   const src = head + 'A'.repeat(BOARD_LIMITS.total - head.length - 2);
   const full = boardOf('garden', [], { assets: { photo: { id: 'photo', name: 'a.png', mime: 'image/png', src } } });
-  expect(await toldOf([FILES[0]!, video], full)).toMatch(/ferien\.mp4, liste\.txt .*(voll|full)/);
+  expect(await toldOf([FILES[0]!, video], full)).toMatch(/ferien\.mp4, liste\.txt .*voll/);
 });

@@ -2,7 +2,7 @@ import { errorCode, refuse } from '../../base/refuse';
 import type { LibraryMaterial } from '../../content/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
 import { type PreparedFile, prepareFile } from '../../model/intake/prepare-file';
-import { takeInFiles } from '../../model/intake/take-in-files';
+import { type TakenFile, takeInFiles } from '../../model/intake/take-in-files';
 import { editRoot } from '../../model/operations/edit-root';
 import { joinCategory } from '../../model/operations/file-elements';
 import { chooseMaterial } from '../../model/order/placements';
@@ -28,8 +28,10 @@ export interface ImportProgress {
 }
 
 export interface ImportResult {
-  /** Names of the files that have become elements. Those that were elements before aren't among them. */
+  /** Names of the files that have become elements. */
   added: readonly string[];
+  /** Names of those that were elements before. */
+  known: readonly string[];
   refused: readonly RefusedFile[];
 }
 
@@ -63,10 +65,12 @@ export async function importFiles(
     }
   }
   const intake = isOpen() && changeProject(project, (root) => takeIn(root, prepared, target));
-  if (intake) return { added: intake.added, refused: [...refused, ...intake.refused] };
+  if (intake) return { ...intake.names, refused: [...refused, ...intake.refused] };
   const code = isOpen() ? 'element-capacity' : 'document-changed';
-  return { added: [], refused: [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))] };
+  return { added: [], known: [], refused: [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))] };
 }
+
+const namesOf = (files: readonly TakenFile[]) => files.map(({ file }) => file.asset.name);
 
 function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material, category }: ImportTarget) {
   const { root: next, taken, refused } = takeInFiles(root, files);
@@ -81,7 +85,10 @@ function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material,
   const codeOf = (code: string) => (code === 'limit' ? 'element-capacity' : code);
   return {
     root: filed,
-    added: taken.filter(({ reused }) => !reused).map(({ file }) => file.asset.name),
+    names: {
+      added: namesOf(taken.filter(({ reused }) => !reused)),
+      known: namesOf(taken.filter(({ reused }) => reused)),
+    },
     refused: refused.map(({ file, code }) => ({ name: file.asset.name, code: codeOf(code) })),
   };
 }

@@ -1,4 +1,4 @@
-import { textForLocale } from '../../base/languages';
+import { type LocalizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { countedElements } from '../../content/counted-elements';
 import { REFUSAL_TEXTS } from '../../content/refusal-texts';
@@ -6,6 +6,7 @@ import { FILE_IMPORT_FAILED_TEXT } from '../../content/workspace-labels';
 import { pageLocale } from '../../shell/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { offerUndo } from '../../ui/offer-undo';
+import { TAKEN_LABEL } from '../search/search-texts';
 import type { ImportProgress, ImportResult, RefusedFile } from './import-files';
 import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from './intake-texts';
 
@@ -33,11 +34,12 @@ export function createImportNotice() {
       show();
     },
     /** Names the files that were refused and says what helps, or tells that all is done: lists may not show it. */
-    end({ added, refused }: ImportResult, undo: () => void): void {
+    end({ added, known, refused }: ImportResult, undo: () => void): void {
       clearTimeout(timer);
       close();
       if (refused.length === 0) {
-        if (added.length > 0) offerUndo(doneText(added), undo);
+        if (added.length > 0) offerUndo(doneText(UPLOADED_TEXT, added), undo);
+        else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
         return;
       }
       const text = `${failure()} ${namesOf(refused)}`;
@@ -49,10 +51,10 @@ export function createImportNotice() {
 const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());
 const namesOf = (refused: readonly RefusedFile[]) => refused.map(({ name }) => name).join(', ');
 
-function doneText(added: readonly string[]): string {
+function doneText(said: LocalizedText, files: readonly string[]): string {
   const locale = pageLocale();
-  const what = added.length === 1 ? added[0] : countedElements(added.length, locale);
-  return `${textForLocale(UPLOADED_TEXT, locale)} · ${what}`;
+  const what = files.length === 1 ? files[0] : countedElements(files.length, locale);
+  return `${textForLocale(said, locale)} · ${what}`;
 }
 
 /** One sentence is read: that nothing more fits concerns all further files too. */

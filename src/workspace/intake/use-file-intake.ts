@@ -31,7 +31,7 @@ export function useFileIntake({ onUndo, ...project }: Project & Pick<TilesViewPr
       const notice = createImportNotice();
       const result = await import('./import-files')
         .then(({ importFiles }) => importFiles(project, files, { material, category }, notice.tell))
-        .catch(() => ({ added: [], refused: files.map(({ name }) => ({ name, code: '' })) }));
+        .catch(() => ({ added: [], known: [], refused: files.map(({ name }) => ({ name, code: '' })) }));
       notice.end(result, onUndo);
       setIsImporting(false);
     },
