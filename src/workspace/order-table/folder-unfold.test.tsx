@@ -170,6 +170,6 @@ describe('on the table of a packet', () => {
     touch('touchmove', 200 * share);
     target.dispatchEvent(new TouchEvent('touchend', { touches: [], bubbles: true }));
     await new Promise((resolve) => setTimeout(resolve, 200));
-    expect(onClose).toHaveBeenCalledTimes(times);
+    await vi.waitFor(() => expect(onClose).toHaveBeenCalledTimes(times));
   });
 });
