@@ -6,6 +6,8 @@ import { boardOf, element, projectOf } from '../../testing/boards';
 import { filmRiver } from '../../testing/sample-files';
 import { show } from '../../testing/show';
 import { ElementPanel } from './element-panel';
+// Arrives with the test, for on a busy machine it may take long.
+import './folder-list';
 
 const film = { boardId: 'garden', nodeId: 'film' };
 
@@ -24,8 +26,10 @@ test('a film goes on where one left it, and starts again after its end', async (
   };
   const leaveAt = async (time: number) => {
     const player = await open();
+    // It has gone to where it was left by then.
+    await vi.waitFor(() => expect(player.readyState >= player.HAVE_CURRENT_DATA && !player.seeking).toBe(true));
     player.currentTime = time;
-    await new Promise((resolve) => player.addEventListener('timeupdate', resolve, { once: true }));
+    await new Promise((resolve) => player.addEventListener('seeked', resolve, { once: true }));
     update(panel(false));
   };
 
