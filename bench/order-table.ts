@@ -13,8 +13,8 @@ async function openTable(newPage: NewPage, view = 'order'): Promise<Page> {
   await page.goto('/bench/project.html');
   await page.evaluate(() => window.projectPage.storeTable());
   await page.goto(`/?map=${view}`);
-  if (view === 'order') await page.locator('[data-order-position]').nth(199).waitFor();
-  // The photos arrive one after the other.
+  await (view === 'order' ? page.locator('[data-order-position]').nth(199) : page.locator('.pull')).waitFor();
+  // The photos arrive one after the other, and nobody swipes before they have looked.
   await page.waitForTimeout(1000);
   return page;
 }
