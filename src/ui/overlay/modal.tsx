@@ -69,7 +69,8 @@ export function Modal({
         pressedBeside.current = isBeside(event);
       }}
       onClick={(event) => {
-        if (pressedBeside.current && isBeside(event)) onClose();
+        // Who opens things with a double click presses the second time where the dialog has put its shade.
+        if (pressedBeside.current && isBeside(event) && event.detail < 2) onClose();
       }}
     >
       <InsideOverlay layer={layer}>{children}</InsideOverlay>

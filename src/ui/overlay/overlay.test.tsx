@@ -52,6 +52,20 @@ function Question() {
   );
 }
 
+function Letter() {
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Letter
+      </button>
+      <Dialog open={open} onClose={() => setOpen(false)} title="Dear Ada">
+        See you soon
+      </Dialog>
+    </>
+  );
+}
+
 /** A menu of two levels, and a folder that opens above it. */
 function Page() {
   const stack = useOverlayStack<string>('views');
@@ -194,6 +208,16 @@ function Strip() {
   useOverlay({ open, onClose: () => setOpen(false), history: 'korvoClockPanel', onReturn: () => setOpen(true) });
   return open ? <p>Strip</p> : null;
 }
+
+test('a dialog opens with a double click too, and closes with a press beside it', async () => {
+  show(<Letter />);
+  await page.getByRole('button', { name: 'Letter' }).dblClick();
+  await expect.element(heading('Dear Ada')).toBeVisible();
+  await new Promise((resolve) => setTimeout(resolve, 600));
+  await expect.element(heading('Dear Ada')).toBeVisible();
+  await userEvent.click(document.querySelector('dialog')!, { position: { x: -5, y: -5 }, force: true });
+  await expect.element(heading('Dear Ada')).not.toBeInTheDocument();
+});
 
 test('an overlay with a field of its own comes back with a step forward', async () => {
   show(<Strip />);
