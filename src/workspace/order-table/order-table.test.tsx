@@ -112,27 +112,40 @@ test('what lay in a folder lies on the table while the folder is away', async ()
 });
 
 describe('a dropped tile', () => {
-  const middleOf = (name: string) => {
-    const { left, top, width } = tile(name).element().getBoundingClientRect();
+  const middleOf = (element: Element) => {
+    const { left, top, width } = element.getBoundingClientRect();
     return { clientX: left + width / 2, clientY: top + width / 2 };
   };
-  /** As quick as a hand: between two steps of a mouse from outside, a busy machine may hold the tile until its menu opens. */
-  const drop = (name: string, to: { clientX: number; clientY: number }) => {
-    const dragged = tile(name).element();
+  /**
+   * As quick as a hand: between two steps of a mouse from outside, a busy machine may hold the tile until its menu opens.
+   * The answer lets go.
+   */
+  const carry = (element: Element, to: { clientX: number; clientY: number }) => {
     const send = (type: string, at = to) =>
-      dragged.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, ...at }));
-    send('pointerdown', middleOf(name));
+      element.dispatchEvent(new PointerEvent(type, { bubbles: true, pointerId: 1, ...at }));
+    send('pointerdown', middleOf(element));
     send('pointermove');
-    send('pointerup');
+    return () => send('pointerup');
   };
-  const dropOn = (name: string, target: string) => drop(name, middleOf(target));
+  const dropOn = (name: string, target: string) => carry(tile(name).element(), middleOf(tile(target).element()))();
+
+  test('is seen on its way from the library, also when it’s the first one', async () => {
+    const bill = { node: { customElement: true }, record: { orderMaterial: 'documents' } } as const;
+    const { place, points } = open(projectOf({ bill }));
+    await tile('Optionen').click();
+    await choose('Dokumente');
+    const letGo = carry(tile('Auf den Tisch legen · bill').element(), { clientX: 206, clientY: 260 });
+    expect(place.querySelector('.hand > *')!.getBoundingClientRect().width).toBeGreaterThan(44);
+    letGo();
+    expect(Object.keys(points())).toEqual(['bill']);
+  });
 
   test('leaves all others where they are, also those that nobody has moved yet', () => {
     const category = { node: { customElement: true }, record: { personalCategory: true } };
     const { points } = open(projectOf({ house: category, garden: category, street: category }));
     const { house, ...others } = points();
-    const { clientX, clientY } = middleOf('house');
-    drop('house', { clientX, clientY: clientY + 300 });
+    const { clientX, clientY } = middleOf(tile('house').element());
+    carry(tile('house').element(), { clientX, clientY: clientY + 300 })();
     expect(points()).toEqual({ house: { ...house, y: expect.closeTo(0.61, 1) }, ...others });
   });
 

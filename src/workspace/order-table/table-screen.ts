@@ -26,6 +26,9 @@ export interface TableScreen {
 /** Pixels from the edge within which the middle of a tile is hardly in sight. */
 const HARDLY_SEEN = 25;
 
+/** In pixels, while nothing lies on the table. */
+const USUAL_TILE = 96;
+
 const zoomOf = (page: HTMLElement): number => Number(page.style.getPropertyValue('--zoom')) || 1;
 
 export function createTableScreen(region: HTMLElement): TableScreen {
@@ -49,7 +52,7 @@ export function createTableScreen(region: HTMLElement): TableScreen {
       const { left, top, width, height } = page.getBoundingClientRect();
       return { left, top, width, height, pages: pages() };
     },
-    tileSize: () => page.querySelector<HTMLElement>('.k-tile')?.offsetWidth ?? 0,
+    tileSize: () => page.querySelector<HTMLElement>('.k-tile')?.offsetWidth ?? USUAL_TILE,
     tile,
     focus: (key) => tile(key)?.focus({ preventScroll: true }),
     fadeLines(key, faded) {
