@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
+import { finishChanges } from '../unfinished';
 import { ColourInput } from './colour-input';
 import { DateInput } from './date-input';
 import { FieldLabel } from './field-label';
@@ -9,7 +10,6 @@ import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
 import { TextInput } from './text-input';
 import { UndoRedoButtons } from './undo-redo-buttons';
-import { finishTyping } from './use-text-draft';
 
 /** A place that stores what a field reports, and remembers each report. */
 function Kept<Value>({
@@ -71,7 +71,7 @@ describe('a text', () => {
   test.each([
     ['on leaving the field', leave],
     ['when the page is hidden', hidePage],
-    ['before the page is left', finishTyping],
+    ['before the page is left', finishChanges],
   ])('counts at once %s', async (_, end) => {
     const report = vi.fn();
     showText(report);

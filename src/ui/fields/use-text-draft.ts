@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { finishBeforeLeaving } from '../unfinished';
 
 /** A pause in typing after which the text counts. */
 const PAUSE_MS = 300;
@@ -7,17 +8,6 @@ interface Draft {
   text: string;
   /** False while nobody has taken the text, or when the project refused it. */
   kept: boolean;
-}
-
-/** Of the fields in which somebody has just typed. */
-const reports = new Set<() => void>();
-
-/**
- * Lets what was just typed count at once. Whoever saves before the page is left calls this first: listeners of the
- * window run in the order in which they came.
- */
-export function finishTyping(): void {
-  for (const report of reports) report();
 }
 
 /**
@@ -45,11 +35,11 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
     };
     // Capturing on the window, so that the text arrives before the project is saved for the same reason.
     window.addEventListener('visibilitychange', onVisibility, true);
-    reports.add(reportInEffect);
+    const forget = finishBeforeLeaving(reportInEffect);
     return () => {
       clearTimeout(pause);
       window.removeEventListener('visibilitychange', onVisibility, true);
-      reports.delete(reportInEffect);
+      forget();
     };
   }, [draft]);
 

@@ -12,6 +12,7 @@ import { LocaleProvider } from '../../shell/locale';
 import { projectOf } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
+import { finishChanges } from '../../ui/unfinished';
 import { OrderTable } from './order-table';
 import { showOnTable } from './show-on-table';
 import { tableStackKey } from './table-overlay';
@@ -72,6 +73,10 @@ test('with keys alone a tile is moved, taken off and brought back, and the focus
   await vi.waitFor(() => expect(points().rose).toEqual(point(0.205, 0.23)));
   studio.undo();
   expect(points().rose, 'a run of keys is one step').toEqual(point(0.18, 0.18));
+  await userEvent.keyboard('{ArrowRight}');
+  finishChanges();
+  expect(points().rose, 'moved just before the page is left').toEqual(point(0.205, 0.18));
+  studio.undo();
 
   await userEvent.keyboard('{Shift>}{F10}{/Shift}');
   await expect.element(page.getByRole('menuitem', { name: 'Vom Tisch löschen' })).toHaveFocus();

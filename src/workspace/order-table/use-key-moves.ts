@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { SlotPoint } from '../../model/order/slots';
 import type { ElementKey } from '../../model/records/element-ref';
+import { finishBeforeLeaving } from '../../ui/unfinished';
 import { useSteady } from '../../ui/use-steady';
 import { placeOf, pointAfterKey } from './table-ground';
 import type { TableScreen } from './table-screen';
@@ -54,6 +55,12 @@ export function useKeyMoves({ screen, pointOf, onMoved }: KeyMovesOptions): KeyM
     },
   });
   // A tile that is still under way when the page is left has arrived all the same.
-  useEffect(() => () => moves.settle(), [moves]);
+  useEffect(() => {
+    const forget = finishBeforeLeaving(moves.settle);
+    return () => {
+      forget();
+      moves.settle();
+    };
+  }, [moves]);
   return moves;
 }

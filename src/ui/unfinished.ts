@@ -1,0 +1,15 @@
+/** Changes that somebody has just made and that count only after a pause. */
+const unfinished = new Set<() => void>();
+
+/** Has a change finished when the page is left before its pause is over. The answer takes that back. */
+export function finishBeforeLeaving(finish: () => void): () => void {
+  unfinished.add(finish);
+  return () => {
+    unfinished.delete(finish);
+  };
+}
+
+/** Whoever saves before the page is left calls this first: listeners of the window run in the order in which they came. */
+export function finishChanges(): void {
+  for (const finish of unfinished) finish();
+}
