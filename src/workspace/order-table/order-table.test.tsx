@@ -10,7 +10,8 @@ import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { FunctionalRecord } from '../../model/records/functional-record';
 import { LocaleProvider } from '../../shell/locale';
 import { projectOf } from '../../testing/boards';
-import { studioFor } from '../../testing/studio-for';
+import { show } from '../../testing/show';
+import { propsFor, studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
 import { finishChanges } from '../../ui/unfinished';
 import { OrderTable } from './order-table';
@@ -86,6 +87,16 @@ test('with keys alone a tile is moved, taken off and brought back, and the focus
   await userEvent.keyboard('{Enter}');
   expect(points().rose).toEqual(point(0.18, 0.18));
   await expect.element(tile('rose')).toHaveFocus();
+});
+
+test('a table that comes into sight quickly is there at once, with the tile that one looks for', () => {
+  const far = { orderPlacements: [{ parent: null, level: 1 as const, x: 0.5, y: 0.5, page: 3 }] };
+  const root = projectOf({ rose: lying(0.18, 0.18), oak: { node: { customElement: true }, record: far } });
+  const props = { ...propsFor(root).props(), root, onOpen: () => {} };
+  const table = (own: Partial<OrderTableProps>) => <OrderTable {...props} preview={false} {...own} />;
+  const { update } = show(table({ preview: true }));
+  update(table({ initialRef: at('oak') }));
+  expect(document.activeElement).toHaveTextContent('oak');
 });
 
 test('two tiles are connected by one line, which comes back with them', async () => {

@@ -39,7 +39,7 @@ export function createTableScreen(region: HTMLElement): TableScreen {
 
   const setZoom = (zoom: number) => {
     for (const { style } of [ground, page]) style.setProperty('--zoom', `${zoom}`);
-    viewport.dataset.whole = `${zoom === 1}`;
+    viewport.toggleAttribute('data-zoomed', zoom !== 1);
   };
   const tile = (key: ElementKey) =>
     ([...page.children] as HTMLElement[]).find(({ dataset }) => dataset.orderPosition === key);

@@ -33,7 +33,7 @@ export const TableSurface = memo(function TableSurface(props: TableSurfaceProps)
   }, [order, nodes]);
   const end = useDrawn(pages, firstPage, preview);
   return (
-    <div className="viewport" data-whole="true">
+    <div className="viewport">
       <div className="ground" data-order-canvas data-pages={pages} style={{ '--pages': pages } as object}>
         <div className="page">
           <TableLinks links={links} nodes={nodes} end={end} />
@@ -85,7 +85,10 @@ const COLUMN = PAGE / 3;
  * Beside another page one sees no more, and that comes column by column, so that the finger goes on.
  */
 function useDrawn(pages: number, firstPage: number, preview: boolean): number {
-  const [end, setEnd] = useState(preview ? 0 : firstPage + PAGE + LOOKS_IN);
+  const atOnce = preview ? 0 : firstPage + PAGE + LOOKS_IN;
+  const [end, setEnd] = useState(atOnce);
+  // A quick finger brings the table in before all columns have come.
+  if (end < atOnce) setEnd(atOnce);
   useEffect(() => {
     if (end >= (preview ? PAGE + LOOKS_IN : pages)) return;
     if (preview) {

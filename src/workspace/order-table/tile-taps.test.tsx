@@ -12,9 +12,7 @@ let place: HTMLElement;
 let detector: TileTapDetector;
 
 beforeEach(() => {
-  vi.useFakeTimers({
-    toFake: ['setTimeout', 'clearTimeout', 'performance'],
-  });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'performance'] });
   taps = [];
   place = document.body.appendChild(document.createElement('div'));
   place.innerHTML = TILES;
