@@ -1,4 +1,4 @@
-import { type FormEvent, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { pageStore, readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 
@@ -13,8 +13,8 @@ export function useKeptForm(name: string) {
   return {
     /** What a field said before. */
     keptValue: (field: string): string | undefined => ownValue(kept, field),
-    keepForm({ currentTarget }: FormEvent<HTMLFormElement>): void {
-      writeStoredJson(key, Object.fromEntries(new FormData(currentTarget)), pageStore);
+    keepForm(form: HTMLFormElement): void {
+      writeStoredJson(key, Object.fromEntries(new FormData(form)), pageStore);
     },
   };
 }

@@ -1,4 +1,5 @@
 import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { clockOfNode, composeMoment, dateOfNode, localDateOf, localTime } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import type { AgendaKind } from '../../content/agenda-kinds';
@@ -48,7 +49,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
   const { node } = edited ?? {};
   const { keptValue, keepForm } = useKeptForm(`agenda:${kind}:${node?.id ?? ''}`);
   const time = keptValue('time') ?? (node && clockOfNode(node));
-  const [notifies, setNotifies] = useState(!!node?.reminderEnabled);
+  const [notifies, setNotifies] = useState((keptValue('notifies') ?? `${!!node?.reminderEnabled}`) === 'true');
   const [hasTime, setHasTime] = useState(!!time);
   const [fault, setFault] = useState<Fault>();
   const reminds = kind === 'reminder' || notifies;
@@ -110,7 +111,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
       onSubmit={(event) => void save(event)}
       onInvalid={tellInvalid}
       onInput={(event) => {
-        keepForm(event);
+        keepForm(event.currentTarget);
         setFault(undefined);
       }}
     >
@@ -153,13 +154,21 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
           />,
         )}
       </div>
+      <input type="hidden" name="notifies" value={`${notifies}`} />
       {fault && (
         <p className="k-wrong" role="alert">
           {fault.text}
         </p>
       )}
       {canRemind && kind !== 'reminder' && (
-        <CheckField label={p(AGENDA_LABELS.notify)} checked={notifies} onChange={setNotifies} />
+        <CheckField
+          label={p(AGENDA_LABELS.notify)}
+          checked={notifies}
+          onChange={(checked) => {
+            flushSync(() => setNotifies(checked));
+            keepForm(first.current!.form!);
+          }}
+        />
       )}
       {!canRemind && kind === 'reminder' && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}
       <button type="submit" className="k-button main">

@@ -124,6 +124,21 @@ test('each form closes with Escape, and the focus goes back to whoever opened it
   }
 });
 
+test('a form that loads anew with its page still says that one wants to be reminded', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  installAndroid();
+  open();
+  await begin('Termin');
+  await press('Erinnern');
+  const kept = { ...sessionStorage };
+  await press('Schließen');
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+
+  Object.assign(sessionStorage, kept);
+  await begin('Termin');
+  await expect.element(page.getByRole('button', { name: 'Erinnern' })).toHaveAttribute('aria-pressed', 'true');
+});
+
 test('when the device may not remind, the entry says so by itself', async () => {
   window.__PLEXA_ANDROID__ = true;
   const android = installAndroid();

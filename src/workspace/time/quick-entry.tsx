@@ -144,7 +144,7 @@ function EntryForm({ name, time, message, onTime, onSave }: EntryFormProps) {
   const { p, t } = useLocale();
   const { keptValue, keepForm } = useKeptForm(`entry:${name}`);
   return (
-    <form onInput={keepForm} onSubmit={(event) => void onSave(event)}>
+    <form onInput={(event) => keepForm(event.currentTarget)} onSubmit={(event) => void onSave(event)}>
       <PanelField label={t('title')}>
         <input
           name="title"
