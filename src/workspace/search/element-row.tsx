@@ -8,7 +8,6 @@ import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { folderColorOf } from '../order-table/item-tile';
 import { elementNotes } from './element-notes';
-import './search.css';
 
 interface ElementRowProps {
   item: ElementTreeItem;

@@ -19,6 +19,7 @@ import type { Workspace, WorkspacePageProps } from '../page-props';
 import { catalogueHits } from './catalogue-hits';
 import { ElementRow, Notes } from './element-row';
 import { findElements, folderTitles, takenHits } from './find-elements';
+import './search.css';
 import {
   ALL_HITS_LABEL,
   MY_ELEMENTS_LABEL,
