@@ -212,8 +212,7 @@ function Strip() {
 test('a dialog opens with a double click too, and closes with a press beside it', async () => {
   show(<Letter />);
   await page.getByRole('button', { name: 'Letter' }).dblClick();
-  await expect.element(heading('Dear Ada')).toBeVisible();
-  await new Promise((resolve) => setTimeout(resolve, 600));
+  await rest();
   await expect.element(heading('Dear Ada')).toBeVisible();
   await userEvent.click(document.querySelector('dialog')!, { position: { x: -5, y: -5 }, force: true });
   await expect.element(heading('Dear Ada')).not.toBeInTheDocument();
