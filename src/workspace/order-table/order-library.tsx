@@ -1,4 +1,4 @@
-import { type CSSProperties, useId, useMemo } from 'react';
+import { useId, useMemo } from 'react';
 import { countedElements } from '../../content/counted-elements';
 import type { LibraryMaterial } from '../../content/element-vocabulary';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
@@ -11,6 +11,7 @@ import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { elementMarks } from '../../ui/schedule-source';
+import { folderStyle } from '../../ui/tiles/folder-style';
 import { elementNotes } from '../search/element-notes';
 import { folderColorOf, ItemFace } from './item-tile';
 import './library.css';
@@ -131,7 +132,7 @@ function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowP
 }
 
 const ContainerFace = ({ item, contents }: LibraryRow) => (
-  <span className="k-art k-folder" style={{ '--folder': folderColorOf(item) } as CSSProperties}>
+  <span className="k-art k-folder" style={folderStyle(folderColorOf(item))}>
     <ItemFace item={item} members={contents} />
   </span>
 );

@@ -1,10 +1,10 @@
-import type { CSSProperties } from 'react';
 import { elementMediaKind, itemCover } from '../../model/catalogue/element-art';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { fileTypeOf } from '../../model/intake/file-type';
 import { useLocale } from '../../shell/locale';
 import { Row } from '../../ui/pieces/row';
 import { elementMarks } from '../../ui/schedule-source';
+import { folderStyle } from '../../ui/tiles/folder-style';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { folderColorOf } from '../order-table/item-tile';
 import { elementNotes } from './element-notes';
@@ -21,7 +21,7 @@ export function ElementRow({ item, folder, onOpen }: ElementRowProps) {
   const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
-  const color = { '--folder': folderColorOf(item, item) } as CSSProperties;
+  const color = folderStyle(folderColorOf(item, item));
   const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
   return (
     <Row
