@@ -1,5 +1,4 @@
 import { type CSSProperties, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
-import { isHexColour } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { luminance } from '../../base/colours';
 import { packageColors } from '../../model/catalogue/element-art';
@@ -235,7 +234,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
 /** The folders of a packet lie on the colour of its table. */
 function paperOf(folder: ElementTreeItem, work: ElementTreeItem | undefined, isPacket: boolean): string | undefined {
   const mapColor = work && isPacket ? packageColors(work).mapColor : undefined;
-  return mapColor && isHexColour(mapColor) ? mapColor : folderColorOf(folder, work);
+  return mapColor ?? folderColorOf(folder, work);
 }
 
 /** Where the picture of a tile has its middle, on the map. */

@@ -1,5 +1,4 @@
 import type { ComponentProps } from 'react';
-import { isHexColour } from '../../base/checks';
 import { elementMediaKind, itemCover } from '../../model/catalogue/element-art';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { findLibraryPacket } from '../../model/catalogue/library';
@@ -22,10 +21,8 @@ interface ItemTileProps extends Omit<ComponentProps<'button'>, 'type' | 'childre
 }
 
 /** The paper of a folder: chosen by a person, else that of the folders on the table of its work. */
-export function folderColorOf(folder: ElementTreeItem, work?: ElementTreeItem): string | undefined {
-  const color = folder.authorColor ?? findLibraryPacket(work?.sourceId ?? '')?.design.folderColor;
-  return color && isHexColour(color) ? color : undefined;
-}
+export const folderColorOf = (folder: ElementTreeItem, work?: ElementTreeItem): string | undefined =>
+  folder.authorColor ?? findLibraryPacket(work?.sourceId ?? '')?.design.folderColor;
 
 /** An element as it lies on a table or in an unfolded folder. */
 export function ItemTile({ item, members, folderColor, name = item.title, ...attributes }: ItemTileProps) {

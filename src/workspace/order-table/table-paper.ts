@@ -1,5 +1,4 @@
 import type { CSSProperties } from 'react';
-import { isHexColour } from '../../base/checks';
 import { isDarkPaper } from '../../base/colours';
 import { packageColors, packetWallpaper } from '../../model/catalogue/element-art';
 import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
@@ -8,7 +7,7 @@ import { resolveAssetUrl } from '../../shell/assets';
 /** The table of a work may have a colour and a picture of its own. The pieces on it turn with its tone. */
 export function tablePaper(work: ElementTreeItem | undefined) {
   const color = work && packageColors(work).mapColor;
-  if (!color || !isHexColour(color)) return {};
+  if (!color) return {};
   const picture = packetWallpaper(work);
   const style = {
     '--paper': color,
