@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { installAndroid } from '../../../platform/android/stand-in';
@@ -75,6 +75,15 @@ test('a task may be without a time, but not without the day of its time', async 
   await press('Sichern');
   expect(rows()).toEqual(['Miete', 'Samen bestellen']);
   expect(stored()[1]).toEqual({ text: 'Samen bestellen', start: '', moment: '', reminderEnabled: false });
+});
+
+test.each([320, 360])('on a phone of %i pixels the day and its time don’t touch each other', async (width) => {
+  await page.viewport(width, 760);
+  onTestFinished(() => page.viewport(412, 900));
+  open();
+  await begin('Termin');
+  const [day, time] = ['Tag', 'Uhrzeit'].map((name) => field(name).element().getBoundingClientRect());
+  expect(Math.max(time!.left - day!.right, time!.top - day!.bottom)).toBeGreaterThan(8);
 });
 
 test('nobody can be reminded of what has been', async () => {
