@@ -16,8 +16,11 @@ export async function plainMouse(page: Page): Promise<PlainMouse> {
   let buttons = 0;
   const send = (type: 'mouseMoved' | 'mousePressed' | 'mouseReleased') =>
     session.send('Input.dispatchMouseEvent', {
-      ...{ type, ...at, buttons, clickCount: type === 'mouseMoved' ? 0 : 1 },
+      type,
+      ...at,
+      buttons,
       button: buttons || type === 'mouseReleased' ? 'left' : 'none',
+      clickCount: type === 'mouseMoved' ? 0 : 1,
     });
   return {
     async move(x, y, steps = 1) {
