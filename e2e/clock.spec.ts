@@ -41,6 +41,30 @@ test('something of the atlas gets a time when it’s dragged onto the clock', as
   await expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', 'search');
 });
 
+test('what lies below the strip can be pushed out and dated, and the title stays free', async ({ page }) => {
+  await page.goto('/?map=order');
+  for (const name of ['Küche', 'Bad', 'Flur']) {
+    await press(page, 'Optionen');
+    await page.getByRole('menuitem', { name: 'Ordner', exact: true }).click();
+    await page.getByLabel('Name des Ordners').fill(name);
+    await press(page, 'Anlegen');
+  }
+  const last = page.locator('[data-order-position]').filter({ hasText: 'Flur' });
+  await clock(page).click();
+  const line = strip(page).getByRole('region');
+  await expect(line).toBeVisible();
+  await page.mouse.move(100, 650);
+  await page.mouse.wheel(400, 0);
+  await last.dragTo(line, { targetPosition: { x: 60, y: 420 } });
+  await expect(page.getByText(/^Terminiert · /)).toBeVisible();
+  await expect(strip(page).getByRole('button', { name: 'Flur' })).toBeVisible();
+
+  await page.goBack();
+  await expect(strip(page)).toHaveCount(0);
+  await expect(page.getByText(/^Terminiert · /)).toBeVisible();
+  await page.locator('h1').getByRole('button').click({ trial: true });
+});
+
 test('on a phone a form lies above the strip that was open before it', async ({ page }) => {
   await page.goto('/?map=timeline');
   await clock(page).click();

@@ -100,6 +100,7 @@ test('what falls due is told for a minute, in an open dialog too', async () => {
   await button('09:36 Termin 1').click();
   expect(onShow).toHaveBeenCalledExactlyOnceWith(refs[1]);
   await expect.element(button('09:36 Termin 1')).not.toBeInTheDocument();
+  await expect.element(clock()).toHaveFocus();
 
   requestBack();
   await vi.waitFor(() => expect(document.querySelector('dialog')).toBeNull());
@@ -115,6 +116,7 @@ test('a thing that is dragged onto the strip gets the time below it, until one t
   expect(clockOf(0)).not.toBe('20:00');
   await button('Rückgängig').click();
   expect(clockOf(0)).toBe('20:00');
+  await expect.element(clock()).toHaveFocus();
 
   requestBack();
   await expect.element(strip()).not.toBeInTheDocument();

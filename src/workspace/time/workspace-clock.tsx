@@ -38,10 +38,14 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
   const { message, schedule, clear } = useSchedule({ getRoot, onDocumentChange }, isOpen);
   const { show } = useSteady({
     show(ref: ElementRef) {
-      if (isOpen) strip.close();
+      // Also leaves the focus on the clock: the notice that was pressed goes away.
+      strip.close();
       onOpen(ref);
     },
   });
+
+  // After the next change others have something to say in the same place.
+  const isSaid = message && !timelineSuppressed && (!message.after || message.after === root);
 
   const now = useMinute();
   const time = timeFormats(locale).clock.format(now);
@@ -89,15 +93,16 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
               </InsideOverlay>
             </aside>
           )}
-          <div className="message" aria-live="polite">
-            {message && !timelineSuppressed && (
+          <div className="k notice-line" aria-live="polite">
+            {isSaid && (
               <div className="k-toast">
                 {message.text}
-                {message.after === root && (
+                {message.after && (
                   <button
                     type="button"
                     onClick={() => {
                       clear();
+                      button.current?.focus({ preventScroll: true });
                       onUndo();
                     }}
                   >
