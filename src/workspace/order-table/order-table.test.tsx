@@ -89,6 +89,18 @@ test('with keys alone a tile is moved, taken off and brought back, and the focus
   await expect.element(tile('rose')).toHaveFocus();
 });
 
+test('whoever was writing in the library goes on at the options when it has closed', async () => {
+  open(garden());
+  await tile('Optionen').click();
+  await choose('Quellen');
+  await page.getByRole('textbox', { name: 'Quellenlink speichern' }).click();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(page.getByRole('menuitem', { name: 'Dokumente' })).toHaveFocus();
+  await rest();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(tile('Optionen')).toHaveFocus();
+});
+
 test('a table that comes into sight quickly is there at once, with the tile that one looks for', () => {
   const far = { orderPlacements: [{ parent: null, level: 1 as const, x: 0.5, y: 0.5, page: 3 }] };
   const root = projectOf({ rose: lying(0.18, 0.18), oak: { node: { customElement: true }, record: far } });

@@ -109,6 +109,15 @@ function Table(props: OrderTableProps) {
   };
 
   const inlet = active?.kind === 'inlet' ? active.inlet : undefined;
+  // What had the focus in the library leaves with it.
+  useLayoutEffect(() => {
+    const button = options.current;
+    if (!inlet || !button) return;
+    return () => {
+      if (document.activeElement === document.body) takeFocus(button);
+    };
+  }, [inlet]);
+
   const lieDown = (key: ElementKey) => {
     if (inlet) close(true);
     focusTile(key);
