@@ -47,7 +47,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
   const { p, t } = useLocale();
   const remind = useReminder(project);
   const { node } = edited ?? {};
-  const { keptValue, keepForm } = useKeptForm(`agenda:${kind}:${node?.id ?? ''}`);
+  const { keptValue, keepForm } = useKeptForm(`agenda:${project.getRoot().id}:${kind}:${node?.id ?? ''}`);
   const time = keptValue('time') ?? (node && clockOfNode(node));
   const [notifies, setNotifies] = useState((keptValue('notifies') ?? `${!!node?.reminderEnabled}`) === 'true');
   const [hasTime, setHasTime] = useState(!!time);
