@@ -17,7 +17,10 @@ export function createGestureTimer(call: () => void): GestureTimer {
   const start = (delay: number) => {
     clearTimeout(timer);
     const due = performance.now() + Math.max(0, delay);
-    timer = setTimeout(() => (performance.now() - due > LATE ? start(CATCHING_UP) : call()), delay);
+    timer = setTimeout(() => {
+      if (performance.now() - due > LATE) timer = setTimeout(call, CATCHING_UP);
+      else call();
+    }, delay);
   };
   return { start, stop: () => clearTimeout(timer) };
 }
