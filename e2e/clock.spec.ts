@@ -53,11 +53,23 @@ test('what lies below the strip can be pushed out and dated, and the title stays
   await clock(page).click();
   const line = strip(page).getByRole('region');
   await expect(line).toBeVisible();
+  await press(page, 'Optionen');
+  await expect(page.getByRole('menu')).toBeVisible();
+  await expect(page.locator('.k-bars')).toBeHidden();
+  await page.goBack();
+
   await page.mouse.move(100, 650);
   await page.mouse.wheel(400, 0);
   await last.dragTo(line, { targetPosition: { x: 60, y: 420 } });
   await expect(page.getByText(/^Terminiert · /)).toBeVisible();
   await expect(strip(page).getByRole('button', { name: 'Flur' })).toBeVisible();
+
+  await last.dblclick();
+  await expect(strip(page)).toBeHidden();
+  // A folder that covers the strip needs no room for it.
+  await expect(page.locator('[data-folder-map]')).toHaveJSProperty('clientWidth', 412);
+  await page.goBack();
+  await expect(strip(page)).toBeVisible();
 
   await page.goBack();
   await expect(strip(page)).toHaveCount(0);
