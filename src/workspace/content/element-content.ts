@@ -12,6 +12,8 @@ import { checkExternalUrl } from '../../shell/native/device';
 /** What a person sees who opens an element. */
 export interface ElementContent {
   medium?: Medium;
+  /** The day or the moment for which it stands, or empty. */
+  date: string;
   text: string;
   /** The web page for which it stands, or empty. */
   url: string;
@@ -43,11 +45,12 @@ const ENDINGS = {
 const PICTURE_PAGE = /\/wiki\/File:/i;
 
 export function elementContent(root: BoardDocument, item: BoardTreeEntry): ElementContent {
-  const { element } = functionalRecordOf(root, refOf(item));
+  const { element, orderTable } = functionalRecordOf(root, refOf(item));
   const source = element?.sourceRef && findElement(root, element.sourceRef);
-  const { body, url } = item.node;
+  const { moment, start, body, url } = item.node;
   return {
     medium: mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element),
+    date: orderTable?.at ?? (moment || start || orderTable?.day || ''),
     text: body || element?.extractedText || source?.node.body || '',
     url,
   };

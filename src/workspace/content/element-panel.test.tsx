@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { readFileAsset } from '../../model/intake/board-asset';
+import { LocaleProvider } from '../../shell/locale';
 import { boardOf, element, projectOf } from '../../testing/boards';
 import { filmRiver } from '../../testing/sample-files';
 import { show } from '../../testing/show';
@@ -54,6 +55,20 @@ test('a panel closes when its element has gone, whatever an old entry of the his
     expect(onClose).toHaveBeenCalledOnce();
   }
   expect(document.querySelector('dialog')).toBeNull();
+});
+
+test.each([
+  ['in German', 'de', { moment: new Date(2027, 1, 3, 9, 30).toISOString() }, '3. Februar 2027 · 09:30'],
+  ['as a whole day in English', 'en', { start: '2027-02-03' }, 'February 3, 2027'],
+] as const)('an appointment says when it is, %s', async (_, locale, node, text) => {
+  const root = projectOf({ dentist: { node } });
+  const dentist = { boardId: 'root', nodeId: 'dentist' };
+  show(
+    <LocaleProvider initial={locale}>
+      <ElementPanel root={root} element={dentist} onOpen={() => {}} onClose={() => {}} />
+    </LocaleProvider>,
+  );
+  await expect.element(page.getByText(text, { exact: true })).toBeVisible();
 });
 
 test('a folder shows what lies in it, and leads there', async () => {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { timeOf } from '../../base/dates';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/operations/element-index';
@@ -9,6 +10,7 @@ import { Icon } from '../../ui/icons/icon';
 import { later } from '../../ui/later';
 import { Sheet } from '../../ui/overlay/sheet';
 import { SafeLink } from '../../ui/safe-link';
+import { timeFormats } from '../time/time-formats';
 import './content.css';
 import { OPEN_PAGE_LABEL, SAVE_FILE_LABEL } from './content-texts';
 import { elementContent } from './element-content';
@@ -41,7 +43,7 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
 }
 
 function OpenElement({ root, item, onOpen, onClose }: OpenElementProps) {
-  const { medium, text, url } = elementContent(root, item);
+  const { medium, date, text, url } = elementContent(root, item);
   const title = item.node.text;
   const file = medium?.kind === 'file' ? medium.file : undefined;
   return (
@@ -61,11 +63,24 @@ function OpenElement({ root, item, onOpen, onClose }: OpenElementProps) {
       }
     >
       <div className="kfw-content" data-element-suborder>
+        {date && <When date={date} />}
         {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
         {text.trim() && <ReadableText text={text} />}
         {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
       </div>
     </Sheet>
+  );
+}
+
+function When({ date }: { date: string }) {
+  const { locale } = useLocale();
+  const { day, clock } = timeFormats(locale);
+  const time = timeOf(date);
+  return (
+    <time className="k-small" dateTime={date}>
+      {day.format(time)}
+      {date.includes('T') && ` · ${clock.format(time)}`}
+    </time>
   );
 }
 
