@@ -1,7 +1,7 @@
 /** Changes that somebody has just made and that count only after a pause. */
 const unfinished = new Set<() => void>();
 
-/** Has a change finished when the page is left before its pause is over. The answer takes that back. */
+/** Has a change finished when the page is hidden or left before its pause is over. The answer takes that back. */
 export function finishBeforeLeaving(finish: () => void): () => void {
   unfinished.add(finish);
   return () => {
@@ -13,3 +13,12 @@ export function finishBeforeLeaving(finish: () => void): () => void {
 export function finishChanges(): void {
   for (const finish of unfinished) finish();
 }
+
+// Capturing, so that it comes before the project is saved for the same reason.
+globalThis.window?.addEventListener(
+  'visibilitychange',
+  () => {
+    if (document.hidden) finishChanges();
+  },
+  true,
+);

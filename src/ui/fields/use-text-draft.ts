@@ -30,15 +30,9 @@ export function useTextDraft(stored: string, onChange: (text: string) => unknown
   useEffect(() => {
     if (!draft || draft.kept) return;
     const pause = setTimeout(reportInEffect, PAUSE_MS);
-    const onVisibility = () => {
-      if (document.hidden) reportInEffect();
-    };
-    // Capturing on the window, so that the text arrives before the project is saved for the same reason.
-    window.addEventListener('visibilitychange', onVisibility, true);
     const forget = finishBeforeLeaving(reportInEffect);
     return () => {
       clearTimeout(pause);
-      window.removeEventListener('visibilitychange', onVisibility, true);
       forget();
     };
   }, [draft]);

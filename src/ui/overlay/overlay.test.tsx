@@ -1,16 +1,14 @@
 import { StrictMode, useState } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { rest, startAt } from '../../testing/history-steps';
 import { show } from '../../testing/show';
 import { type BackActionSlot, useBackAction } from './back-action';
 import { Dialog } from './dialog';
-import { pageHistory } from './history';
 import { type OverlayAnnouncement, requestBack } from './layers';
 import { Menu, MenuItem } from './menu';
 import { useOverlay } from './use-overlay';
 import { useOverlayStack } from './use-overlay-stack';
-
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
 
 const entryNumber = () => (history.state?.korvoEntry?.number ?? 0) as number;
 let start = 0;
@@ -22,8 +20,7 @@ const hear = (event: Event) => {
 };
 
 beforeEach(async () => {
-  pageHistory.push({});
-  await rest();
+  await startAt();
   start = entryNumber();
   addEventListener('korvo-workspace-overlay', hear);
 });

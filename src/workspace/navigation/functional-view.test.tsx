@@ -4,18 +4,15 @@ import '../../ui/styles/index.css';
 import { luminance } from '../../base/colours';
 import { ELEMENT_EDITOR_SOURCE } from '../../content/element-provenance';
 import { boardOf, projectOf } from '../../testing/boards';
+import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
-import { pageHistory } from '../../ui/overlay/history';
 import { requestBack } from '../../ui/overlay/layers';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { FunctionalView } from './functional-view';
 
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
-
 beforeEach(async () => {
   localStorage.clear();
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
 });
 
 function open(own: Partial<TilesViewProps> = {}, root = boardOf('garden', [])) {
@@ -41,8 +38,7 @@ test('a first look leaves no trace; the page one goes to opens again', async () 
   await rest();
 
   update(null);
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
   expect(open().shown()).toBe('home');
 });
 
@@ -95,8 +91,7 @@ test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
   async (fill) => {
     const element = { version: 1, kind: 'text', visibility: 'personal', originSource: ELEMENT_EDITOR_SOURCE } as const;
     const project = projectOf({ garden: { node: { customElement: true, fill }, record: { element } } });
-    pageHistory.push({}, '?map=work-table');
-    await rest();
+    await startAt('?map=work-table');
     const { view } = open({}, project);
     await vi.waitFor(() => expect(getComputedStyle(view).getPropertyValue('--paper')).toBe(fill));
     for (const part of ['.k-clock time', '.k-title h1', '.k-title .k-tool']) {

@@ -1,9 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { boardOf } from '../../testing/boards';
-import { pageHistory } from '../../ui/overlay/history';
+import { rest, startAt } from '../../testing/history-steps';
 import { createWorkspaceStore } from './workspace-store';
 
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
 const garden = boardOf('garden', []);
 const open = () =>
   createWorkspaceStore(
@@ -14,8 +13,7 @@ const ref = (nodeId: string) => ({ boardId: 'garden', nodeId });
 
 beforeEach(async () => {
   localStorage.clear();
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
 });
 
 test('each work is a step of its own, and the last one is remembered', async () => {
@@ -54,8 +52,7 @@ test.each([
   ['?map=search&q=Haus', { view: 'search', query: 'Haus' }],
   ['?map=work-table&work=%5B%22garden%22%2C%22rose%22%5D', { view: 'work-table', work: '["garden","rose"]' }],
 ])('%s opens with what it names, and again after steps back', async (address, shown) => {
-  pageHistory.push({}, address);
-  await rest();
+  await startAt(address);
   const store = open();
   const stop = store.start();
   expect([store.getState(), location.search]).toEqual([expect.objectContaining(shown), address]);
@@ -71,8 +68,7 @@ test.each([
 
 test('what can’t be the name of a work is none', async () => {
   localStorage.setItem('korvo_functional_view:garden:work', 'rose');
-  pageHistory.push({}, '?map=work-table&work=rose');
-  await rest();
+  await startAt('?map=work-table&work=rose');
   expect(open().getState()).toMatchObject({ view: 'work-table', work: undefined });
 });
 

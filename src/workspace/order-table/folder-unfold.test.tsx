@@ -8,6 +8,7 @@ import { folderMembers } from '../../model/order/folders';
 import { buildOrderBoard } from '../../model/order/order-board';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { projectOf } from '../../testing/boards';
+import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
 import { requestBack } from '../../ui/overlay/layers';
@@ -15,11 +16,9 @@ import { listSlot } from '../../ui/overlay/trail';
 import { FolderUnfold } from './folder-unfold';
 
 const at = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
 
 beforeEach(async () => {
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
 });
 
 const holding = (work: ElementRef | null, ...ids: string[]) => ({

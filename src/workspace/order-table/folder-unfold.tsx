@@ -8,7 +8,6 @@ import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../mode
 import { buildOrderRows } from '../../model/order/order-rows';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
-import { MotifIcon } from '../../ui/icons/motif-icon';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { Empty } from '../../ui/pieces/empty';
 import { ElementPeek } from './element-peek';
@@ -20,6 +19,7 @@ import { FolderNameForm } from './folder-name-form';
 import { folderColorOf } from './item-tile';
 import { MemberMenu } from './member-menu';
 import { MemberTile } from './member-tile';
+import { PutBackButton } from './put-back-button';
 import type { MapPoint } from './ring-layout';
 import type { OnTableProps } from './table-props';
 import { ORDER_TABLE_LABELS } from './table-texts';
@@ -186,16 +186,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
         </FolderRings>
       )}
       {changes.taken && (
-        <button
-          key={elementKey(changes.taken.member)}
-          ref={takeFocus}
-          type="button"
-          className="k-button undo"
-          onClick={() => focus(changes.putBack())}
-        >
-          <MotifIcon name="undo" />
-          {p(LABELS.undo)}
-        </button>
+        <PutBackButton key={elementKey(changes.taken.member)} onClick={() => focus(changes.putBack())} />
       )}
       {changes.hasFailed && (
         <p className="message" role="alert">
@@ -243,6 +234,3 @@ function middleOf(tile: HTMLElement): CSSProperties {
   const map = tile.closest('[data-folder-map]')!.getBoundingClientRect();
   return { left: (face.left + face.right) / 2 - map.left, top: (face.top + face.bottom) / 2 - map.top };
 }
-
-/** Whoever took a member out with the keyboard goes on here. */
-const takeFocus = (button: HTMLElement | null): void => button?.focus({ preventScroll: true });

@@ -3,17 +3,15 @@ import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import type { BoardDocument } from '../../model/board/types';
 import { boardOf, element, projectOf } from '../../testing/boards';
+import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
-import { pageHistory } from '../../ui/overlay/history';
 import { requestBack } from '../../ui/overlay/layers';
 import { MyFilesPage } from './my-files';
 
 const at = (nodeId: string) => ({ boardId: 'root', nodeId });
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
 
 beforeEach(async () => {
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
 });
 
 function open(root: BoardDocument) {

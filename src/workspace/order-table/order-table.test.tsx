@@ -10,6 +10,7 @@ import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { FunctionalRecord } from '../../model/records/functional-record';
 import { LocaleProvider } from '../../shell/locale';
 import { projectOf } from '../../testing/boards';
+import { rest, startAt } from '../../testing/history-steps';
 import { show } from '../../testing/show';
 import { propsFor, studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
@@ -20,11 +21,9 @@ import { tableStackKey } from './table-overlay';
 import type { OrderTableProps } from './table-props';
 
 const at = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
 
 beforeEach(async () => {
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
 });
 
 const lying = (x: number, y: number, record: FunctionalRecord = {}) => ({

@@ -3,7 +3,6 @@ import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
-import { MotifIcon } from '../../ui/icons/motif-icon';
 import { useBackAction } from '../../ui/overlay/back-action';
 import { InsideOverlay } from '../../ui/overlay/use-overlay';
 import { ElementPeek } from './element-peek';
@@ -11,6 +10,7 @@ import { FolderNameForm } from './folder-name-form';
 import { FolderUnfold } from './folder-unfold';
 import { OrderLibrary } from './order-library';
 import './order-table.css';
+import { PutBackButton } from './put-back-button';
 import type { TableDrop } from './table-drop';
 import { EmptyTable, FolderPicker, OptionsMenu, PlacementMenu, TableFoot } from './table-menus';
 import { tablePaper } from './table-paper';
@@ -114,7 +114,7 @@ function Table(props: OrderTableProps) {
     const button = options.current;
     if (!inlet || !button) return;
     return () => {
-      if (document.activeElement === document.body) takeFocus(button);
+      if (document.activeElement === document.body) button.focus({ preventScroll: true });
     };
   }, [inlet]);
 
@@ -331,12 +331,7 @@ function Table(props: OrderTableProps) {
           </button>
         </TableFoot>
       )}
-      {changes.taken && !folder && !tile && (
-        <button ref={takeFocus} type="button" className="k-button undo" onClick={() => lookAt(changes.putBack())}>
-          <MotifIcon name="undo" />
-          {p(LABELS.undo)}
-        </button>
-      )}
+      {changes.taken && !folder && !tile && <PutBackButton onClick={() => lookAt(changes.putBack())} />}
       {changes.hasFailed && (
         <p className="message" role="alert">
           {p(LABELS.error)}
@@ -346,6 +341,3 @@ function Table(props: OrderTableProps) {
     </section>
   );
 }
-
-/** Whoever took a tile away with the keyboard goes on here, and not at the page's start. */
-const takeFocus = (button: HTMLElement | null): void => button?.focus({ preventScroll: true });

@@ -1,13 +1,12 @@
 import { localizedText } from '../../base/languages';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
-const { back, folder, undo, deletePlacement: remove } = ORDER_TABLE_LABELS;
+const { back, folder, deletePlacement: remove } = ORDER_TABLE_LABELS;
 
 export const FOLDER_UNFOLD_LABELS = {
   back,
   detach: localizedText('Entkoppeln', 'Detach', 'Détacher', 'فصل', 'Ayır', 'Separar'),
   remove,
-  undo,
   order: localizedText('Ordnung', 'Order', 'Ordre', 'الترتيب', 'Düzen', 'Orden'),
   folder,
   rename: localizedText(

@@ -7,18 +7,15 @@ import type { BoardDocument } from '../../model/board/types';
 import { elementEntries } from '../../model/operations/element-index';
 import { createDayPlanEntry, type DayPlanKind } from '../../model/order/day-plan';
 import { boardOf } from '../../testing/boards';
+import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
 import { notices } from '../../ui/notices';
-import { pageHistory } from '../../ui/overlay/history';
 import { AddEntryButton } from './add-entry-button';
 import { Agenda } from './agenda';
 
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
-
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: localTime('2026-12-26', '09:34') });
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
   return () => {
     vi.useRealTimers();
     delete window.KorvoNative;

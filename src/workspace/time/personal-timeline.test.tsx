@@ -7,19 +7,17 @@ import type { BoardDocument } from '../../model/board/types';
 import { elementEntries } from '../../model/operations/element-index';
 import { createTimelineEntry } from '../../model/time/timeline-entry';
 import { boardOf } from '../../testing/boards';
+import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
 import { requestBack } from '../../ui/overlay/layers';
 import { PersonalTimeline } from './personal-timeline';
 
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
-
 let projects = 0;
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: localTime('2026-12-26', '09:34') });
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
   return () => {
     vi.useRealTimers();
     delete window.KorvoNative;

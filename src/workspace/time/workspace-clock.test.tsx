@@ -10,22 +10,20 @@ import { createDayPlanEntry } from '../../model/order/day-plan';
 import type { ElementRef } from '../../model/records/element-ref';
 import { LocaleProvider } from '../../shell/locale';
 import { boardOf } from '../../testing/boards';
+import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
-import { pageHistory } from '../../ui/overlay/history';
 import { requestBack } from '../../ui/overlay/layers';
 import { Sheet } from '../../ui/overlay/sheet';
 import { elementMarks } from '../../ui/schedule-source';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { WorkspaceClock } from './workspace-clock';
 
-const rest = () => new Promise<void>((resolve) => pageHistory.afterStep(resolve));
 const entryNumber = () => (history.state?.korvoEntry?.number ?? 0) as number;
 const at = (clock: string) => localTime('2026-12-26', clock);
 
 beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: at('09:34') });
-  pageHistory.push({}, location.pathname);
-  await rest();
+  await startAt();
   return () => void vi.useRealTimers();
 });
 
