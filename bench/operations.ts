@@ -1,21 +1,21 @@
 import { mapBoards } from '../src/model/board/map-boards';
 import type { BoardDocument } from '../src/model/board/types';
-import { prepareFile } from '../src/model/intake/prepare-file';
+import { takeEntry } from '../src/model/catalogue-import/import-entry';
+import { categoryListItems } from '../src/model/collection/category-items';
+import { buildCollectionTree } from '../src/model/collection/element-tree';
+import { placeDeskBooks } from '../src/model/desk/desk-layout';
+import { saveDeskState } from '../src/model/desk/desk-store';
+import { addElement } from '../src/model/edit/create-element';
+import { editRoot } from '../src/model/edit/edit-root';
+import { updateElementFields } from '../src/model/edit/element-fields';
+import { elementEntries } from '../src/model/edit/element-index';
+import { moveElements } from '../src/model/edit/move-elements';
+import { updateFunctionalRecord } from '../src/model/edit/update-record';
+import { prepareFile } from '../src/model/files/prepare-file';
 import { takeInFiles } from '../src/model/intake/take-in-files';
-import { categoryListItems } from '../src/model/operations/category-items';
-import { addElement } from '../src/model/operations/create-element';
-import { placeDeskBooks } from '../src/model/operations/desk-layout';
-import { saveDeskState } from '../src/model/operations/desk-store';
-import { editRoot } from '../src/model/operations/edit-root';
-import { updateElementFields } from '../src/model/operations/element-fields';
-import { elementEntries } from '../src/model/operations/element-index';
-import { buildCollectionTree } from '../src/model/operations/element-tree';
-import { takeEntry } from '../src/model/operations/import-entry';
-import { listStandardOrder } from '../src/model/operations/list-standard-order';
-import { moveElements } from '../src/model/operations/move-elements';
-import { editStandardElement } from '../src/model/operations/standard-elements';
-import { updateFunctionalRecord } from '../src/model/operations/update-record';
 import { emptyDeskState } from '../src/model/records/desk-state';
+import { listStandardOrder } from '../src/model/standard-orders/list-standard-order';
+import { editStandardElement } from '../src/model/standard-orders/standard-elements';
 import type { ProjectMeasurement } from './measurements';
 
 /** A full project has room for a few more elements. */

@@ -1,5 +1,5 @@
-import { buildOrderBoard } from '../src/model/order/order-board';
-import { placeOnOrderTable } from '../src/model/order/placements';
+import { buildOrderBoard } from '../src/model/order-table/order-board';
+import { placeOnOrderTable } from '../src/model/order-table/placements';
 import { parseElementKey } from '../src/model/records/element-ref';
 import type { Measurement } from './measurements';
 import { tableProject } from './table-project';

@@ -1,7 +1,7 @@
 import { patched } from '../src/base/patched';
 import type { BoardDocument } from '../src/model/board/types';
 import { validateBoardTree } from '../src/model/board/validate-tree';
-import { copyProject } from '../src/model/operations/copy-project';
+import { copyProject } from '../src/model/convert/copy-project';
 import { openProjectStore } from '../src/model/store/databases';
 import { openRecord } from '../src/model/store/open-record';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';

@@ -1,7 +1,7 @@
 import type { BoardDocument } from '../src/model/board/types';
-import { editRoot } from '../src/model/operations/edit-root';
-import { elementEntries } from '../src/model/operations/element-index';
-import { slotPoint } from '../src/model/order/slots';
+import { editRoot } from '../src/model/edit/edit-root';
+import { elementEntries } from '../src/model/edit/element-index';
+import { slotPoint } from '../src/model/order-table/slots';
 import type { ElementRef } from '../src/model/records/element-ref';
 import type { ElementRelation } from '../src/model/records/element-relation';
 import type { FunctionalRecord } from '../src/model/records/functional-record';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { SEARCH_ATLAS_LABEL } from '../content/workspace-labels';
+import { SEARCH_ATLAS_LABEL } from '../content/texts/workspace-labels';
 import { useLocale } from '../shell/locale';
 import { Icon } from '../ui/icons/icon';
 import './atlas.css';

@@ -1,6 +1,6 @@
 import type { BoardNode, NodeKind } from '../model/board/types';
 import { NODE_SHAPES } from '../model/board/vocabulary';
-import { assetUrl } from '../model/intake/board-asset';
+import { assetUrl } from '../model/files/board-asset';
 import { resolveAssetUrl } from '../shell/assets';
 import { useLocale } from '../shell/locale';
 import { nodeBoxStyle } from '../ui/cards/box-style';

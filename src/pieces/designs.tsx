@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { DESIGN_LABELS } from '../content/design-labels';
+import { DESIGN_LABELS } from '../content/texts/design-labels';
 import { nodesById } from '../model/board/board-path';
-import { renameNode } from '../model/board/naming';
 import { resizeNodeSpan } from '../model/board/tile-grid';
-import { arrangeStyledElements } from '../model/operations/arrange-styled';
+import { arrangeStyledElements } from '../model/canvas/arrange-styled';
+import { renameNode } from '../model/edit/naming';
 import { elementPresentationOf } from '../model/records/element-presentation';
 import type { ImageCrop } from '../model/records/image-crop';
 import { patchMainmap } from '../model/records/mainmap-document';

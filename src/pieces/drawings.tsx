@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ICON_ALIAS_GROUPS } from '../content/drawings/icon-aliases';
 import { ICON_PATHS, type IconName } from '../content/drawings/icon-paths';
 import { MOTIF_PATHS } from '../content/drawings/motif-paths';
-import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../content/planes';
+import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../content/vocabulary/planes';
 import { NODE_SHAPES } from '../model/board/vocabulary';
 import { Icon } from '../ui/icons/icon';
 import { MapIcon } from '../ui/icons/map-icon';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { ElementTreeItem } from '../model/catalogue/element-tree-item';
-import { readFileAsset } from '../model/intake/board-asset';
+import type { ElementTreeItem } from '../model/collection/element-tree-item';
+import { readFileAsset } from '../model/files/board-asset';
 import { elementKey } from '../model/records/element-ref';
 import { takePhoto } from '../testing/sample-files';
 import { LongList } from '../ui/pieces/long-list';

@@ -1,5 +1,5 @@
-import { MAP_LABELS } from '../content/map-labels';
-import { blockMotif } from '../content/motif-names';
+import { blockMotif } from '../content/looks/motif-names';
+import { MAP_LABELS } from '../content/texts/map-labels';
 import { getBlock } from '../model/blocks/registry';
 import type { BoardNode } from '../model/board/types';
 import { useLocale } from '../shell/locale';

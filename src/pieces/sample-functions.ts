@@ -1,8 +1,8 @@
-import { STYLE_PRESETS } from '../content/card-styles';
+import { STYLE_PRESETS } from '../content/looks/card-styles';
 import { createOperation } from '../model/blocks/registry';
 import { createNode } from '../model/board/create';
-import { defaultEdgeFactors } from '../model/board/edge-factors';
 import type { BoardEdge, BoardNode } from '../model/board/types';
+import { defaultEdgeFactors } from '../model/canvas/edge-factors';
 import type { BlockOperation, PlainRecord } from '../model/graph/operation';
 
 /** Small machines as people wire them: each has run, is running, or says what it lacks. */

@@ -1,10 +1,10 @@
 import { keptOnce } from '../base/kept';
-import { CARD_PALETTES } from '../content/card-palettes';
-import { STYLE_PRESETS } from '../content/card-styles';
+import { CARD_PALETTES } from '../content/looks/card-palettes';
+import { STYLE_PRESETS } from '../content/looks/card-styles';
 import { createBoard, createNode } from '../model/board/create';
 import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../model/board/types';
 import { validateBoardTree } from '../model/board/validate-tree';
-import { readFileAsset } from '../model/intake/board-asset';
+import { readFileAsset } from '../model/files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../model/records/element-presentation';
 import { DEFAULT_STUDIO_STYLE, type StudioLayer } from '../model/records/studio-style';
 import { resolveAssetUrl } from '../shell/assets';

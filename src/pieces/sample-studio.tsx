@@ -1,6 +1,6 @@
 import { type ReactNode, useDeferredValue, useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { studioLabel } from '../content/studio-labels';
+import { studioLabel } from '../content/texts/studio-labels';
 import { useLocale } from '../shell/locale';
 import { loadProject } from '../shell/projects';
 import { createStudio, type Studio } from '../studio/core/studio';

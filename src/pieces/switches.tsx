@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { PLANE_NAMES, PLANES, type Plane } from '../content/planes';
+import { PLANE_NAMES, PLANES, type Plane } from '../content/vocabulary/planes';
 import { useLocale } from '../shell/locale';
 import { Choice } from '../ui/pieces/choice';
 

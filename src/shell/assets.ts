@@ -1,7 +1,7 @@
 import { ownValue } from '../base/lookup';
-import type { Plane } from '../content/planes';
 import { SITE_ORIGIN } from '../content/settings';
-import { migrateIconUrl } from '../model/catalogue/icon-paths';
+import type { Plane } from '../content/vocabulary/planes';
+import { migrateIconUrl } from '../model/pictures/icon-paths';
 import { shareOrigin } from './server';
 
 /** The page runs as the app and not as a public web page. */

@@ -4,7 +4,7 @@ import { mapBoards } from '../model/board/map-boards';
 import { flattenBoardTree } from '../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../model/board/types';
 import { validateBoardTree } from '../model/board/validate-tree';
-import { assetUrl } from '../model/intake/board-asset';
+import { assetUrl } from '../model/files/board-asset';
 import { mapEntries } from '../model/records/map-references';
 import { resolveAssetUrl } from './assets';
 

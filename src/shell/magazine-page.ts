@@ -1,5 +1,5 @@
 import { clamp } from '../base/clamp';
-import { MAGAZINE_PAGE_COUNT } from '../content/magazine';
+import { MAGAZINE_PAGE_COUNT } from '../content/library/magazine';
 import { readStoredText, writeStoredText } from './stored';
 
 const MAGAZINE_PAGE_KEY = 'korvo_sittra_read_page';

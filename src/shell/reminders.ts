@@ -1,7 +1,7 @@
 import { timeOf } from '../base/dates';
 import type { Locale } from '../base/languages';
 import type { BoardDocument, BoardNode } from '../model/board/types';
-import { collectReminderItems, reminderTitle } from '../model/operations/reminder-items';
+import { collectReminderItems, reminderTitle } from '../model/standard-orders/reminder-items';
 import { type BridgeResult, requestNative } from './native/router';
 
 /** Reasons for people: "permission" (notifications aren't allowed) and "android" (only the app can remind). */

@@ -1,5 +1,5 @@
 import { refuse } from '../base/refuse';
-import { STORED_LIMITS } from '../model/board/limits';
+import { STORED_LIMITS } from '../model/records/limits';
 import { exportToNativeHost } from './native/export-file';
 
 /** Hands a file to the person: through the app around the page, else as a download. */

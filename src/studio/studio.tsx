@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
-import { studioLabel } from '../content/studio-labels';
+import { studioLabel } from '../content/texts/studio-labels';
 import { LANGUAGE_KEY } from '../shell/initial-locale';
 import { useLocale } from '../shell/locale';
 import { writeStoredText } from '../shell/stored';

@@ -1,4 +1,4 @@
-import type { FunctionalCategory } from '../content/functional-categories';
+import type { FunctionalCategory } from '../content/categories/functional-categories';
 import { createBoard, createNode } from '../model/board/create';
 import type { BoardDocument, BoardEdge, BoardNode, NodeKind } from '../model/board/types';
 import { elementKey } from '../model/records/element-ref';

@@ -1,9 +1,9 @@
 import { createBoard, createNode } from '../model/board/create';
-import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../model/board/limits';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke, NodeKind } from '../model/board/types';
 import { validateBoardTree } from '../model/board/validate-tree';
 import type { LexicalSnapshot } from '../model/graph/word-model';
 import { elementKey } from '../model/records/element-ref';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../model/records/limits';
 
 /** Numbers from 0 to 1 that are the same for every run with one seed. */
 export class Chance {

@@ -1,5 +1,5 @@
 import { textForLocale } from '../base/languages';
-import { DESIGN_LABELS } from '../content/design-labels';
+import { DESIGN_LABELS } from '../content/texts/design-labels';
 import { pageLocale } from '../shell/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 

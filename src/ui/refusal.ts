@@ -2,7 +2,7 @@ import { type Locale, textForLocale } from '../base/languages';
 import { ownValue } from '../base/lookup';
 import { errorCode, ModelError } from '../base/refuse';
 import { cutText } from '../base/text';
-import { OTHER_REFUSAL, REFUSAL_TEXTS } from '../content/refusal-texts';
+import { OTHER_REFUSAL, REFUSAL_TEXTS } from '../content/texts/refusal-texts';
 import { findBoard, nodesById } from '../model/board/board-path';
 import type { BoardDocument } from '../model/board/types';
 import { pageLocale } from '../shell/page-locale';

@@ -1,7 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import { localDateOf, localDateTimeOf, timeOf, utcText } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
-import { REMINDER_TEXTS as TEXTS } from '../content/reminder-texts';
+import { REMINDER_TEXTS as TEXTS } from '../content/texts/reminder-texts';
 import type { BoardNode } from '../model/board/types';
 import { useLocale } from '../shell/locale';
 import { hasNativeBridge } from '../shell/native/router';

@@ -1,8 +1,8 @@
 import { timeOf } from '../base/dates';
 import { momentFormat } from '../base/moment-format';
-import { REMINDER_TEXTS } from '../content/reminder-texts';
-import { updateElementFields } from '../model/operations/element-fields';
-import { findElement } from '../model/operations/element-index';
+import { REMINDER_TEXTS } from '../content/texts/reminder-texts';
+import { updateElementFields } from '../model/edit/element-fields';
+import { findElement } from '../model/edit/element-index';
 import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/locale';
 import { planReminder } from '../shell/reminders';

@@ -1,5 +1,5 @@
 import { localizedText, textForLocale } from '../../../src/base/languages';
-import { YOUR_ELEMENT_LABEL } from '../../../src/content/workspace-labels';
+import { YOUR_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
 import { uiText } from '../../../src/shell/texts';
 import { escapeHtml, localeOf, page } from '../page';

@@ -1,5 +1,5 @@
 import { localizedText } from '../../base/languages';
-import { MAGAZINE_COVER, MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../magazine';
+import { MAGAZINE_COVER, MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from './magazine';
 import { editionsOf, type UnplacedVolume } from './volume';
 
 const collectedEdition = (language: string) => `/works/ruv-gesamtausgabe-${language}-2026-10-14.pdf`;

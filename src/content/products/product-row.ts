@@ -1,5 +1,5 @@
 import type { LocalizedText } from '../../base/languages';
-import type { FunctionalCategory } from '../functional-categories';
+import type { FunctionalCategory } from '../categories/functional-categories';
 
 /** One of the maker's small tools, as the atlas offers it. */
 export interface ProductRow {

@@ -1,5 +1,5 @@
-import type { FunctionalCategory } from '../functional-categories';
-import { MAGAZINE_COVER, MAGAZINE_PDF_PATH } from '../magazine';
+import type { FunctionalCategory } from '../categories/functional-categories';
+import { MAGAZINE_COVER, MAGAZINE_PDF_PATH } from '../library/magazine';
 
 /** Something of the maker's that can be opened. Paths lead to the maker's site. */
 export interface OwnEntry {

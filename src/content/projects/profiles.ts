@@ -1,4 +1,4 @@
-import { MAGAZINE_PDF_PATH } from '../magazine';
+import { MAGAZINE_PDF_PATH } from '../library/magazine';
 
 type Pair = readonly [string, string];
 

@@ -1,4 +1,4 @@
-import type { FunctionalCategory } from '../functional-categories';
+import type { FunctionalCategory } from '../categories/functional-categories';
 
 export interface PublicTool {
   /** The id without "public-". */

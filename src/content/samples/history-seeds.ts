@@ -1,8 +1,8 @@
-import type { ElementKind, HistoryRole, LineKind, RelationType } from '../element-vocabulary';
-import type { FunctionalCategory } from '../functional-categories';
-import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../magazine';
+import type { FunctionalCategory } from '../categories/functional-categories';
+import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../library/magazine';
 import { SITE_ORIGIN } from '../settings';
-import { type SourceFact, sourceFact } from '../source-fact';
+import type { ElementKind, HistoryRole, LineKind, RelationType } from '../vocabulary/element-vocabulary';
+import { type SourceFact, sourceFact } from '../vocabulary/source-fact';
 import { MUSEUM_FOUNDATION, PAGES } from './pages';
 
 /** One part of a worked example: an event, and what its sources say and show of it. */

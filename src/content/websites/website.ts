@@ -1,4 +1,4 @@
-import type { CatalogueSourceKind } from '../catalogue-vocabulary';
+import type { CatalogueSourceKind } from '../catalogue/catalogue-vocabulary';
 
 /** A web site of the public catalogue, described once. Addresses in it may be relative to its own. */
 export interface Website {

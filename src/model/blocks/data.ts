@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
+import { parseDelimitedText } from '../files/parse-delimited';
 import type { BlockOperation, PlainRecord, PlainValue } from '../graph/operation';
-import { parseDelimitedText } from '../intake/parse-delimited';
 import type { BlockBehaviour, BlockContext } from './block';
 import { choiceField, fileField } from './fields';
 

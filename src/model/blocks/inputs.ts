@@ -2,8 +2,8 @@ import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { nodesById } from '../board/board-path';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
+import { decodeAssetBytes } from '../files/board-asset';
 import type { BlockOperation, PlainValue } from '../graph/operation';
-import { decodeAssetBytes } from '../intake/board-asset';
 import type { BlockInput } from './block';
 
 const MOST_INPUTS = 64;

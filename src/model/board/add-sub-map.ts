@@ -1,9 +1,9 @@
 import type { Point } from '../../base/geometry';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
 import { countBoards } from './board-path';
 import { createBoard, createNode } from './create';
-import { BOARD_LIMITS, BOARD_TREE_LIMITS } from './limits';
 import type { BoardDocument, BoardNode } from './types';
 
 export interface AddedSubMap {

@@ -1,6 +1,6 @@
 import { keptFor } from '../../base/kept';
 import { refuse } from '../../base/refuse';
-import { BOARD_TREE_LIMITS } from './limits';
+import { BOARD_TREE_LIMITS } from '../records/limits';
 import { mediaOf } from './stored-size';
 import type { BoardDocument, BoardNode } from './types';
 

@@ -2,14 +2,14 @@ import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
+import { priorityScopeEntries, selectedElementEntries, upcomingDatedEntries } from '../map/tree-queries';
 import type { ElementPresentation } from '../records/element-presentation';
+import { scheduleElement } from '../time/schedule-element';
 import { addSubMapNode } from './add-sub-map';
 import { boardAtPath, boardPath, boardTrail } from './board-path';
 import { cleanBoardForSharing } from './clean-board';
 import { reanchorNotes, resolveNoteAnchor } from './note-anchor';
 import { replaceSubBoard } from './replace-sub-board';
-import { scheduleElement } from './schedule-element';
-import { priorityScopeEntries, selectedElementEntries, upcomingDatedEntries } from './tree-queries';
 import type { BoardDocument } from './types';
 import { validateBoardTree } from './validate-tree';
 

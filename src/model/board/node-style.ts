@@ -1,4 +1,4 @@
-import { STYLE_PRESETS } from '../../content/card-styles';
+import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import type { BoardNode } from './types';
 
 /** What "back to the usual look" sets. */

@@ -1,7 +1,7 @@
 import { describe, expect, it, test } from 'vitest';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
+import { cellKey } from '../records/grid-cell';
 import { createBoard, createNode } from './create';
-import { cellKey } from './grid-cell';
 import { assignGridCells, nearestFreeCell, nodeSpan, packGridSlots, resizeNodeSpan } from './tile-grid';
 import type { BoardNode, GridCell, TileSpan } from './types';
 

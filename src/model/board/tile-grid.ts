@@ -2,8 +2,8 @@ import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
 import { refuse } from '../../base/refuse';
 import { elementPresentationOf } from '../records/element-presentation';
+import { cellKey, GRID_REACH, isGridCell, isTileSpan } from '../records/grid-cell';
 import { withinReach } from './geometry';
-import { cellKey, GRID_REACH, isGridCell, isTileSpan } from './grid-cell';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from './types';
 
 /** A tile that wants a place. It keeps the slot it brings when this is free. */

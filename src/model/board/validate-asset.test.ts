@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
-import { validateBoardAsset } from './validate-asset';
+import { isAllowedMediaDataUrl, validateBoardAsset } from './validate-asset';
 
 const asset = { id: 'a', name: 'Blatt', mime: 'image/png', src: 'data:image/png;base64,iVBO', more: 1 };
 const full = () => {
@@ -35,4 +35,16 @@ test('a large file is read once, and counted every time', () => {
   }
   expect(performance.now() - start).toBeLessThan(5000);
   expect(counted).toBe(1000 * src.length);
+});
+
+test.each([
+  ['data:image/png;base64,iVBORw0K\r\nGgo=', true],
+  ['data:image/png;base64,', false],
+  ['data:IMAGE/PNG;base64,iVBO', false],
+  ['data:image/png;charset=x;base64,iVBO', false],
+  ['data:image/svg+xml;base64,PHN2', false],
+  ['data:image/png;base64,iV"onerror', false],
+  [' data:image/png;base64,iVBO', false],
+])('%j may be embedded: %s', (text, allowed) => {
+  expect(isAllowedMediaDataUrl(text)).toBe(allowed);
 });

@@ -1,8 +1,9 @@
+import { isBase64 } from '../../base/base64';
 import { text } from '../../base/checks';
 import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
-import { isAllowedMediaDataUrl } from '../intake/uploads';
-import { BOARD_LIMITS } from './limits';
+import { ALLOWED_UPLOAD_TYPES } from '../../content/files/uploads';
+import { BOARD_LIMITS } from '../records/limits';
 import type { BoardAsset } from './types';
 
 /** Reading through a large file takes a while. An asset never changes in place, so once is enough. */
@@ -12,6 +13,12 @@ const isName = text(500);
 const isType = text(100);
 const isId = text(150);
 const RESERVED_IDS: readonly unknown[] = ['__proto__', 'prototype', 'constructor'];
+
+/** Whether a text is a whole base64 data URL of a type that boards may hold. */
+export function isAllowedMediaDataUrl(text: string): boolean {
+  const [head = '', type = ''] = /^data:([^;,]{1,100});base64,/.exec(text) ?? [];
+  return ALLOWED_UPLOAD_TYPES.has(type) && isBase64(text, head.length, true);
+}
 
 /**
  * Checks one embedded file as it stands in its board. `countData` learns the length of its data and may refuse it:

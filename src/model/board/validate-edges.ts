@@ -3,7 +3,7 @@ import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { readList } from '../graph/record-list';
-import { BOARD_LIMITS } from './limits';
+import { BOARD_LIMITS } from '../records/limits';
 import { readBoardEvidence, requireColour, requireDay, requireNumber, requireText } from './node-fields';
 import type { BoardEdge, BoardStroke, EdgeFactors, EdgeStyle, StrokeBrush, StrokePoint } from './types';
 import { EDGE_STYLES, STROKE_BRUSHES } from './vocabulary';

@@ -6,7 +6,7 @@ import { readList } from '../graph/record-list';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 import { checkFunctionalMaps } from '../records/functional-map';
-import { BOARD_LIMITS, BOARD_TREE_LIMITS, STORED_LIMITS } from './limits';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS, STORED_LIMITS } from '../records/limits';
 import { mediaOf, storedSize } from './stored-size';
 import type { BoardDocument } from './types';
 import { validateBoard } from './validate-board';

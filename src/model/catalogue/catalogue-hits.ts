@@ -1,13 +1,13 @@
 import { keptOnce } from '../../base/kept';
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
-import { AUTHORED_FUNCTION_MODELS } from '../../content/function-models';
+import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
+import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packets';
+import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
 import type { AtlasVolume } from '../../content/library/volume';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
-import { METAMODEL_CONCEPTS } from '../../content/metamodel-concepts';
 import { isPublicToolEntry } from '../../content/projects/public-tools';
-import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/series-videos';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { AtlasEntry } from './atlas-entry';
 import { type CatalogueHit, withHitTags } from './catalogue-hit';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { FunctionalCategory } from '../../content/functional-categories';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import type { ProductLineItem } from '../records/product-line';
 import { classifyProducerItem } from './classify-item';
 

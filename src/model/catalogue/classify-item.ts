@@ -1,6 +1,6 @@
-import type { ContentType, ElementKind } from '../../content/element-vocabulary';
-import type { FunctionalCategory } from '../../content/functional-categories';
-import { sourceFact } from '../../content/source-fact';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import type { ContentType, ElementKind } from '../../content/vocabulary/element-vocabulary';
+import { sourceFact } from '../../content/vocabulary/source-fact';
 import type { ElementFact } from '../records/element-fact';
 import type { FunctionalRecord } from '../records/functional-record';
 import type { ProductLineItem } from '../records/product-line';

@@ -1,15 +1,15 @@
 import { keptOnce } from '../../base/kept';
-import { type FunctionalCategory, PRIMARY_FUNCTIONAL_CATEGORIES } from '../../content/functional-categories';
+import { type FunctionalCategory, PRIMARY_FUNCTIONAL_CATEGORIES } from '../../content/categories/functional-categories';
 import { PROJECT_ENTRIES_BY_CATEGORY } from '../../content/projects/own-entries';
 import { PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
 import { ATLAS_SAMPLES } from '../../content/samples/atlas-samples';
+import { resolveCoverUrl } from '../pictures/covers';
+import type { CatalogueEntry } from '../public-map/catalogue-entry';
+import { fullAddress, publicEntryLink } from '../public-map/entry-link';
+import { projectEntryIndex } from '../public-map/project-map';
 import type { AtlasEntry, AtlasKind } from './atlas-entry';
-import type { CatalogueEntry } from './catalogue-entry';
 import { findCatalogueTool } from './catalogue-tools';
-import { resolveCoverUrl } from './covers';
-import { fullAddress, publicEntryLink } from './entry-link';
 import { productAtlasEntry, productOfCategory } from './products';
-import { projectEntryIndex } from './project-map';
 
 /** Ten things from the web and the library that the atlas offers before anybody has added something. */
 export const atlasSampleEntries = keptOnce((): readonly AtlasEntry[] => ATLAS_SAMPLES.map(sampleAtlasEntry));

@@ -1,11 +1,11 @@
 import { keptOnce } from '../../base/kept';
 import { type Locale, textForLocale } from '../../base/languages';
-import { functionalCategoryDefinition } from '../../content/category-definitions';
-import type { FactProperty } from '../../content/element-vocabulary';
+import { functionalCategoryDefinition } from '../../content/categories/category-definitions';
 import type { KnowledgeEntry, KnowledgeKind } from '../../content/knowledge/entry';
+import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
+import { sourceCoverUrl } from '../pictures/covers';
 import type { AtlasEntry, AtlasKind } from './atlas-entry';
 import { type CatalogueHit, type CatalogueHitKind, withHitTags } from './catalogue-hit';
-import { sourceCoverUrl } from './covers';
 import { atlasSampleEntries } from './default-entries';
 import { knowledgeEntriesById, knowledgeEntryTitle, knowledgeParents } from './knowledge';
 

@@ -1,9 +1,9 @@
 import { keptOnce } from '../../base/kept';
 import { type Locale, textForLocale } from '../../base/languages';
-import type { ElementKind } from '../../content/element-vocabulary';
-import type { FunctionalCategory } from '../../content/functional-categories';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import type { KnowledgeEntry, KnowledgeKind } from '../../content/knowledge/entry';
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
+import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 
 /** The category into which an installed entry is filed. */
 export const KNOWLEDGE_KIND_VIEWS: Readonly<Record<KnowledgeKind, FunctionalCategory>> = {

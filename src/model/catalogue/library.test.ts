@@ -1,11 +1,12 @@
 import { describe, expect, it, test } from 'vitest';
-import { AUTHORED_FUNCTION_MODELS } from '../../content/function-models';
+import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
 import { LIBRARY_PACKETS } from '../../content/library/packets';
+import { SERIES_VIDEOS, seriesVideoConceptId } from '../../content/library/series-videos';
 import type { AtlasVolume } from '../../content/library/volume';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
-import { SERIES_VIDEOS, seriesVideoConceptId } from '../../content/series-videos';
 import { SITE_ORIGIN } from '../../content/settings';
 import { createBoard } from '../board/create';
+import { isMagazineSource } from '../pictures/magazine';
 import { elementKey } from '../records/element-ref';
 import { patchMainmap } from '../records/mainmap-document';
 import { validateAtlasEntry } from './atlas-entry';
@@ -20,7 +21,6 @@ import {
   volumeAtlasEntry,
   volumeTag,
 } from './library';
-import { isMagazineSource } from './magazine';
 
 const [RUV, SERIES] = LIBRARY_PACKETS as [(typeof LIBRARY_PACKETS)[0], (typeof LIBRARY_PACKETS)[0]];
 const count = (fields: Partial<AtlasVolume>) =>

@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
-import { sourceFact } from '../../content/source-fact';
+import { sourceFact } from '../../content/vocabulary/source-fact';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { KNOWLEDGE_KIND_ELEMENT_KINDS, knowledgeEntriesById, knowledgeEntryTitle, knowledgeParents } from './knowledge';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { LOCALES } from '../../base/languages';
-import { PRIMARY_FUNCTIONAL_CATEGORIES } from '../../content/functional-categories';
+import { PRIMARY_FUNCTIONAL_CATEGORIES } from '../../content/categories/functional-categories';
 import { SITE_ORIGIN } from '../../content/settings';
 import { validateProductLine } from '../records/product-line';
 import { validateAtlasEntry } from './atlas-entry';

@@ -1,14 +1,14 @@
 import { keptOnce } from '../../base/kept';
 import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { isOnSite, readAddress } from '../../base/web-address';
-import type { FunctionalCategory } from '../../content/functional-categories';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import type { ProductRow } from '../../content/products/product-row';
 import { PRODUCT_ROWS } from '../../content/products/products';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { BoardNode } from '../board/types';
+import { resolveCoverUrl } from '../pictures/covers';
 import type { ProductLineItem } from '../records/product-line';
 import type { AtlasEntry } from './atlas-entry';
-import { resolveCoverUrl } from './covers';
 
 /** One of the maker's tools. */
 export interface Product extends ProductRow {

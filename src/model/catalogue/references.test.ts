@@ -1,27 +1,27 @@
 import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { CATALOGUE_TOPIC_TAGS } from '../../content/catalogue-vocabulary';
-import { ATLAS_TILE_IMAGES, SOURCE_COVERS } from '../../content/covers';
+import { CATALOGUE_TOPIC_TAGS } from '../../content/catalogue/catalogue-vocabulary';
+import { ATLAS_TILE_IMAGES, SOURCE_COVERS } from '../../content/catalogue/covers';
 import { ICON_ALIAS_GROUPS } from '../../content/drawings/icon-aliases';
-import { FOLDER_MOTIFS } from '../../content/folder-motifs';
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
 import { LIBRARY_PACKETS } from '../../content/library/packets';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
+import { FOLDER_MOTIFS } from '../../content/looks/folder-motifs';
 import { PROJECT_ENTRIES_BY_CATEGORY } from '../../content/projects/own-entries';
 import { PROJECT_PROFILES } from '../../content/projects/profiles';
 import { PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
 import { ATLAS_SAMPLES } from '../../content/samples/atlas-samples';
 import { HISTORY_SEED_ENTRIES } from '../../content/samples/history-seeds';
 import { SITE_ORIGIN } from '../../content/settings';
-import type { CatalogueEntry } from './catalogue-entry';
-import { publicEntryLink } from './entry-link';
+import type { CatalogueEntry } from '../public-map/catalogue-entry';
+import { publicEntryLink } from '../public-map/entry-link';
+import { projectEntryIndex } from '../public-map/project-map';
+import { publicEntryTree } from '../public-map/public-tree';
+import { builtInSiteItems } from '../public-map/site-items';
+import { websiteProfiles } from '../public-map/website-profiles';
+import { catalogueCategories, websiteCatalogue } from '../public-map/websites';
 import { JUVRA_LAW_AREAS } from './juvra';
 import { libraryPacketId } from './library';
-import { projectEntryIndex } from './project-map';
-import { publicEntryTree } from './public-tree';
-import { builtInSiteItems } from './site-items';
-import { websiteProfiles } from './website-profiles';
-import { catalogueCategories, websiteCatalogue } from './websites';
 
 const withChildren = (entry: CatalogueEntry): CatalogueEntry[] => [
   entry,

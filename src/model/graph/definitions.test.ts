@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { METAMODEL_CONCEPTS } from '../../content/metamodel-concepts';
+import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
 import { resolveNodeDefinition } from './definitions';
 import { graphKindOfWordClass, wordClassOf } from './word-classes';
 import { emptyWordModel, validateLexicalSnapshot, validateWordModel, wiktionaryUrl } from './word-model';

@@ -1,9 +1,9 @@
 import { integerIn } from '../../base/checks';
 import { LOCALES, type LocalizedText } from '../../base/languages';
 import { refuse } from '../../base/refuse';
-import type { DefinitionRole } from '../../content/definition-roles';
-import { AUTHORED_FUNCTION_MODELS } from '../../content/function-models';
-import { METAMODEL_CONCEPTS, type MetamodelConcept } from '../../content/metamodel-concepts';
+import type { DefinitionRole } from '../../content/concepts/definition-roles';
+import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
+import { METAMODEL_CONCEPTS, type MetamodelConcept } from '../../content/concepts/metamodel-concepts';
 import { graphKindOfWordClass } from './word-classes';
 import { type LexicalSnapshot, validateLexicalSnapshot, wiktionaryUrl } from './word-model';
 

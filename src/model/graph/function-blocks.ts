@@ -7,7 +7,7 @@ import {
   FUNCTION_TEMPLATE_SLOTS,
   type FunctionSlotType,
   type FunctionTemplateKey,
-} from '../../content/function-templates';
+} from '../../content/concepts/function-templates';
 import type { ProjectVariable } from './project-records';
 import { indexById, readList, recordReader } from './record-list';
 import { TIME_UNITS, type TimeUnit } from './time-model';

@@ -2,9 +2,9 @@ import { keptOnce } from '../../base/kept';
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { foldText } from '../../base/text';
-import type { DefinitionRole } from '../../content/definition-roles';
-import { AUTHORED_FUNCTION_MODELS } from '../../content/function-models';
-import { METAMODEL_CONCEPTS } from '../../content/metamodel-concepts';
+import type { DefinitionRole } from '../../content/concepts/definition-roles';
+import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
+import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
 import type { DefinedNode } from './definitions';
 
 /** A concept or model to which an element can be bound. */

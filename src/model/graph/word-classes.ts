@@ -1,5 +1,5 @@
-import type { DefinitionRole } from '../../content/definition-roles';
-import { WORD_CLASSES, type WordClass } from '../../content/word-classes';
+import type { DefinitionRole } from '../../content/concepts/definition-roles';
+import { WORD_CLASSES, type WordClass } from '../../content/concepts/word-classes';
 
 export function wordClassOf(id: string): WordClass {
   return WORD_CLASSES.find((wordClass) => wordClass.id === id) ?? WORD_CLASSES.at(-1)!;

@@ -13,8 +13,8 @@ import {
 import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
-import { DEFINITION_ROLE_ORDER, type DefinitionRole } from '../../content/definition-roles';
-import { WORD_CLASSES } from '../../content/word-classes';
+import { DEFINITION_ROLE_ORDER, type DefinitionRole } from '../../content/concepts/definition-roles';
+import { WORD_CLASSES } from '../../content/concepts/word-classes';
 import { indexById, readList, recordReader } from './record-list';
 
 /** A dictionary entry as it stood when it was put into an element. */

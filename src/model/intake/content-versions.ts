@@ -2,15 +2,15 @@ import { utcText } from '../../base/dates';
 import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
-import { elementView } from '../operations/describe-element';
-import { type Draft, onRoot } from '../operations/edit-root';
-import { writeStandard } from '../operations/write-standard';
+import { elementView } from '../edit/describe-element';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import { cleanFileText } from '../files/pdf-facts';
+import type { PreparedFile } from '../files/prepare-file';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementRef } from '../records/element-ref';
 import { type ElementVersion, MOST_VERSIONS, versionMetadataOf } from '../records/element-standard';
 import { mergeContent } from './merge-content';
-import { cleanFileText } from './pdf-facts';
-import type { PreparedFile } from './prepare-file';
 
 /** Shows another stored version of an element's file, with what was recognised in it. */
 export function switchVersion(draft: Draft, ref: ElementRef, versionId: string): void {

@@ -1,20 +1,20 @@
 import { isSameTime, timeOf, utcText } from '../../base/dates';
 import { patched } from '../../base/patched';
-import { CONTENT_RECOGNITION_SOURCE } from '../../content/element-provenance';
-import type { FactProperty } from '../../content/element-vocabulary';
+import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
-import { type DerivedSpec, deriveElement } from '../operations/create-element';
-import { type ElementView, elementView } from '../operations/describe-element';
-import { type Draft, editRoot } from '../operations/edit-root';
-import { updateFields } from '../operations/element-fields';
-import { updateRecord } from '../operations/update-record';
+import { type DerivedSpec, deriveElement } from '../edit/create-element';
+import { type ElementView, elementView } from '../edit/describe-element';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { updateFields } from '../edit/element-fields';
+import { updateRecord } from '../edit/update-record';
+import { isPaperType } from '../files/file-category';
+import { cleanFileText } from '../files/pdf-facts';
+import { pickRecognizedFacts } from '../files/picked-facts';
 import type { ElementFact } from '../records/element-fact';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type ElementStandard, elementAddress, isRecordFact } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
-import { isPaperType } from './file-category';
-import { cleanFileText } from './pdf-facts';
-import { pickRecognizedFacts } from './picked-facts';
 
 /** The payment or the event that an element speaks of; each is filed under the category of this name. */
 export type DerivedKind = 'finance' | 'time';

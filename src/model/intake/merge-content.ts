@@ -1,10 +1,10 @@
-import { elementView } from '../operations/describe-element';
-import { type Draft, onRoot } from '../operations/edit-root';
-import { writeStandard } from '../operations/write-standard';
+import { elementView } from '../edit/describe-element';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import type { RecognizedContent } from '../files/recognize-content';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementRef } from '../records/element-ref';
 import { MOST_FACTS, versionMetadataOf } from '../records/element-standard';
-import type { RecognizedContent } from './recognize-content';
 
 /** Takes over what was recognised in an element's file. What the person has stated stays. */
 export function mergeContent(draft: Draft, ref: ElementRef, content: RecognizedContent): void {

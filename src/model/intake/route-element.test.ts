@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
-import { describeElement } from '../operations/describe-element';
-import { updateFunctionalRecord } from '../operations/update-record';
+import { describeElement } from '../edit/describe-element';
+import { updateFunctionalRecord } from '../edit/update-record';
+import { type FinancePick, pickRecognizedFacts } from '../files/picked-facts';
 import type { ElementFact } from '../records/element-fact';
 import { elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { mergeRecognizedContent } from './merge-content';
-import { type FinancePick, pickRecognizedFacts } from './picked-facts';
 import { routeElement } from './route-element';
 
 const ref = { boardId: 'root', nodeId: 'a' };

@@ -1,15 +1,15 @@
-import { CONTENT_RECOGNITION_SOURCE, FILE_ROUTING_SOURCE } from '../../content/element-provenance';
-import type { ElementKind } from '../../content/element-vocabulary';
-import type { FunctionalCategory } from '../../content/functional-categories';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import { CONTENT_RECOGNITION_SOURCE, FILE_ROUTING_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
-import { assignCategory } from '../operations/categories';
-import { type ElementView, elementView } from '../operations/describe-element';
-import { type Draft, editRoot } from '../operations/edit-root';
-import { writeStandard } from '../operations/write-standard';
+import { assignCategory } from '../edit/assign-category';
+import { type ElementView, elementView } from '../edit/describe-element';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import { CATEGORY_CONCEPT, type CategoryRouting, categoriesOfContent, routeFile } from '../files/file-category';
 import type { ElementRef } from '../records/element-ref';
 import { MOST_RELATIONS } from '../records/element-standard';
 import { type DerivedKind, deriveRecord } from './derive-record';
-import { CATEGORY_CONCEPT, type CategoryRouting, categoriesOfContent, routeFile } from './file-category';
 
 export interface Routed {
   detected: CategoryRouting;

@@ -1,17 +1,17 @@
 import { describe, expect, test } from 'vitest';
-import type { FunctionalCategory } from '../../content/functional-categories';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import type { BoardDocument } from '../board/types';
-import { describeElement } from '../operations/describe-element';
-import { locateElement } from '../operations/element-index';
-import { addMaplineRelation } from '../operations/relate-elements';
-import { updateFunctionalRecord } from '../operations/update-record';
+import { describeElement } from '../edit/describe-element';
+import { locateElement } from '../edit/element-index';
+import { addMaplineRelation } from '../edit/relate-elements';
+import { updateFunctionalRecord } from '../edit/update-record';
+import { type ImportOptions, prepareFile } from '../files/prepare-file';
+import type { PdfReader } from '../files/recognize-file';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { switchContentVersion } from './content-versions';
-import { type ImportOptions, prepareFile } from './prepare-file';
-import type { PdfReader } from './recognize-file';
 import { importFile, takeInFiles } from './take-in-files';
 
 const readPdf: PdfReader = async (bytes) => ({

@@ -1,20 +1,20 @@
 import { ownValue } from '../../base/lookup';
 import { ModelError, refuse } from '../../base/refuse';
-import type { FunctionalCategory } from '../../content/functional-categories';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import { listBoards } from '../board/board-path';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
-import { assignCategory } from '../operations/categories';
-import { createElement } from '../operations/create-element';
-import { type Draft, editRoot, type ImportResult } from '../operations/edit-root';
-import { locateElement, refOf } from '../operations/element-index';
-import { updateRecord } from '../operations/update-record';
+import { assignCategory } from '../edit/assign-category';
+import { createElement } from '../edit/create-element';
+import { type Draft, editRoot, type ImportResult } from '../edit/edit-root';
+import { locateElement, refOf } from '../edit/element-index';
+import { updateRecord } from '../edit/update-record';
+import { cleanFileText } from '../files/pdf-facts';
+import { type ImportOptions, type PreparedFile, prepareAsset } from '../files/prepare-file';
+import type { PdfReader } from '../files/recognize-file';
 import { isCollectionHidden } from '../records/collection-state';
 import type { ElementRef } from '../records/element-ref';
 import { addVersion, takeVersion } from './content-versions';
-import { cleanFileText } from './pdf-facts';
-import { type ImportOptions, type PreparedFile, prepareAsset } from './prepare-file';
-import type { PdfReader } from './recognize-file';
 import { type Routed, routeInto } from './route-element';
 
 export interface TakenFile extends Routed {

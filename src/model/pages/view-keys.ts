@@ -1,4 +1,4 @@
-import { INTAKE_ORDERS, type IntakeOrder } from '../../content/element-vocabulary';
+import { INTAKE_ORDERS, type IntakeOrder } from '../../content/vocabulary/element-vocabulary';
 
 /** One row for each plane, from the far water to the near table. The home of the plane stands in the middle. */
 export const PLANE_GRID = [

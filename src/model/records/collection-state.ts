@@ -2,7 +2,7 @@ import {
   ELEMENT_EDITOR_SOURCE,
   ELEMENT_IMPORT_SOURCE,
   PACKAGE_CITATION_SOURCE,
-} from '../../content/element-provenance';
+} from '../../content/vocabulary/element-provenance';
 import type { FunctionalRecord } from './functional-record';
 
 /** Taken out of the person's collection, though its record is still there. */

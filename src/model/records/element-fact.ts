@@ -15,7 +15,7 @@ import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { address } from '../../base/web-address';
-import { FACT_PROPERTIES, type FactProperty } from '../../content/element-vocabulary';
+import { FACT_PROPERTIES, type FactProperty } from '../../content/vocabulary/element-vocabulary';
 
 /** Something known about an element, and who says so. */
 export interface ElementFact {

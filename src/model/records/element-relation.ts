@@ -17,8 +17,8 @@ import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { address } from '../../base/web-address';
-import { EDITOR_LINE_SOURCE } from '../../content/element-provenance';
-import { RELATION_TYPES, type RelationType } from '../../content/element-vocabulary';
+import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
+import { RELATION_TYPES, type RelationType } from '../../content/vocabulary/element-vocabulary';
 import { type ElementRef, type RefMapping, validateElementRef } from './element-ref';
 import { mapRef } from './map-references';
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { EDITOR_LINE_SOURCE } from '../../content/element-provenance';
+import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
 import { outcome } from '../../testing/outcome';
 import { validateLineBlockLayout } from './element-relation';
 import { remapElementStandard, validateElementStandard, versionMetadataOf } from './element-standard';

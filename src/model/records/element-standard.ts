@@ -21,7 +21,7 @@ import {
   type ElementKind,
   LINE_KINDS,
   type LineKind,
-} from '../../content/element-vocabulary';
+} from '../../content/vocabulary/element-vocabulary';
 import { type ElementFact, validateFact } from './element-fact';
 import {
   type ElementKey,

@@ -15,8 +15,7 @@ import { keptFor } from '../../base/kept';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
-import { type FunctionalCategory, isFunctionalCategory } from '../../content/functional-categories';
-import { BOARD_TREE_LIMITS } from '../board/limits';
+import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
 import type { BoardDocument } from '../board/types';
 import { type DeskState, remapDeskState, validateDeskState } from './desk-state';
 import {
@@ -30,6 +29,7 @@ import {
 } from './element-ref';
 import { readElementTable } from './element-table';
 import type { FunctionalRecord } from './functional-record';
+import { BOARD_TREE_LIMITS } from './limits';
 import { mapKeys, mapRef, mapRefs } from './map-references';
 
 /** Gathers elements under one category: a folder of the reading desk, a map of a project, any group. */

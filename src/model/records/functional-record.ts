@@ -20,6 +20,11 @@ import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import {
+  FUNCTIONAL_CATEGORIES,
+  type FunctionalCategory,
+  isFunctionalCategory,
+} from '../../content/categories/functional-categories';
+import {
   COLLECTION_STATES,
   type CollectionState,
   HISTORY_ROLES,
@@ -28,12 +33,7 @@ import {
   type IntakeOrder,
   LIBRARY_MATERIALS,
   type LibraryMaterial,
-} from '../../content/element-vocabulary';
-import {
-  FUNCTIONAL_CATEGORIES,
-  type FunctionalCategory,
-  isFunctionalCategory,
-} from '../../content/functional-categories';
+} from '../../content/vocabulary/element-vocabulary';
 import type { Instant } from '../board/types';
 import { type ElementKey, type ElementRef, elementKey, type RefMapping, validateElementRef } from './element-ref';
 import { type ElementStandard, remapElementStandard, validateElementStandard } from './element-standard';

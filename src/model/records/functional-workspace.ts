@@ -7,7 +7,7 @@ import {
   FUNCTIONAL_CATEGORIES,
   type FunctionalCategory,
   isFunctionalCategory,
-} from '../../content/functional-categories';
+} from '../../content/categories/functional-categories';
 import type { BoardDocument } from '../board/types';
 import { type DeskState, remapDeskState, validateDeskState } from './desk-state';
 import { type ElementKey, type ElementRef, elementKey, type RefMapping } from './element-ref';

@@ -16,7 +16,6 @@ import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/js
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
-import { isGridCell } from '../board/grid-cell';
 import type { GridCell } from '../board/types';
 import { type CleanStart, remapCleanStart, validateCleanStart } from './clean-start';
 import { type ElementRef, isElementRef, type RefMapping, uniqueRefs, validateElementRef } from './element-ref';
@@ -25,6 +24,7 @@ import {
   remapFunctionalWorkspace,
   validateFunctionalWorkspace,
 } from './functional-workspace';
+import { isGridCell } from './grid-cell';
 import { mapRefs, mapTable } from './map-references';
 import { DEFAULT_ORDER_DESIGNS, type OrderDesign, type OrderSurface, validateOrderDesign } from './order-design';
 import { type PairedCategories, validatePairedCategories } from './paired-categories';

@@ -7,8 +7,12 @@ import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
 import { address } from '../../base/web-address';
 import { isTimeZone } from '../../base/zones';
-import { MAPLINE_FIELDS, type MaplineField, type MaplineFieldDefinition } from '../../content/mapline-fields';
-import { MAPLINE_ROLES, type MaplineRole } from '../../content/mapline-roles';
+import {
+  MAPLINE_FIELDS,
+  type MaplineField,
+  type MaplineFieldDefinition,
+} from '../../content/categories/mapline-fields';
+import { MAPLINE_ROLES, type MaplineRole } from '../../content/categories/mapline-roles';
 import { type ElementRef, isElementRef, type RefMapping } from './element-ref';
 import { mapEntries, mapRef } from './map-references';
 

@@ -12,7 +12,7 @@ import {
 import { isPlainObject } from '../../base/json';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { type IntakeOrder, isIntakeOrder } from '../../content/element-vocabulary';
+import { type IntakeOrder, isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import { type ElementRef, elementKey, type RefMapping, uniqueRefs, validateElementRef } from './element-ref';
 import { mapEntries, mapRef, mapRefs } from './map-references';
 

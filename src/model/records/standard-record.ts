@@ -18,7 +18,7 @@ import { isIsoDate, isIsoDateOrEmpty, isReadableTime } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { remembered } from '../../base/remembered';
-import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/standard-orders';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-orders';
 import type { Day, Instant } from '../board/types';
 
 /** What the standard orders know about one element. */

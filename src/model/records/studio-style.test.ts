@@ -1,5 +1,5 @@
 import { describe, expect, it, test } from 'vitest';
-import { STUDIO_THEMES } from '../../content/studio-themes';
+import { STUDIO_THEMES } from '../../content/looks/studio-themes';
 import { outcome } from '../../testing/outcome';
 import { checkMediaLink, DEFAULT_STUDIO_STYLE, normalizeStudioLayer, normalizeStudioStyle } from './studio-style';
 

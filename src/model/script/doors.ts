@@ -3,12 +3,12 @@ import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
 import { createDoor } from '../board/add-sub-map';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
-import { BOARD_LIMITS } from '../board/limits';
 import type { BoardDocument, BoardNode } from '../board/types';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { placeNode } from '../edit/place-node';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
-import { type Draft, editRoot } from '../operations/edit-root';
-import { placeNode } from '../operations/place-node';
+import { BOARD_LIMITS } from '../records/limits';
 import { mapEntries } from '../records/map-references';
 import { orderOf } from './graph-edits';
 

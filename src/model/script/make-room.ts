@@ -1,13 +1,13 @@
 import { patched } from '../../base/patched';
-import { BOARD_LIMITS } from '../board/limits';
 import { newBoardNode } from '../convert/board-node';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { editRoot } from '../edit/edit-root';
+import { placeNode } from '../edit/place-node';
 import { emptyProjectSection, projectSectionOf } from '../graph/project-section';
 import { emptyStructure, structureOf } from '../graph/structure';
 import type { GraphNode, ProjectGraph } from '../graph/types';
-import { editRoot } from '../operations/edit-root';
-import { placeNode } from '../operations/place-node';
+import { BOARD_LIMITS } from '../records/limits';
 import { orderOf } from './graph-edits';
 
 /**

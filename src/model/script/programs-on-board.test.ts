@@ -6,7 +6,7 @@ import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
-import { storageBoardIds } from '../operations/storage-boards';
+import { storageBoardIds } from '../edit/storage-boards';
 import { EXAMPLE_PROGRAM } from './example-program';
 import { applyProgram, previewProgram } from './programs-on-board';
 

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { METAMODEL_CONCEPTS } from '../../content/metamodel-concepts';
+import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
 import { emptyProjectSection, type ProjectSection } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';

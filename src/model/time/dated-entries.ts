@@ -1,12 +1,12 @@
 import { localDateOf, timeOf } from '../../base/dates';
 import { keptFor } from '../../base/kept';
-import { EXAMPLE_BOARD_PREFIX } from '../../content/element-provenance';
-import type { MaplineRole } from '../../content/mapline-roles';
+import type { MaplineRole } from '../../content/categories/mapline-roles';
+import { EXAMPLE_BOARD_PREFIX } from '../../content/vocabulary/element-provenance';
 import { listBoards } from '../board/board-path';
 import type { BoardDocument, BoardNode } from '../board/types';
-import type { ElementTreeItem } from '../catalogue/element-tree-item';
-import { boardEntries, type ElementEntry } from '../operations/element-index';
-import { isInCollection, loneItem } from '../operations/element-tree';
+import { isInCollection, loneItem } from '../collection/element-tree';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+import { boardEntries, type ElementEntry } from '../edit/element-index';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';

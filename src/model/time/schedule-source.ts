@@ -2,7 +2,7 @@ import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { buildCatalogueHits } from '../catalogue/catalogue-hits';
-import { collectAtlasHit } from '../operations/collect-atlas-hit';
+import { collectAtlasHit } from '../catalogue-import/collect-atlas-hit';
 import { type ScheduleSource, scheduleAtTime } from './schedule';
 
 /** Gives whatever was dropped a time; something of the atlas becomes an element first. Needs the whole catalogue. */

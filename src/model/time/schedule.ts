@@ -1,11 +1,11 @@
 import { localDateOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import type { CatalogueHit } from '../catalogue/catalogue-hit';
-import { type Draft, onRoot } from '../operations/edit-root';
-import { updateFields } from '../operations/element-fields';
-import { elementEntry } from '../operations/element-index';
-import { isInCollection } from '../operations/element-tree';
-import { updateRecord } from '../operations/update-record';
+import { isInCollection } from '../collection/element-tree';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { updateFields } from '../edit/element-fields';
+import { elementEntry } from '../edit/element-index';
+import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
 import { dateFactsOf, isExternal, isMaterial } from './dated-entries';
 import { clampTimelineTime } from './time-range';

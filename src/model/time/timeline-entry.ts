@@ -1,8 +1,8 @@
 import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
-import { type ImportResult, withResult } from '../operations/edit-root';
-import { updateFields } from '../operations/element-fields';
-import { type DayPlanKind, planForDay } from '../order/day-plan';
+import { type ImportResult, withResult } from '../edit/edit-root';
+import { updateFields } from '../edit/element-fields';
+import { type DayPlanKind, planForDay } from '../order-table/day-plan';
 
 export type TimelineEntryKind = Exclude<DayPlanKind, 'goal'>;
 

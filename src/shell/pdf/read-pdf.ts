@@ -1,5 +1,5 @@
-import { RECOGNITION_TEXT_LIMIT } from '../../model/intake/recognize-content';
-import type { PdfContent, PdfReader } from '../../model/intake/recognize-file';
+import { RECOGNITION_TEXT_LIMIT } from '../../model/files/recognize-content';
+import type { PdfContent, PdfReader } from '../../model/files/recognize-file';
 import { openPdf, type PDFDocumentProxy } from './open-pdf';
 import { pageText } from './page-text';
 

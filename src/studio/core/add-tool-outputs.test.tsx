@@ -1,6 +1,6 @@
 import { deleteDB } from 'idb';
 import { expect, test, vi } from 'vitest';
-import { updateFunctionalRecord } from '../../model/operations/update-record';
+import { updateFunctionalRecord } from '../../model/edit/update-record';
 import { newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
 import { createStudio } from './studio';

@@ -1,4 +1,4 @@
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { pageLocale } from '../../shell/page-locale';
@@ -8,7 +8,7 @@ import { NOTICE_TIME, showNotice } from '../../ui/notices';
 export async function addToolOutputs(project: BoardDocument): Promise<BoardDocument> {
   const records = Object.values(functionalWorkspaceOf(project).records);
   if (!records.some(({ productLine }) => productLine?.items.length)) return project;
-  const { applyProductLines } = await import('../../model/operations/apply-product-lines');
+  const { applyProductLines } = await import('../../model/catalogue-import/apply-product-lines');
   const { root, failed } = applyProductLines(project);
   if (failed.length > 0) {
     const name = failed.map(({ node }) => node.text).join(', ');

@@ -1,10 +1,10 @@
 import type { Point } from '../../base/geometry';
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode, BoardView, NodeKind } from '../../model/board/types';
-import { addNode } from '../../model/operations/add-node';
-import { connectNodes } from '../../model/operations/connect-nodes';
-import { editRoot } from '../../model/operations/edit-root';
-import { frameNodes } from '../../model/operations/frame-nodes';
+import { addNode } from '../../model/canvas/add-node';
+import { connectNodes } from '../../model/canvas/connect-nodes';
+import { frameNodes } from '../../model/canvas/frame-nodes';
+import { editRoot } from '../../model/edit/edit-root';
 import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';
 import type { TilesViewProps } from '../../ui/tiles-view-props';

@@ -1,15 +1,15 @@
 import { isPlainObject } from '../../base/json';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
-import { type StudioLabelKey, studioLabel } from '../../content/studio-labels';
-import { STORED_LIMITS } from '../../model/board/limits';
+import { type StudioLabelKey, studioLabel } from '../../content/texts/studio-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { boardToLegacyGraph } from '../../model/convert/board-to-legacy-graph';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
+import { copyProject } from '../../model/convert/copy-project';
 import { graphToBoardTree } from '../../model/convert/graph-to-board-tree';
 import type { ProjectGraph } from '../../model/graph/types';
-import { copyProject } from '../../model/operations/copy-project';
+import { STORED_LIMITS } from '../../model/records/limits';
 import { embedBuiltinAssets } from '../../shell/embed-builtin-assets';
 import { hasNativeBridge } from '../../shell/native/router';
 import { shareFileNatively } from '../../shell/native/share-file';

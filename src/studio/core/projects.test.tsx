@@ -1,7 +1,7 @@
 import { deleteDB } from 'idb';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { STORED_LIMITS } from '../../model/board/limits';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
+import { STORED_LIMITS } from '../../model/records/limits';
 import { openProjectStore } from '../../model/store/databases';
 import { newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';

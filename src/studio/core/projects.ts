@@ -1,8 +1,8 @@
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { createBoard } from '../../model/board/create';
 import { tidyProject } from '../../model/board/tidy-project';
 import type { BoardDocument } from '../../model/board/types';
-import { copyProject } from '../../model/operations/copy-project';
+import { copyProject } from '../../model/convert/copy-project';
 import { rowOf } from '../../model/store/list-projects';
 import type { BrokenProject, ProjectRow } from '../../model/store/types';
 import { pageLocale } from '../../shell/page-locale';

@@ -1,4 +1,4 @@
-import { type StudioLabelKey, studioLabel } from '../../content/studio-labels';
+import { type StudioLabelKey, studioLabel } from '../../content/texts/studio-labels';
 import { pageLocale } from '../../shell/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 

@@ -1,5 +1,5 @@
 import { errorCode } from '../../base/refuse';
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/page-locale';

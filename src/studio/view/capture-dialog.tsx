@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import { CAPTURE_DIALOG_TEXTS as TEXTS } from '../../content/studio-texts';
+import { CAPTURE_DIALOG_TEXTS as TEXTS } from '../../content/texts/studio-texts';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Modal } from '../../ui/overlay/modal';

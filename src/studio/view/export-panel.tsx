@@ -1,4 +1,4 @@
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/locale';
 import { closeNotices, type Notice as NoticeRecord, noticeInSight, notices } from '../../ui/notices';
 import { topmostDialog } from '../../ui/overlay/layers';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { countedElements } from '../../content/counted-elements';
-import { DESIGN_LABELS } from '../../content/design-labels';
-import { studioLabel } from '../../content/studio-labels';
+import { countedElements } from '../../content/texts/counted-elements';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { findBoard } from '../../model/board/board-path';
 import { useLocale } from '../../shell/locale';
 import { ProgramsScreen } from '../../tools';

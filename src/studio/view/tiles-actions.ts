@@ -1,10 +1,10 @@
-import { studioLabel } from '../../content/studio-labels';
-import { patchEdge } from '../../model/board/node-patch';
-import { removableElements, removeNodesEverywhere } from '../../model/board/remove-nodes';
+import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode } from '../../model/board/types';
-import { addSubBoard } from '../../model/operations/add-sub-board';
-import { moveElementToOrder } from '../../model/operations/move-elements';
-import { patchElement } from '../../model/operations/patch-element';
+import { addSubBoard } from '../../model/canvas/add-sub-board';
+import { moveElementToOrder } from '../../model/edit/move-elements';
+import { patchEdge } from '../../model/edit/node-patch';
+import { patchElement } from '../../model/edit/patch-element';
+import { removableElements, removeNodesEverywhere } from '../../model/edit/remove-nodes';
 import { mapEntries } from '../../model/records/map-references';
 import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';

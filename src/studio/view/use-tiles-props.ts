@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { boardTrail } from '../../model/board/board-path';
 import { useLocale } from '../../shell/locale';
 import type { TilesViewProps } from '../../ui/tiles-view-props';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { MAP_LABELS } from '../../content/map-labels';
+import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { useLocale } from '../../shell/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { generateId } from '../../base/ids';
-import { EDITOR_LABELS } from '../../content/editor-labels';
+import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { changePrograms, MOST_PROGRAMS, storedPrograms } from '../../model/script/stored-programs';

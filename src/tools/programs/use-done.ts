@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
-import { DESIGN_LABELS } from '../../content/design-labels';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { ProgramsHost } from './page';

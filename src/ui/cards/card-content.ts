@@ -1,6 +1,6 @@
 import type { BoardNode, NodeKind } from '../../model/board/types';
-import { hasStructuredBody } from '../../model/catalogue/structured-body';
 import { definitionOfNode } from '../../model/graph/function-definitions';
+import { hasStructuredBody } from '../../model/tool-records/structured-body';
 
 /** What a card shows: mostly what its kind says, unless its body or its binding tells more. */
 export type CardContent = NodeKind | 'structured' | 'concept' | 'missing-file';

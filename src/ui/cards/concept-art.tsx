@@ -1,5 +1,5 @@
+import { FUNCTION_TEMPLATE_KEYS } from '../../content/concepts/function-templates';
 import { conceptArt, conceptGlyph, type GlyphPart } from '../../content/drawings/concept-glyphs';
-import { FUNCTION_TEMPLATE_KEYS } from '../../content/function-templates';
 
 interface ConceptGlyphProps {
   /** The key of a concept. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { saveBlob } from '../../shell/save-file';
 import { readBeside } from '../files/read-beside';

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
 import type { BoardNode } from '../../model/board/types';
-import { assetUrl } from '../../model/intake/board-asset';
+import { assetUrl } from '../../model/files/board-asset';
 import { imageFilterCss } from '../canvas-drawing';
 import { ElementImage } from '../tiles/element-image';
 import type { NodeCardProps } from './card-props';

@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { type Locale, textForLocale } from '../../base/languages';
-import { PLAYER_LABELS } from '../../content/player-labels';
+import { PLAYER_LABELS } from '../../content/texts/player-labels';
 import { resolveAssetUrl } from '../../shell/assets';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
 import { RangeInput } from '../fields/range-input';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import type { BoardDocument, BoardNode, NodeKind } from '../../model/board/types';
-import { readFileAsset } from '../../model/intake/board-asset';
+import { readFileAsset } from '../../model/files/board-asset';
 import { boardOf, element } from '../../testing/boards';
 import { playTune } from '../../testing/sample-files';
 import { show } from '../../testing/show';

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { assetUrl } from '../../model/intake/board-asset';
+import { assetUrl } from '../../model/files/board-asset';
 import { type CardContent, cardContent } from './card-content';
 import type { NodeCardProps } from './card-props';
 import { FrameCard, ShapeCard, SwatchCard, SymbolCard } from './drawn-cards';

@@ -1,4 +1,4 @@
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { CARD_PALETTES, kindCardStyle } from '../../content/card-palettes';
 import { MOTIF_PATHS } from '../../content/drawings/motif-paths';
-import { blockMotif, SYMBOL_KEYS } from '../../content/motif-names';
+import { CARD_PALETTES, kindCardStyle } from '../../content/looks/card-palettes';
+import { blockMotif, SYMBOL_KEYS } from '../../content/looks/motif-names';
 import { listSymbols } from './symbols';
 
 test('every symbol is offered once, with a drawing and a title of its own', () => {

@@ -1,6 +1,6 @@
 import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
-import { studioLabel } from '../../content/studio-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { Icon } from '../icons/icon';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';

@@ -1,5 +1,5 @@
-import { studioLabel } from '../../content/studio-labels';
-import { structuredBodySummary } from '../../model/catalogue/structured-body';
+import { studioLabel } from '../../content/texts/studio-labels';
+import { structuredBodySummary } from '../../model/tool-records/structured-body';
 import { SafeLink } from '../safe-link';
 import { hashtags } from './card-content';
 import { cardControl } from './card-control';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { EDITOR_LABELS } from '../../content/editor-labels';
+import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/locale';
 import { RangeInput } from '../fields/range-input';

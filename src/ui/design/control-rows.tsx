@@ -1,5 +1,5 @@
 import { isHexColour } from '../../base/checks';
-import { DESIGN_LABELS } from '../../content/design-labels';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/locale';
 import { CheckField } from '../fields/check-field';
 import { ColourInput } from '../fields/colour-input';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import type { DesignLabel } from '../../content/design-labels';
+import type { DesignLabel } from '../../content/texts/design-labels';
 
 /** A row of a design panel: which value of the subject it shows, and what it changes there. */
 export type DesignControl<Subject> = {

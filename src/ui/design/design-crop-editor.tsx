@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DESIGN_LABELS as LABELS } from '../../content/design-labels';
+import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import type { TileSpan } from '../../model/board/types';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';

@@ -1,4 +1,4 @@
-import { STYLE_PRESETS } from '../../content/card-styles';
+import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import type { BoardNode, FontKey } from '../../model/board/types';
 import { FONT_STACKS } from '../../model/board/vocabulary';
 import { elementPresentationOf } from '../../model/records/element-presentation';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { STYLE_PRESETS } from '../../content/card-styles';
-import { renameNode } from '../../model/board/naming';
+import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import type { BoardNode } from '../../model/board/types';
+import { renameNode } from '../../model/edit/naming';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { boardOf, element } from '../../testing/boards';

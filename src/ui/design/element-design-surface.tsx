@@ -1,8 +1,8 @@
-import { DESIGN_LABELS as LABELS } from '../../content/design-labels';
-import { studioLabel } from '../../content/studio-labels';
-import { elementDisplayName } from '../../model/board/naming';
+import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { isEditableNode } from '../../model/board/node-style';
 import type { BoardDocument, BoardNode, TileSpan } from '../../model/board/types';
+import { elementDisplayName } from '../../model/edit/naming';
 import type { ImageCrop } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/locale';
 import { UndoRedoButtons } from '../fields/undo-redo-buttons';

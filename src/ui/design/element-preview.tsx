@@ -1,8 +1,8 @@
 import type { CSSProperties } from 'react';
-import { elementDisplayName } from '../../model/board/naming';
 import { mediaFilterStyle } from '../../model/board/node-style';
 import { nodeSpan, spanPixelSize } from '../../model/board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { elementDisplayName } from '../../model/edit/naming';
 import type { ImageCrop } from '../../model/records/image-crop';
 import { landscapeOf } from '../../shell/assets';
 import { nodeBoxStyle } from '../cards/box-style';

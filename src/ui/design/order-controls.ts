@@ -1,4 +1,4 @@
-import type { DesignLabel } from '../../content/design-labels';
+import type { DesignLabel } from '../../content/texts/design-labels';
 import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/order-design';
 import { controlsOf, type DesignControl } from './design-controls';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ownValue } from '../../base/lookup';
-import { DESIGN_LABELS as LABELS } from '../../content/design-labels';
+import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
 import type { BoardDocument } from '../../model/board/types';
-import { assetUrl } from '../../model/intake/board-asset';
-import type { StyledLayout } from '../../model/operations/arrange-styled';
+import type { StyledLayout } from '../../model/canvas/arrange-styled';
+import { assetUrl } from '../../model/files/board-asset';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { DEFAULT_ORDER_DESIGNS, type OrderDesign, type OrderSurface } from '../../model/records/order-design';
 import { useLocale } from '../../shell/locale';

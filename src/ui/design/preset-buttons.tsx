@@ -1,5 +1,5 @@
-import { STYLE_PRESETS } from '../../content/card-styles';
-import { DESIGN_LABELS } from '../../content/design-labels';
+import { STYLE_PRESETS } from '../../content/looks/card-styles';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { FONT_STACKS } from '../../model/board/vocabulary';
 import { useLocale } from '../../shell/locale';
 

@@ -1,6 +1,6 @@
-import { DESIGN_LABELS } from '../../content/design-labels';
-import { TILE_SPANS } from '../../model/board/grid-cell';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import type { TileSpan } from '../../model/board/types';
+import { TILE_SPANS } from '../../model/records/grid-cell';
 import { useLocale } from '../../shell/locale';
 import { FieldLabel } from '../fields/field-label';
 import { Choice } from '../pieces/choice';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DESIGN_LABELS } from '../../content/design-labels';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/locale';
 import { listSymbols } from '../cards/symbols';
 import { PanelField } from '../fields/panel-field';

@@ -1,4 +1,4 @@
-import { DESIGN_LABELS } from '../../content/design-labels';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/locale';
 import { MotifActionButton } from '../icons/motif-icon';
 

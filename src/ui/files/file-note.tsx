@@ -1,6 +1,6 @@
 import { fileSizeText } from '../../base/file-size';
 import type { BoardAsset } from '../../model/board/types';
-import { fileSize, fileTypeOf } from '../../model/intake/file-type';
+import { fileSize, fileTypeOf } from '../../model/files/file-type';
 import { useLocale } from '../../shell/locale';
 
 /** "PDF · 1,8 MB": the second line of a file. */

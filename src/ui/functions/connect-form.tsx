@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { MAP_LABELS } from '../../content/map-labels';
+import { MAP_LABELS } from '../../content/texts/map-labels';
 import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
-import { elementDisplayName } from '../../model/board/naming';
 import type { BoardNode } from '../../model/board/types';
+import { elementDisplayName } from '../../model/edit/naming';
 import { useLocale } from '../../shell/locale';
 import { PanelField } from '../fields/panel-field';
 import type { TilesViewProps } from '../tiles-view-props';

@@ -1,11 +1,11 @@
-import { CONNECTION_LABELS as LABELS } from '../../content/connection-labels';
-import { MAP_LABELS } from '../../content/map-labels';
-import { studioLabel } from '../../content/studio-labels';
+import { CONNECTION_LABELS as LABELS } from '../../content/texts/connection-labels';
+import { MAP_LABELS } from '../../content/texts/map-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
 import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
-import { compareEdgeFactors, defaultEdgeFactors } from '../../model/board/edge-factors';
-import { elementDisplayName } from '../../model/board/naming';
 import type { BoardEdge, EdgeFactors } from '../../model/board/types';
+import { compareEdgeFactors, defaultEdgeFactors } from '../../model/canvas/edge-factors';
+import { elementDisplayName } from '../../model/edit/naming';
 import { useLocale } from '../../shell/locale';
 import { FieldLabel } from '../fields/field-label';
 import { NumberInput } from '../fields/number-input';

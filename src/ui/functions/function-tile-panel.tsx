@@ -1,5 +1,5 @@
 import { nodesById } from '../../model/board/board-path';
-import { elementDisplayName } from '../../model/board/naming';
+import { elementDisplayName } from '../../model/edit/naming';
 import { useLocale } from '../../shell/locale';
 import { Fold } from '../pieces/fold';
 import type { TilesViewProps } from '../tiles-view-props';

@@ -1,5 +1,5 @@
 import { ownValue } from '../../base/lookup';
-import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/planes';
+import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/vocabulary/planes';
 import { resolveAssetUrl } from '../../shell/assets';
 import { GlyphIcon } from './system-icon';
 

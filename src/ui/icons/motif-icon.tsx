@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import { TURNING_MOTIFS } from '../../content/drawings/motif-paths';
-import { motifPath } from '../../model/catalogue/motifs';
+import { motifPath } from '../../model/pictures/motifs';
 import { Drawing } from './drawing';
 
 interface MotifIconProps {

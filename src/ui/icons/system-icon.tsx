@@ -1,6 +1,6 @@
 import type { ComponentProps, CSSProperties } from 'react';
-import type { AgendaKind } from '../../content/agenda-kinds';
-import { SYSTEM_ICON_BASE, systemIconUrl } from '../../model/catalogue/icon-paths';
+import type { AgendaKind } from '../../content/vocabulary/agenda-kinds';
+import { SYSTEM_ICON_BASE, systemIconUrl } from '../../model/pictures/icon-paths';
 import { resolveAssetUrl } from '../../shell/assets';
 
 /** A decorative picture by its path. System icons are ink on nothing: the style sheet turns them with the tone. */

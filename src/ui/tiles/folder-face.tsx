@@ -1,5 +1,5 @@
-import { customImageOnly, elementMediaKind, itemCover, titleInitials } from '../../model/catalogue/element-art';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { customImageOnly, elementMediaKind, itemCover, titleInitials } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { ElementImage } from './element-image';
 import { TileArt } from './tile-art';
 

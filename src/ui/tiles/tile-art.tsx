@@ -1,7 +1,7 @@
 import type { ComponentProps, CSSProperties } from 'react';
 import { ownValue } from '../../base/lookup';
 import { ICON_GROUNDS } from '../../content/drawings/icon-aliases';
-import { SYSTEM_ICON_BASE, systemIconName, tileArtUrl } from '../../model/catalogue/icon-paths';
+import { SYSTEM_ICON_BASE, systemIconName, tileArtUrl } from '../../model/pictures/icon-paths';
 import { ElementImage } from './element-image';
 
 export interface TileArtProps extends ComponentProps<'span'> {

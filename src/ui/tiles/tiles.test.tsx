@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { encodeBase64 } from '../../base/base64';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { show } from '../../testing/show';
 import '../styles/index.css';
 import { elementPicture, type PictureSize } from './element-picture';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BoardAsset, BoardNode, NodeKind } from '../../model/board/types';
-import { findElement } from '../../model/operations/element-index';
+import { findElement } from '../../model/edit/element-index';
 import type { ElementFact } from '../../model/records/element-fact';
 import type { ElementStandard } from '../../model/records/element-standard';
 import { type ElementRow, projectOf } from '../../testing/boards';

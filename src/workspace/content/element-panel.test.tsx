@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
-import { readFileAsset } from '../../model/intake/board-asset';
+import { readFileAsset } from '../../model/files/board-asset';
 import { LocaleProvider } from '../../shell/locale';
 import { boardOf, element, projectOf } from '../../testing/boards';
 import { filmRiver } from '../../testing/sample-files';

@@ -1,7 +1,7 @@
 import type { BoardDocument } from '../../model/board/types';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import { folderMembers, isOrderFolder } from '../../model/order/folders';
-import { buildOrderRows } from '../../model/order/order-rows';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { folderMembers, isOrderFolder } from '../../model/order-table/folders';
+import { buildOrderRows } from '../../model/order-table/order-rows';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 

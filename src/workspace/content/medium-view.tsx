@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { fileTypeOf } from '../../model/intake/file-type';
+import { fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { BOARD_LIMITS } from '../../model/board/limits';
-import { renameNode } from '../../model/board/naming';
-import { listVersionedUploads } from '../../model/operations/top-level-elements';
+import { listVersionedUploads } from '../../model/collection/top-level-elements';
+import { renameNode } from '../../model/edit/naming';
 import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
+import { BOARD_LIMITS } from '../../model/records/limits';
 import { boardOf, element } from '../../testing/boards';
 import { propsFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices';

@@ -1,11 +1,11 @@
 import { errorCode, refuse } from '../../base/refuse';
-import type { LibraryMaterial } from '../../content/element-vocabulary';
+import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
-import { type PreparedFile, prepareFile } from '../../model/intake/prepare-file';
+import { joinCategory } from '../../model/collection/file-elements';
+import { editRoot } from '../../model/edit/edit-root';
+import { type PreparedFile, prepareFile } from '../../model/files/prepare-file';
 import { type TakenFile, takeInFiles } from '../../model/intake/take-in-files';
-import { editRoot } from '../../model/operations/edit-root';
-import { joinCategory } from '../../model/operations/file-elements';
-import { chooseMaterial } from '../../model/order/placements';
+import { chooseMaterial } from '../../model/order-table/placements';
 import type { ElementRef } from '../../model/records/element-ref';
 import { readPdf } from '../../shell/pdf/read-pdf';
 import { changeProject } from '../../ui/change-project';

@@ -1,8 +1,8 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
-import { countedElements } from '../../content/counted-elements';
-import { REFUSAL_TEXTS } from '../../content/refusal-texts';
-import { FILE_IMPORT_FAILED_TEXT } from '../../content/workspace-labels';
+import { countedElements } from '../../content/texts/counted-elements';
+import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
+import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { offerUndo } from '../../ui/offer-undo';

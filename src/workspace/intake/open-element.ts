@@ -1,12 +1,12 @@
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
-import { describeElement } from '../../model/operations/describe-element';
-import { type OpenTarget, resolveOpenTarget } from '../../model/operations/open-target';
-import { expandPacket } from '../../model/operations/packets';
-import { sourceOrderChain } from '../../model/operations/source-orders';
+import { expandPacket } from '../../model/catalogue-import/packets';
+import { describeElement } from '../../model/edit/describe-element';
+import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-target';
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
+import { sourceOrderChain } from '../../model/sources/source-orders';
 import { loadableUrl } from '../../shell/assets';
 import { checkExternalUrl, openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';

@@ -1,4 +1,4 @@
-import type { LibraryMaterial } from '../../content/element-vocabulary';
+import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import { useLocale } from '../../shell/locale';
 import { Icon } from '../../ui/icons/icon';
 import { UPLOAD_FILES_LABEL } from './intake-texts';

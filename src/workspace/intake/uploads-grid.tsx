@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import type { BoardDocument } from '../../model/board/types';
-import { itemImage } from '../../model/catalogue/element-art';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import { fileTypeOf } from '../../model/intake/file-type';
-import { listVersionedUploads } from '../../model/operations/top-level-elements';
+import { itemImage } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { listVersionedUploads } from '../../model/collection/top-level-elements';
+import { fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { FileNote } from '../../ui/files/file-note';

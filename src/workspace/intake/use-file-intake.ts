@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { LibraryMaterial } from '../../content/element-vocabulary';
+import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/pick-files';
 import type { TilesViewProps } from '../../ui/tiles-view-props';

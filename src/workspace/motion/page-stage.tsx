@@ -1,6 +1,6 @@
 import { memo, type ReactNode, type Ref, type RefObject, useImperativeHandle, useLayoutEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
-import type { Plane } from '../../content/planes';
+import type { Plane } from '../../content/vocabulary/planes';
 import { ComingIn } from '../../ui/pieces/in-turn';
 import './page-stage.css';
 import { stopSurface } from './slide-engine';

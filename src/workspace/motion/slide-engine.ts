@@ -1,5 +1,5 @@
 import { clamp } from '../../base/clamp';
-import { PLANES, type Plane } from '../../content/planes';
+import { PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { Axis, Step } from '../navigation/plane-grid';
 
 /** Milliseconds. The whole way takes `duration`, a part of it less, and the way back always the same. */

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { expect, test } from 'vitest';
-import type { Plane } from '../../content/planes';
+import type { Plane } from '../../content/vocabulary/planes';
 import { show } from '../../testing/show';
 import '../../ui/styles/index.css';
 import type { Axis, Step } from '../navigation/plane-grid';

@@ -1,4 +1,4 @@
-import { PLANE_HOMES, PLANE_ROOT_PAGES, PLANES } from '../../content/planes';
+import { PLANE_HOMES, PLANE_ROOT_PAGES, PLANES } from '../../content/vocabulary/planes';
 import { PLANE_GRID, type ViewKey } from '../../model/pages/view-keys';
 import {
   type Axis,

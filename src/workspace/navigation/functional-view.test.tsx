@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { luminance } from '../../base/colours';
-import { ELEMENT_EDITOR_SOURCE } from '../../content/element-provenance';
+import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
 import { boardOf, projectOf } from '../../testing/boards';
 import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';

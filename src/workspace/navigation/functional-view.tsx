@@ -18,7 +18,7 @@ import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
 import { layPaper, planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
 import { PlaneTitleBar } from '../pages/title-bar';
-import { WorkspaceClock } from '../time/workspace-clock';
+import { WorkspaceClock } from '../time/clock/workspace-clock';
 import '../workspace.css';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES } from './plane-grid';

@@ -1,5 +1,5 @@
-import { isIntakeOrder } from '../../content/element-vocabulary';
-import { PLANE_HOMES, PLANES, type Plane } from '../../content/planes';
+import { isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
+import { PLANE_HOMES, PLANES, type Plane } from '../../content/vocabulary/planes';
 import { type GridView, isAtlasViewKey, PLANE_GRID, type ViewKey } from '../../model/pages/view-keys';
 
 type Grid = readonly (readonly ViewKey[])[];

@@ -1,6 +1,6 @@
 import { type RefObject, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
-import { PLANE_ROOT_PAGES } from '../../content/planes';
+import { PLANE_ROOT_PAGES } from '../../content/vocabulary/planes';
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { Stage } from '../motion/page-stage';

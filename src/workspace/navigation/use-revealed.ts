@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { findTreeEntry } from '../../model/board/tree';
-import { findElement } from '../../model/operations/element-index';
+import { findElement } from '../../model/edit/element-index';
 import { type ElementRef, isElementRef } from '../../model/records/element-ref';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import type { BoardDocument } from '../../model/board/types';
-import { listPersonalMaplines } from '../../model/operations/personal-maps';
+import { listPersonalMaplines } from '../../model/collection/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { readStoredText, writeStoredText } from '../../shell/stored';

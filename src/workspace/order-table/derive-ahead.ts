@@ -1,8 +1,8 @@
 import type { BoardDocument } from '../../model/board/types';
-import { itemCover } from '../../model/catalogue/element-art';
-import { buildCollectionTree } from '../../model/operations/element-tree';
-import { agendaItems } from '../../model/order/agenda-rows';
-import { buildOrderRows } from '../../model/order/order-rows';
+import { itemCover } from '../../model/collection/element-art';
+import { buildCollectionTree } from '../../model/collection/element-tree';
+import { agendaItems } from '../../model/order-table/agenda-rows';
+import { buildOrderRows } from '../../model/order-table/order-rows';
 import { elementPicture } from '../../ui/tiles/element-picture';
 import { type TableView, tableViewOf } from './table-view';
 

@@ -4,8 +4,8 @@ import '../../ui/styles/index.css';
 import { LIBRARY_PACKETS } from '../../content/library/packets';
 import type { BoardDocument } from '../../model/board/types';
 import { libraryPacketId } from '../../model/catalogue/library';
-import { buildOrderBoard } from '../../model/order/order-board';
-import type { SlotPoint } from '../../model/order/slots';
+import { buildOrderBoard } from '../../model/order-table/order-board';
+import type { SlotPoint } from '../../model/order-table/slots';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { FunctionalRecord } from '../../model/records/functional-record';
 import { LocaleProvider } from '../../shell/locale';
@@ -16,9 +16,9 @@ import { propsFor, studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
 import { finishChanges } from '../../ui/unfinished';
 import { OrderTable } from './order-table';
+import type { OrderTableProps } from './shared/table-props';
 import { showOnTable } from './show-on-table';
 import { tableStackKey } from './table-overlay';
-import type { OrderTableProps } from './table-props';
 
 const at = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
 

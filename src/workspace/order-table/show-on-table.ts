@@ -1,7 +1,7 @@
-import { folderMemberKeys, folderReaches } from '../../model/order/folders';
-import { keepTilesInPlace } from '../../model/order/keep-tiles';
-import { buildOrderBoard } from '../../model/order/order-board';
-import { placeOnOrderTable } from '../../model/order/placements';
+import { folderMemberKeys, folderReaches } from '../../model/order-table/folders';
+import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
+import { buildOrderBoard } from '../../model/order-table/order-board';
+import { placeOnOrderTable } from '../../model/order-table/placements';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { changeProject } from '../../ui/change-project';
 import { openInStack } from '../../ui/overlay/use-overlay-stack';

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import type { OrderBoardView } from '../../model/order/order-board';
+import type { OrderBoardView } from '../../model/order-table/order-board';
 
 interface TableLinksProps extends Pick<OrderBoardView, 'links' | 'nodes'> {
   /** As far as tiles are drawn, in pages. */

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
-import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/element-vocabulary';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { SymbolIcon } from '../../ui/icons/system-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Empty } from '../../ui/pieces/empty';
-import { MATERIAL_ICONS, MATERIAL_LABELS } from './library-texts';
-import { EMPTY_TABLE_TEXT, ORDER_TABLE_LABELS as LABELS } from './table-texts';
+import { MATERIAL_ICONS, MATERIAL_LABELS } from './shared/library-texts';
+import { EMPTY_TABLE_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 
 interface MenuProps {
   open: boolean;

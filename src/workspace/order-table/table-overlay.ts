@@ -1,6 +1,6 @@
 import { isPlainObject } from '../../base/json';
-import { isLibraryMaterial, type LibraryMaterial } from '../../content/element-vocabulary';
-import type { OrderBoardView } from '../../model/order/order-board';
+import { isLibraryMaterial, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
+import type { OrderBoardView } from '../../model/order-table/order-board';
 import { type ElementKey, type ElementRef, elementKey, validateElementRef } from '../../model/records/element-ref';
 
 /** Shares of the visible table. */

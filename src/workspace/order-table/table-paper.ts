@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { isDarkPaper } from '../../base/colours';
-import { packageColors, packetWallpaper } from '../../model/catalogue/element-art';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
+import { packageColors, packetWallpaper } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { resolveAssetUrl } from '../../shell/assets';
 
 /** The table of a work may have a colour and a picture of its own. The pieces on it turn with its tone. */

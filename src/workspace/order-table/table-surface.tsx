@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useEffect, useMemo, useState } from 'react';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import type { OrderBoardNode, OrderBoardView } from '../../model/order/order-board';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import type { OrderBoardNode, OrderBoardView } from '../../model/order-table/order-board';
 import type { ElementKey } from '../../model/records/element-ref';
-import { folderColorOf } from './item-tile';
+import { folderColorOf } from './shared/item-tile';
 import { TableLinks } from './table-links';
 import { TableTile } from './table-tile';
 

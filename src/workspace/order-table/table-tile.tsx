@@ -1,7 +1,7 @@
 import { memo } from 'react';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import type { OrderBoardNode } from '../../model/order/order-board';
-import { ItemTile } from './item-tile';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import type { OrderBoardNode } from '../../model/order-table/order-board';
+import { ItemTile } from './shared/item-tile';
 
 interface TableTileProps {
   node: OrderBoardNode;

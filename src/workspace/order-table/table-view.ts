@@ -1,10 +1,10 @@
 import type { BoardDocument } from '../../model/board/types';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
 import { findLibraryPacket, packetShortLabel } from '../../model/catalogue/library';
-import { folderMembers, isFolder } from '../../model/order/folders';
-import { buildOrderBoard, type OrderBoardView } from '../../model/order/order-board';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { folderMembers, isFolder } from '../../model/order-table/folders';
+import { buildOrderBoard, type OrderBoardView } from '../../model/order-table/order-board';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
-import type { DropTarget } from './table-hand';
+import type { DropTarget } from './gestures/table-drag';
 
 export interface TableView {
   board: OrderBoardView;

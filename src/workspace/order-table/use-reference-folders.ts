@@ -13,7 +13,7 @@ export function useReferenceFolders(
   useEffect(() => {
     if (preview || packet === undefined) return;
     let isShown = true;
-    void import('../../model/order/reference-folders').then(({ buildReferenceFolders }) => {
+    void import('../../model/order-table/reference-folders').then(({ buildReferenceFolders }) => {
       const layOut = () => buildReferenceFolders(getRoot(), parseElementKey(packet), locale);
       // Nobody asked for it, so it isn't a step of its own to undo.
       if (isShown) changeProject({ getRoot, onDocumentChange }, layOut, { undoKey: 'join' });

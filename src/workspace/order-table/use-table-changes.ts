@@ -1,18 +1,23 @@
 import { useState } from 'react';
 import { flushSync } from 'react-dom';
 import { fillText } from '../../base/text';
-import type { LibraryMaterial } from '../../content/element-vocabulary';
+import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
-import { addToOrderFolder, createOrderFolder } from '../../model/order/fill-folders';
-import { buildOrderRows } from '../../model/order/order-rows';
-import { connectOnOrderTable, freePointFor, hideFromOrderTable, placeOnOrderTable } from '../../model/order/placements';
-import type { SlotPoint } from '../../model/order/slots';
+import { addToOrderFolder, createOrderFolder } from '../../model/order-table/fill-folders';
+import { buildOrderRows } from '../../model/order-table/order-rows';
+import {
+  connectOnOrderTable,
+  freePointFor,
+  hideFromOrderTable,
+  placeOnOrderTable,
+} from '../../model/order-table/placements';
+import type { SlotPoint } from '../../model/order-table/slots';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { offerUndo } from '../../ui/offer-undo';
-import { changeTable } from './change-table';
-import type { OnTableProps } from './table-props';
-import { DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './table-texts';
+import { changeTable } from './shared/change-table';
+import type { OnTableProps } from './shared/table-props';
+import { DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 
 type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'work'>;
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { OrderBoardView } from '../../model/order/order-board';
+import type { OrderBoardView } from '../../model/order-table/order-board';
 import type { ElementKey } from '../../model/records/element-ref';
 import type { Layer } from '../../ui/overlay/layers';
 import { useOverlay } from '../../ui/overlay/use-overlay';

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { ORDERS_LABEL } from '../../content/workspace-labels';
+import { ORDERS_LABEL } from '../../content/texts/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';

@@ -1,4 +1,4 @@
-import { YOUR_ELEMENT_LABEL } from '../../content/workspace-labels';
+import { YOUR_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
 import { OwnElementTile, signInLink } from '../../online';
 import { isPackagedApp, webHostUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { PLANES, type Plane } from '../../content/planes';
+import { PLANES, type Plane } from '../../content/vocabulary/planes';
 import { landscapeOf } from '../../shell/assets';
 import { type PlaneColours, toneOf } from './plane-colours';
 

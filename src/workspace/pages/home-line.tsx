@@ -1,4 +1,4 @@
-import { PLANE_NAMES } from '../../content/planes';
+import { PLANE_NAMES } from '../../content/vocabulary/planes';
 import { rowsWithPages } from '../navigation/existing-pages';
 import { hasPage } from './page-table';
 

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
-import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/planes';
-import { studioLabel } from '../../content/studio-labels';
-import { AGENDA_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/workspace-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
+import { AGENDA_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
+import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { useLocale } from '../../shell/locale';

@@ -1,8 +1,8 @@
 import { keptFor } from '../../base/kept';
 import type { BoardDocument } from '../../model/board/types';
-import { itemImage, packageColors } from '../../model/catalogue/element-art';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import { listTopLevelElements } from '../../model/operations/top-level-elements';
+import { itemImage, packageColors } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { listTopLevelElements } from '../../model/collection/top-level-elements';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 
 /** One of the person's uppermost elements, as far as the dock and the steps between works need it. */

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { AtlasHome } from '../../atlas';
 import type { BoardDocument } from '../../model/board/types';
-import { listPersonalMaplines } from '../../model/operations/personal-maps';
+import { listPersonalMaplines } from '../../model/collection/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, parseElementKey } from '../../model/records/element-ref';
 import { later } from '../../ui/later';
 import { requestBack } from '../../ui/overlay/layers';
 import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
-import { AddEntryButton } from '../time/add-entry-button';
+import { AddEntryButton } from '../time/agenda/add-entry-button';
 import { ElementsHome } from './elements-home';
 
 interface PageRow {
@@ -27,9 +27,11 @@ interface PageRow {
 const UploadsGrid = later(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
 const SearchPage = later(() => import('../search/search-page').then((module) => module.SearchPage));
 const OrderTable = later(() => import('../order-table/order-table').then((module) => module.OrderTable));
-const MyFilesPage = later(() => import('../order-table/my-files').then((module) => module.MyFilesPage));
-const Agenda = later(() => import('../time/agenda').then((module) => module.Agenda));
-const PersonalTimeline = later(() => import('../time/personal-timeline').then((module) => module.PersonalTimeline));
+const MyFilesPage = later(() => import('../order-table/library/my-files').then((module) => module.MyFilesPage));
+const Agenda = later(() => import('../time/agenda/agenda').then((module) => module.Agenda));
+const PersonalTimeline = later(() =>
+  import('../time/timeline/personal-timeline').then((module) => module.PersonalTimeline),
+);
 
 const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
   view: `upload-${kind}`,

@@ -1,16 +1,16 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { MAP_TITLES_EN } from '../../content/planes';
 import {
   AGENDA_LABEL,
   COLLECTED_LINES_LABEL,
   ELEMENT_CATEGORY_LABEL,
   PUBLIC_LINES_LABEL,
   SOURCES_LABEL,
-} from '../../content/workspace-labels';
+} from '../../content/texts/workspace-labels';
+import { MAP_TITLES_EN } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../../model/board/types';
 import { wordOfViewKey } from '../../model/catalogue/word-tags';
-import { listPersonalMaplines } from '../../model/operations/personal-maps';
+import { listPersonalMaplines } from '../../model/collection/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
 
 const TITLES = {

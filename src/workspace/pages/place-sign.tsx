@@ -1,5 +1,5 @@
 import { ownValue } from '../../base/lookup';
-import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/planes';
+import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/vocabulary/planes';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { MapIcon } from '../../ui/icons/map-icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';

@@ -1,7 +1,7 @@
 import { isHexColour } from '../../base/checks';
 import { isDarkPaper } from '../../base/colours';
-import { DEFAULT_PLANE_PAPERS, PLANE_PAPER_PALETTE, PLANES, type Plane } from '../../content/planes';
 import { PAPER_KEY } from '../../content/settings';
+import { DEFAULT_PLANE_PAPERS, PLANE_PAPER_PALETTE, PLANES, type Plane } from '../../content/vocabulary/planes';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { scopeOf } from '../navigation/open-project';
 

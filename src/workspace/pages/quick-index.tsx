@@ -1,6 +1,6 @@
 import { type RefObject, useState } from 'react';
 import { clamp } from '../../base/clamp';
-import { PLANE_HOMES } from '../../content/planes';
+import { PLANE_HOMES } from '../../content/vocabulary/planes';
 import { PlaceSign } from './place-sign';
 
 const ROW = 44;

@@ -1,6 +1,6 @@
 import type { KeyboardEvent, ReactNode, RefObject } from 'react';
-import { LEVELS_LABEL } from '../../content/planes';
-import { LAYER_COLOR_LABEL, SEARCH_ATLAS_LABEL } from '../../content/workspace-labels';
+import { LAYER_COLOR_LABEL, SEARCH_ATLAS_LABEL } from '../../content/texts/workspace-labels';
+import { LEVELS_LABEL } from '../../content/vocabulary/planes';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { TitleBar } from '../../ui/pieces/title-bar';

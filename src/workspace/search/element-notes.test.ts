@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { localDateOf } from '../../base/dates';
-import { buildCollectionTree } from '../../model/operations/element-tree';
+import { buildCollectionTree } from '../../model/collection/element-tree';
 import type { FunctionalRecord } from '../../model/records/functional-record';
 import { projectOf } from '../../testing/boards';
 import { elementNotes } from './element-notes';

@@ -2,11 +2,11 @@ import { localDateOf, timeOf } from '../../base/dates';
 import { type Locale, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
-import { countedElements } from '../../content/counted-elements';
-import { ELEMENT_KIND_LABELS } from '../../content/workspace-labels';
-import { elementMediaKind } from '../../model/catalogue/element-art';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import { fileTypeOf } from '../../model/intake/file-type';
+import { countedElements } from '../../content/texts/counted-elements';
+import { ELEMENT_KIND_LABELS } from '../../content/texts/workspace-labels';
+import { elementMediaKind } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { fileTypeOf } from '../../model/files/file-type';
 import { DUE_TEXT, FOLDER_LABEL, IN_FOLDER_TEXT } from './search-texts';
 
 /** What an element is, and one thing more by which one tells it from others: "Aufgabe", "bis 14. Februar". */

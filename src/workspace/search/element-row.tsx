@@ -1,12 +1,12 @@
-import { elementMediaKind, itemCover } from '../../model/catalogue/element-art';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import { fileTypeOf } from '../../model/intake/file-type';
+import { elementMediaKind, itemCover } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { fileTypeOf } from '../../model/files/file-type';
 import { useLocale } from '../../shell/locale';
 import { Row } from '../../ui/pieces/row';
 import { elementMarks } from '../../ui/schedule-source';
 import { folderStyle } from '../../ui/tiles/folder-style';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { folderColorOf } from '../order-table/item-tile';
+import { folderColorOf } from '../order-table/shared/item-tile';
 import { elementNotes } from './element-notes';
 
 interface ElementRowProps {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
-import { collectAtlasHit } from '../../model/operations/collect-atlas-hit';
-import { buildCollectionTree } from '../../model/operations/element-tree';
+import { collectAtlasHit } from '../../model/catalogue-import/collect-atlas-hit';
+import { buildCollectionTree } from '../../model/collection/element-tree';
 import { boardOf, projectOf } from '../../testing/boards';
 import { catalogueHits } from './catalogue-hits';
 import { elementNotes } from './element-notes';

@@ -1,12 +1,12 @@
 import { keptFor } from '../../base/kept';
 import type { Locale } from '../../base/languages';
 import { foldText } from '../../base/text';
-import { matchesSearch } from '../../model/board/matches-search';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import type { ElementTreeItem } from '../../model/catalogue/element-tree-item';
-import { elementEntries } from '../../model/operations/element-index';
-import { buildCollectionTree, type ElementTree, treeItems } from '../../model/operations/element-tree';
+import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { matchesSearch } from '../../model/collection/matches-search';
+import { elementEntries } from '../../model/edit/element-index';
 import type { ElementKey } from '../../model/records/element-ref';
 import { folderItem } from '../content/folder-contents';
 

@@ -1,12 +1,12 @@
 import { type ReactElement, useMemo, useState } from 'react';
 import { AtlasSearchForm } from '../../atlas';
 import { fillText } from '../../base/text';
-import { CATALOGUE_HIT_KIND_LABELS } from '../../content/hit-kind-labels';
-import { MAPLINE_ROLES } from '../../content/mapline-roles';
+import { MAPLINE_ROLES } from '../../content/categories/mapline-roles';
+import { CATALOGUE_HIT_KIND_LABELS } from '../../content/texts/hit-kind-labels';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
-import { buildCollectionTree } from '../../model/operations/element-tree';
-import { collectCatalogueHit } from '../../model/order/collect-hit';
+import { buildCollectionTree } from '../../model/collection/element-tree';
+import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import { useLocale } from '../../shell/locale';
 import { changeProject } from '../../ui/change-project';
 import { IconButton } from '../../ui/icons/icon';

@@ -1,0 +1,306 @@
+import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+
+/** The fixed categories into which every element falls, by rule or by choice. */
+export const STANDARD_ORDER_KEYS = [
+  'inbox',
+  'notes',
+  'tasks',
+  'calendar',
+  'projects',
+  'collections',
+  'knowledge',
+  'files',
+  'media',
+  'links',
+  'contacts',
+  'messages',
+  'apps',
+  'finance',
+  'inventory',
+  'places',
+] as const;
+export type StandardOrderKey = (typeof STANDARD_ORDER_KEYS)[number];
+
+export interface StandardOrderDefinition {
+  key: StandardOrderKey;
+  /** The priority scope that holds the members in the person's order. */
+  id: string;
+  title: LocalizedText;
+  description: LocalizedText;
+  motif: string;
+  /** The ground on which its tiles lie. */
+  color: string;
+  defaultVisible: boolean;
+}
+
+const SCOPE_PREFIX = '@standard:';
+
+export const standardScopeKey = (key: StandardOrderKey): string => SCOPE_PREFIX + key;
+
+/** Reads a key or the scope made of it. */
+export function standardOrderKeyOf(keyOrScope: string): StandardOrderKey | undefined {
+  const name = keyOrScope.startsWith(SCOPE_PREFIX) ? keyOrScope.slice(SCOPE_PREFIX.length) : keyOrScope;
+  return STANDARD_ORDER_KEYS.find((key) => key === name);
+}
+
+/** Holds the person's own order of the personal elements. */
+export const MY_ELEMENTS_SORT_SCOPE = 'korvo:my-elements:sort';
+
+function defineStandardOrder(
+  key: StandardOrderKey,
+  motif: string,
+  color: string,
+  title: LocalizedText,
+  description: LocalizedText,
+  defaultVisible = false,
+): StandardOrderDefinition {
+  return { key, id: standardScopeKey(key), title, description, motif, color, defaultVisible };
+}
+
+/** In the order of the keys. */
+export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
+  defineStandardOrder(
+    'inbox',
+    'inbox',
+    '#f3ead6',
+    ['Eingang', 'Inbox', 'À trier', 'الوارد', 'Gelenler', 'Entrada'],
+    [
+      'Was du gesammelt und noch nicht eingeordnet hast.',
+      'What you have collected and not yet filed.',
+      'Ce que vous avez recueilli et pas encore classé.',
+      'ما جمعته ولم ترتبه بعد.',
+      'Topladığın ama henüz yerleştirmediğin her şey.',
+      'Lo que has reunido y aún no has ordenado.',
+    ],
+    true,
+  ),
+  defineStandardOrder(
+    'notes',
+    'notes',
+    '#ebe0f3',
+    ['Notizen', 'Notes', 'Notes', 'ملاحظات', 'Notlar', 'Notas'],
+    [
+      'Gedanken, Texte, Zitate und Listen.',
+      'Thoughts, texts, quotes and lists.',
+      'Pensées, textes, citations et listes.',
+      'أفكار ونصوص واقتباسات وقوائم.',
+      'Düşünceler, metinler, alıntılar ve listeler.',
+      'Ideas, textos, citas y listas.',
+    ],
+    true,
+  ),
+  defineStandardOrder(
+    'tasks',
+    'tasks',
+    '#f4dbc7',
+    ['Aufgaben', 'Tasks', 'Tâches', 'مهام', 'Görevler', 'Tareas'],
+    [
+      'Was zu tun ist und was schon getan ist.',
+      'What is to be done and what is done.',
+      'Ce qui reste à faire et ce qui est fait.',
+      'ما عليك إنجازه وما أنجزته.',
+      'Yapılacaklar ve yapılmış olanlar.',
+      'Lo que queda por hacer y lo que ya está hecho.',
+    ],
+    true,
+  ),
+  defineStandardOrder(
+    'calendar',
+    'calendar',
+    '#f6e3c4',
+    ['Kalender', 'Calendar', 'Calendrier', 'التقويم', 'Takvim', 'Calendario'],
+    [
+      'Alles, was einen Tag oder eine Uhrzeit hat.',
+      'Everything that has a day or a time.',
+      'Tout ce qui a une date ou une heure.',
+      'كل ما له يوم أو ساعة.',
+      'Günü ya da saati olan her şey.',
+      'Todo lo que tiene un día o una hora.',
+    ],
+    true,
+  ),
+  defineStandardOrder(
+    'projects',
+    'projects',
+    '#e6e9cf',
+    ['Projekte', 'Projects', 'Projets', 'مشاريع', 'Projeler', 'Proyectos'],
+    [
+      'Vorhaben mit einem Ziel und den Schritten dorthin.',
+      'Plans with a goal and the steps towards it.',
+      'Des projets avec un but et les étapes pour l’atteindre.',
+      'خطط لها هدف وخطوات تؤدي إليه.',
+      'Bir hedefi ve ona götüren adımları olan işler.',
+      'Planes con una meta y los pasos para alcanzarla.',
+    ],
+    true,
+  ),
+  defineStandardOrder(
+    'collections',
+    'collections',
+    '#ece0d1',
+    ['Sammlungen', 'Collections', 'Collections', 'مجموعات', 'Koleksiyonlar', 'Colecciones'],
+    [
+      'Elemente, die du selbst zusammengestellt hast.',
+      'Elements that you have put together yourself.',
+      'Des éléments que vous avez réunis vous-même.',
+      'عناصر جمعتها معًا بنفسك.',
+      'Kendi bir araya getirdiğin öğeler.',
+      'Elementos que has reunido a tu manera.',
+    ],
+  ),
+  defineStandardOrder(
+    'knowledge',
+    'knowledge',
+    '#e3e8f4',
+    ['Wissen', 'Knowledge', 'Savoir', 'معرفة', 'Bilgi', 'Saber'],
+    [
+      'Bücher, Hefte und was du daraus festhältst.',
+      'Books, magazines and what you keep from them.',
+      'Livres, revues et ce que vous en retenez.',
+      'كتب ومجلات وما تحتفظ به منها.',
+      'Kitaplar, dergiler ve onlardan sakladıkların.',
+      'Libros, revistas y lo que guardas de ellos.',
+    ],
+    true,
+  ),
+  defineStandardOrder(
+    'files',
+    'files',
+    '#dde6ee',
+    ['Dateien', 'Files', 'Fichiers', 'ملفات', 'Dosyalar', 'Archivos'],
+    [
+      'Elemente, zu denen eine Datei gehört.',
+      'Elements that come with a file.',
+      'Les éléments qui contiennent un fichier.',
+      'عناصر يرافقها ملف.',
+      'Bir dosyası olan öğeler.',
+      'Elementos que llevan un archivo.',
+    ],
+    true,
+  ),
+  defineStandardOrder(
+    'media',
+    'media',
+    '#dcebe8',
+    ['Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'],
+    [
+      'Bilder, Videos und Tonaufnahmen.',
+      'Pictures, videos and sound recordings.',
+      'Images, vidéos et enregistrements sonores.',
+      'صور ومقاطع فيديو وتسجيلات صوتية.',
+      'Resimler, videolar ve ses kayıtları.',
+      'Imágenes, vídeos y grabaciones de sonido.',
+    ],
+  ),
+  defineStandardOrder(
+    'links',
+    'links',
+    '#deeadd',
+    ['Links', 'Links', 'Liens', 'روابط', 'Bağlantılar', 'Enlaces'],
+    [
+      'Webseiten, zu denen du zurückkehren willst.',
+      'Web pages that you want to return to.',
+      'Les pages web où vous voulez revenir.',
+      'صفحات ويب تريد العودة إليها.',
+      'Yeniden dönmek istediğin web sayfaları.',
+      'Páginas web a las que quieres volver.',
+    ],
+  ),
+  defineStandardOrder(
+    'contacts',
+    'contacts',
+    '#f1dce2',
+    ['Kontakte', 'Contacts', 'Contacts', 'جهات الاتصال', 'Kişiler', 'Contactos'],
+    [
+      'Menschen und Organisationen, die du erreichen kannst.',
+      'People and organisations you can reach.',
+      'Les personnes et organisations que vous pouvez joindre.',
+      'أشخاص ومؤسسات يمكنك الوصول إليهم.',
+      'Ulaşabildiğin kişiler ve kuruluşlar.',
+      'Personas y organizaciones con las que puedes hablar.',
+    ],
+  ),
+  defineStandardOrder(
+    'messages',
+    'messages',
+    '#f3e0ea',
+    ['Nachrichten', 'Messages', 'Messages', 'رسائل', 'Mesajlar', 'Mensajes'],
+    [
+      'Nachrichten, die du bekommen oder geschrieben hast.',
+      'Messages you have received or written.',
+      'Les messages que vous avez reçus ou écrits.',
+      'رسائل وصلتك أو كتبتها.',
+      'Aldığın ya da yazdığın mesajlar.',
+      'Mensajes que has recibido o escrito.',
+    ],
+  ),
+  defineStandardOrder(
+    'apps',
+    'apps',
+    '#e4e1f0',
+    ['Apps', 'Apps', 'Applications', 'تطبيقات', 'Uygulamalar', 'Aplicaciones'],
+    [
+      'Apps deines Geräts, Werkzeuge und Funktionen.',
+      'Apps on your device, tools and functions.',
+      'Les applications de votre appareil, outils et fonctions.',
+      'تطبيقات جهازك والأدوات والوظائف.',
+      'Cihazındaki uygulamalar, araçlar ve işlevler.',
+      'Aplicaciones de tu dispositivo, herramientas y funciones.',
+    ],
+  ),
+  defineStandardOrder(
+    'finance',
+    'finance',
+    '#e2ecd6',
+    ['Finanzen', 'Finances', 'Finances', 'المالية', 'Finans', 'Finanzas'],
+    [
+      'Einnahmen, Ausgaben und Budgets.',
+      'Income, expenses and budgets.',
+      'Recettes, dépenses et budgets.',
+      'الإيرادات والنفقات والميزانيات.',
+      'Gelirler, giderler ve bütçeler.',
+      'Ingresos, gastos y presupuestos.',
+    ],
+  ),
+  defineStandardOrder(
+    'inventory',
+    'inventory',
+    '#eee3d9',
+    ['Inventar', 'Inventory', 'Inventaire', 'المقتنيات', 'Eşyalar', 'Inventario'],
+    [
+      'Dinge, die dir gehören, mit Garantie, Wartung und Verleih.',
+      'Things you own, with warranty, maintenance and loans.',
+      'Ce que vous possédez : garantie, entretien et prêts.',
+      'أشياء تملكها، مع الضمان والصيانة والإعارة.',
+      'Sahip oldukların: garanti, bakım ve ödünç verilenler.',
+      'Lo que es tuyo, con garantía, mantenimiento y préstamos.',
+    ],
+  ),
+  defineStandardOrder(
+    'places',
+    'places',
+    '#d9e9df',
+    ['Orte', 'Places', 'Lieux', 'أماكن', 'Yerler', 'Lugares'],
+    [
+      'Adressen und Orte, die du kennst oder besuchen willst.',
+      'Addresses and places you know or want to visit.',
+      'Les adresses et lieux que vous connaissez ou voulez visiter.',
+      'عناوين وأماكن تعرفها أو تريد زيارتها.',
+      'Bildiğin ya da görmek istediğin adresler ve yerler.',
+      'Direcciones y lugares que conoces o quieres visitar.',
+    ],
+  ),
+];
+
+/** The definition in one language. */
+export function standardOrderDefinition(keyOrScope: string, locale: Locale = 'de') {
+  const key = standardOrderKeyOf(keyOrScope);
+  const definition = STANDARD_ORDER_DEFINITIONS.find((entry) => entry.key === key);
+  return (
+    definition && {
+      ...definition,
+      title: textForLocale(definition.title, locale),
+      description: textForLocale(definition.description, locale),
+    }
+  );
+}

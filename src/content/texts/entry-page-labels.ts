@@ -1,0 +1,62 @@
+import { localizedText } from '../../base/languages';
+
+export const ENTRY_ENTER_LABEL = localizedText(
+  'Korvo Ruv betreten',
+  'Enter Korvo Ruv',
+  'Entrer dans Korvo Ruv',
+  'ادخل إلى Korvo Ruv',
+  'Korvo Ruv’a gir',
+  'Entrar en Korvo Ruv',
+);
+
+export const ENTRY_BACK_LABEL = localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver');
+
+export const ENTRY_IDEA_LABEL = localizedText(
+  'Die Idee hinter Korvo',
+  'The idea behind Korvo',
+  'L’idée derrière Korvo',
+  'الفكرة وراء Korvo',
+  'Korvo’nun arkasındaki fikir',
+  'La idea detrás de Korvo',
+);
+
+export const ENTRY_APK_LABEL = localizedText(
+  'APK herunterladen',
+  'Download APK',
+  'Télécharger l’APK',
+  'تنزيل APK',
+  'APK indir',
+  'Descargar APK',
+);
+
+export const ENTRY_SOURCE_CODE_LABEL = localizedText(
+  '/Ruv · Quellcode',
+  '/Ruv · Source code',
+  '/Ruv · Code source',
+  '/Ruv · الشفرة المصدرية',
+  '/Ruv · Kaynak kodu',
+  '/Ruv · Código fuente',
+);
+
+/** At the foot of the entry page, in this order. */
+export const ENTRY_FOOTER_LINKS = [
+  {
+    path: '/impressum',
+    label: localizedText('Impressum', 'Legal notice', 'Mentions légales', 'بيانات الناشر', 'Künye', 'Aviso legal'),
+  },
+  {
+    path: '/datenschutz',
+    label: localizedText('Datenschutz', 'Privacy', 'Confidentialité', 'الخصوصية', 'Gizlilik', 'Privacidad'),
+  },
+  {
+    path: '/barrierefreiheit',
+    label: localizedText(
+      'Barrierefreiheit',
+      'Accessibility',
+      'Accessibilité',
+      'إمكانية الوصول',
+      'Erişilebilirlik',
+      'Accesibilidad',
+    ),
+  },
+] as const;

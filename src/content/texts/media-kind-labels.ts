@@ -1,0 +1,28 @@
+import { type LocalizedText, localizedText } from '../../base/languages';
+import type { ElementKind } from '../vocabulary/element-vocabulary';
+
+/** What lists show of an element: on the day plan, a reminder is a kind of its own. */
+export type ItemKind = ElementKind | 'reminder';
+
+/** What an element is for whoever opens it. */
+export type MediaKind = ItemKind | 'pdf';
+
+/** The headings below which elements of one kind stand. */
+export const MEDIA_KIND_LABELS: Readonly<Record<MediaKind, LocalizedText>> = {
+  pdf: localizedText('PDF', 'PDF', 'PDF', 'PDF', 'PDF', 'PDF'),
+  document: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
+  image: localizedText('Bilder', 'Images', 'Images', 'صور', 'Resimler', 'Imágenes'),
+  video: localizedText('Videos', 'Videos', 'Vidéos', 'فيديوهات', 'Videolar', 'Vídeos'),
+  audio: localizedText('Audio', 'Audio', 'Audio', 'صوتيات', 'Ses', 'Audio'),
+  text: localizedText('Texte', 'Texts', 'Textes', 'نصوص', 'Metinler', 'Textos'),
+  link: localizedText('Websites', 'Websites', 'Sites web', 'مواقع', 'Web siteleri', 'Sitios web'),
+  data: localizedText('Daten', 'Data', 'Données', 'بيانات', 'Veriler', 'Datos'),
+  tool: localizedText('Apps', 'Apps', 'Applications', 'تطبيقات', 'Uygulamalar', 'Aplicaciones'),
+  collection: localizedText('Sammlungen', 'Collections', 'Collections', 'مجموعات', 'Koleksiyonlar', 'Colecciones'),
+  event: localizedText('Termine', 'Events', 'Rendez-vous', 'مواعيد', 'Etkinlikler', 'Citas'),
+  task: localizedText('Aufgaben', 'Tasks', 'Tâches', 'مهام', 'Görevler', 'Tareas'),
+  reminder: localizedText('Erinnerungen', 'Reminders', 'Rappels', 'تذكيرات', 'Hatırlatıcılar', 'Recordatorios'),
+  transaction: localizedText('Transaktionen', 'Transactions', 'Transactions', 'معاملات', 'İşlemler', 'Transacciones'),
+  measurement: localizedText('Messungen', 'Measurements', 'Mesures', 'قياسات', 'Ölçümler', 'Mediciones'),
+  concept: localizedText('Begriffe', 'Concepts', 'Notions', 'مفاهيم', 'Kavramlar', 'Conceptos'),
+};

@@ -1,0 +1,57 @@
+import { localizedText } from '../../base/languages';
+
+/** The words of the reference line, in which a book packet is read, and of the lessons about its gestures. */
+export const REFERENCE_LINE_TEXTS = {
+  take: localizedText(
+    'Zu Meine Elemente hinzufügen',
+    'Add to My Elements',
+    'Ajouter à Mes éléments',
+    'أضف إلى عناصري',
+    'Öğelerime ekle',
+    'Añadir a Mis elementos',
+  ),
+  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver'),
+  swipe: localizedText(
+    'Wische nach oben. So liest du weiter.',
+    'Swipe up to read on.',
+    'Balaie vers le haut pour continuer à lire.',
+    'اسحب إلى الأعلى لمتابعة القراءة.',
+    'Okumaya devam etmek için yukarı kaydır.',
+    'Desliza hacia arriba para seguir leyendo.',
+  ),
+  enjoy: localizedText(
+    'Viel Spaß mit Korvo Ruv!',
+    'Enjoy Korvo Ruv!',
+    'Amuse-toi bien avec Korvo Ruv !',
+    'نتمنى لك وقتًا ممتعًا مع Korvo Ruv!',
+    'Korvo Ruv ile iyi eğlenceler!',
+    '¡Disfruta de Korvo Ruv!',
+  ),
+  pinch: localizedText(
+    'Zieh zwei Finger zusammen. So kommst du zurück.',
+    'Pinch two fingers together to return.',
+    'Rapproche deux doigts pour revenir.',
+    'قرّب إصبعين أحدهما من الآخر للرجوع.',
+    'Geri dönmek için iki parmağını birbirine yaklaştır.',
+    'Junta dos dedos para volver.',
+  ),
+  material: localizedText(
+    'Dokumente und Medien',
+    'Documents and media',
+    'Documents et médias',
+    'المستندات والوسائط',
+    'Belgeler ve medya',
+    'Documentos y medios',
+  ),
+  line: localizedText('Line öffnen', 'Open line', 'Ouvrir la Line', 'افتح الخط', 'Line’ı aç', 'Abrir la Line'),
+} as const;
+
+/** Instead of `take` where taking leads into the order. The plane keeps its name in every language. */
+export const OPEN_IN_ORDER_LABEL = localizedText(
+  'In Order öffnen',
+  'Open in Order',
+  'Ouvrir dans Order',
+  'افتح في Order',
+  'Order’da aç',
+  'Abrir en Order',
+);

@@ -1,0 +1,33 @@
+import { localizedText } from '../../base/languages';
+
+/** The folders of a work. */
+export const SUBFOLDERS_LABEL = localizedText(
+  'Unterordnungen',
+  'Subfolders',
+  'Sous-dossiers',
+  'مجلدات فرعية',
+  'Alt klasörler',
+  'Subcarpetas',
+);
+
+export const INTRODUCTION_LABEL = localizedText(
+  'Einführung',
+  'Introduction',
+  'Introduction',
+  'مقدمة',
+  'Giriş',
+  'Introducción',
+);
+
+/** The readings of the book series. */
+export const SERIES_READINGS_LABEL = localizedText(
+  'SuW-Lesereihe',
+  'SuW readings',
+  'Lectures SuW',
+  'قراءات SuW',
+  'SuW okumaları',
+  'Lecturas SuW',
+);
+
+/** What a group of materials is called when it has no name of its own. */
+export const FILMS_LABEL = localizedText('Filme', 'Films', 'Films', 'أفلام', 'Filmler', 'Películas');

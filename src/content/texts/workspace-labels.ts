@@ -1,0 +1,190 @@
+import { type LocalizedText, localizedText } from '../../base/languages';
+import type { ElementKind } from '../vocabulary/element-vocabulary';
+
+export const PUBLIC_LINES_LABEL = localizedText(
+  'Öffentliche Lines',
+  'Public Lines',
+  'Lines publiques',
+  'الخطوط العامة',
+  'Herkese açık Line’lar',
+  'Lines públicas',
+);
+
+export const COLLECTED_LINES_LABEL = localizedText(
+  'Gesammelte Lines',
+  'Collected Lines',
+  'Lines collectionnées',
+  'الخطوط المحفوظة',
+  'Toplanan Line’lar',
+  'Lines guardadas',
+);
+
+export const ELEMENT_CATEGORY_LABEL = localizedText(
+  'Elementkategorie',
+  'Element category',
+  'Catégorie d’éléments',
+  'فئة العناصر',
+  'Öğe kategorisi',
+  'Categoría de elementos',
+);
+
+export const AGENDA_LABEL = localizedText('Agenda', 'Agenda', 'Agenda', 'الأجندة', 'Ajanda', 'Agenda');
+
+export const SOURCES_LABEL = localizedText('Quellen', 'Sources', 'Sources', 'المصادر', 'Kaynaklar', 'Fuentes');
+
+/** The row of places at the foot. */
+export const ORDERS_LABEL = localizedText('Ordnungen', 'Orders', 'Ordres', 'الترتيبات', 'Düzenler', 'Órdenes');
+
+export const LAYER_COLOR_LABEL = localizedText(
+  'Ebenenfarbe',
+  'Layer color',
+  'Couleur du niveau',
+  'لون المستوى',
+  'Katman rengi',
+  'Color del nivel',
+);
+
+/** What lies on the planes, from the atlas to the order. */
+export const PLANE_NOTES = [
+  localizedText(
+    'Was es in der Welt gibt',
+    'What there is in the world',
+    'Ce qu’il y a dans le monde',
+    'ما يوجد في العالم',
+    'Dünyada neler var',
+    'Lo que hay en el mundo',
+  ),
+  localizedText(
+    'Was du gesammelt hast',
+    'What you have collected',
+    'Ce que tu as rassemblé',
+    'ما جمعته',
+    'Topladıkların',
+    'Lo que has reunido',
+  ),
+  localizedText(
+    'Dein Tisch und deine Zeit',
+    'Your table and your time',
+    'Ta table et ton temps',
+    'طاولتك ووقتك',
+    'Masan ve zamanın',
+    'Tu mesa y tu tiempo',
+  ),
+] as const;
+
+export const SEARCH_ATLAS_LABEL = localizedText(
+  'Atlas durchsuchen',
+  'Search Atlas',
+  'Rechercher dans Atlas',
+  'البحث في الأطلس',
+  'Atlas’ta ara',
+  'Buscar en Atlas',
+);
+
+export const YOUR_ELEMENT_LABEL = localizedText(
+  'Dein Element',
+  'Your element',
+  'Ton élément',
+  'عنصرك',
+  'Öğen',
+  'Tu elemento',
+);
+
+export const LINE_TAKEN_TEXT = localizedText(
+  'In deiner Order abgelegt.',
+  'Added to your Order.',
+  'Ajouté à ton Order.',
+  'أضيف إلى ترتيبك.',
+  'Order alanına eklendi.',
+  'Añadido a tu Order.',
+);
+
+export const LINE_TAKE_FAILED_TEXT = localizedText(
+  'Line konnte nicht übernommen werden.',
+  'Could not add the Line.',
+  'Impossible d’ajouter la Line.',
+  'تعذرت إضافة الخط.',
+  'Line eklenemedi.',
+  'No se pudo añadir la Line.',
+);
+
+export const LINE_TAKE_UNSYNCED_TEXT = localizedText(
+  'Deine Order ist lokal gespeichert. Die Übernahme konnte online nicht aktualisiert werden.',
+  'Your Order is saved locally. The online status could not be updated.',
+  'Votre ordre est enregistré localement. Le statut en ligne n’a pas pu être actualisé.',
+  'تم حفظ ترتيبك على الجهاز. تعذر تحديث حالته عبر الإنترنت.',
+  'Order cihazına kaydedildi. Çevrimiçi durum güncellenemedi.',
+  'Tu Order se guardó en el dispositivo. No se pudo actualizar el estado en línea.',
+);
+
+export const LINE_TAKE_UNRECORDED_TEXT = localizedText(
+  'In deiner Order abgelegt. Die Übernahme konnte online nicht vermerkt werden.',
+  'Added to your Order. Could not record it online.',
+  'Ajouté à ton Order. Impossible de l’enregistrer en ligne.',
+  'أضيف إلى ترتيبك وتعذر تسجيله عبر الإنترنت.',
+  'Order alanına eklendi. Çevrimiçi kayıt yapılamadı.',
+  'Añadido a tu Order. No se pudo registrar en línea.',
+);
+
+export const FILE_IMPORT_FAILED_TEXT = localizedText(
+  'Datei konnte nicht importiert werden.',
+  'Could not import file.',
+  'Importation du fichier impossible.',
+  'تعذر استيراد الملف.',
+  'Dosya içe aktarılamadı.',
+  'No se pudo importar el archivo.',
+);
+
+export const ELEMENT_PACKAGES_LABEL = localizedText(
+  'Elementpakete',
+  'Element packages',
+  'Lots d’éléments',
+  'حزم العناصر',
+  'Öğe paketleri',
+  'Paquetes de elementos',
+);
+
+export const NO_MATCHING_PDFS_TEXT = localizedText(
+  'Keine passenden PDFs.',
+  'No matching PDFs.',
+  'Aucun PDF correspondant.',
+  'لا توجد ملفات PDF مطابقة.',
+  'Eşleşen PDF yok.',
+  'Ningún PDF coincide.',
+);
+
+/** How much a topic matters to a person, from not at all. */
+export const INTEREST_LEVELS = [
+  localizedText('Nicht gewählt', 'Not selected', 'Non sélectionné', 'غير مختار', 'Seçilmedi', 'Sin seleccionar'),
+  localizedText('Neugierig', 'Curious', 'Curieux', 'فضولي', 'Meraklı', 'Curiosidad'),
+  localizedText('Interessiert', 'Interested', 'Intéressé', 'مهتم', 'İlgili', 'Interés'),
+  localizedText('Im Mittelpunkt', 'In focus', 'Au centre', 'في المركز', 'Odakta', 'En el centro'),
+];
+
+export const ELEMENTS_LABEL = localizedText('Elemente', 'Elements', 'Éléments', 'العناصر', 'Öğeler', 'Elementos');
+
+export const NEW_HASHTAG_MAP_LABEL = localizedText(
+  'Neue Hashtag-Map',
+  'New hashtag map',
+  'Nouvelle carte par hashtag',
+  'خريطة وسم جديدة',
+  'Yeni etiket haritası',
+  'Nuevo mapa de etiquetas',
+);
+
+export const ELEMENT_KIND_LABELS = {
+  document: localizedText('Dokument', 'Document', 'Document', 'مستند', 'Belge', 'Documento'),
+  image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),
+  audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
+  video: localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo'),
+  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  link: localizedText('Link', 'Link', 'Lien', 'رابط', 'Bağlantı', 'Enlace'),
+  data: localizedText('Daten', 'Data', 'Données', 'بيانات', 'Veri', 'Datos'),
+  tool: localizedText('Werkzeug', 'Tool', 'Outil', 'أداة', 'Araç', 'Herramienta'),
+  collection: localizedText('Sammlung', 'Collection', 'Collection', 'مجموعة', 'Koleksiyon', 'Colección'),
+  event: localizedText('Termin', 'Event', 'Événement', 'موعد', 'Etkinlik', 'Evento'),
+  task: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea'),
+  transaction: localizedText('Buchung', 'Transaction', 'Transaction', 'معاملة', 'İşlem', 'Transacción'),
+  measurement: localizedText('Messwert', 'Measurement', 'Mesure', 'قياس', 'Ölçüm', 'Medición'),
+  concept: localizedText('Begriff', 'Concept', 'Concept', 'مفهوم', 'Kavram', 'Concepto'),
+} satisfies Record<ElementKind, LocalizedText>;

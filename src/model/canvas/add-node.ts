@@ -1,0 +1,74 @@
+import type { Point } from '../../base/geometry';
+import type { Locale } from '../../base/languages';
+import { cutText } from '../../base/text';
+import { studioLabel } from '../../content/texts/studio-labels';
+import { createDoor } from '../board/add-sub-map';
+import { createBoard, createNode } from '../board/create';
+import { snapCoordinate, withinReach } from '../board/geometry';
+import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
+import type { Draft } from '../edit/edit-root';
+import { placeOnBoard } from '../edit/place-node';
+import type { ElementRef } from '../records/element-ref';
+
+interface NewNodePlace {
+  /** The middle of what the person sees of the board. */
+  point: Point;
+  locale: Locale;
+}
+
+/** Makes an element of a kind, with something in it to begin with; one that opens a board gets it as well. */
+export function addNode(
+  draft: Draft,
+  boardId: string,
+  kind: NodeKind,
+  fields: Partial<BoardNode>,
+  { point, locale }: NewNodePlace,
+): ElementRef {
+  if (kind === 'map' && fields.submapId === undefined) {
+    const map = createBoard(cutText(fields.text ?? '', 120) || studioLabel('untitled', locale));
+    return placeOnBoard(draft, boardId, { ...createDoor(map, withinReach(point)), ...fields, submapId: map.id }, map);
+  }
+  const ref = placeOnBoard(draft, boardId, ({ snap }) => {
+    const { x, y } = withinReach({ x: snapCoordinate(point.x - 120, snap), y: snapCoordinate(point.y - 85, snap) });
+    const node = createNode(kind, x, y, { text: studioLabel(kind, locale), ...fields });
+    return { ...node, ...startOf(node, point, fields, locale) };
+  });
+  if (kind === 'frame') putBehind(draft, ref);
+  return ref;
+}
+
+/** What the kind decides, whatever else was wished for. */
+function startOf({ kind }: BoardNode, point: Point, fields: Partial<BoardNode>, locale: Locale): Partial<BoardNode> {
+  const label = (key: Parameters<typeof studioLabel>[0]) => studioLabel(key, locale);
+  switch (kind) {
+    case 'image':
+    case 'video':
+      return { w: 380, h: 250 };
+    case 'audio':
+    case 'file':
+      return { w: 330, h: 150 };
+    case 'symbol':
+      return { w: 120, h: 120, text: '' };
+    case 'frame':
+      return withinReach({ x: point.x - 325, y: point.y - 225 });
+    case 'code':
+      return { font: 'mono', fontSize: 17, body: '' };
+    case 'list':
+      return { h: 240, body: fields.body ?? `[ ] ${label('note')}\n[ ] ${label('task')}` };
+    case 'table':
+      return { w: 400, h: 200, body: `${label('title')} | ${label('status')}\n${label('note')} | ${label('open')}` };
+    case 'quote':
+      return { font: 'serif', italic: true };
+    default:
+      return {};
+  }
+}
+
+/** Frames lie below what is in them. */
+export function putBehind(draft: Draft, { boardId, nodeId }: ElementRef): void {
+  const isFrame = ({ id }: BoardNode) => id === nodeId;
+  draft.changeBoard(boardId, (board: BoardDocument) => ({
+    ...board,
+    nodes: [...board.nodes.filter(isFrame), ...board.nodes.filter((node) => !isFrame(node))],
+  }));
+}

@@ -1,0 +1,26 @@
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import { countBoards } from '../board/board-path';
+import { createBoard } from '../board/create';
+import type { BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import type { ElementRef } from '../records/element-ref';
+import { BOARD_TREE_LIMITS } from '../records/limits';
+
+/** Gives an element a board of its own to open, called like it. */
+export function addSubBoard(
+  root: BoardDocument,
+  ref: ElementRef,
+  untitled: string,
+): { root: BoardDocument; boardId: string } {
+  const { root: next, value } = editRoot(root, (draft) => {
+    const { node, path } = draft.find(ref) ?? refuse('element-reference');
+    if (node.locked) refuse('locked');
+    if (path.length >= BOARD_TREE_LIMITS.depth || countBoards(root) >= BOARD_TREE_LIMITS.maps) refuse('limit');
+    const map = createBoard(cutText(node.text.trim(), 120) || untitled);
+    draft.changeBoard(ref.boardId, (board) => ({ ...board, maps: [...(board.maps ?? []), map] }));
+    draft.changeNode(ref, { submapId: map.id });
+    return map.id;
+  });
+  return { root: next, boardId: value };
+}

@@ -1,0 +1,30 @@
+import { generateId } from '../../base/ids';
+import { refuse } from '../../base/refuse';
+import { nodesById } from '../board/board-path';
+import type { BoardEdge } from '../board/types';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { defaultEdgeFactors } from './edge-factors';
+
+type Connection = Pick<BoardEdge, 'from' | 'to' | 'label' | 'effect'>;
+
+/** Connects two elements of a board. The same connection isn't made twice. */
+export const connectNodes = onRoot((draft: Draft, boardId: string, connection: Connection) =>
+  draft.changeBoard(boardId, (board) => {
+    const { from, to, label } = connection;
+    const nodes = nodesById(board.nodes);
+    if (from === to || !nodes.has(from) || !nodes.has(to)) refuse('limit');
+    if (board.edges.some((edge) => edge.from === from && edge.to === to && edge.label === label)) return board;
+    const edge: BoardEdge = {
+      id: generateId(),
+      ...connection,
+      source: '',
+      style: 'arrow',
+      color: '#52796a',
+      width: 2,
+      date: '',
+      factors: defaultEdgeFactors(),
+      ruvEvidence: { source: '', location: 'Korvo Ruv', confidence: null, status: 'proposed' },
+    };
+    return { ...board, edges: [...board.edges, edge] };
+  }),
+);

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { validateBoardTree } from '../board/validate-tree';
+import { elementKey } from '../records/element-ref';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { duplicateNodes } from './duplicate-nodes';
+
+const word = { id: 'w', kind: 'element', form: 'Wort', meaning: '', context: '', source: '', aliases: [] } as const;
+const key = (boardId: string, nodeId: string) => elementKey({ boardId, nodeId });
+const C = { boardId: 'inner', nodeId: 'c' };
+
+/** On the board "map": a and b are connected, b opens "inner", where c is a thought about a. */
+const project = validateBoardTree(
+  boardOf('root', [element('door', { submapId: 'map' })], {
+    maps: [
+      boardOf('map', [element('a', { word, locked: true }), element('b', { submapId: 'inner' }), element('d')], {
+        edges: [connection('a', 'b'), connection('b', 'd')],
+        maps: [boardOf('inner', [element('c', { word, noteFor: { board: 'map', element: 'a' } })])],
+      }),
+    ],
+    mainmap: {
+      version: 1,
+      theme: 'cream',
+      priorityScopes: { 'inner/folder': { refs: [C], ids: ['@settings'] } },
+      standardOrders: { version: 1, records: { [key('inner', 'c')]: { favorite: true } } },
+      functionalWorkspace: {
+        version: 1,
+        visible: [],
+        assignments: { [key('map', 'a')]: ['bib'] },
+        records: { [key('map', 'a')]: { amount: 3, packageParent: C } },
+      },
+    },
+  }),
+);
+
+test('copies come with their boards, connections and records, and name one another', () => {
+  const { root, ids } = duplicateNodes(frozen(project), 'map', ['b', 'a']);
+  const [a = '', b = ''] = ids;
+  const map = root.maps![0]!;
+  const copiedBoard = map.nodes.find(({ id }) => id === b)!.submapId!;
+  const [inner, copy] = map.maps!;
+  expect(map.nodes).toHaveLength(5);
+  expect(map.nodes.find(({ id }) => id === a)).toMatchObject({ text: 'a', x: 32, y: 32, locked: false });
+  expect(map.edges.slice(2)).toMatchObject([{ from: a, to: b }]);
+  expect(inner).toEqual(project.maps![0]!.maps![0]);
+  expect(copy).toMatchObject({ id: copiedBoard, nodes: [{ id: 'c', noteFor: { board: 'map', element: a } }] });
+  const words = [...map.nodes, ...inner!.nodes, ...copy!.nodes].flatMap((node) => node.word?.id ?? []);
+  expect(new Set(words).size).toBe(3);
+
+  const copyOfC = { boardId: copiedBoard, nodeId: 'c' };
+  const { assignments, records } = functionalWorkspaceOf(root);
+  expect(assignments[key('map', a)]).toEqual(['bib']);
+  expect(records[key('map', a)]).toEqual({ amount: 3, packageParent: copyOfC });
+  expect(records[key('map', 'a')]).toEqual(functionalWorkspaceOf(project).records[key('map', 'a')]);
+  expect(root.mainmap!.standardOrders!.records[elementKey(copyOfC)]).toMatchObject({ favorite: true });
+  expect(root.mainmap!.priorityScopes![`${copiedBoard}/folder`]).toEqual({ refs: [copyOfC], ids: ['@settings'] });
+});
+
+test('copies need room on their board', () => {
+  const nodes = Array.from({ length: 150 }, (_, at) => element(`n-${at}`));
+  const full = (count: number) =>
+    outcome(() =>
+      duplicateNodes(
+        boardOf('root', nodes),
+        'root',
+        nodes.slice(0, count).map(({ id }) => id),
+      ),
+    );
+  expect(full(51)).toBe('limit');
+  expect(full(50)).toBeTypeOf('object');
+});

@@ -1,0 +1,83 @@
+import { generateId } from '../../base/ids';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { boardAtPath, boardPath, listBoards } from '../board/board-path';
+import { BOARD_REACH } from '../board/geometry';
+import { mapBoards } from '../board/map-boards';
+import { mapElementRefs } from '../board/map-element-refs';
+import { renameBoards } from '../board/rename-boards';
+import { replaceSubBoard } from '../board/replace-sub-board';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { BOARD_LIMITS } from '../records/limits';
+import { mapEntries } from '../records/map-references';
+import { type Copies, copyOf, copyRecords } from './copy-records';
+
+const OFFSET = 32;
+
+export interface Duplicates {
+  root: BoardDocument;
+  /** Ids of the copies, in the order of the board. */
+  ids: readonly string[];
+}
+
+/** Copies elements beside themselves: with the boards that they open, and with all that is known about them. */
+export function duplicateNodes(root: BoardDocument, boardId: string, ids: readonly string[]): Duplicates {
+  const path = boardPath(root, boardId) ?? refuse('invalid');
+  const board = boardAtPath(root, path);
+  const originals = board.nodes.filter(({ id }) => ids.includes(id));
+  const opened = new Set(originals.map(({ submapId }) => submapId));
+  const maps = (board.maps ?? []).filter(({ id }) => opened.has(id));
+  const copies: Copies = {
+    board: boardId,
+    nodes: new Map(originals.map(({ id }) => [id, generateId()])),
+    boards: new Map(maps.flatMap(listBoards).map(({ id }) => [id, generateId()])),
+  };
+  const edges = board.edges.filter(({ from, to }) => copies.nodes.has(from) && copies.nodes.has(to));
+  const isFull =
+    board.nodes.length + originals.length > BOARD_LIMITS.nodes ||
+    board.edges.length + edges.length > BOARD_LIMITS.edges;
+  if (isFull) refuse('limit');
+
+  const nodeCopyId = (id: string) => copies.nodes.get(id)!;
+  const changed = replaceSubBoard(root, path, {
+    ...board,
+    nodes: [...board.nodes, ...originals.map((node) => copyNode(node, copies))],
+    edges: [
+      ...board.edges,
+      ...edges.map((edge) => ({ ...edge, id: generateId(), from: nodeCopyId(edge.from), to: nodeCopyId(edge.to) })),
+    ],
+    ...(maps.length > 0 && { maps: [...board.maps!, ...maps.map((map) => copySubBoard(map, copies))] }),
+  });
+  const mainmap = changed.mainmap && copyRecords(changed.mainmap, copies);
+  return { root: validateBoardTree(patched(changed, { mainmap })), ids: originals.map(({ id }) => nodeCopyId(id)) };
+}
+
+const withNewWord = ({ word }: BoardNode) => word && { ...word, id: generateId() };
+
+function copyNode(node: BoardNode, copies: Copies): BoardNode {
+  const { noteFor, submapId, group } = node;
+  const anchor = noteFor?.element ? copyOf({ boardId: noteFor.board, nodeId: noteFor.element }, copies) : undefined;
+  return patched(node, {
+    id: copies.nodes.get(node.id)!,
+    x: Math.min(node.x + OFFSET, BOARD_REACH),
+    y: Math.min(node.y + OFFSET, BOARD_REACH),
+    locked: false,
+    group: copies.nodes.get(group) ?? '',
+    word: withNewWord(node),
+    submapId: submapId && (copies.boards.get(submapId) ?? refuse('invalid')),
+    noteFor: anchor ? { board: anchor.boardId, element: anchor.nodeId } : noteFor,
+  });
+}
+
+/** Elements on copied boards keep their ids; whatever named a copied element names its copy. */
+function copySubBoard(map: BoardDocument, copies: Copies): BoardDocument {
+  const renamed = renameBoards(map, (id) => copies.boards.get(id) ?? id);
+  const followed = mapElementRefs(renamed, (ref) => copyOf(ref, copies) ?? ref);
+  return mapBoards(followed, (board) =>
+    patched(board, {
+      isTemplate: false,
+      nodes: mapEntries(board.nodes, (node) => patched(node, { word: withNewWord(node) })),
+    }),
+  );
+}

@@ -1,0 +1,35 @@
+import { createNode } from '../board/create';
+import { boardBounds, withinReach } from '../board/geometry';
+import type { BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+
+const LARGEST_FRAME = 4000;
+
+/** Draws a frame around elements of a board, which belong to it from then on. */
+export function frameNodes(
+  root: BoardDocument,
+  boardId: string,
+  nodeIds: readonly string[],
+  title: string,
+): { root: BoardDocument; frameId: string } {
+  const { root: edited, value: frameId } = editRoot(root, (draft) => {
+    let id = '';
+    draft.changeBoard(boardId, (board) => {
+      const { x, y, w, h } = boardBounds(board, nodeIds);
+      const corner = withinReach({ x: x - 30, y: y - 60 });
+      const frame = createNode('frame', corner.x, corner.y, {
+        text: title,
+        w: Math.min(LARGEST_FRAME, w + 60),
+        h: Math.min(LARGEST_FRAME, h + 90),
+        fill: 'transparent',
+        radius: 20,
+      });
+      id = frame.id;
+      const framed = new Set(nodeIds);
+      const nodes = board.nodes.map((node) => (framed.has(node.id) ? { ...node, group: id } : node));
+      return { ...board, nodes: [frame, ...nodes] };
+    });
+    return id;
+  });
+  return { root: edited, frameId };
+}

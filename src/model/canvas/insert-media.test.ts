@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { findBoard } from '../board/board-path';
+import { editRoot } from '../edit/edit-root';
+import { insertMedia, type MediaPlace, type ReadMedia, setBackground, setCover } from './insert-media';
+
+const file = (id: string, mime = 'image/png', size?: ReadMedia['size']): ReadMedia => ({
+  asset: { id, name: `${id}.png`, mime, src: `data:${mime};base64,iVBORw0KGgo=` },
+  size,
+});
+
+const bed = boardOf('bed', [
+  element('seed', { reactiveCell: { col: 1, row: 0 } }),
+  element('leaf', { reactiveCell: { col: 4, row: 4 }, locked: true }),
+]);
+const root = frozen(boardOf('garden', [element('door', { submapId: 'bed' }, 'map')], { maps: [bed] }));
+
+function insert(files: ReadMedia[], place: MediaPlace) {
+  const { root: next, value: refs } = editRoot(root, (draft) => insertMedia(draft, 'bed', files, place));
+  const board = findBoard(next, 'bed')!;
+  return { next, board, refs, nodes: board.nodes.slice(2) };
+}
+
+test('tiles take the free cells around the wanted one, each with its file', () => {
+  const files = [file('rose'), file('hum', 'audio/mpeg'), file('plan', 'application/pdf')];
+  const { board, nodes } = insert(files, { cell: { col: 1, row: 0 }, surface: 'profile' });
+  const cells = nodes.map(({ reactiveCell }) => reactiveCell!);
+  expect(new Set(cells.map(({ col, row }) => `${col} ${row}`)).size).toBe(3);
+  for (const { col, row } of cells) expect(Math.max(Math.abs(col - 1), Math.abs(row))).toBe(1);
+  expect(nodes).toMatchObject([
+    { kind: 'image', text: 'rose.png', assetId: 'rose', elementPresentation: { surface: 'profile', motif: 'image' } },
+    { kind: 'audio', elementPresentation: { motif: 'audio' } },
+    { kind: 'file', elementPresentation: { motif: 'document' } },
+  ]);
+  expect(Object.keys(board.assets)).toEqual(['rose', 'hum', 'plan']);
+  expect(board.mainmap?.profileItems).toEqual(nodes.map(({ id }) => id));
+});
+
+test.each([
+  [1000, 2000, { w: 248, h: 496, tileFormat: 'portrait' }],
+  [1000, 1000, { w: 380, h: 380, tileFormat: 'square' }],
+  [1600, 900, { w: 380, h: 213.75, tileFormat: 'wide' }],
+  [9000, 900, { w: 380, h: 80, tileFormat: 'banner' }],
+  [100, 9000, { w: 248, h: 675, tileFormat: 'portrait' }],
+])('a picture of %i × %i keeps its shape', (w, h, shape) => {
+  expect(insert([file('rose', 'image/png', { w, h })], {}).nodes).toMatchObject([shape]);
+});
+
+test('dropped on the free canvas, cards lie one behind the other', () => {
+  const { nodes } = insert([file('rose'), file('lily'), file('oak')], { point: { x: 1000, y: 1000 }, catalogue: true });
+  expect(nodes.map(({ x, y }) => [x, y])).toEqual([
+    [810, 875],
+    [844, 909],
+    [878, 943],
+  ]);
+  expect(nodes[0]!.elementPresentation).toBeUndefined();
+});
+
+test('new elements are also chosen for the map, or put into a category', () => {
+  const { board, next, refs } = insert([file('rose')], { catalogue: true, categoryId: 'bed' });
+  expect(board.mainmap?.elementIds).toEqual([refs[0]!.nodeId]);
+  expect(next.mainmap?.priorityScopes?.bed?.refs).toEqual(refs);
+  expect(outcome(() => insert([file('rose')], { categoryId: 'gone' }))).toBe('category-destination');
+});
+
+test('a picture becomes the cover of an element, or the ground of a surface', () => {
+  const { asset } = file('rose');
+  const cover = (nodeId: string) => editRoot(root, (draft) => setCover(draft, { boardId: 'bed', nodeId }, asset)).root;
+  const covered = findBoard(cover('seed'), 'bed')!;
+  expect(covered.nodes[0]!.elementPresentation?.cover).toMatchObject({ assetId: 'rose', crop: { zoom: 1 } });
+  expect(outcome(() => cover('leaf'))).toBe('locked');
+  expect(outcome(() => cover('gone'))).toBe('element-reference');
+
+  const grounded = editRoot(root, (draft) => setBackground(draft, 'bed', 'profile', asset)).root;
+  expect(findBoard(grounded, 'bed')!.mainmap?.appearance).toMatchObject({
+    profile: { backgroundAssetId: 'rose', accent: '#806249' },
+  });
+});

@@ -1,0 +1,144 @@
+import { clamp } from '../../base/clamp';
+import type { Point } from '../../base/geometry';
+import { refuse } from '../../base/refuse';
+import { kindCardStyle } from '../../content/looks/card-palettes';
+import { createNode } from '../board/create';
+import { withinReach } from '../board/geometry';
+import { assignGridCells, cellPoint, nearestFreeCell } from '../board/tile-grid';
+import type { BoardAsset, BoardDocument, BoardNode, GridCell, NodeKind, TileFormat } from '../board/types';
+import { putIntoCategory } from '../categories/category-members';
+import type { Draft } from '../edit/edit-root';
+import { placeOnBoard } from '../edit/place-node';
+import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf, nodesOnSurface } from '../records/element-presentation';
+import type { ElementRef } from '../records/element-ref';
+import { cellKey } from '../records/grid-cell';
+import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
+import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
+import { DEFAULT_ORDER_DESIGNS, type OrderSurface } from '../records/order-design';
+
+/** A file that has been read, with the size of its picture if it has one. */
+export interface ReadMedia {
+  asset: BoardAsset;
+  size?: { w: number; h: number };
+}
+
+export interface MediaPlace {
+  /** The tiles go on from here. */
+  cell?: GridCell;
+  /** On the free canvas: the middle of the first card. */
+  point?: Point;
+  surface?: 'inner' | 'profile';
+  /** Also among what was chosen for the board's map. */
+  catalogue?: boolean;
+  categoryId?: string;
+}
+
+/** Makes an element of each file, in their order. */
+export function insertMedia(
+  draft: Draft,
+  boardId: string,
+  files: readonly ReadMedia[],
+  place: MediaPlace,
+): ElementRef[] {
+  const refs = files.map((file, index) => {
+    const ref = placeOnBoard(draft, boardId, (board) => mediaNode(file, index, board, place));
+    draft.changeBoard(ref.boardId, (board) => withAsset(board, file.asset));
+    return ref;
+  });
+  const ids = refs.map(({ nodeId }) => nodeId);
+  if (place.catalogue) {
+    patchMap(draft, boardId, ({ elementIds = [] }) => ({ elementIds: [...elementIds, ...ids] }));
+  } else if (place.surface === 'profile') {
+    patchMap(draft, boardId, ({ profileItems }, board) => ({
+      // Until someone sorts them, a profile shows all elements that belong to it.
+      profileItems: profileItems ? [...profileItems, ...ids] : nodesOnSurface(board.nodes, 1).map(({ id }) => id),
+    }));
+  }
+  if (place.categoryId) putIntoCategory(draft, place.categoryId, refs);
+  return refs;
+}
+
+/** Gives an element a picture of its own for its tile. */
+export function setCover(draft: Draft, ref: ElementRef, asset: BoardAsset): void {
+  const { node } = draft.find(ref) ?? refuse('element-reference');
+  if (node.locked) refuse('locked');
+  const cover = { assetId: asset.id, crop: { ...DEFAULT_IMAGE_CROP } };
+  draft.changeBoard(ref.boardId, (board) => withAsset(board, asset));
+  draft.changeNode(ref, { elementPresentation: { ...elementPresentationOf(node), cover } });
+}
+
+/** Lays a picture under one of the surfaces of a board. */
+export function setBackground(draft: Draft, boardId: string, surface: OrderSurface, asset: BoardAsset): void {
+  draft.changeBoard(boardId, (board) => withAsset(board, asset));
+  patchMap(draft, boardId, ({ appearance }) => ({
+    appearance: {
+      ...appearance,
+      [surface]: {
+        ...(appearance?.[surface] ?? DEFAULT_ORDER_DESIGNS[surface]),
+        backgroundAssetId: asset.id,
+        backgroundCrop: { ...DEFAULT_IMAGE_CROP },
+      },
+    },
+  }));
+}
+
+function mediaNode({ asset, size }: ReadMedia, index: number, board: BoardDocument, place: MediaPlace): BoardNode {
+  const [, medium = 'file'] = /^(image|video|audio)\//.exec(asset.mime) ?? [];
+  const kind = medium as NodeKind;
+  const isPicture = kind === 'image' || kind === 'video';
+  const fields: Partial<BoardNode> = {
+    assetId: asset.id,
+    text: asset.name,
+    w: 380,
+    h: isPicture ? 250 : 150,
+    fill: isPicture ? 'transparent' : '#fffdf6',
+    ...(size && shapeOf(size)),
+  };
+  if (place.point) {
+    const { x, y } = withinReach({ x: place.point.x - 190 + 34 * index, y: place.point.y - 125 + 34 * index });
+    return createNode(kind, x, y, fields);
+  }
+  const taken = new Set(assignGridCells(board.nodes).map(({ cell }) => cellKey(cell)));
+  const cell = nearestFreeCell(taken, place.cell);
+  const { x, y } = cellPoint(cell);
+  return createNode(kind, x, y, {
+    ...fields,
+    ...kindCardStyle(kind),
+    reactiveCell: cell,
+    elementPresentation: {
+      ...DEFAULT_ELEMENT_PRESENTATION,
+      surface: place.surface ?? 'inner',
+      crop: { ...DEFAULT_IMAGE_CROP },
+      motif: kind === 'file' ? 'document' : kind,
+    },
+  });
+}
+
+/** A card keeps the proportions of its picture, as far as that leaves something to see. */
+function shapeOf(size: { w: number; h: number }): Partial<BoardNode> {
+  const ratio = size.w / size.h;
+  const w = ratio < 0.8 ? 248 : 380;
+  return { w, h: clamp(w / ratio, 80, 675), tileFormat: formatOf(ratio) };
+}
+
+function formatOf(ratio: number): TileFormat {
+  if (ratio < 0.8) return 'portrait';
+  if (ratio > 2.3) return 'banner';
+  return ratio > 1.25 ? 'wide' : 'square';
+}
+
+const withAsset = (board: BoardDocument, asset: BoardAsset): BoardDocument => ({
+  ...board,
+  assets: { ...board.assets, [asset.id]: asset },
+});
+
+function patchMap(
+  draft: Draft,
+  boardId: string,
+  change: (map: Partial<MainmapDocument>, board: BoardDocument) => Partial<MainmapDocument>,
+): void {
+  draft.changeBoard(boardId, (board) => ({
+    ...board,
+    mainmap: patchMainmap(board.mainmap, change(board.mainmap ?? {}, board)),
+  }));
+}

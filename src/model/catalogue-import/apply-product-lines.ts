@@ -1,0 +1,28 @@
+import type { BoardDocument } from '../board/types';
+import { findProduct, type Product, productOfEntry } from '../catalogue/products';
+import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { applyProducerItems } from './producer-items';
+
+/**
+ * Makes the elements that the maker's tools list and the project lacks. A line that can't be applied never keeps a
+ * project from opening: it stays as it was, and `failed` names its element.
+ */
+export function applyProductLines(root: BoardDocument): { root: BoardDocument; failed: readonly ElementEntry[] } {
+  const failed: ElementEntry[] = [];
+  let applied = root;
+  for (const entry of elementEntries(root)) {
+    const { productLine } = entry.record;
+    const product = productLine?.items.length ? productOf(entry) : undefined;
+    if (!productLine || !product) continue;
+    const items = productLine.items.filter(({ id }) => !product.samples.some((sample) => sample.id === id));
+    try {
+      applied = applyProducerItems(applied, entry.ref, product, { ...productLine, items });
+    } catch {
+      failed.push(entry);
+    }
+  }
+  return { root: applied, failed };
+}
+
+const productOf = ({ node, record }: ElementEntry): Product | undefined =>
+  productOfEntry(node) ?? findProduct(record.element?.importId?.replace(/^catalogue:/, '') ?? '');

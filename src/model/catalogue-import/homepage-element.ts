@@ -1,0 +1,31 @@
+import type { BoardDocument } from '../board/types';
+import { OWN_SITE_ENTRY } from '../catalogue/own-site';
+import { type Draft, editRoot, onRoot } from '../edit/edit-root';
+import { updateRecord } from '../edit/update-record';
+import { isCollectionHidden } from '../records/collection-state';
+import type { ElementRef } from '../records/element-ref';
+import { takeEntry } from './import-entry';
+
+const IMPORT_ID = `catalogue:${OWN_SITE_ENTRY.id}`;
+
+/** Takes the maker's web site, and puts it at the top unless it was filed elsewhere. */
+export function collectHomepage(draft: Draft): ElementRef {
+  const { ref } = takeEntry(draft, 'websites', OWN_SITE_ENTRY);
+  const { element, packageParent = null } = draft.record(ref);
+  const collectionState = element?.importId === IMPORT_ID ? 'installed' : 'personal';
+  updateRecord(draft, ref, { collectionState, packageParent });
+  return ref;
+}
+
+export function installHomepageElement(root: BoardDocument): { root: BoardDocument; ref: ElementRef } {
+  const { root: next, value } = editRoot(root, collectHomepage);
+  return { root: next, ref: value };
+}
+
+/** The same at the start of a project. Who has removed the site doesn't get it again. */
+export const ensureHomepageElement = onRoot((draft: Draft) => {
+  const [known] = draft.records.find(
+    ({ element }) => element?.importId === IMPORT_ID || element?.sourceURI === OWN_SITE_ENTRY.url,
+  );
+  if (!known || !isCollectionHidden(draft.record(known))) collectHomepage(draft);
+});

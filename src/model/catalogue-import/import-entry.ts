@@ -1,0 +1,88 @@
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import { ATLAS_FRAGMENT_LOCATOR, PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
+import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
+import { listBoards } from '../board/board-path';
+import { fileElement } from '../edit/assign-category';
+import { createElement } from '../edit/create-element';
+import { type Draft, withResult } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import { isPdfAddress } from '../files/element-kind';
+import type { ElementRef } from '../records/element-ref';
+import type { ElementStandard } from '../records/element-standard';
+import type { FunctionalRecord } from '../records/functional-record';
+
+/** What an entry of a catalogue must tell to become an element. */
+export interface ImportableEntry {
+  id: string;
+  title: string;
+  body?: string;
+  url?: string;
+  kind?: ElementKind;
+  /** Who offers it, in words. */
+  source?: string;
+  language?: string;
+}
+
+/** Files the element of an entry under a category. Taken a second time, the same element is found again. */
+export function takeEntry(
+  draft: Draft,
+  category: FunctionalCategory,
+  entry: ImportableEntry,
+): { ref: ElementRef; reused: boolean } {
+  if (!entry.id || entry.id.length > 450) refuse('element-importId');
+  const importId = `catalogue:${entry.id}`;
+  const known = findImported(draft, importId) ?? findByAddress(draft, entry.url);
+  if (!known) return { ref: createElement(draft, category, entryElement(entry, importId)), reused: false };
+  fileElement(draft, known, category);
+  if (!draft.record(known).element) {
+    writeStandard(draft, known, { ...(entry.kind && { kind: entry.kind }), importId, ...originOf(entry) });
+  }
+  return { ref: known, reused: true };
+}
+
+export const importCatalogueEntry = withResult(takeEntry);
+
+/** The new element of an entry. */
+export function entryElement(entry: Omit<ImportableEntry, 'id'>, importId: string) {
+  const { title, body, url = '', kind = isPdfAddress(url) ? 'document' : 'link' } = entry;
+  const element: ElementStandard = { version: 1, kind, visibility: 'personal', importId, ...originOf(entry) };
+  return { text: title, body, url, kind: 'link', record: { element } } as const;
+}
+
+function originOf({ url, language, ...entry }: Omit<ImportableEntry, 'id'>): Partial<ElementStandard> {
+  const source = entry.source || url;
+  return {
+    ...(url && { sourceURI: url }),
+    ...(source && { originSource: cutText(source, 500) }),
+    ...(language && {
+      facts: [{ property: 'language', value: language, origin: 'source', confirmed: true, ...(source && { source }) }],
+    }),
+  };
+}
+
+/** Maps, records derived from an element and outputs of a tool never stand for an entry. */
+const isOriginal = ({ functionalMap, element }: FunctionalRecord): boolean =>
+  !functionalMap && !element?.sourceRef && !element?.sourceLocator?.startsWith(PRODUCER_ITEM_LOCATOR);
+
+function findImported(draft: Draft, importId: string): ElementRef | undefined {
+  const found = draft.records.find((record) => record.element?.importId === importId && isOriginal(record));
+  return found.find((ref) => draft.find(ref));
+}
+
+/** The element that leads to the address, if there is one. Elements keep addresses in their normal form. */
+export function findByAddress(draft: Draft, address: string | undefined): ElementRef | undefined {
+  const url = httpUrlOrEmpty(address);
+  if (!url) return undefined;
+  for (const { id, nodes } of listBoards(draft.tree)) {
+    for (const node of nodes) {
+      if (node.url !== url) continue;
+      const ref = { boardId: id, nodeId: node.id };
+      const record = draft.record(ref);
+      if (isOriginal(record) && !record.element?.sourceLocator?.startsWith(ATLAS_FRAGMENT_LOCATOR)) return ref;
+    }
+  }
+  return undefined;
+}

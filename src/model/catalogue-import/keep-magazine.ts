@@ -1,0 +1,53 @@
+import { localDateOf, utcText } from '../../base/dates';
+import { refuse } from '../../base/refuse';
+import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
+import { SITE_ORIGIN } from '../../content/settings';
+import { createNode } from '../board/create';
+import { putIntoCategory } from '../categories/category-members';
+import { findMagazineElement } from '../collection/magazine-element';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { refOf } from '../edit/element-index';
+import { patchElement } from '../edit/patch-element';
+import { placeNode } from '../edit/place-node';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
+import type { ElementRef } from '../records/element-ref';
+import { changeStandardRecord } from '../standard-orders/standard-record';
+
+/** The magazine among the items of the home. */
+const MAGAZINE_ITEM = '@public:sittra';
+
+/** Finds the element of the magazine, or makes it, and puts it where it is wanted. */
+export function keepMagazine(draft: Draft, addToHome = false, categoryId?: string): ElementRef {
+  const known = findMagazineElement(draft.tree);
+  const ref = known ? refOf(known) : placeNode(draft, magazineNode());
+  if (draft.standardRecords.get(ref)?.archived) changeStandardRecord(draft, ref, { archived: false });
+  if (categoryId !== undefined) putIntoCategory(draft, categoryId, [ref]);
+  const homeItems = draft.tree.mainmap?.homeItems ?? [];
+  if (addToHome && !homeItems.includes(ref.nodeId) && !homeItems.includes(MAGAZINE_ITEM)) {
+    draft.changeMainmap({ homeItems: [...homeItems, ref.nodeId] });
+  }
+  return ref;
+}
+
+export const ensureMagazineElement = onRoot(keepMagazine);
+
+const magazineNode = () =>
+  createNode('link', 360, 280, {
+    text: 'Sittra',
+    body: 'Serie 01 · Ausgabe 01 · Original Deutsch',
+    source: MAGAZINE_SOURCE,
+    url: SITE_ORIGIN + MAGAZINE_PDF_PATH,
+    reminderEnabled: false,
+    customElement: true,
+    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif: 'book' },
+  });
+
+/** Plans when to read the magazine. */
+export const scheduleMagazine = onRoot((draft: Draft, moment: string, categoryId: string) => {
+  const time = Date.parse(moment);
+  if (Number.isNaN(time)) refuse('Invalid date');
+  const ref = keepMagazine(draft, false, categoryId);
+  draft.changeBoard(ref.boardId, (board) =>
+    patchElement(board, ref.nodeId, { moment: utcText(time), start: localDateOf(time) }),
+  );
+});

@@ -1,0 +1,106 @@
+import { localDateOf, timeOf, utcText } from '../../base/dates';
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import {
+  ATLAS_DERIVED_LOCATOR,
+  ATLAS_VISIT_LOCATOR,
+  PRODUCER_ITEM_LOCATOR,
+} from '../../content/vocabulary/element-provenance';
+import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
+import { type AtlasEntry, type AtlasKind, validateAtlasEntry } from '../catalogue/atlas-entry';
+import { findCatalogueTool } from '../catalogue/catalogue-tools';
+import { elementView } from '../edit/describe-element';
+import { type Draft, withResult } from '../edit/edit-root';
+import { type ElementFields, updateFields } from '../edit/element-fields';
+import { changeMapline } from '../edit/mapline';
+import { updateRecord } from '../edit/update-record';
+import { writeStandard } from '../edit/write-standard';
+import { pickRecognizedFacts } from '../files/picked-facts';
+import { routeInto } from '../intake/route-element';
+import { resolveCoverUrl } from '../pictures/covers';
+import { fullAddress } from '../public-map/entry-link';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
+import type { ElementRef } from '../records/element-ref';
+import { MOST_FACTS } from '../records/element-standard';
+import { takeEntry } from './import-entry';
+
+const ELEMENT_KINDS: Readonly<Record<AtlasKind, ElementKind>> = {
+  pdf: 'document',
+  website: 'link',
+  article: 'link',
+  tool: 'tool',
+  project: 'collection',
+  app: 'tool',
+  image: 'image',
+  audio: 'audio',
+  video: 'video',
+  person: 'collection',
+  product: 'link',
+  event: 'event',
+  game: 'link',
+  concept: 'concept',
+  data: 'data',
+};
+
+/** Makes a personal element of something public. Taken a second time, the same element is found again. */
+export function takeAtlasEntry(
+  draft: Draft,
+  category: FunctionalCategory,
+  given: AtlasEntry,
+): { ref: ElementRef; reused: boolean } {
+  if (findCatalogueTool(given.id)) refuse('atlas-order-standard-tool');
+  const entry = given.contentType || given.facts ? validateAtlasEntry(given) : given;
+  const taken = takeEntry(draft, category, { ...entry, kind: ELEMENT_KINDS[entry.kind] });
+  if (taken.reused) revisit(draft, taken.ref, entry);
+  else fillElement(draft, taken.ref, entry);
+  return taken;
+}
+
+export const importAtlasEntry = withResult(takeAtlasEntry);
+
+/** An element that was there keeps what it is, and learns at most what its content is. */
+function revisit(draft: Draft, ref: ElementRef, entry: AtlasEntry): void {
+  const { standard, node, contentType } = elementView(draft, ref);
+  const { sourceLocator = '', sourceURI, importId, sourceRef, facts = [] } = standard;
+  if (sourceLocator.startsWith(ATLAS_DERIVED_LOCATOR) && sourceURI === entry.url) {
+    const visited = ATLAS_VISIT_LOCATOR + sourceLocator.slice(ATLAS_DERIVED_LOCATOR.length);
+    writeStandard(draft, ref, { sourceLocator: visited });
+    return;
+  }
+  const isSame = importId === `catalogue:${entry.id}` && sourceURI === entry.sourceURI;
+  const isOwn = node.assetId || sourceRef || sourceLocator.startsWith(PRODUCER_ITEM_LOCATOR);
+  if (!isSame || isOwn || !(entry.contentType || pickRecognizedFacts(facts, 'time'))) return;
+  if (!contentType && entry.contentType) writeStandard(draft, ref, { contentType: entry.contentType });
+  routeInto(draft, ref);
+}
+
+function fillElement(draft: Draft, ref: ElementRef, entry: AtlasEntry): void {
+  const { sourceURI, source, contentType, facts = [], metadata, details } = entry;
+  const { facts: stored = [] } = elementView(draft, ref).standard;
+  const others = stored.filter(({ property }) => !facts.some((fact) => fact.property === property));
+  writeStandard(draft, ref, {
+    sourceURI,
+    originSource: cutText(source, 500),
+    ...(contentType && { contentType }),
+    facts: [...facts, ...others].slice(0, MOST_FACTS),
+  });
+  if (metadata) changeMapline(draft, ref, metadata);
+  if (details) updateRecord(draft, ref, details);
+  updateFields(draft, ref, { ...pictureOf(entry), ...(entry.kind === 'event' && timeOfEvent(entry)) });
+  const isDated = facts.some(({ property }) => property === 'eventAt' || property === 'dueAt');
+  if (contentType || isDated) routeInto(draft, ref);
+}
+
+function pictureOf({ id, image = '' }: AtlasEntry): ElementFields {
+  const previewImage = fullAddress(resolveCoverUrl(id, image));
+  return previewImage ? { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, previewImage } } : {};
+}
+
+/** When an event takes place: as the entry says, else as its facts agree. */
+function timeOfEvent({ date, moment, facts = [] }: AtlasEntry): ElementFields {
+  const stated = pickRecognizedFacts(facts, 'time')?.date;
+  const exact = moment ?? (!date && stated?.includes('T') ? utcText(timeOf(stated)) : undefined);
+  const start = date ?? (exact ? localDateOf(timeOf(exact)) : stated);
+  return start ? { start, moment: exact ?? '' } : {};
+}

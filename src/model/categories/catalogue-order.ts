@@ -1,0 +1,51 @@
+import { refuse } from '../../base/refuse';
+import { CATALOGUE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance';
+import { findBoard } from '../board/board-path';
+import { flattenBoardTree } from '../board/tree';
+import type { BoardDocument } from '../board/types';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { refOf } from '../edit/element-index';
+import { rootEntries } from '../edit/storage-boards';
+import type { CatalogueEntry } from '../public-map/catalogue-entry';
+import { publicEntryLink } from '../public-map/entry-link';
+import { flattenEntries } from '../public-map/entry-tree';
+import { putIntoCategory } from './category-members';
+import { listCategories } from './category-strip';
+import { addCategory, setCategoryHidden } from './change-categories';
+
+/** Gathers what the person has taken from a public category in a category of its own. */
+export function ensureCatalogueOrder(
+  root: BoardDocument,
+  entry: CatalogueEntry,
+): { root: BoardDocument; categoryId: string } {
+  if (entry.contentType !== 'category') refuse('catalogue-order');
+  const { root: next, value } = editRoot(root, (draft) => gatherEntry(draft, entry));
+  return { root: next, categoryId: value };
+}
+
+function gatherEntry(draft: Draft, entry: CatalogueEntry): string {
+  const source = CATALOGUE_ORDER_SOURCE + entry.id;
+  const categoryId = findFrame(draft.tree, source) ?? addFrame(draft, entry.title, source);
+  const links = new Set(flattenEntries([entry]).map(publicEntryLink));
+  const scope = `korvo-scope:${entry.id}`;
+  const gathered = flattenBoardTree(draft.tree).filter(
+    ({ node }) => node.submapId !== categoryId && (links.has(node.source) || node.tags.split(/\s+/).includes(scope)),
+  );
+  putIntoCategory(draft, categoryId, gathered.map(refOf));
+  if (listCategories(draft.tree, true).some(({ id, hidden }) => id === categoryId && hidden)) {
+    draft.replaceRoot(setCategoryHidden(draft.root, categoryId, false));
+  }
+  return categoryId;
+}
+
+function findFrame(root: BoardDocument, source: string): string | undefined {
+  const frames = rootEntries(root).filter(({ node }) => node.source === source && node.submapId);
+  return frames.map(({ node }) => node.submapId!).find((id) => findBoard(root, id));
+}
+
+function addFrame(draft: Draft, title: string, source: string): string {
+  const { categoryId } = addCategory(draft, title);
+  const portal = rootEntries(draft.tree).find(({ node }) => node.submapId === categoryId)!;
+  draft.changeNode(refOf(portal), { source });
+  return categoryId;
+}

@@ -1,0 +1,203 @@
+import { describe, expect, test } from 'vitest';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { describeInZones } from '../../testing/zones';
+import { findBoard } from '../board/board-path';
+import { tidyProject } from '../board/tidy-project';
+import type { BoardDocument } from '../board/types';
+import { ensureMagazineElement, scheduleMagazine } from '../catalogue-import/keep-magazine';
+import { findMagazineElement } from '../collection/magazine-element';
+import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { addElement } from '../edit/create-element';
+import { removeNodesEverywhere } from '../edit/remove-nodes';
+import { createStandardElement } from '../standard-orders/standard-elements';
+import { standardRecordOf } from '../standard-orders/standard-orders';
+import { setStandardRecord } from '../standard-orders/standard-record';
+import { addToCategory, categoryItemIds, categoryMembers, removeFromPriorityScope } from './category-members';
+import { listCategories } from './category-strip';
+import {
+  createCategory,
+  renameCategory,
+  renameSubMap,
+  reorderCategory,
+  setCategoryHidden,
+  styleCategory,
+} from './change-categories';
+
+const empty = frozen(boardOf('root', []));
+const elements = (count: number) => Array.from({ length: count }, (_, at) => element(`n${at}`));
+const idsOf = (root: BoardDocument) => listCategories(root, true).map(({ id }) => id.replace('@standard:', ''));
+const category = (root: BoardDocument, id: string) => listCategories(root, true).find((entry) => entry.id === id);
+const titlesOf = (root: BoardDocument, id: string) => categoryMembers(root, id).map(({ node }) => node.text);
+
+describe('the category strip', () => {
+  test('begins with the orders that every project has', () => {
+    expect(idsOf(empty).join(' ')).toBe(
+      'calendar tasks root notes knowledge inbox projects collections files media links contacts messages apps finance inventory places',
+    );
+    expect(
+      listCategories(empty, false, 'en')
+        .map(({ title }) => title)
+        .slice(0, 4),
+    ).toEqual(['Calendar', 'Tasks', 'Korvo Home', 'Notes']);
+    expect(category(empty, '@standard:places')!.hidden).toBe(true);
+  });
+
+  test('leaves out projects, collections and the draft of the public map', () => {
+    const project = createStandardElement(empty, 'projects', { text: 'Umzug' });
+    const { root, boardId } = createCategory(project.root, 'Garten');
+    expect(idsOf(root).slice(17)).toEqual([boardId]);
+    const asPublic = { ...root, mainmap: { ...root.mainmap!, publicMapId: boardId } };
+    expect(idsOf(asPublic)).toHaveLength(17);
+  });
+
+  test('has a social category once something names it', () => {
+    const root = setCategoryHidden(
+      setStandardRecord(boardOf('root', [element('x')]), { boardId: 'root', nodeId: 'x' }, {}),
+      'root',
+      true,
+    );
+    expect(category(root, '@category:social')).toBeUndefined();
+    const scoped = {
+      ...root,
+      mainmap: { version: 1, theme: 'cream', priorityScopes: { '@category:social': { refs: [], ids: [] } } },
+    } as const;
+    expect(category(scoped, '@category:social')).toMatchObject({ title: 'Social', hidden: true });
+    const shown = setCategoryHidden(renameCategory(scoped, '@category:social', 'Leute'), '@category:social', false);
+    expect(category(shown, '@category:social')).toMatchObject({ title: 'Leute', hidden: false });
+  });
+
+  test('stays as it was arranged, also after saving and loading', () => {
+    const { root, categoryId } = createCategory(empty, 'Garten');
+    const hidden = setCategoryHidden(root, '@standard:notes', true);
+    const coloured = styleCategory(hidden, categoryId, { color: '#AABBCC', motif: 'leaf' });
+    const arranged = reorderCategory(coloured, categoryId, '@standard:calendar');
+    const loaded = graphToBoardTree(structuredClone(boardTreeToGraph(arranged)));
+    expect(listCategories(loaded, true)).toEqual(listCategories(arranged, true));
+    expect(listCategories(loaded)[0]).toMatchObject({ id: categoryId, color: '#aabbcc', motif: 'leaf' });
+    expect(category(loaded, '@standard:notes')!.hidden).toBe(true);
+  });
+
+  test.each([
+    ['calendar', 'root', 'tasks root calendar notes'],
+    ['notes', 'tasks', 'calendar notes tasks root'],
+    ['notes', 'gone', 'calendar tasks root notes'],
+  ])('%s takes the place of %s', (id, target, expected) => {
+    const idFor = (name: string) => (name === 'root' ? name : `@standard:${name}`);
+    const root = reorderCategory(empty, idFor(id), idFor(target));
+    expect(idsOf(root).slice(0, 4).join(' ')).toBe(expected);
+  });
+
+  test('refuses what fixed categories don’t allow by staying as it is', () => {
+    expect(renameCategory(empty, '@standard:notes', 'Neu')).toBe(empty);
+    expect(styleCategory(empty, '@standard:notes', { motif: 'leaf' })).toBe(empty);
+    expect(styleCategory(empty, 'root', { color: 'red' })).toBe(empty);
+    expect(setCategoryHidden(empty, 'root', true)).toBe(empty);
+    expect(category(styleCategory(empty, 'root', { color: '#112233' }), 'root')!.color).toBe('#112233');
+  });
+});
+
+describe('a category of one’s own', () => {
+  test('is a frame beside the others', () => {
+    const first = createCategory(empty, ' Garten ', { color: '#AABBCC' });
+    const second = createCategory(first.root, 'Küche');
+    expect(second.root.nodes).toMatchObject([
+      { id: first.portalId, kind: 'map', text: 'Garten', x: 2160, y: 0, submapId: first.boardId, fill: '#AABBCC' },
+      { id: second.portalId, x: 4320 },
+    ]);
+  });
+
+  test('leaves nothing behind when it was deleted', () => {
+    const first = createCategory(empty, 'Garten');
+    const { root, categoryId } = createCategory(first.root, 'Küche');
+    const deleted = tidyProject(removeNodesEverywhere(root, [{ boardId: 'root', nodeId: first.portalId }]));
+    const third = createCategory(deleted, 'Keller');
+    expect(Object.keys(third.root.mainmap!.pairedCategories!.colors)).toEqual([categoryId, third.categoryId]);
+    const opened = tidyProject(third.root);
+    expect(opened.maps!.map(({ title }) => title)).toEqual(['Küche', 'Keller']);
+    // The next place in the row is taken by now.
+    expect(createCategory(opened, 'Dach').root.nodes.map(({ x }) => x / 360)).toEqual([12, 18, 24]);
+  });
+
+  test('made when the root is full still shows, with what lies in it', () => {
+    const { root, categoryId, boardId } = createCategory(boardOf('root', elements(199)), 'Garten');
+    expect(category(root, categoryId)!.title).toBe('Garten');
+    const planted = { ...findBoard(root, boardId)!, nodes: [element('Rose')] };
+    const [storage] = root.maps!;
+    const grown = { ...root, maps: [{ ...storage!, maps: [planted] }] };
+    expect(titlesOf(grown, categoryId)).toEqual(['Rose']);
+  });
+
+  test('is called like its board, wherever that was renamed', () => {
+    const { root, categoryId, portalId } = createCategory(empty, 'Garten');
+    const renamed = renameCategory(root, categoryId, 'Beete');
+    expect([renamed.nodes[0]!.text, renamed.maps![0]!.title]).toEqual(['Beete', 'Beete']);
+    expect(category(renameSubMap(renamed, 'root', portalId, 'Balkon'), categoryId)!.title).toBe('Balkon');
+    expect(renameSubMap(renamed, 'root', portalId, ' ')).toBe(renamed);
+  });
+
+  test('is refused without a name, with wrong looks and beyond forty boards', () => {
+    expect(outcome(() => createCategory(empty, ' '))).toBe('category-create');
+    expect(outcome(() => createCategory(empty, 'Neu', { motif: 'X' }))).toBe('category-style');
+    const ids = Array.from({ length: 40 }, (_, at) => `b${at}`);
+    const doors = ids.map((id) => element(`to-${id}`, { submapId: id, source: 'x' }, 'map'));
+    const maps = ids.map((id) => boardOf(id, []));
+    expect(outcome(() => createCategory(boardOf('root', doors, { maps }), 'Neu'))).toBe('category-create');
+    expect(outcome(() => createCategory(boardOf('root', [], { maps }), 'Neu'))).toHaveProperty('categoryId');
+  });
+});
+
+describe('members of a category', () => {
+  test('lie on its board or were put into it', () => {
+    const { root: made, categoryId } = createCategory(boardOf('root', [element('a'), element('b')]), 'Garten');
+    const a = { boardId: 'root', nodeId: 'a' };
+    const archived = setStandardRecord(made, a, { archived: true });
+    const root = addToCategory(archived, categoryId, [a], ['@public:sittra']);
+    expect([titlesOf(root, categoryId), categoryItemIds(root, categoryId)]).toEqual([['a'], ['@public:sittra']]);
+    expect(standardRecordOf(root, a).archived).toBe(false);
+    expect(addToCategory(root, categoryId, [a])).toBe(root);
+    const emptied = removeFromPriorityScope(removeFromPriorityScope(root, categoryId, a), categoryId, '@public:sittra');
+    expect([titlesOf(emptied, categoryId), categoryItemIds(emptied, categoryId)]).toEqual([[], []]);
+    expect(removeFromPriorityScope(emptied, categoryId, a)).toBe(emptied);
+    expect(outcome(() => addToCategory(root, 'gone', [a]))).toBe('category-destination');
+  });
+
+  test('of the home lie on the root or in its storage, or were chosen', () => {
+    const { root } = addElement(boardOf('root', elements(199)), 'notes', { text: 'Neu' });
+    expect(titlesOf(root, 'root')).toHaveLength(200);
+    const inDoor = boardOf('below', [element('deep'), element('other')]);
+    const chosen = boardOf('root', [element('me'), element('door', { submapId: 'below' }, 'map')], {
+      maps: [inDoor],
+      mainmap: {
+        version: 1,
+        theme: 'cream',
+        profileElementId: 'me',
+        elementRefs: [{ boardId: 'below', nodeId: 'deep' }],
+      },
+    });
+    expect(titlesOf(chosen, 'root')).toEqual(['door', 'deep']);
+  });
+});
+
+describe('the magazine', () => {
+  test('is one element, in use again when it is wanted', () => {
+    const root = ensureMagazineElement(boardOf('root', elements(199)), true, '@standard:knowledge');
+    const { node, board } = findMagazineElement(root)!;
+    expect(node).toMatchObject({ kind: 'link', text: 'Sittra', source: 'korvo:system:sittra' });
+    expect(root.mainmap!.homeItems).toEqual([node.id]);
+    expect(ensureMagazineElement(root, true, '@standard:knowledge')).toBe(root);
+    const ref = { boardId: board.id, nodeId: node.id };
+    const archived = setStandardRecord(root, ref, { archived: true });
+    expect(standardRecordOf(ensureMagazineElement(archived), ref).archived).toBe(false);
+  });
+});
+
+describeInZones('reading the magazine', () => {
+  test('is planned for the local day', () => {
+    const root = scheduleMagazine(empty, '2026-03-02T00:30', '@standard:knowledge');
+    expect(root.nodes).toMatchObject([{ start: '2026-03-02', moment: new Date('2026-03-02T00:30').toISOString() }]);
+    expect(scheduleMagazine(root, '2026-03-02T00:30', '@standard:knowledge')).toBe(root);
+    expect(outcome(() => scheduleMagazine(empty, 'morgen', 'root'))).toBe('Invalid date');
+  });
+});

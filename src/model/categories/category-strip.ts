@@ -1,0 +1,135 @@
+import type { Locale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import {
+  STANDARD_ORDER_KEYS,
+  type StandardOrderKey,
+  standardOrderDefinition,
+} from '../../content/categories/standard-orders';
+import { findBoard } from '../board/board-path';
+import type { BoardDocument } from '../board/types';
+import { storageBoardIds } from '../edit/storage-boards';
+import { listOrderFrames, type OrderFrame } from '../map/order-frames';
+import { type PairedCategories, pairedCategoriesOrEmpty } from '../records/paired-categories';
+import { standardRecordOf } from '../standard-orders/standard-orders';
+
+/** One category of the strip: an order that every project has, the home, or a frame that the person made. */
+export interface CategoryStripEntry {
+  id: string;
+  kind: 'standard' | 'home' | 'social' | 'order';
+  title: string;
+  motif: string;
+  color: string;
+  hidden: boolean;
+  /** Can't be renamed, nor get another motif. */
+  fixed: boolean;
+  /** The board with the category's elements, if it has one. */
+  boardId?: string;
+  standardKey?: StandardOrderKey;
+  description?: string;
+}
+
+/** A category as it is before the person has arranged anything. */
+type Category = Omit<CategoryStripEntry, 'hidden'> & { hiddenByDefault?: boolean };
+
+export const SOCIAL_CATEGORY_ID = '@category:social';
+export const CATEGORY_COLOR = '#f5efe4';
+export const CATEGORY_MOTIF = 'order';
+export const MOST_CATEGORIES = 256;
+
+export const pairedCategoriesOf = (root: BoardDocument): PairedCategories =>
+  pairedCategoriesOrEmpty(root.mainmap?.pairedCategories);
+
+/** The categories in the person's order. */
+export function listCategories(
+  root: BoardDocument,
+  includeHidden = false,
+  locale: Locale = 'de',
+): readonly CategoryStripEntry[] {
+  const settings = pairedCategoriesOf(root);
+  const { order } = settings;
+  const places = new Map(order.map((id, place) => [id, place]));
+  return allCategories(root, settings, locale)
+    .slice(0, MOST_CATEGORIES)
+    .map((category, index) => ({ place: places.get(category.id) ?? order.length + index, category }))
+    .sort((one, other) => one.place - other.place)
+    .map(({ category }) => arranged(category, settings))
+    .filter(({ hidden }) => includeHidden || !hidden);
+}
+
+/** The first orders stand around the home, the others follow as everywhere. */
+const FIRST_ORDERS: readonly StandardOrderKey[] = ['calendar', 'tasks', 'notes', 'knowledge'];
+const HOME_PLACE = 2;
+
+function allCategories(root: BoardDocument, settings: PairedCategories, locale: Locale): Category[] {
+  const keys = [...new Set([...FIRST_ORDERS, ...STANDARD_ORDER_KEYS])];
+  return [
+    ...keys.map((key) => standardCategory(key, locale)).toSpliced(HOME_PLACE, 0, homeCategory(root)),
+    ...(isSocialInUse(root, settings) ? [SOCIAL_CATEGORY] : []),
+    ...categoryFrames(root).map(frameCategory),
+  ];
+}
+
+function standardCategory(key: StandardOrderKey, locale: Locale): Category {
+  const { id, title, description, motif, color, defaultVisible } = standardOrderDefinition(key, locale)!;
+  const looks = { id, title, description, motif, color };
+  return { ...looks, kind: 'standard', fixed: true, standardKey: key, hiddenByDefault: !defaultVisible };
+}
+
+function homeCategory({ id, mainmap }: BoardDocument): Category {
+  const color = mainmap?.spatial?.background ?? CATEGORY_COLOR;
+  return { id, boardId: id, kind: 'home', title: 'Korvo Home', motif: 'home', color, fixed: true };
+}
+
+const SOCIAL_CATEGORY: Category = {
+  id: SOCIAL_CATEGORY_ID,
+  kind: 'social',
+  title: 'Social',
+  motif: 'people',
+  color: '#e4efec',
+  fixed: false,
+  hiddenByDefault: true,
+};
+
+function isSocialInUse({ mainmap }: BoardDocument, { order, visibility, titles }: PairedCategories): boolean {
+  const tables = [mainmap?.priorityScopes, visibility, titles];
+  return (
+    order.includes(SOCIAL_CATEGORY_ID) || tables.some((table) => table && Object.hasOwn(table, SOCIAL_CATEGORY_ID))
+  );
+}
+
+/** The frames on the root board that are neither projects nor collections, nor the draft of the public map. */
+function categoryFrames(root: BoardDocument): OrderFrame[] {
+  return [root.id, ...storageBoardIds(root)].flatMap((boardId) =>
+    listOrderFrames(findBoard(root, boardId)!).filter(({ id, portal }) => {
+      const { categories, goal, milestones } = standardRecordOf(root, { boardId, nodeId: portal.id });
+      const isOther = categories?.includes('projects') || categories?.includes('collections');
+      return !isOther && !goal && !milestones?.length && id !== root.mainmap?.publicMapId;
+    }),
+  );
+}
+
+function frameCategory({ id, title, portal, board }: OrderFrame): Category {
+  return {
+    id,
+    boardId: id,
+    kind: 'order',
+    title,
+    motif: portal.elementPresentation?.motif ?? CATEGORY_MOTIF,
+    color: board.mainmap?.spatial?.background ?? (portal.fill || CATEGORY_COLOR),
+    fixed: false,
+  };
+}
+
+function arranged({ hiddenByDefault = false, ...category }: Category, settings: PairedCategories): CategoryStripEntry {
+  const { id, kind, fixed, title, motif, color } = category;
+  const visible = ownValue(settings.visibility ?? {}, id);
+  const hidden = visible === undefined ? settings.hidden.includes(id) || hiddenByDefault : !visible;
+  return {
+    ...category,
+    // A frame is called like its board, which can be renamed from elsewhere too.
+    title: (kind === 'social' && ownValue(settings.titles, id)) || title,
+    motif: (!fixed && ownValue(settings.motifs, id)) || motif,
+    color: ownValue(settings.colors, id) ?? color,
+    hidden: kind !== 'home' && hidden,
+  };
+}

@@ -1,0 +1,163 @@
+import { isHexColour } from '../../base/checks';
+import { keepEqual } from '../../base/keep-equal';
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import { boardPath, nodesById } from '../board/board-path';
+import { createBoard } from '../board/create';
+import { flattenBoardTree } from '../board/tree';
+import type { BoardDocument, GridCell } from '../board/types';
+import { type Draft, editRoot, onRoot } from '../edit/edit-root';
+import { elementDisplayName, portalNodeOfPath, renameNode } from '../edit/naming';
+import { patchElement } from '../edit/patch-element';
+import { placeNode } from '../edit/place-node';
+import { listOrderFrames } from '../map/order-frames';
+import { cellKey } from '../records/grid-cell';
+import { isMotifName, type PairedCategories } from '../records/paired-categories';
+import {
+  CATEGORY_COLOR,
+  CATEGORY_MOTIF,
+  type CategoryStripEntry,
+  listCategories,
+  MOST_CATEGORIES,
+  pairedCategoriesOf,
+} from './category-strip';
+import { framePortal } from './create-order-frame';
+
+export interface CategoryLooks {
+  color?: string;
+  motif?: string;
+}
+
+export interface CreatedCategory {
+  root: BoardDocument;
+  categoryId: string;
+  boardId: string;
+  portalId: string;
+}
+
+const MOST_BOARDS_ON_ROOT = 40;
+
+const cleanTitle = (title: string): string => cutText(title.trim(), 120);
+
+const areSoundLooks = ({ color, motif }: CategoryLooks): boolean =>
+  (color === undefined || isHexColour(color)) && (motif === undefined || isMotifName(motif));
+
+/** Makes a category of the person's own: a frame that the strip shows at its end. */
+export function createCategory(root: BoardDocument, title: string, looks: CategoryLooks = {}): CreatedCategory {
+  const { root: next, value } = editRoot(root, (draft) => addCategory(draft, title, looks));
+  return { root: next, ...value };
+}
+
+export function addCategory(draft: Draft, typed: string, looks: CategoryLooks = {}): Omit<CreatedCategory, 'root'> {
+  const { root } = draft;
+  const title = cleanTitle(typed);
+  const ids = listCategories(root, true).map((category) => category.id);
+  const boards = root.nodes.filter(({ submapId }) => submapId !== undefined);
+  if (!title || ids.length >= MOST_CATEGORIES || boards.length >= MOST_BOARDS_ON_ROOT) refuse('category-create');
+  if (!areSoundLooks(looks)) refuse('category-style');
+
+  const { color = CATEGORY_COLOR, motif = CATEGORY_MOTIF } = looks;
+  const board: BoardDocument = {
+    ...createBoard(title),
+    mainmap: { version: 1, theme: 'cream', spatial: { background: color } },
+  };
+  const { nodeId } = placeNode(draft, (host) => framePortal(board, freeFrameCell(host), motif, color), board);
+  const settings = withoutLost(root, ids);
+  storeSettings(draft, {
+    ...settings,
+    order: [...ids, board.id],
+    colors: { ...settings.colors, [board.id]: color },
+    motifs: { ...settings.motifs, [board.id]: motif },
+  });
+  return { categoryId: board.id, boardId: board.id, portalId: nodeId };
+}
+
+/** Frames stand in a row. After some were deleted, the next place may be taken. */
+function freeFrameCell(board: BoardDocument): GridCell {
+  const taken = new Set(listOrderFrames(board).map(({ origin }) => cellKey(origin)));
+  const cell = { col: 6 * ((board.maps?.length ?? 0) + 1), row: 0 };
+  while (taken.has(cellKey(cell))) cell.col += 6;
+  return cell;
+}
+
+/** Forgets the settings of deleted categories: what they name would never be cleared away. */
+function withoutLost(root: BoardDocument, ids: readonly string[]): PairedCategories {
+  const known = new Set([...ids, ...flattenBoardTree(root).map(({ node }) => node.submapId)]);
+  const living = <T>(table: Readonly<Record<string, T>>) =>
+    Object.fromEntries(Object.entries(table).filter(([id]) => known.has(id)));
+  const { order, hidden, titles, colors, motifs, visibility } = pairedCategoriesOf(root);
+  return {
+    order,
+    hidden: hidden.filter((id) => known.has(id)),
+    titles: living(titles),
+    colors: living(colors),
+    motifs: living(motifs),
+    ...(visibility && { visibility: living(visibility) }),
+  };
+}
+
+function storeSettings(draft: Draft, changes: Partial<PairedCategories>): void {
+  const settings = pairedCategoriesOf(draft.tree);
+  const pairedCategories = keepEqual(settings, { ...settings, ...changes });
+  if (pairedCategories !== settings) draft.changeMainmap({ pairedCategories });
+}
+
+/** What can't be done with a category changes nothing. */
+const onCategory = <Rest extends unknown[]>(
+  change: (draft: Draft, category: CategoryStripEntry, settings: PairedCategories, ...rest: Rest) => void,
+) =>
+  onRoot((draft: Draft, categoryId: string, ...rest: Rest) => {
+    const category = listCategories(draft.tree, true).find(({ id }) => id === categoryId);
+    if (category) change(draft, category, pairedCategoriesOf(draft.tree), ...rest);
+  });
+
+export const renameCategory = onCategory((draft, { id, kind, boardId }, { titles }, typed: string) => {
+  const title = cleanTitle(typed);
+  if (kind === 'social' && title) storeSettings(draft, { titles: { ...titles, [id]: title } });
+  if (kind !== 'order') return;
+  const path = boardPath(draft.tree, boardId!)!;
+  const portal = portalNodeOfPath(draft.tree, path)!;
+  renamePortal(draft, path.at(-2) ?? draft.tree.id, portal.id, title);
+});
+
+export const styleCategory = onCategory((draft, { id, fixed }, { colors, motifs }, looks: CategoryLooks) => {
+  const { color, motif } = looks;
+  if (!areSoundLooks(looks) || (fixed && motif !== undefined)) return;
+  storeSettings(draft, {
+    ...(color && { colors: { ...colors, [id]: color.toLowerCase() } }),
+    ...(motif && { motifs: { ...motifs, [id]: motif } }),
+  });
+});
+
+export const setCategoryHidden = onCategory((draft, { id, kind }, settings, isHidden: boolean) => {
+  if (kind === 'home') return;
+  const others = settings.hidden.filter((other) => other !== id);
+  storeSettings(draft, {
+    hidden: isHidden ? [...others, id] : others,
+    visibility: { ...settings.visibility, [id]: !isHidden },
+  });
+});
+
+/** Puts a category in the place of another one, which makes room. */
+export const reorderCategory = onCategory((draft, { id }, { order }, targetId: string) => {
+  const ids = listCategories(draft.tree, true).map((category) => category.id);
+  const target = ids.indexOf(targetId);
+  if (target < 0 || targetId === id) return;
+  const moved = ids.filter((other) => other !== id).toSpliced(target, 0, id);
+  storeSettings(draft, { order: [...new Set([...moved, ...order])].slice(0, MOST_CATEGORIES) });
+});
+
+/** Renames a board together with the element that opens it. */
+function renamePortal(draft: Draft, boardId: string, portalId: string, typed: string): void {
+  const title = cleanTitle(typed);
+  const portal = draft.find({ boardId, nodeId: portalId })?.node;
+  if (!title || !portal?.submapId || portal.locked) return;
+  draft.changeBoard(boardId, (board) => {
+    const renamed = patchElement(board, portalId, { text: title });
+    // Its name in the map may hide the title.
+    const shown = elementDisplayName(nodesById(renamed.nodes).get(portalId)!, renamed);
+    return shown === title ? renamed : renameNode(renamed, portalId, title);
+  });
+}
+
+export const renameSubMap = onRoot(renamePortal);

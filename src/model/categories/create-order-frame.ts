@@ -1,0 +1,76 @@
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import { findBoard } from '../board/board-path';
+import { createBoard, createNode } from '../board/create';
+import { cellPoint } from '../board/tile-grid';
+import type { BoardDocument, BoardNode, GridCell } from '../board/types';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { moveTo } from '../edit/move-elements';
+import { placeNode } from '../edit/place-node';
+import { addToScope } from '../edit/select-elements';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
+import type { ElementRef } from '../records/element-ref';
+import { BOARD_LIMITS } from '../records/limits';
+
+export interface CreatedFrame {
+  root: BoardDocument;
+  portalId: string;
+  boardId: string;
+}
+
+/** The element that shows a board as a frame. */
+export function framePortal(
+  { id, title }: BoardDocument,
+  cell: GridCell,
+  motif: string,
+  fill: string,
+  fields: Partial<BoardNode> = {},
+): BoardNode {
+  const { x, y } = cellPoint(cell);
+  return createNode('map', x, y, {
+    text: title,
+    submapId: id,
+    fill,
+    customElement: true,
+    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif, frame: true, frameOrigin: cell },
+    ...fields,
+  });
+}
+
+/** Gathers elements and items of a map in a new frame. */
+export function createOrderFrame(
+  root: BoardDocument,
+  boardId: string,
+  refs: readonly ElementRef[],
+  title: string,
+  cell: GridCell,
+  itemIds: readonly string[] = [],
+): CreatedFrame {
+  const { root: next, value } = editRoot(root, (draft) => {
+    if (!findBoard(draft.tree, boardId) || refs.length + itemIds.length === 0) refuse('frame-source');
+    const frame = createBoard(cutText(title.trim(), 120) || 'Order');
+    const portal = framePortal(frame, cell, 'order', '#fffaf3', { reactiveCell: cell });
+    draft.changeBoard(boardId, (board) => ({ ...board, maps: [...(board.maps ?? []), frame] }));
+    moveTo(draft, refs, frame.id);
+    placePortal(draft, boardId, portal);
+    if (itemIds.length > 0) addToScope(draft, frame.id, [], itemIds);
+    return { portalId: portal.id, boardId: frame.id };
+  });
+  return { root: next, ...value };
+}
+
+/**
+ * The portal comes last: what went into the frame has made room for it. A frame that finds none on the root board goes
+ * where elements go then.
+ */
+function placePortal(draft: Draft, boardId: string, portal: BoardNode): void {
+  const { nodes } = findBoard(draft.tree, boardId)!;
+  if (boardId !== draft.tree.id || nodes.length < BOARD_LIMITS.nodes) {
+    draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, portal] }));
+    return;
+  }
+  const frame = findBoard(draft.tree, portal.submapId!)!;
+  const withoutFrame = (maps: readonly BoardDocument[]) => maps.filter((map) => map !== frame);
+  draft.changeBoard(boardId, (board) => ({ ...board, maps: withoutFrame(board.maps!) }));
+  placeNode(draft, portal, frame);
+}

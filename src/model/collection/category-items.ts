@@ -1,0 +1,107 @@
+import { keptFor } from '../../base/kept';
+import { refuse } from '../../base/refuse';
+import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
+import { ATLAS_DERIVED_LOCATOR, PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { catalogueToolOf } from '../catalogue/catalogue-tools';
+import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { isDerivedRecordCurrent, isRecognizedRecord } from './derived-records';
+import { findMagazineElement } from './magazine-element';
+
+/** An element as it lies in one category. */
+export interface CategoryItem {
+  node: BoardNode;
+  board: BoardDocument;
+  ref: ElementRef;
+  /** With the element's place in this category in the place of its general one. */
+  record: FunctionalRecord;
+}
+
+const NO_CATEGORIES: readonly FunctionalCategory[] = [];
+
+/** Everything that belongs to a category, in the person's order; what has no position follows in the order of the tree. */
+export function collectCategoryItems(
+  root: BoardDocument,
+  category: FunctionalCategory,
+  among: readonly ElementEntry[] = elementEntries(root),
+): readonly CategoryItem[] {
+  if (!isFunctionalCategory(category)) refuse('functional-category');
+  const { records } = functionalWorkspaceOf(root);
+  const magazine = findMagazineElement(root)?.node;
+  const isPartOfProject = category === 'projects' ? projectParts(elementEntries(root)) : () => false;
+
+  const belongs = (entry: ElementEntry): boolean => {
+    const { categories: assigned } = entry;
+    const isMagazine = entry.node === magazine;
+    if (assigned.includes(category) || (category === 'bib' && isMagazine)) return true;
+    if (category === 'time') return (assigned.length > 0 || isMagazine) && isTimely(entry.node, assigned);
+    return isPartOfProject(entry);
+  };
+  const isShown = ({ record, node }: ElementEntry): boolean =>
+    !record.views?.[category]?.hidden &&
+    !record.functionalMap?.detached &&
+    isDerivedRecordCurrent(record, records, node);
+
+  return among
+    .filter((entry) => belongs(entry) && isShown(entry))
+    .map(({ node, board, ref, record }) => ({ node, board, ref, record: recordIn(category, record) }))
+    .sort((one, other) => positionOf(one) - positionOf(other) || 0);
+}
+
+const knownRecords = keptFor((_record: FunctionalRecord) => new Map<FunctionalCategory, FunctionalRecord>());
+
+/** The record with its place in the category laid over it; the same object as long as it stays the same record. */
+function recordIn(category: FunctionalCategory, record: FunctionalRecord): FunctionalRecord {
+  const view = record.views?.[category];
+  if (!view) return record;
+  const known = knownRecords(record);
+  const placed = known.get(category) ?? { ...record, ...view };
+  known.set(category, placed);
+  return placed;
+}
+
+/** Infinity minus itself is no number, and elements without a position stay in their order. */
+const positionOf = ({ record }: CategoryItem): number => record.position ?? Number.POSITIVE_INFINITY;
+
+const isTimely = ({ moment, start, status }: BoardNode, assigned: readonly FunctionalCategory[]): boolean =>
+  !!moment || !!start || (assigned.includes('tasks') && status !== 'done');
+
+/** Answers whether an element was said to be part of a project. */
+function projectParts(entries: readonly ElementEntry[]): (entry: ElementEntry) => boolean {
+  const projects = new Set<ElementKey>();
+  for (const { key, record } of entries) if (record.mapline?.role === 'project') projects.add(key);
+  return ({ record }) =>
+    !record.functionalMap &&
+    !isRecognizedRecord(record) &&
+    !!record.element?.relations?.some(
+      ({ type, confirmed, target }) => type === 'part-of' && confirmed && target && projects.has(elementKey(target)),
+    );
+}
+
+/** Whether a category's list shows an item: tools, their outputs and what was derived show elsewhere. */
+export function isCategoryListItem(
+  item: CategoryItem,
+  category: FunctionalCategory,
+  assigned: readonly FunctionalCategory[],
+): boolean {
+  const { functionalMap, element, mapline } = item.record;
+  const locator = element?.sourceLocator ?? '';
+  if (functionalMap?.context || catalogueToolOf(item) || isRecognizedRecord(item.record)) return false;
+  if (locator.startsWith(PRODUCER_ITEM_LOCATOR)) return false;
+  if (locator.startsWith(ATLAS_DERIVED_LOCATOR) && !(category === 'history' && element?.lineKind)) return false;
+  return category !== 'projects' || assigned.includes('projects') || mapline?.role === 'project';
+}
+
+export function categoryListItems(
+  root: BoardDocument,
+  category: FunctionalCategory,
+  among?: readonly ElementEntry[],
+): readonly CategoryItem[] {
+  const { assignments } = functionalWorkspaceOf(root);
+  return collectCategoryItems(root, category, among).filter((item) =>
+    isCategoryListItem(item, category, assignments[elementKey(item.ref)] ?? NO_CATEGORIES),
+  );
+}

@@ -1,0 +1,129 @@
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import type { ElementKind, FactProperty } from '../../content/vocabulary/element-vocabulary';
+import type { BoardAsset, NodeKind } from '../board/types';
+import { createElement } from '../edit/create-element';
+import { type Draft, withResult } from '../edit/edit-root';
+import { isSystemIcon } from '../pictures/icon-paths';
+import type { ElementFact } from '../records/element-fact';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
+import type { ElementRef } from '../records/element-ref';
+import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
+import { isCollected } from './collected-elements';
+
+/** What a person says about a new element. */
+export interface EntryInfo {
+  title: string;
+  body?: string;
+  url?: string;
+  kind?: ElementKind;
+  times?: readonly { kind: FactProperty; value: string }[];
+  location?: string;
+  /** The name of a system icon. */
+  icon?: string;
+  /** A picture that shows in the place of the icon. */
+  iconAsset?: BoardAsset;
+}
+
+/** A picture of the icon picker, as a new element takes it. */
+export const pickedIcon = (icon: string, picture: string): Pick<EntryInfo, 'icon' | 'iconAsset'> => ({
+  icon,
+  iconAsset: { id: `picker-${icon}`, name: `${icon}.webp`, mime: 'image/webp', src: picture },
+});
+
+/** Adds an element or a category to the person's collection: at the top, or below another one. */
+export function addEntry(
+  draft: Draft,
+  info: EntryInfo | string,
+  parent: ElementRef | null = null,
+  isCategory = false,
+): ElementRef {
+  const {
+    title,
+    body,
+    times = [],
+    location,
+    icon,
+    iconAsset,
+    ...given
+  } = typeof info === 'string' ? { title: info } : info;
+  const url = httpUrlOrEmpty(given.url);
+  if (given.url?.trim() && !url) refuse('element-url');
+  if (parent) checkCollected(draft, parent);
+  if ((icon && !isSystemIcon(icon)) || (iconAsset && !ICON_TYPES.includes(iconAsset.mime))) refuse('element-icon');
+
+  const kind = isCategory ? 'collection' : (given.kind ?? (url ? 'link' : 'text'));
+  const facts = [
+    ...times.map((time) => userFact(time.kind, time.value)),
+    ...(location?.trim() ? [userFact('location', location.trim())] : []),
+  ];
+  const ref = createElement(draft, 'notes', {
+    text: title,
+    body,
+    url,
+    kind: nodeKindOf(kind, url, isCategory),
+    ...((icon || iconAsset) && {
+      elementPresentation: {
+        ...DEFAULT_ELEMENT_PRESENTATION,
+        ...(icon && { motif: icon }),
+        ...(iconAsset && { cover: { assetId: iconAsset.id, crop: DEFAULT_IMAGE_CROP } }),
+      },
+    }),
+    record: {
+      element: {
+        version: 1,
+        kind,
+        visibility: 'personal',
+        facts,
+        // Addresses of records may be shorter than those of elements.
+        ...(url && url.length <= 1200 && { sourceURI: url }),
+      },
+      packageParent: parent,
+      ...(isCategory && { personalCategory: true }),
+    },
+  });
+  if (iconAsset) addPicture(draft, ref, iconAsset);
+  return ref;
+}
+
+export const createCollectionEntry = withResult(addEntry);
+
+export const createElementEntry = withResult((draft: Draft, info: EntryInfo | string, parent?: ElementRef | null) =>
+  addEntry(draft, info, parent),
+);
+
+export const createPersonalCategory = withResult((draft: Draft, info: EntryInfo | string, parent?: ElementRef | null) =>
+  addEntry(draft, info, parent, true),
+);
+
+/** Only what is among the person's elements can hold others, or be held. */
+export function checkCollected(draft: Draft, ref: ElementRef): void {
+  const node = draft.find(ref)?.node;
+  const categories = draft.assignments.get(ref) ?? [];
+  if (!node || !isCollected({ node, record: draft.record(ref), categories })) refuse('element-package-missing');
+}
+
+const ICON_TYPES = ['image/png', 'image/jpeg', 'image/webp', 'image/gif'];
+
+const userFact = (property: FactProperty, value: string): ElementFact => ({
+  property,
+  value,
+  origin: 'user',
+  confirmed: true,
+});
+
+function nodeKindOf(kind: ElementKind, url: string, isCategory: boolean): NodeKind {
+  if (isCategory) return 'list';
+  if (url) return 'link';
+  return kind === 'task' ? 'task' : 'note';
+}
+
+/** Files lie with their board. An icon that is there already is shared. */
+function addPicture(draft: Draft, { boardId }: ElementRef, picture: BoardAsset): void {
+  draft.changeBoard(boardId, (board) => {
+    const known = ownValue(board.assets, picture.id);
+    if (known && known.src !== picture.src) refuse('element-icon-id');
+    return known ? board : { ...board, assets: { ...board.assets, [picture.id]: picture } };
+  });
+}

@@ -1,0 +1,72 @@
+import { isSameTime } from '../../base/dates';
+import { ownValue } from '../../base/lookup';
+import { CONTENT_RECOGNITION_SOURCE, PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
+import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
+import type { BoardNode } from '../board/types';
+import type { ElementFact } from '../records/element-fact';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import { type ElementStandard, isRecordFact } from '../records/element-standard';
+import type { FunctionalRecord } from '../records/functional-record';
+
+type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
+
+const recordAt = (records: Records, ref: ElementRef | undefined): FunctionalRecord | undefined =>
+  ref && ownValue(records, elementKey(ref));
+
+/** Whether an element is a payment or an event that was recognised in another one. */
+export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
+  return element?.originSource === CONTENT_RECOGNITION_SOURCE && element.sourceRef !== undefined;
+}
+
+/**
+ * Whether what was derived from another element still holds: because its source still says so, or because the person
+ * has settled or changed it.
+ */
+export function isDerivedRecordCurrent(record: FunctionalRecord, records: Records, node?: BoardNode): boolean {
+  const { element } = record;
+  if (!element) return true;
+  const isOpen = isRecognizedRecord(record) && record.uncertain !== false && !record.paid;
+  const source = isOpen ? recordAt(records, element.sourceRef)?.element : undefined;
+  if (!isListed(element, records) || (source && !isListed(source, records))) return false;
+  if (!source || isChanged(element, record, node)) return true;
+  const { contentVersion, extractedText } = source;
+  if (contentVersion && element.sourceVersion && contentVersion !== element.sourceVersion) return false;
+  return extractedText === undefined || saysStill(source, element);
+}
+
+/** An output of one of the maker's tools lapses when the tool no longer lists its item. */
+function isListed({ sourceLocator, relations = [] }: ElementStandard, records: Records): boolean {
+  if (!sourceLocator?.startsWith(PRODUCER_ITEM_LOCATOR)) return true;
+  const { target } = relations.find((part) => part.type === 'part-of' && part.origin === 'source' && part.target) ?? {};
+  const items = recordAt(records, target)?.productLine?.items;
+  return !target || !!items?.some(({ id }) => PRODUCER_ITEM_LOCATOR + id === sourceLocator);
+}
+
+const firstFact = ({ facts = [] }: ElementStandard, property: FactProperty): ElementFact | undefined =>
+  facts.find((fact) => fact.property === property);
+
+const amountOf = (standard: ElementStandard) => firstFact(standard, 'amount') ?? firstFact(standard, 'price');
+const dateOf = (standard: ElementStandard) => firstFact(standard, 'eventAt') ?? firstFact(standard, 'dueAt');
+
+/** Whether the person has given one of the recognised values another one. */
+function isChanged(element: ElementStandard, record: FunctionalRecord, node: BoardNode | undefined): boolean {
+  const differs = (fact: ElementFact | undefined, value: string | number | undefined) =>
+    fact?.value !== value || (fact !== undefined && isRecordFact(fact));
+  if (element.kind === 'transaction') {
+    const { amount, currency, direction } = record;
+    return (
+      differs(amountOf(element), amount) ||
+      differs(firstFact(element, 'currency'), currency) ||
+      (direction !== undefined && differs(firstFact(element, 'direction'), direction))
+    );
+  }
+  const date = dateOf(element);
+  if (element.kind !== 'event' || !node) return false;
+  return !isSameTime(date?.value as string | undefined, node.moment || node.start) || (!!date && isRecordFact(date));
+}
+
+/** Whether the source still has the facts from which the record came. */
+function saysStill(source: ElementStandard, { kind }: ElementStandard): boolean {
+  if (kind === 'transaction') return !!amountOf(source) && !!firstFact(source, 'currency');
+  return kind !== 'event' || !!dateOf(source);
+}

@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import { findAtlasVolume } from '../catalogue/library';
+import { elementKey } from '../records/element-ref';
+import {
+  customImageOnly,
+  elementMediaKind,
+  folderMotifForName,
+  itemCover,
+  packageColors,
+  packetWallpaper,
+  referenceLineKind,
+  titleInitials,
+} from './element-art';
+import type { ElementTreeItem } from './element-tree-item';
+
+const ref = { boardId: 'board', nodeId: 'a' };
+const item = (fields: Partial<ElementTreeItem>): ElementTreeItem => ({
+  ref,
+  key: elementKey(ref),
+  title: 'Ding',
+  body: '',
+  kind: 'text',
+  keywords: [],
+  isBib: false,
+  isMapline: false,
+  isCategory: false,
+  favorite: false,
+  times: [],
+  children: [],
+  ...fields,
+});
+const VOLUME = 'atlas-volume:sittra';
+
+test.each<[fields: Partial<ElementTreeItem>, kind: string]>([
+  [{}, 'text'],
+  [{ url: 'https://a.example/plan.PDF?page=2' }, 'pdf'],
+  [{ url: 'https://a.example/plan.pdfx' }, 'text'],
+  [{ media: { src: 'data:;base64,AAAA', mime: 'Image/PNG; charset=binary' } }, 'image'],
+  [{ media: { src: 'data:application/pdf;base64,AAAA', mime: '' } }, 'pdf'],
+  [{ kind: 'link', url: 'https://a.example/film.webm#t=3' }, 'video'],
+  [{ sourceId: VOLUME }, 'pdf'],
+  [{ url: 'https://a.example/plan.pdf', children: [item({})] }, 'collection'],
+])('an element with %j is a "%s"', (fields, kind) => {
+  expect(elementMediaKind(item(fields))).toBe(kind);
+});
+
+test('a volume shows its cover where it would only have a system icon', () => {
+  const { cover } = findAtlasVolume(VOLUME)!;
+  const systemIcon = '/plexa/assets/icons-573/book.webp';
+  expect(itemCover(item({ sourceId: VOLUME }))).toBe(cover);
+  expect(itemCover(item({ sourceId: VOLUME, cover: systemIcon }))).toBe(cover);
+  expect(itemCover(item({ sourceId: VOLUME, cover: '/projects/order.webp' }))).toBe('/projects/order.webp');
+  expect(itemCover(item({ cover: systemIcon }))).toBe(systemIcon);
+  expect(customImageOnly(systemIcon)).toBeUndefined();
+});
+
+test.each([
+  ['Mein Garten', 'MG'],
+  ['Rechnung', 'RE'],
+  ['„ölpreis“', 'ÖL'],
+  ['2026: Steuer', '2S'],
+  ['𝒜𝓁𝓁', '𝒜𝓁'],
+  ['…', ''],
+])('%s is called %s for short', (title, initials) => {
+  expect(titleInitials(title)).toBe(initials);
+});
+
+test('a work has the colours that a person chose, else those of its packet', () => {
+  const series = item({ sourceId: 'bib-packet:stein-und-weg' });
+  const own = item({ ...series, authorColor: '#aabbcc' });
+  expect(packageColors(item({}))).toEqual({ mapColor: undefined, folderColor: '#727975' });
+  expect(packageColors(series)).toEqual({ mapColor: '#17343d', folderColor: '#e9dcc0' });
+  expect(packageColors(own, own)).toEqual({ mapColor: '#aabbcc', folderColor: '#aabbcc' });
+  expect([packetWallpaper(series), packetWallpaper(own)]).toEqual([expect.stringContaining('stein'), undefined]);
+});
+
+test('a folder shows what it is called after', () => {
+  expect([' LEKTÜREN ', 'Ferien', 'constructor'].map(folderMotifForName)).toEqual(['book', 'folder', 'folder']);
+});
+
+test('three entries open as a line', () => {
+  const ids = ['korvo:tutorial:gestures', 'catalogue:bib-packet:ruv', 'bib-packet:stein-und-weg', VOLUME, ''];
+  expect(ids.map(referenceLineKind)).toEqual(['tutorial', 'ruv', 'stein-und-weg', undefined, undefined]);
+});

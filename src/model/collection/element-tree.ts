@@ -1,0 +1,200 @@
+import { keptFor } from '../../base/kept';
+import { ownValue } from '../../base/lookup';
+import type { KnowledgeEntry } from '../../content/knowledge/entry';
+import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
+import { knowledgeEntriesById } from '../catalogue/knowledge';
+import { OWN_SITE_ENTRY } from '../catalogue/own-site';
+import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { isCollectionHidden } from '../records/collection-state';
+import type { ElementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { isCollected, isPersonal } from './collected-elements';
+import type { ElementTreeItem } from './element-tree-item';
+import { knowledgeEntryOf, knownManifestItems } from './known-items';
+import { type KnownElement, knownElement, type TreeForm, treeItem } from './tree-item';
+import { linkElements, linksOf, type TreeLinks } from './tree-links';
+
+/** All that a person has collected, and what stands at the top of it. */
+export interface ElementTree {
+  /** In the order of the boards. */
+  all: readonly ElementTreeItem[];
+  /** Came from a catalogue with contents of their own. They may stand at the top as well. */
+  packages: readonly ElementTreeItem[];
+  /** At the top, without the categories. */
+  roots: readonly ElementTreeItem[];
+  /** Categories that the person made, at the top. */
+  categories: readonly ElementTreeItem[];
+}
+
+/** The elements that the person sees. */
+export const buildCollectionTree = (root: BoardDocument): ElementTree => collectionTree(withSameElements(root));
+
+/** With those that only the app or a catalogue brought, and those taken off the list. */
+export const buildFullElementTree = (root: BoardDocument): ElementTree => fullTree(withSameElements(root));
+
+const collectionTree = keptFor((root: BoardDocument) => buildTree(root, 'collection'));
+const fullTree = keptFor((root: BoardDocument) => buildTree(root, 'full'));
+
+export const treeItems = keptFor(
+  ({ all }: ElementTree): ReadonlyMap<ElementKey, ElementTreeItem> => new Map(all.map((item) => [item.key, item])),
+);
+
+/** Whether the other item is the item itself or lies anywhere below it. */
+export function treeReaches(item: ElementTreeItem, other: ElementTreeItem): boolean {
+  const below = new Map([[item.key, item]]);
+  // A map also visits what is added on the way.
+  for (const { children } of below.values()) for (const child of children) below.set(child.key, child);
+  return below.has(other.key);
+}
+
+const latestRoots = new WeakMap<readonly BoardNode[], BoardDocument>();
+
+/**
+ * Moving a view, drawing or laying tiles onto a table makes a new root, but no new tree: an earlier root with the same
+ * elements stands for it.
+ */
+export const withSameElements = keptFor((root: BoardDocument): BoardDocument => {
+  const known = latestRoots.get(root.nodes);
+  if (known && haveSameElements(known, root)) return known;
+  latestRoots.set(root.nodes, root);
+  return root;
+});
+
+function haveSameElements(one: BoardDocument, other: BoardDocument): boolean {
+  const [elements, others] = [elementEntries(one), elementEntries(other)];
+  return (
+    one.mainmap?.profileElementId === other.mainmap?.profileElementId &&
+    one.mainmap?.centerId === other.mainmap?.centerId &&
+    elements.length === others.length &&
+    elements.every((element, at) => element === others[at] || isSameElement(element, others[at]!))
+  );
+}
+
+const isSameElement = (one: ElementEntry, other: ElementEntry): boolean =>
+  one.node === other.node &&
+  one.key === other.key &&
+  one.categories === other.categories &&
+  one.board.assets === other.board.assets &&
+  (one.record === other.record || differOnlyInOrder(one.record, other.record));
+
+/** Where an element lies on order tables says nothing about it, only whether it lies anywhere. */
+function differOnlyInOrder(one: FunctionalRecord, other: FunctionalRecord): boolean {
+  const fields = Object.keys({ ...one, ...other }) as (keyof FunctionalRecord)[];
+  return (
+    !one.orderPlacements?.length === !other.orderPlacements?.length &&
+    fields.every((field) => ORDER_FIELDS.includes(field) || one[field] === other[field])
+  );
+}
+
+const ORDER_FIELDS: readonly (keyof FunctionalRecord)[] = [
+  'orderPlacements',
+  'orderFolder',
+  'orderFolderViews',
+  'orderMaterial',
+  'orderTable',
+];
+
+function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
+  const elements = listElements(root, form);
+  const links = linkElements(elements);
+  const all = makeItems(elements, links, form);
+  const itemsOf = (test: (element: KnownElement) => boolean) => all.filter((_, index) => test(elements[index]!));
+
+  const isShown = ({ entry }: KnownElement) => form === 'full' || !isCollectionHidden(entry.record);
+  const isAtTop = (element: KnownElement) => {
+    const { packageParent, collectionState } = element.entry.record;
+    if (packageParent === null || !links.parents.has(element)) return true;
+    return form === 'collection' && (collectionState === 'installed' || isOwnSite(element));
+  };
+  const isPackage = (element: KnownElement) => {
+    const { sourceId, kind } = element.alone;
+    return !!sourceId && !links.claimed.has(element) && (kind === 'collection' || links.children.has(element));
+  };
+
+  const top = itemsOf((element) => isShown(element) && isAtTop(element));
+  return {
+    all,
+    packages: itemsOf((element) => isPackage(element) && isShown(element)),
+    roots: top.filter(({ isCategory }) => !isCategory),
+    categories: top.filter(({ isCategory }) => isCategory),
+  };
+}
+
+/** The maker's site stays at the top wherever else the person has filed it. */
+function isOwnSite({ entry, alone }: KnownElement): boolean {
+  const { packageParent, element } = entry.record;
+  const isOriginal = !element?.sourceRef && !element?.importId;
+  return alone.kind === 'link' && alone.url === OWN_SITE_ENTRY.url && packageParent !== undefined && isOriginal;
+}
+
+function listElements(root: BoardDocument, form: TreeForm): KnownElement[] {
+  const members = membersOfCategories(root);
+  const knowledge = knowledgeOfElements(root);
+
+  const elements: KnownElement[] = [];
+  for (const entry of elementEntries(root)) {
+    if (!isCollected(entry)) continue;
+    const { key } = entry;
+    const file = fileOf(entry);
+    if (form === 'collection' && !isPersonal(root, entry, { file, isMember: members.has(key) })) continue;
+    elements.push(knownElement(entry, { file, knowledge: knowledge.get(key) }));
+  }
+  return elements;
+}
+
+/** What lies in the categories that the person made. */
+const membersOfCategories = keptFor((root: BoardDocument): ReadonlySet<ElementKey> => {
+  const members = new Set<ElementKey>();
+  for (const { record } of elementEntries(root)) for (const key of linksOf(record).members) members.add(key);
+  return members;
+});
+
+/** Whether the person sees the element among the others: the same as looking for it in the collection's tree. */
+export function isInCollection(root: BoardDocument, entry: ElementEntry): boolean {
+  return (
+    isCollected(entry) &&
+    isPersonal(root, entry, { file: fileOf(entry), isMember: membersOfCategories(root).has(entry.key) })
+  );
+}
+
+const fileOf = ({ node, board }: ElementEntry): BoardAsset | undefined =>
+  node.assetId ? ownValue(board.assets, node.assetId) : undefined;
+
+const knowledgeOfElements = (root: BoardDocument) => knowledgeAmong(withSameElements(root));
+
+const knowledgeAmong = keptFor((root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> => {
+  const entries = knowledgeEntriesById();
+  return new Map([...knownManifestItems(root).known].map(([id, { key }]) => [key, entries.get(id)!]));
+});
+
+/** The item of an element that may lie outside of the tree. It holds nothing. */
+export function loneItem(root: BoardDocument, entry: ElementEntry): ElementTreeItem {
+  // Most stand for nothing, and needn't be looked for among all.
+  const knowledge = knowledgeEntryOf(entry) && knowledgeOfElements(root).get(entry.key);
+  return knownElement(entry, { file: fileOf(entry), knowledge }).alone;
+}
+
+const NO_CHILDREN: readonly ElementTreeItem[] = [];
+
+/** Those that hold others are made from below, since each item holds those of its children. */
+function makeItems(
+  elements: readonly KnownElement[],
+  { parents, children }: TreeLinks,
+  form: TreeForm,
+): readonly ElementTreeItem[] {
+  const folders = new Map<KnownElement, ElementTreeItem>();
+  const itemOf = (element: KnownElement) => folders.get(element) ?? treeItem(element, NO_CHILDREN, form);
+  const waiting = new Map(
+    [...children].map(([folder, held]) => [folder, held.filter((child) => children.has(child)).length]),
+  );
+  const ready = [...waiting].flatMap(([folder, count]) => (count === 0 ? folder : []));
+  for (const folder of ready) {
+    folders.set(folder, treeItem(folder, children.get(folder)!.map(itemOf), form));
+    for (const parent of parents.get(folder) ?? []) {
+      const left = waiting.get(parent)! - 1;
+      waiting.set(parent, left);
+      if (left === 0) ready.push(parent);
+    }
+  }
+  return elements.map(itemOf);
+}

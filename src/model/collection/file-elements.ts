@@ -1,0 +1,67 @@
+import { refuse } from '../../base/refuse';
+import { CATEGORY_MEMBERSHIP_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { BoardDocument } from '../board/types';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { updateRecord } from '../edit/update-record';
+import { writeStandard } from '../edit/write-standard';
+import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import type { ElementRelation } from '../records/element-relation';
+import { checkCollected } from './collection-entries';
+import { buildFullElementTree, treeItems, treeReaches } from './element-tree';
+import type { ElementTreeItem } from './element-tree-item';
+import { isMembership } from './tree-links';
+
+/** Files an element below another one, or at the top. */
+export function fileBelow(draft: Draft, ref: ElementRef, parent: ElementRef | null): void {
+  checkCollected(draft, ref);
+  if (parent) checkCollected(draft, parent);
+  const { packageParent } = draft.record(ref);
+  if (parent ? sameElementRef(parent, packageParent) : packageParent === null) return;
+  if (parent) checkNotWithin(draft.root, ref, parent);
+  updateRecord(draft, ref, { packageParent: parent });
+}
+
+export const setPackageParent = onRoot(fileBelow);
+
+/** Puts an element into a category of the person's. It may lie in several, and at the top as well. */
+export function joinCategory(draft: Draft, ref: ElementRef, category: ElementRef): void {
+  checkCollected(draft, ref);
+  checkCollected(draft, category);
+  const { children } = checkNotWithin(draft.root, ref, category);
+  if (children.some((child) => sameElementRef(child.ref, ref))) return;
+  const membership: ElementRelation = {
+    type: 'collection',
+    target: ref,
+    origin: 'user',
+    confirmed: true,
+    source: CATEGORY_MEMBERSHIP_SOURCE,
+  };
+  writeStandard(draft, category, { relations: [...relationsOf(draft, category), membership] });
+}
+
+export const addCategoryMember = onRoot(joinCategory);
+
+export function leaveCategory(draft: Draft, ref: ElementRef, category: ElementRef): void {
+  if (!draft.record(category).personalCategory) return;
+  const relations = relationsOf(draft, category);
+  const others = relations.filter((relation) => !isMembership(relation) || !sameElementRef(relation.target, ref));
+  if (others.length < relations.length) writeStandard(draft, category, { relations: others });
+  if (sameElementRef(draft.record(ref).packageParent, category)) updateRecord(draft, ref, { packageParent: undefined });
+}
+
+export const removeCategoryMember = onRoot(leaveCategory);
+
+export const setFavorite = onRoot((draft: Draft, ref: ElementRef, favorite: boolean) => {
+  if ((draft.record(ref).favorite ?? false) !== favorite) updateRecord(draft, ref, { favorite });
+});
+
+const relationsOf = (draft: Draft, ref: ElementRef): readonly ElementRelation[] =>
+  draft.record(ref).element?.relations ?? [];
+
+/** Nothing can lie within itself. Answers the item that is to hold the element. */
+function checkNotWithin(root: BoardDocument, ref: ElementRef, holder: ElementRef): ElementTreeItem {
+  const items = treeItems(buildFullElementTree(root));
+  const item = items.get(elementKey(holder))!;
+  if (treeReaches(items.get(elementKey(ref))!, item)) refuse('element-package-cycle');
+  return item;
+}

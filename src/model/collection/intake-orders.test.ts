@@ -1,0 +1,157 @@
+import { describe, expect, test } from 'vitest';
+import { SITE_ORIGIN } from '../../content/settings';
+import type { IntakeOrder } from '../../content/vocabulary/element-vocabulary';
+import { boardOf, type ElementRow, projectOf } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import type { BoardDocument } from '../board/types';
+import { updateFunctionalRecord } from '../edit/update-record';
+import type { ElementStandard } from '../records/element-standard';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalRecordOf } from '../records/functional-workspace';
+import { createPersonalCategory } from './collection-entries';
+import { buildFullElementTree } from './element-tree';
+import type { ElementTreeItem } from './element-tree-item';
+import { setPackageParent } from './file-elements';
+import { ensureIntakeOrder, intakeOrderEntries, listIntakeOrders, matchesIntakeOrder } from './intake-orders';
+import { isVersionedUpload, listTopLevelElements, listVersionedUploads, moveTopLevelEntry } from './top-level-elements';
+
+const refTo = (nodeId: string) => ({ boardId: 'root', nodeId });
+const standard = (fields: Partial<ElementStandard> = {}): FunctionalRecord => ({
+  element: { version: 1, kind: 'text', visibility: 'personal', ...fields },
+});
+const note = (record: FunctionalRecord = {}, node = {}): ElementRow => ({ categories: ['notes'], record, node });
+const titles = (items: readonly ElementTreeItem[]) => items.map(({ title }) => title);
+
+const photo = { id: 'photo', name: 'a.jpg', mime: 'image/jpeg', src: 'data:image/jpeg;base64,AAAA' };
+
+describe('an element falls into', () => {
+  const relations = [{ type: 'evidence', conceptId: 'x', origin: 'user', confirmed: true }] as const;
+  test.each<[string, ElementRow, readonly IntakeOrder[]]>([
+    ['a picture by its ending', note({}, { url: 'https://a.de/b.SVG?c=d.pdf' }), ['media']],
+    ['a table by its ending', note({}, { url: 'https://a.de/b.csv#x' }), ['documents']],
+    ['a film by its file', note({}, { assetId: 'photo' }), ['media']],
+    ['a document', note(standard({ kind: 'document' })), ['documents']],
+    ['an article on the web', note(standard({ kind: 'link', contentType: 'article' })), ['social']],
+    ['an article as a text', note(standard({ contentType: 'article' })), []],
+    ['a person', note({ mapline: { role: 'person' } }), ['social']],
+    ['a proof', note(standard({ relations })), ['sources']],
+    ['an event of history', note({ historyRole: 'event' }), ['sources']],
+    ['a note', note(), []],
+  ])('%s', (_, row, expected) => {
+    const root = projectOf({ x: row }, { assets: { photo } });
+    const [item] = buildFullElementTree(root).all;
+    const orders = (['documents', 'media', 'sources', 'social'] as const).filter((order) =>
+      matchesIntakeOrder(item!, functionalRecordOf(root, refTo('x')), order),
+    );
+    expect(orders).toEqual(expected);
+  });
+});
+
+describe('the intake orders', () => {
+  test('get their category when it is first needed', () => {
+    const own = createPersonalCategory(boardOf('root', []), 'Eigenes');
+    const { root, ref } = ensureIntakeOrder(own.root, 'media');
+    expect(listIntakeOrders(root).map(({ id, title, ref }) => [title, !!ref, id === 'media'])).toEqual([
+      ['Documents', false, false],
+      ['Media', true, true],
+      ['Sources', false, false],
+      ['Social', false, false],
+      ['Eigenes', true, false],
+    ]);
+    expect(ensureIntakeOrder(root, 'media')).toEqual({ root, ref });
+    expect(ensureIntakeOrder(root, JSON.stringify([own.ref.boardId, own.ref.nodeId]))).toEqual({ root, ref: own.ref });
+    expect(outcome(() => ensureIntakeOrder(root, 'photos'))).toBe('unknown-intake-order');
+  });
+
+  test('hold what matches, unless it was taken into others only', () => {
+    const picture = { url: 'https://a.de/b.png' };
+    const root = projectOf({
+      picture: note({}, picture),
+      elsewhere: note({ atlasOrders: ['documents'] }, picture),
+      nowhere: note({ atlasOrders: [] }, picture),
+      friend: { categories: ['social'] },
+      folder: note({ personalCategory: true }),
+    });
+    expect(titles(intakeOrderEntries(root, 'media'))).toEqual(['picture']);
+    expect(titles(intakeOrderEntries(root, 'documents'))).toEqual([]);
+    expect(titles(intakeOrderEntries(root, 'social'))).toEqual(['friend']);
+  });
+
+  test('show below them only what belongs into them', () => {
+    const folder = (parent: string, ...held: string[]): ElementRow =>
+      note({ personalCategory: true, packageParent: refTo(parent), ...standard({ relations: held.map(holds) }) });
+    const holds = (id: string) => ({ type: 'collection', target: refTo(id), origin: 'user', confirmed: true }) as const;
+    const root = projectOf({
+      media: note({ personalCategory: true, ...standard({ sourceLocator: 'korvo:standard-order:media' }) }),
+      trip: folder('media', 'day', 'plan', 'older'),
+      day: note(standard({ relations: [holds('photo')] })),
+      photo: note({}, { url: 'https://a.de/b.png' }),
+      plan: note(),
+      older: folder('trip'),
+      lost: folder('circle', 'plan'),
+      circle: folder('lost'),
+    });
+    const keyOf = (id: string) => JSON.stringify(['root', id]);
+    expect(titles(intakeOrderEntries(root, 'media'))).toEqual(['trip', 'photo']);
+    expect(titles(intakeOrderEntries(root, keyOf('trip')))).toEqual(['photo', 'older']);
+    expect(titles(intakeOrderEntries(root, keyOf('lost')))).toContain('plan');
+    expect(intakeOrderEntries(root, keyOf('gone'))).toEqual([]);
+  });
+});
+
+describe('the top of the elements', () => {
+  const upload: FunctionalRecord = standard({
+    versions: [{ id: 'v', mime: photo.mime, name: photo.name, createdAt: '2026-01-01T00:00:00.000Z' }],
+  });
+  const taken = (importId: string): FunctionalRecord => ({
+    ...standard({ importId, kind: 'collection' }),
+    packageParent: null,
+  });
+  const root = projectOf(
+    {
+      note: note(),
+      category: note({ personalCategory: true }),
+      intake: note({ personalCategory: true, ...standard({ sourceLocator: 'korvo:standard-order:media' }) }),
+      tutorial: note(taken('catalogue:korvo:tutorial:gestures')),
+      packet: note(taken('catalogue:bib-packet:ruv')),
+      site: note({ ...standard({ kind: 'link' }), packageParent: null }, { url: `${SITE_ORIGIN}/` }),
+      upload: note(upload, { assetId: 'photo' }),
+    },
+    { assets: { photo } },
+  );
+  const order = (from: BoardDocument) => titles(listTopLevelElements(from));
+
+  test('begins with the main packet until the person moves something', () => {
+    expect(titles(listTopLevelElements(root, undefined, false))).toEqual([
+      'site',
+      'tutorial',
+      'packet',
+      'category',
+      'note',
+    ]);
+    expect(order(root)).toEqual(['packet', 'tutorial', 'site', 'category', 'note']);
+    const moved = moveTopLevelEntry(root, refTo('note'), -1);
+    expect(order(moved)).toEqual(['packet', 'tutorial', 'site', 'note', 'category']);
+    const first = moveTopLevelEntry(moved, refTo('tutorial'), -1);
+    expect(order(first).slice(0, 2)).toEqual(['tutorial', 'packet']);
+  });
+
+  test('stays as it is where there is no room to move', () => {
+    expect(moveTopLevelEntry(root, refTo('packet'), -1)).toBe(root);
+    expect(moveTopLevelEntry(root, refTo('note'), 1)).toBe(root);
+    expect(moveTopLevelEntry(root, refTo('upload'), 1)).toBe(root);
+  });
+
+  test('leaves files that the person has brought to the upload pages', () => {
+    expect(titles(listVersionedUploads(root))).toEqual(['upload']);
+    const [item] = listVersionedUploads(root);
+    const derived = { element: { ...upload.element!, sourceRef: refTo('note') } };
+    expect([isVersionedUpload(item!, upload), isVersionedUpload(item!, derived)]).toEqual([true, false]);
+  });
+
+  test('takes what was filed below another element off, and brings it back', () => {
+    const filed = setPackageParent(root, refTo('note'), refTo('category'));
+    expect(order(filed)).not.toContain('note');
+    expect(order(updateFunctionalRecord(filed, refTo('note'), { packageParent: null }))).toContain('note');
+  });
+});

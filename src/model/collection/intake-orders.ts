@@ -1,0 +1,149 @@
+import { refuse } from '../../base/refuse';
+import { INTAKE_ORDER_LOCATOR } from '../../content/vocabulary/element-provenance';
+import { INTAKE_ORDERS, type IntakeOrder, isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
+import type { BoardDocument } from '../board/types';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { addEntry } from './collection-entries';
+import { buildCollectionTree, treeItems } from './element-tree';
+import type { ElementTreeItem } from './element-tree-item';
+
+/** One of the four orders into which new things arrive, or a category of the person's. */
+export interface IntakeOrderEntry {
+  id: IntakeOrder | ElementKey;
+  title: string;
+  /** The category that holds it; an intake order gets its own when it is first needed. */
+  ref?: ElementRef;
+}
+
+/** The titles are stored with the categories; screens show their own. */
+const INTAKE_CATEGORIES: Readonly<Record<IntakeOrder, { title: string; icon: string }>> = {
+  documents: { title: 'Documents', icon: 'document' },
+  media: { title: 'Media', icon: 'image' },
+  sources: { title: 'Sources', icon: 'knowledge' },
+  social: { title: 'Social', icon: 'social' },
+};
+
+/** The intake order that a category stands for. */
+export function intakeOrderIdOf(record: FunctionalRecord | undefined): IntakeOrder | undefined {
+  const { sourceLocator = '' } = record?.element ?? {};
+  const id = sourceLocator.slice(INTAKE_ORDER_LOCATOR.length);
+  return sourceLocator.startsWith(INTAKE_ORDER_LOCATOR) && isIntakeOrder(id) ? id : undefined;
+}
+
+export function listIntakeOrders(root: BoardDocument): readonly IntakeOrderEntry[] {
+  const refs = new Map<IntakeOrder, ElementRef>();
+  const others: IntakeOrderEntry[] = [];
+  for (const { isCategory, key, title, ref } of buildCollectionTree(root).all) {
+    const order = isCategory && intakeOrderIdOf(functionalRecordOf(root, ref));
+    if (order) refs.set(order, ref);
+    else if (isCategory) others.push({ id: key, title, ref });
+  }
+  const fixed = INTAKE_ORDERS.map((id) => {
+    const ref = refs.get(id);
+    return { id, title: INTAKE_CATEGORIES[id].title, ...(ref && { ref }) };
+  });
+  return [...fixed, ...others];
+}
+
+/** Answers the category of an order, and makes it when there is none. */
+export function ensureIntakeOrder(root: BoardDocument, id: string): { root: BoardDocument; ref: ElementRef } {
+  const ref = listIntakeOrders(root).find((entry) => entry.id === id)?.ref;
+  if (ref) return { root, ref };
+  if (!isIntakeOrder(id)) return refuse('unknown-intake-order');
+  const { root: next, value } = editRoot(root, (draft) => addIntakeCategory(draft, id));
+  return { root: next, ref: value };
+}
+
+function addIntakeCategory(draft: Draft, order: IntakeOrder): ElementRef {
+  const ref = addEntry(draft, INTAKE_CATEGORIES[order], null, true);
+  writeStandard(draft, ref, { sourceLocator: INTAKE_ORDER_LOCATOR + order });
+  return ref;
+}
+
+const MEDIUM = /\.(jpe?g|png|webp|gif|avif|heic|svg|mp3|mp4|webm|ogg|flac|wav|mov)$/i;
+const DOCUMENT = /\.(pdf|docx?|odt|rtf|txt|md|epub|xlsx?|csv|ods|pptx?|odp)$/i;
+
+/** Whether an element falls into an intake order by what it is. */
+export function matchesIntakeOrder(
+  { kind, media, url = '' }: ElementTreeItem,
+  record: FunctionalRecord = {},
+  order: IntakeOrder,
+): boolean {
+  const address = media?.src || url;
+  // Files may be megabytes of data, and have no name in it.
+  const [path = ''] = address.startsWith('data:') ? [] : address.split(/[?#]/, 1);
+  const isMedium =
+    ['image', 'video', 'audio'].includes(kind) || /^(image|audio|video)\//.test(media?.mime ?? '') || MEDIUM.test(path);
+  const { element, historyRole, mapline } = record;
+  switch (order) {
+    case 'media':
+      return isMedium;
+    case 'documents':
+      return !isMedium && (kind === 'document' || kind === 'data' || DOCUMENT.test(path));
+    case 'sources':
+      return (
+        !!record.sourceOrder ||
+        historyRole === 'source' ||
+        historyRole === 'event' ||
+        element?.contentType === 'source' ||
+        !!element?.relations?.some(({ type, confirmed }) => type === 'evidence' && confirmed)
+      );
+    case 'social':
+      return (element?.contentType === 'article' && kind === 'link') || mapline?.role === 'person';
+  }
+}
+
+/** What an intake order holds, or a category: below an intake order it shows only what belongs into that. */
+export function intakeOrderEntries(root: BoardDocument, id: IntakeOrder | ElementKey): readonly ElementTreeItem[] {
+  return isIntakeOrder(id) ? membersOfIntakeOrder(root, id) : membersOfCategory(root, id);
+}
+
+function membersOfIntakeOrder(root: BoardDocument, order: IntakeOrder): readonly ElementTreeItem[] {
+  const { all } = buildCollectionTree(root);
+  const { records, assignments } = functionalWorkspaceOf(root);
+  const category = all.find(({ key }) => intakeOrderIdOf(records[key]) === order);
+  const members = new Set(category?.children);
+  return all.filter((item) => {
+    const record = records[item.key];
+    if (item.isCategory) return members.has(item);
+    if (record?.atlasOrders && !record.atlasOrders.includes(order)) return false;
+    const isAssigned = order === 'social' && assignments[item.key]?.includes('social');
+    return isAssigned || matchesIntakeOrder(item, record, order);
+  });
+}
+
+function membersOfCategory(root: BoardDocument, key: ElementKey): readonly ElementTreeItem[] {
+  const category = treeItems(buildCollectionTree(root)).get(key);
+  if (!category) return [];
+  const order = intakeOrderAbove(root, category.ref);
+  return order ? matchingBelow(root, category, order) : category.children;
+}
+
+function intakeOrderAbove(root: BoardDocument, ref: ElementRef): IntakeOrder | undefined {
+  const seen = new Set<ElementKey>();
+  let { packageParent } = functionalRecordOf(root, ref);
+  while (packageParent && !seen.has(elementKey(packageParent))) {
+    seen.add(elementKey(packageParent));
+    const record = functionalRecordOf(root, packageParent);
+    const order = intakeOrderIdOf(record);
+    if (order) return order;
+    packageParent = record.packageParent;
+  }
+  return undefined;
+}
+
+/** Categories and what matches; whatever doesn't is replaced by what lies in it. */
+function matchingBelow(root: BoardDocument, category: ElementTreeItem, order: IntakeOrder): ElementTreeItem[] {
+  const seen = new Set<ElementTreeItem>();
+  const visit = (item: ElementTreeItem): ElementTreeItem[] => {
+    if (seen.has(item)) return [];
+    seen.add(item);
+    const isTaken = item.isCategory || matchesIntakeOrder(item, functionalRecordOf(root, item.ref), order);
+    return isTaken ? [item] : item.children.flatMap(visit);
+  };
+  return category.children.flatMap(visit);
+}

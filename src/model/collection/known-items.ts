@@ -1,0 +1,65 @@
+import { keptFor } from '../../base/kept';
+import type { KnowledgeEntry } from '../../content/knowledge/entry';
+import {
+  ATLAS_DERIVED_LOCATOR,
+  ATLAS_FRAGMENT_LOCATOR,
+  ATLAS_VISIT_LOCATOR,
+  PRODUCER_ITEM_LOCATOR,
+} from '../../content/vocabulary/element-provenance';
+import type { BoardDocument } from '../board/types';
+import {
+  KNOWLEDGE_KIND_VIEWS,
+  knowledgeEntriesById,
+  knowledgeEntriesByLegacyId,
+  knowledgeEntriesByUrl,
+} from '../catalogue/knowledge';
+import { MANIFEST_IMPORT } from '../catalogue/manifest-items';
+import { type ElementEntry, elementEntries } from '../edit/element-index';
+
+export interface KnownItems {
+  /** The element that stands for each entry of the things to know, by the entry's id. */
+  known: ReadonlyMap<string, ElementEntry>;
+  /** The entries whose element shows in its category. */
+  visible: ReadonlySet<string>;
+  /** Everything in the project that serves as a source. */
+  sources: readonly ElementEntry[];
+}
+
+/** Finds what the project already has of the things to know, however it came there. */
+export const knownManifestItems = keptFor((root: BoardDocument): KnownItems => {
+  const known = new Map<string, ElementEntry>();
+  const visible = new Set<string>();
+  const sources: ElementEntry[] = [];
+  for (const element of elementEntries(root)) {
+    const { views, historyRole, element: standard } = element.record;
+    const entry = knowledgeEntryOf(element);
+    if (entry && !known.has(entry.id)) {
+      known.set(entry.id, element);
+      if (!views?.[KNOWLEDGE_KIND_VIEWS[entry.kind]]?.hidden) visible.add(entry.id);
+    }
+    const isSource = standard?.contentType === 'source' || (entry ? entry.kind : historyRole) === 'source';
+    if (isSource && !views?.files?.hidden) sources.push(element);
+  }
+  return { known, visible, sources };
+});
+
+/** An event that older projects have from the atlas. */
+const WALL_LOCATORS = [ATLAS_VISIT_LOCATOR, ATLAS_DERIVED_LOCATOR].map((locator) => `${locator}history-mauerfall`);
+
+/** The entry for which an element stands. */
+export function knowledgeEntryOf({ node, record }: ElementEntry): KnowledgeEntry | undefined {
+  const { functionalMap, element } = record;
+  const { importId = '', sourceLocator = '', sourceURI, sourceRef, kind } = element ?? {};
+  if (functionalMap || sourceRef || sourceLocator.startsWith(PRODUCER_ITEM_LOCATOR)) return undefined;
+  const made = importId.startsWith(MANIFEST_IMPORT) && importId.slice(MANIFEST_IMPORT.length);
+  const own = made && knowledgeEntriesById().get(made);
+  if (own) return own;
+  if (WALL_LOCATORS.includes(sourceLocator)) return knowledgeEntriesById().get('wall-opened');
+  if (sourceLocator.startsWith(ATLAS_FRAGMENT_LOCATOR)) return undefined;
+  const alike = [
+    knowledgeEntriesByLegacyId().get(importId.replace(/^catalogue:/, '')),
+    knowledgeEntriesByUrl().get(sourceURI || node.url),
+  ];
+  // An event that names its source isn't the source.
+  return alike.find((entry) => entry && !(kind === 'event' && entry.kind === 'source'));
+}

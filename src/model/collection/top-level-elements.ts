@@ -1,0 +1,74 @@
+import { ownValue } from '../../base/lookup';
+import { MY_ELEMENTS_SORT_SCOPE } from '../../content/categories/standard-orders';
+import { isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
+import type { BoardDocument } from '../board/types';
+import { OWN_SITE_ENTRY } from '../catalogue/own-site';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { type ElementRef, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { referenceLineKind } from './element-art';
+import { buildCollectionTree, type ElementTree } from './element-tree';
+import type { ElementTreeItem } from './element-tree-item';
+import { listIntakeOrders } from './intake-orders';
+
+/** A file that the person has brought. It shows on the upload pages, and not at the top of the elements. */
+export function isVersionedUpload({ media, sourceId }: ElementTreeItem, record: FunctionalRecord | undefined): boolean {
+  const { sourceRef, versions = [] } = record?.element ?? {};
+  return !!media && !sourceId && !sourceRef && versions.length > 0;
+}
+
+export function listVersionedUploads(root: BoardDocument, tree = buildCollectionTree(root)): ElementTreeItem[] {
+  const { records } = functionalWorkspaceOf(root);
+  return tree.all.filter((item) => isVersionedUpload(item, records[item.key]));
+}
+
+/**
+ * What stands at the top of the person's elements, in their own order. Without `isSorted` the maker's site comes first,
+ * then packages, categories and everything else.
+ */
+export function listTopLevelElements(
+  root: BoardDocument,
+  tree: ElementTree = buildCollectionTree(root),
+  isSorted = true,
+  homepage = tree.roots.find(({ sourceId, url }) => sourceId === OWN_SITE_ENTRY.id || url === OWN_SITE_ENTRY.url),
+): ElementTreeItem[] {
+  const { records } = functionalWorkspaceOf(root);
+  const intakeCategories = new Set(
+    listIntakeOrders(root).flatMap(({ id, ref }) => (ref && isIntakeOrder(id) ? elementKey(ref) : [])),
+  );
+  const first = tree.roots.filter(({ key }) => key === homepage?.key);
+  const items = [...new Set([...first, ...tree.packages, ...tree.categories, ...tree.roots])].filter(
+    (item) => !intakeCategories.has(item.key) && !isVersionedUpload(item, records[item.key]),
+  );
+  if (!isSorted) return items;
+  const places = new Map(sortScope(root).refs.map((ref, place) => [elementKey(ref), place]));
+  return items
+    .map((item) => ({ item, place: places.get(item.key) ?? places.size, rank: topLevelRank(item) }))
+    .sort((one, other) => one.place - other.place || one.rank - other.rank)
+    .map(({ item }) => item);
+}
+
+const sortScope = (root: BoardDocument) =>
+  ownValue(root.mainmap?.priorityScopes ?? {}, MY_ELEMENTS_SORT_SCOPE) ?? { ids: [], refs: [] };
+
+/** Until the person has moved them, the main packet and the gestures stand first. */
+export function topLevelRank({ sourceId = '' }: ElementTreeItem): 0 | 1 | 2 {
+  const line = referenceLineKind(sourceId);
+  return line === 'ruv' ? 0 : line === 'tutorial' ? 1 : 2;
+}
+
+/** Moves an element up or down at the top. The first move writes down the order as it is. */
+export const moveTopLevelEntry = onRoot((draft: Draft, ref: ElementRef, step: number) => {
+  const { root } = draft;
+  const items = listTopLevelElements(root);
+  const from = items.findIndex(({ key }) => key === elementKey(ref));
+  const [item, other] = [items[from], items[from + step]];
+  if (!item || !other) return;
+  const refs = items
+    .with(from, other)
+    .with(from + step, item)
+    .map((moved) => moved.ref);
+  const priorityScopes = { ...root.mainmap?.priorityScopes, [MY_ELEMENTS_SORT_SCOPE]: { ...sortScope(root), refs } };
+  draft.changeMainmap({ priorityScopes });
+});

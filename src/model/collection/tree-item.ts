@@ -1,0 +1,171 @@
+import { isHexColour } from '../../base/checks';
+import { isSameTime } from '../../base/dates';
+import { keptOnce } from '../../base/kept';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import type { KnowledgeEntry } from '../../content/knowledge/entry';
+import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
+import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { ElementKind, FactProperty } from '../../content/vocabulary/element-vocabulary';
+import type { BoardAsset, BoardNode } from '../board/types';
+import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
+import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
+import type { ElementEntry } from '../edit/element-index';
+import { elementKindOf } from '../files/element-kind';
+import { sourceCoverUrl } from '../pictures/covers';
+import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
+import type { FunctionalRecord } from '../records/functional-record';
+import { resolveElementCover } from './element-cover';
+import type { ElementTreeItem } from './element-tree-item';
+
+/** What an item is made of besides the element itself. */
+interface Surroundings {
+  file: BoardAsset | undefined;
+  /** The entry of the knowledge manifest for which it stands. */
+  knowledge: KnowledgeEntry | undefined;
+}
+
+/** The tree that a person sees, or the one with everything: an element may have other children in each. */
+export type TreeForm = 'collection' | 'full';
+
+export interface KnownElement {
+  entry: ElementEntry;
+  surroundings: Surroundings;
+  /** The item that the element has when nothing lies below it. */
+  alone: ElementTreeItem;
+  withChildren: Partial<Record<TreeForm, ElementTreeItem>>;
+}
+
+const knownElements = new WeakMap<BoardNode, KnownElement>();
+
+/** After an edit all other elements are known already. */
+export function knownElement(entry: ElementEntry, surroundings: Surroundings): KnownElement {
+  const before = knownElements.get(entry.node);
+  const isKnown =
+    before &&
+    before.surroundings.knowledge === surroundings.knowledge &&
+    (before.entry === entry || isAlike(before.entry, entry));
+  if (isKnown) {
+    // The older entry would keep an older project in memory.
+    before.entry = entry;
+    return before;
+  }
+  const known: KnownElement = { entry, surroundings, alone: itemOf(entry, surroundings), withChildren: {} };
+  knownElements.set(entry.node, known);
+  return known;
+}
+
+/** Entries are made anew when anything on their board has changed. */
+const isAlike = (known: ElementEntry, { key, record, categories, board }: ElementEntry): boolean =>
+  known.key === key &&
+  known.record === record &&
+  known.categories === categories &&
+  known.board.assets === board.assets;
+
+/** The same item as before, unless the element or one of its children has changed. */
+export function treeItem(
+  { alone, withChildren }: KnownElement,
+  children: readonly ElementTreeItem[],
+  form: TreeForm,
+): ElementTreeItem {
+  if (children.length === 0) return alone;
+  const known = withChildren[form];
+  const isKnown =
+    known?.children.length === children.length && children.every((child, at) => child === known.children[at]);
+  if (isKnown) return known;
+  const item = { ...alone, children };
+  withChildren[form] = item;
+  return item;
+}
+
+function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): ElementTreeItem {
+  const { node, ref, key, record, categories } = entry;
+  const { element } = record;
+  const kind = element?.kind ?? elementKindOf(node, file);
+  const sourceId = element?.importId?.replace(/^catalogue:/, '') || undefined;
+  const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(element?.sourceURI) || undefined;
+  const makers = [ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE];
+  const isOwn = record.personalCategory || makers.includes(element?.originSource ?? '');
+  const isOfLibrary = !!sourceId && (!!findAtlasVolume(sourceId) || !!findLibraryPacket(sourceId));
+  return {
+    ref,
+    key,
+    title: node.text || file?.name || node.kind,
+    body: node.body,
+    kind,
+    keywords: keywordsOf(node, record),
+    sourceId,
+    source: readableSource(element?.originSource ?? node.source),
+    url,
+    authorColor: isOwn && isHexColour(node.fill) ? node.fill : undefined,
+    isBib: isOfLibrary || categories.includes('bib'),
+    isMapline: !!record.personalMapline,
+    cover: coverOf(entry, knowledge, kind, sourceId, url),
+    media: file && { src: file.src, mime: file.mime },
+    isCategory: !!record.personalCategory,
+    favorite: !!record.favorite,
+    location: record.place || factsOf(record, 'location')[0],
+    times: timesOf(node, record, kind),
+    children: [],
+  };
+}
+
+const factsOf = ({ element }: FunctionalRecord, ...properties: FactProperty[]): string[] =>
+  (element?.facts ?? []).flatMap(({ property, value }) => (properties.includes(property) ? String(value) : []));
+
+function keywordsOf(node: BoardNode, record: FunctionalRecord): string[] {
+  const words = [...factsOf(record, 'topic', 'location'), ...node.tags.split(/[,;\n]/)];
+  return [...new Set(words.map((word) => word.trim()))].filter((word) => word !== '');
+}
+
+/** Marks of the app are no words for people. */
+const UNREADABLE_SOURCE =
+  /^(korvo:|catalogue:|atlas-derived:|atlas-visit:|manifest:|producer-item:|bib-packet:|atlas-volume:|[\da-f]{8}-[\da-f-]{27})/i;
+
+const readableSource = (source: string): string | undefined =>
+  source === '' || UNREADABLE_SOURCE.test(source) ? undefined : source;
+
+const DATE_FACTS: readonly FactProperty[] = [
+  'publishedAt',
+  'eventAt',
+  'dueAt',
+  'issuedAt',
+  'fileCreatedAt',
+  'fileModifiedAt',
+  'referenceDate',
+  'editorialDate',
+];
+
+/** The dates that are known as facts, and the element's own when no fact says the same. */
+function timesOf(node: BoardNode, { element, mapline }: FunctionalRecord, kind: ElementKind): ElementTreeItem['times'] {
+  const times = (element?.facts ?? []).flatMap(({ property, value }) =>
+    DATE_FACTS.includes(property) && typeof value === 'string' ? { kind: property, value } : [],
+  );
+  const own = node.moment || node.start;
+  if (!own || times.some(({ value }) => isSameTime(value, own))) return times;
+  const isTask = node.kind === 'task' || kind === 'task';
+  const isEvent = mapline?.role === 'event' || kind === 'event';
+  return [...times, { kind: isTask ? 'dueAt' : isEvent ? 'eventAt' : 'referenceDate', value: own }];
+}
+
+const videoPictures = keptOnce(
+  (): ReadonlyMap<string, string> =>
+    new Map(SERIES_VIDEOS.map(({ id }) => [seriesVideoConceptId(id), seriesVideoPath(id, 'webp')])),
+);
+
+function coverOf(
+  entry: ElementEntry,
+  knowledge: KnowledgeEntry | undefined,
+  kind: ElementKind,
+  sourceId = '',
+  url = '',
+): string | undefined {
+  const { motif, cover } = entry.node.elementPresentation ?? {};
+  if (motif && !cover && isSystemIcon(motif)) return systemIconUrl(motif);
+  return (
+    resolveElementCover(entry) ??
+    (kind === 'link' && url === OWN_SITE_ENTRY.url ? OWN_SITE_COVER : undefined) ??
+    videoPictures().get(sourceId) ??
+    (findLibraryPacket(sourceId) ?? findAtlasVolume(sourceId))?.cover ??
+    (knowledge?.art && sourceCoverUrl(knowledge.art))
+  );
+}

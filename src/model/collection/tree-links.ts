@@ -1,0 +1,101 @@
+import { keptFor } from '../../base/kept';
+import { CATEGORY_MEMBERSHIP_SOURCE } from '../../content/vocabulary/element-provenance';
+import { type ElementKey, elementKey } from '../records/element-ref';
+import type { ElementRelation } from '../records/element-relation';
+import type { FunctionalRecord } from '../records/functional-record';
+import type { KnownElement } from './tree-item';
+
+/** What a record says about the place of its element and of others. An entry of a catalogue may stand for an element. */
+interface Links {
+  contents: readonly (ElementKey | string)[];
+  collections: readonly (ElementKey | string)[];
+  /** What a category of the person's holds. */
+  members: readonly ElementKey[];
+  parent?: ElementKey;
+}
+
+const NO_LINKS: Links = { contents: [], collections: [], members: [] };
+
+export const linksOf = (record: FunctionalRecord): Links =>
+  record.packageParent || record.element?.relations ? readLinks(record) : NO_LINKS;
+
+const readLinks = keptFor(({ element, packageParent }: FunctionalRecord): Links => {
+  const relations = element?.relations?.filter(({ confirmed }) => confirmed) ?? [];
+  const targets = (test: (relation: ElementRelation) => boolean) =>
+    relations.filter(test).map(({ target, conceptId = '' }) => (target ? elementKey(target) : conceptId));
+  return {
+    contents: targets((relation) => relation.type === 'collection' && !isMembership(relation)),
+    collections: targets(({ type }) => type === 'part-of'),
+    members: targets(isMembership),
+    ...(packageParent && { parent: elementKey(packageParent) }),
+  };
+});
+
+/** The relation by which a category of the person's holds a member. */
+export const isMembership = ({ type, confirmed, source }: ElementRelation): boolean =>
+  type === 'collection' && confirmed && source === CATEGORY_MEMBERSHIP_SOURCE;
+
+/** Which elements lie below which. Most lie nowhere and hold nothing, and have no entry here. */
+export interface TreeLinks {
+  parents: ReadonlyMap<KnownElement, readonly KnownElement[]>;
+  children: ReadonlyMap<KnownElement, readonly KnownElement[]>;
+  /** What a collection or a catalogue counts among its contents, which a category of the person's doesn't. */
+  claimed: ReadonlySet<KnownElement>;
+}
+
+/** What collections and catalogues say goes first, since two elements may each name the other. */
+export function linkElements(elements: readonly KnownElement[]): TreeLinks {
+  const parents = new Map<KnownElement, KnownElement[]>();
+  const children = new Map<KnownElement, KnownElement[]>();
+  const claimed = new Set<KnownElement>();
+
+  /** Looks upwards: elements have few parents, and perhaps thousands below them. */
+  const isWithin = (element: KnownElement, other: KnownElement): boolean => {
+    if (element === other) return true;
+    if (!children.has(other)) return false;
+    const above = new Set([element]);
+    // A set also visits what is added on the way.
+    for (const place of above) for (const parent of parents.get(place) ?? []) above.add(parent);
+    return above.has(other);
+  };
+  /** Answers whether the child lies there now; it doesn't when that would close a circle. */
+  const link = (parent: KnownElement | undefined, child: KnownElement | undefined): boolean => {
+    if (!parent || !child) return false;
+    if (parents.get(child)?.includes(parent)) return true;
+    if (isWithin(parent, child)) return false;
+    append(parents, child, parent);
+    append(children, parent, child);
+    return true;
+  };
+  const claim = (parent: KnownElement | undefined, child: KnownElement | undefined): void => {
+    if (link(parent, child)) claimed.add(child!);
+  };
+
+  const byName = new Map<ElementKey | string, KnownElement>();
+  const byKnowledge = new Map<string, KnownElement>();
+  for (const element of elements) {
+    const { alone, surroundings } = element;
+    if (alone.sourceId) byName.set(alone.sourceId, element);
+    if (surroundings.knowledge) byKnowledge.set(surroundings.knowledge.id, element);
+  }
+  for (const element of elements) byName.set(element.alone.key, element);
+
+  for (const element of elements) {
+    const { contents, collections } = linksOf(element.entry.record);
+    for (const name of contents) claim(element, byName.get(name));
+    for (const name of collections) claim(byName.get(name), element);
+    for (const id of element.surroundings.knowledge?.children ?? []) claim(element, byKnowledge.get(id));
+  }
+  for (const element of elements) {
+    const { parent, members } = linksOf(element.entry.record);
+    if (parent) link(byName.get(parent), element);
+    for (const key of members) link(element, byName.get(key));
+  }
+  return { parents, children, claimed };
+}
+
+function append<T>(lists: Map<T, T[]>, key: T, entry: T): void {
+  const list = lists.get(key);
+  if (list) list.push(entry);
+  else lists.set(key, [entry]);
+}

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { ATLAS_VOLUMES } from '../../content/library/volumes';
+import { JUVRA_ENTRY_ID, JUVRA_INTRO_ENTRY_ID } from '../catalogue/juvra';
+import { atlasVolumeId } from '../catalogue/library';
+import type { ElementTreeItem } from './element-tree-item';
+import { groupWorkItems } from './work-groups';
+
+const item = (title: string, fields: Partial<ElementTreeItem> = {}): ElementTreeItem => ({
+  ref: { boardId: 'root', nodeId: title },
+  key: title,
+  title,
+  body: '',
+  kind: 'text',
+  keywords: [],
+  isBib: false,
+  isMapline: false,
+  isCategory: false,
+  favorite: false,
+  times: [],
+  children: [],
+  ...fields,
+});
+const pdf = (title: string) => item(title, { url: `https://example.org/${title}.pdf` });
+const volume = (key: string) => {
+  const found = ATLAS_VOLUMES.find((entry) => entry.key === key)!;
+  return item(key, { sourceId: atlasVolumeId(found) });
+};
+
+const groupsOf = (work: ElementTreeItem, items: ElementTreeItem[]) =>
+  groupWorkItems(work, items, 'de').map(({ key, title, kind, items: held }) => [
+    key,
+    title,
+    kind,
+    held.map((it) => it.title).join(),
+  ]);
+
+test('folders come first and keep what lies in them to themselves', () => {
+  const [one, two] = [pdf('one'), pdf('two')];
+  const film = item('film', { kind: 'video' });
+  const items = [
+    film,
+    one,
+    item('mixed', { kind: 'collection', children: [one, film] }),
+    item('papers', { isCategory: true, children: [one, two] }),
+    item('empty', { isCategory: true }),
+    item('note'),
+    item('note'),
+  ];
+  expect(groupsOf(item('work'), items)).toEqual([
+    ['folder:mixed', 'mixed', 'collection', 'one,film'],
+    ['folder:papers', 'papers', 'pdf', 'one,two'],
+    ['folder:empty', 'empty', 'collection', ''],
+    ['direct', '', 'text', 'note'],
+  ]);
+});
+
+test('the readings of the book series stand by what they are, others by their shelves', () => {
+  const volumes = ['sittra', 'ruv-lektueren', 'tamiren'].map(volume);
+  expect(
+    groupsOf(item('series', { sourceId: 'bib-packet:stein-und-weg' }), volumes).map(([key, title]) => [key, title]),
+  ).toEqual([
+    ['pdf:Magazin', 'SITTRA'],
+    ['pdf:Lektüre', 'SuW-Lesereihe'],
+  ]);
+  expect(groupsOf(item('work'), volumes).map(([key]) => key)).toEqual(['pdf:Magazin', 'pdf:Lektüren', 'pdf:Werkreihe']);
+  const introduction = item('intro', { sourceId: JUVRA_INTRO_ENTRY_ID });
+  expect(groupsOf(item('law', { sourceId: JUVRA_ENTRY_ID }), [introduction])).toEqual([
+    ['juvra-intro', 'Einführung', 'text', 'intro'],
+  ]);
+});
+
+test('a work without materials shows itself if there is something to read', () => {
+  expect(groupsOf(pdf('paper'), [])).toEqual([['direct', '', 'pdf', 'paper']]);
+  expect(groupsOf(item('note'), [])).toEqual([]);
+});

@@ -1,0 +1,30 @@
+import { utcText } from '../../base/dates';
+import { generateId } from '../../base/ids';
+import { patched } from '../../base/patched';
+import { listBoards } from '../board/board-path';
+import { mapBoards } from '../board/map-boards';
+import type { BoardDocument } from '../board/types';
+import { mapEntries } from '../records/map-references';
+import { boardTreeToGraph } from './board-tree-to-graph';
+import { graphToBoardTree } from './graph-to-board-tree';
+import { reidentifyGraph } from './reidentify-graph';
+
+/** A board and all below it as a project of its own, that was never stored. */
+export function copyProject(board: BoardDocument): BoardDocument {
+  const graph = boardTreeToGraph(withoutOuterAnchors(board));
+  const copy = graphToBoardTree(reidentifyGraph(graph, generateId()));
+  const now = utcText(Date.now());
+  return { ...copy, isTemplate: false, createdAt: now, updatedAt: now };
+}
+
+/** Notes stay when what they are about stays behind. */
+function withoutOuterAnchors(root: BoardDocument): BoardDocument {
+  const inside = new Set(listBoards(root).map(({ id }) => id));
+  return mapBoards(root, (board) =>
+    patched(board, {
+      nodes: mapEntries(board.nodes, (node) =>
+        node.noteFor && !inside.has(node.noteFor.board) ? patched(node, { noteFor: undefined }) : node,
+      ),
+    }),
+  );
+}

@@ -1,0 +1,30 @@
+import { clamp } from '../../base/clamp';
+import type { Point } from '../../base/geometry';
+import { DESK_REACH, type DeskCamera } from '../records/desk-state';
+
+export const DEFAULT_DESK_CAMERA: DeskCamera = { x: 0, y: 0, scale: 1 };
+
+const within = (value: number, min: number, max: number, fallback: number): number =>
+  Number.isFinite(value) ? clamp(value, min, max) : fallback;
+
+/** What can be shown; a desk may have been stored with a wider range. */
+export function clampDeskCamera({ x, y, scale }: DeskCamera): DeskCamera {
+  return { x: within(x, 0, DESK_REACH, 0), y: within(y, 0, DESK_REACH, 0), scale: within(scale, 0.35, 3, 1) };
+}
+
+/** The desk point under one screen point comes to lie under another, or stays where it is. */
+export function zoomDeskCamera(camera: DeskCamera, scale: number, anchor: Point, after: Point = anchor): DeskCamera {
+  const from = clampDeskCamera(camera);
+  const to = clampDeskCamera({ ...from, scale });
+  return clampDeskCamera({
+    x: from.x + anchor.x / from.scale - after.x / to.scale,
+    y: from.y + anchor.y / from.scale - after.y / to.scale,
+    scale: to.scale,
+  });
+}
+
+/** The desk follows the finger. */
+export function panDeskCamera(camera: DeskCamera, delta: Point): DeskCamera {
+  const { x, y, scale } = clampDeskCamera(camera);
+  return clampDeskCamera({ x: x - delta.x / scale, y: y - delta.y / scale, scale });
+}

@@ -1,0 +1,39 @@
+import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { BoardDocument } from '../board/types';
+import { elementEntries, findElement } from '../edit/element-index';
+import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import { functionalRecordOf } from '../records/functional-workspace';
+import type { DeskScope } from './desk-store';
+
+/** A folder of the reading desk: an element, and the map that holds its books and its own desk. */
+export interface DeskFolder {
+  ref: ElementRef;
+  mapRef: ElementRef;
+  title: string;
+  members: readonly ElementRef[];
+}
+
+export function listDeskFolders(root: BoardDocument): readonly DeskFolder[] {
+  return elementEntries(root).flatMap(({ ref: mapRef, record: { functionalMap } }) => {
+    if (functionalMap?.profile !== 'bib' || functionalMap.detached || !functionalMap.context) return [];
+    const { context: ref, members = [] } = functionalMap;
+    const title = findElement(root, ref)?.node.text;
+    const isFolder = functionalRecordOf(root, ref).element?.originSource === DESK_FOLDER_SOURCE;
+    return title !== undefined && isFolder ? [{ ref, mapRef, title, members }] : [];
+  });
+}
+
+/** The folders that may take what is being moved: not the open one, and none that moves itself or lies in such a one. */
+export function folderMoveTargets(
+  folders: readonly DeskFolder[],
+  moving: readonly ElementRef[],
+  scope: DeskScope,
+): readonly DeskFolder[] {
+  const carried = new Set(moving.map(elementKey));
+  // A set also visits what is added on the way.
+  for (const key of carried) {
+    const members = folders.filter(({ ref }) => elementKey(ref) === key).flatMap((folder) => folder.members);
+    for (const member of members) carried.add(elementKey(member));
+  }
+  return folders.filter(({ ref, mapRef }) => !carried.has(elementKey(ref)) && !sameElementRef(mapRef, scope));
+}

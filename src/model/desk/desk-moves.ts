@@ -1,0 +1,117 @@
+import { refuse } from '../../base/refuse';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
+import { assignCategory } from '../edit/assign-category';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import { type DeskCard, type DeskState, emptyDeskState } from '../records/desk-state';
+import { type ElementKey, type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
+import { folderMoveTargets, listDeskFolders } from './desk-folders';
+import { placeDeskBooks } from './desk-layout';
+import { type DeskScope, readDesk, storeDesk } from './desk-store';
+import { addMapMember, changeFunctionalMap } from './functional-maps';
+
+const deskOrEmpty = (draft: Draft, scope: DeskScope): DeskState => readDesk(draft, scope) ?? emptyDeskState();
+
+/** Changes the cards of some elements on a desk. Who has none gets one first. */
+export function changeCards(
+  draft: Draft,
+  refs: readonly ElementRef[],
+  scope: DeskScope,
+  change: (card: DeskCard, key: ElementKey) => DeskCard,
+): void {
+  if (refs.length === 0) return;
+  const desk = placeDeskBooks(
+    deskOrEmpty(draft, scope),
+    refs.map((ref) => ({ ref })),
+  );
+  const cards = refs.map(elementKey).map((key) => [key, change(desk.books[key]!, key)] as const);
+  storeDesk(draft, { ...desk, books: { ...desk.books, ...Object.fromEntries(cards) } }, scope);
+}
+
+const shown = ({ hidden: _, ...card }: DeskCard): DeskCard => card;
+
+/** Lays elements on a desk, opened at the pages at which they lay on the previous one. */
+export function openOn(draft: Draft, refs: readonly ElementRef[], previous: DeskState, scope?: DeskScope): void {
+  changeCards(draft, uniqueRefs(refs), scope, (card, key) => {
+    const before = previous.books[key];
+    return { ...shown(card), ...(before && { open: before.open, page: before.page }) };
+  });
+}
+
+/** Takes elements off a desk, which remembers where they lay. */
+export function hideOn(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
+  const { books } = deskOrEmpty(draft, scope);
+  const moving = uniqueRefs(refs);
+  if (moving.every((ref) => books[elementKey(ref)]?.hidden)) return;
+  changeCards(draft, moving, scope, (card) => ({ ...card, hidden: true }));
+}
+
+export function restoreOn(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
+  const { books } = deskOrEmpty(draft, scope);
+  const hidden = uniqueRefs(refs).filter((ref) => books[elementKey(ref)]?.hidden);
+  changeCards(draft, hidden, scope, shown);
+}
+
+/** Takes an element out of a map, also when it would belong there by itself. */
+export function excludeFromMap(draft: Draft, mapRef: ElementRef, ref: ElementRef): void {
+  const map = draft.record(mapRef).functionalMap ?? refuse('functional-map-reference');
+  const { members = [], excluded = [] } = map;
+  const isOther = (other: ElementRef) => !sameElementRef(other, ref);
+  if (members.every(isOther) && !excluded.every(isOther)) return;
+  changeFunctionalMap(draft, mapRef, {
+    ...map,
+    members: members.filter(isOther),
+    excluded: [...excluded.filter(isOther), ref],
+  });
+}
+
+/** Takes elements out of the desk folder whose desk is open. */
+export function detachFromFolder(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
+  const folder = scope && draft.record(scope).functionalMap?.context;
+  if (!folder || draft.record(folder).element?.originSource !== DESK_FOLDER_SOURCE) return;
+  for (const ref of uniqueRefs(refs)) {
+    excludeFromMap(draft, scope, ref);
+    const relations = draft.record(ref).element?.relations ?? [];
+    const others = relations.filter(({ type, target }) => type !== 'part-of' || !sameElementRef(target, folder));
+    if (others.length < relations.length) writeStandard(draft, ref, { relations: others });
+  }
+}
+
+/** Moves books from the open desk into a folder, where they lie as they lay here. */
+export function moveIntoFolder(draft: Draft, refs: readonly ElementRef[], target: ElementRef, scope?: DeskScope): void {
+  const moving = uniqueRefs(refs);
+  if (moving.length === 0) return;
+  const targets = folderMoveTargets(listDeskFolders(draft.root), moving, scope);
+  if (!targets.some(({ mapRef }) => sameElementRef(mapRef, target))) refuse('desk-folder-destination');
+  const previous = deskOrEmpty(draft, scope);
+  detachFromFolder(draft, moving, scope);
+  for (const ref of moving) addMapMember(draft, target, ref);
+  openOn(draft, moving, previous, target);
+  hideOn(draft, moving, scope);
+}
+
+/** Moves books from the open desk to a category. Those of the reading category lie on the desk of the project. */
+export function moveToCategory(
+  draft: Draft,
+  refs: readonly ElementRef[],
+  category: FunctionalCategory,
+  scope?: DeskScope,
+): void {
+  if (category === 'bib' && !scope) return;
+  const moving = uniqueRefs(refs);
+  if (moving.length === 0) return;
+  const previous = deskOrEmpty(draft, scope);
+  detachFromFolder(draft, moving, scope);
+  for (const ref of moving) assignCategory(draft, ref, category);
+  if (category === 'bib') openOn(draft, moving, previous);
+  hideOn(draft, moving, scope);
+}
+
+export const openOnDesk = onRoot(openOn);
+export const hideOnDesk = onRoot(hideOn);
+export const restoreOnDesk = onRoot(restoreOn);
+export const excludeFromFunctionalMap = onRoot(excludeFromMap);
+export const detachFromDeskFolder = onRoot(detachFromFolder);
+export const moveToDeskFolder = onRoot(moveIntoFolder);
+export const moveDeskItemsToCategory = onRoot(moveToCategory);

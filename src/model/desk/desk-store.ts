@@ -1,0 +1,90 @@
+import { keepEqual } from '../../base/keep-equal';
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import type { BoardDocument } from '../board/types';
+import { createElement } from '../edit/create-element';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { updateFields } from '../edit/element-fields';
+import { type Elements, elementsOf } from '../edit/element-index';
+import { type DeskNote, type DeskState, emptyDeskState, validateDeskState } from '../records/desk-state';
+import { type ElementRef, parseElementKey } from '../records/element-ref';
+import type { ElementStandard } from '../records/element-standard';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { mapEntries } from '../records/map-references';
+import { changeFunctionalMap } from './functional-maps';
+
+/** The reading map of a desk folder; the desk of the project itself has none. */
+export type DeskScope = ElementRef | undefined;
+
+export function deskStateOf(root: BoardDocument, scope?: DeskScope): DeskState | undefined {
+  return readDesk({ ...elementsOf(root), tree: root }, scope);
+}
+
+export function deskStateOrEmpty(root: BoardDocument, scope?: DeskScope): DeskState {
+  return deskStateOf(root, scope) ?? emptyDeskState();
+}
+
+/** The same in the middle of an edit. */
+export function readDesk(draft: Elements & Pick<Draft, 'tree'>, scope: DeskScope): DeskState | undefined {
+  return scope ? readingMapAt(draft, scope).deskState : functionalWorkspaceOf(draft.tree).deskState;
+}
+
+function readingMapAt(elements: Elements, ref: ElementRef) {
+  const map = elements.find(ref) && elements.record(ref).functionalMap;
+  return map?.profile === 'bib' ? map : refuse('desk-scope');
+}
+
+/** Keeps a desk with the project. Each thought on it is an element of the notes as well. */
+export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): void {
+  const state = validateDeskState(desk);
+  const stored = readDesk(draft, scope);
+  const before = new Map(stored?.notes.map((note) => [note.id, note]));
+  const notes = mapEntries(state.notes, (note) => {
+    if (!note.ref || !draft.find(note.ref)) return { ...note, ref: elementOfNote(draft, note, scope) };
+    const known = before.get(note.id);
+    if (known && known.text !== note.text) updateFields(draft, note.ref, wordsOf(note));
+    return note;
+  });
+  const deskState = keepEqual(stored, validateDeskState({ ...state, notes }));
+  if (deskState === stored) return;
+  if (scope) changeFunctionalMap(draft, scope, { ...readingMapAt(draft, scope), deskState });
+  else draft.changeWorkspace({ deskState });
+}
+
+export const saveDeskState = onRoot(storeDesk);
+
+const wordsOf = ({ text, quote = '' }: DeskNote) => ({
+  text: cutText(text.trim() || quote.trim() || 'Gedanke', 120),
+  body: text,
+});
+
+/** Finds the element that a thought had before, or makes one. */
+function elementOfNote(draft: Draft, note: DeskNote, scope: DeskScope): ElementRef {
+  const importId = ['bib-note', draft.tree.id, ...(scope ? [scope.nodeId] : []), note.id].join(':');
+  const known = draft.records.find(({ element }) => element?.importId === importId).find((ref) => draft.find(ref));
+  if (known) return known;
+  const element: ElementStandard = {
+    version: 1,
+    kind: 'text',
+    visibility: 'personal',
+    importId,
+    ...(scope && { relations: [{ type: 'part-of', target: scope, confirmed: true, origin: 'user' }] }),
+    ...sourceOf(draft, note),
+  };
+  return createElement(draft, 'notes', { ...wordsOf(note), record: { element } });
+}
+
+/** Where in which book the thought was written down. */
+function sourceOf(elements: Elements, { book, sourcePage, sourceVersion, box, quote }: DeskNote) {
+  const sourceRef = book === undefined ? undefined : parseElementKey(book);
+  const places = [
+    `page:${sourcePage}`,
+    ...(box ? [`box:${JSON.stringify(box)}`] : []),
+    ...(quote ? [`quote:${quote}`] : []),
+  ];
+  return {
+    ...(sourceRef && elements.find(sourceRef) && { sourceRef }),
+    ...(sourceVersion && { sourceVersion }),
+    ...(sourcePage !== undefined && { sourceLocator: cutText(places.join(';'), 1200) }),
+  };
+}

@@ -1,0 +1,119 @@
+import { describe, expect, test } from 'vitest';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import type { BoardDocument } from '../board/types';
+import { findElement } from '../edit/element-index';
+import { removeNodesEverywhere } from '../edit/remove-nodes';
+import { type DeskNote, emptyDeskState } from '../records/desk-state';
+import { type ElementRef, elementKey } from '../records/element-ref';
+import { functionalRecordOf } from '../records/functional-workspace';
+import { createDeskFolder } from './create-desk-folder';
+import { listDeskFolders } from './desk-folders';
+import { defaultBookSlot, placeDeskBooks } from './desk-layout';
+import { hideOnDesk, moveDeskItemsToCategory, moveToDeskFolder, restoreOnDesk } from './desk-moves';
+import { deskStateOf, saveDeskState } from './desk-store';
+
+const refTo = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
+const [a, b, c] = [refTo('a'), refTo('b'), refTo('c')];
+const keys = [a, b, c].map(elementKey);
+const books = frozen(boardOf('root', [element('a'), element('b'), element('c')]));
+const onDesk = frozen(
+  saveDeskState(
+    books,
+    placeDeskBooks(emptyDeskState(), [{ ref: a }, { ref: b }], () => 5),
+  ),
+);
+const cardOf = (root: BoardDocument, ref: ElementRef, scope?: ElementRef) =>
+  deskStateOf(root, scope)?.books[elementKey(ref)];
+const note = (fields: Partial<DeskNote> = {}): DeskNote => ({ ...defaultBookSlot(3), id: 'n1', text: '', ...fields });
+
+describe('thoughts on a desk', () => {
+  const deskWith = (...notes: DeskNote[]) => ({ ...deskStateOf(onDesk)!, notes });
+  const saved = (root: BoardDocument, fields: Partial<DeskNote>) => {
+    const next = saveDeskState(root, deskWith(note(fields)));
+    const [{ ref }] = deskStateOf(next)!.notes as [DeskNote];
+    return { root: next, ref: ref!, entry: findElement(next, ref!)! };
+  };
+
+  test('are elements that know where they come from', () => {
+    const box = { x: 0, y: 0, w: 0.5, h: 0.5 };
+    const { root, ref, entry } = saved(onDesk, { quote: 'Ein Satz', book: keys[0], sourcePage: 7, box });
+    expect(entry.node).toMatchObject({ text: 'Ein Satz', body: '' });
+    expect(functionalRecordOf(root, ref).element).toMatchObject({
+      importId: 'bib-note:root:n1',
+      sourceRef: a,
+      sourceLocator: 'page:7;box:{"x":0,"y":0,"w":0.5,"h":0.5};quote:Ein Satz',
+    });
+    expect(saveDeskState(root, deskStateOf(root)!)).toBe(root);
+    expect(saved(onDesk, { text: ' ' }).entry.node.text).toBe('Gedanke');
+  });
+
+  test('change with their words, and come back when their element was deleted', () => {
+    const first = saved(onDesk, { text: 'Alt' });
+    const second = saved(first.root, { text: 'Neu', ref: first.ref });
+    expect(second.ref).toEqual(first.ref);
+    expect(second.entry.node).toMatchObject({ text: 'Neu', body: 'Neu' });
+    expect(saved(second.root, { text: 'Neu' }).ref).toEqual(first.ref);
+
+    const without = removeNodesEverywhere(second.root, [first.ref]);
+    const again = saveDeskState(without, deskStateOf(without)!);
+    expect(again.nodes.map(({ text }) => text)).toEqual(['a', 'b', 'c', 'Neu']);
+  });
+});
+
+describe('desk folders', () => {
+  const made = createDeskFolder(onDesk, [b, a, b], ' Reise ');
+  const { root, ref, mapRef } = made;
+
+  test('take books along as they lay, and lie where the first one was', () => {
+    expect(listDeskFolders(root)).toEqual([{ ref, mapRef, title: 'Reise', members: [b, a] }]);
+    expect(cardOf(root, b, mapRef)).toMatchObject({ page: 5 });
+    expect([cardOf(root, a)!.hidden, cardOf(root, b)!.hidden]).toEqual([true, true]);
+    const place = cardOf(onDesk, b)!;
+    expect(cardOf(root, ref)).toMatchObject({ x: place.x, y: place.y });
+    expect(functionalRecordOf(root, a).element!.relations).toMatchObject([{ type: 'part-of', target: ref }]);
+  });
+
+  test('give books back', () => {
+    const back = moveDeskItemsToCategory(root, [a], 'bib', mapRef);
+    expect(cardOf(back, a)).not.toHaveProperty('hidden');
+    expect(cardOf(back, a, mapRef)!.hidden).toBe(true);
+    expect(listDeskFolders(back)[0]!.members).toEqual([b]);
+    expect(functionalRecordOf(back, a).element!.relations).toEqual([]);
+    expect(moveDeskItemsToCategory(back, [a], 'bib')).toBe(back);
+  });
+
+  test('lie in one another, but never in themselves', () => {
+    const inner = createDeskFolder(root, [a], 'Karten', mapRef);
+    expect(listDeskFolders(inner.root).map(({ title, members }) => [title, members])).toEqual([
+      ['Reise', [b, inner.ref]],
+      ['Karten', [a]],
+    ]);
+    expect(cardOf(inner.root, inner.ref)!.hidden).toBe(true);
+    expect(outcome(() => moveToDeskFolder(inner.root, [ref], inner.mapRef))).toBe('desk-folder-destination');
+    expect(outcome(() => moveToDeskFolder(inner.root, [b], mapRef, mapRef))).toBe('desk-folder-destination');
+    const out = moveToDeskFolder(inner.root, [a], mapRef, inner.mapRef);
+    expect(listDeskFolders(out).map(({ members }) => members)).toEqual([[b, inner.ref, a], []]);
+  });
+
+  test.each([
+    [[], 'Reise'],
+    [[a], ' '],
+  ])('made of %o and called %o are refused', (refs, name) => {
+    expect(outcome(() => createDeskFolder(onDesk, refs, name))).toBe('desk-folder-input');
+  });
+
+  test('are needed for a desk of their own', () => {
+    expect(outcome(() => deskStateOf(root, a))).toBe('desk-scope');
+    expect(outcome(() => saveDeskState(root, emptyDeskState(), ref))).toBe('desk-scope');
+  });
+});
+
+test('hidden books keep their place', () => {
+  const hidden = hideOnDesk(onDesk, [a, c]);
+  expect(hideOnDesk(hidden, [c, a])).toBe(hidden);
+  const restored = restoreOnDesk(hidden, [a, b]);
+  expect(cardOf(restored, a)).toEqual(cardOf(onDesk, a));
+  expect(cardOf(restored, c)!.hidden).toBe(true);
+  expect(restoreOnDesk(restored, [a, b])).toBe(restored);
+});

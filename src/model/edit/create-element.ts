@@ -1,0 +1,115 @@
+import { isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
+import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
+import { listBoards } from '../board/board-path';
+import { createNode } from '../board/create';
+import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/types';
+import { assetUrl } from '../files/board-asset';
+import type { ElementRef } from '../records/element-ref';
+import { type ElementStandard, validateElementStandard } from '../records/element-standard';
+import { type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
+import { assignCategory } from './assign-category';
+import { type Draft, withResult } from './edit-root';
+import { placeAtEnd, placeNode } from './place-node';
+import { updateRecord } from './update-record';
+
+type GivenFields = 'body' | 'url' | 'moment' | 'start' | 'source' | 'elementPresentation';
+
+/** What a new element is made of. */
+export interface ElementSpec extends Partial<Pick<BoardNode, GivenFields>> {
+  /** The title. */
+  text: string;
+  kind?: NodeKind;
+  /** A file that comes with the element, or the id of one that the project has. */
+  asset?: BoardAsset;
+  assetId?: string;
+  record?: FunctionalRecord;
+}
+
+/** Adds an element wherever there is room, and files it under a category. */
+export function createElement(draft: Draft, category: FunctionalCategory, spec: ElementSpec): ElementRef {
+  const text = spec.text.trim();
+  if (!isFunctionalCategory(category) || !text || text.length > 120) refuse('functional-element');
+  const record = spec.record && validateFunctionalRecord(spec.record);
+  if (!isIsoDateOrEmpty(spec.start)) refuse('functional-date');
+  const { body = '', start = '', source = '', elementPresentation } = spec;
+  const url = httpUrlOrEmpty(spec.url);
+  const moment = normalizeMoment(spec.moment) || undefined;
+  const assetId = spec.asset?.id ?? spec.assetId ?? '';
+  const file = spec.asset ?? findFile(draft.tree, assetId);
+  if (assetId && !file && !assetUrl(assetId)) refuse('functional-asset');
+
+  const kind = spec.kind ?? usualKind(category, url);
+  const fields = {
+    text,
+    body,
+    url,
+    start,
+    source,
+    assetId,
+    ...(moment && { moment }),
+    ...(elementPresentation && { elementPresentation }),
+  };
+  const ref = placeNode(draft, (board) => {
+    const { x, y } = placeAtEnd(board);
+    return createNode(kind, x, y, fields);
+  });
+  if (file) draft.changeBoard(ref.boardId, (board) => withFile(board, file));
+  assignCategory(draft, ref, category);
+  if (record) updateRecord(draft, ref, record);
+  return ref;
+}
+
+export const addElement = withResult(createElement);
+
+const KIND_OF_CATEGORY: Partial<Record<FunctionalCategory, NodeKind>> = { tasks: 'task', routines: 'task' };
+
+const usualKind = (category: FunctionalCategory, url: string): NodeKind =>
+  KIND_OF_CATEGORY[category] ?? (url ? 'link' : 'note');
+
+/** Files lie with their board, and the new element may land on another one. */
+const withFile = (board: BoardDocument, file: BoardAsset): BoardDocument =>
+  ownValue(board.assets, file.id) === file ? board : { ...board, assets: { ...board.assets, [file.id]: file } };
+
+function findFile(root: BoardDocument, id: string): BoardAsset | undefined {
+  for (const { assets } of listBoards(root)) {
+    const file = ownValue(assets, id);
+    if (file) return file;
+  }
+  return undefined;
+}
+
+/** What a derived element doesn't say about itself follows from its category. */
+export interface DerivedSpec extends Omit<ElementSpec, 'record'> {
+  record?: Omit<FunctionalRecord, 'element'> & { element?: Partial<ElementStandard> };
+}
+
+const DERIVED_KINDS: Partial<Record<FunctionalCategory, ElementKind>> = {
+  finance: 'transaction',
+  time: 'event',
+  tasks: 'task',
+  projects: 'task',
+};
+
+/** Adds an element that comes from another one, such as the payment from an invoice. */
+export function deriveElement(
+  draft: Draft,
+  sourceRef: ElementRef,
+  category: FunctionalCategory,
+  spec: DerivedSpec,
+): ElementRef {
+  if (!draft.find(sourceRef)) refuse('element-reference');
+  const element = validateElementStandard({
+    version: 1,
+    kind: DERIVED_KINDS[category] ?? 'collection',
+    visibility: 'personal',
+    ...spec.record?.element,
+    sourceRef,
+  });
+  return createElement(draft, category, { ...spec, record: { ...spec.record, element } });
+}
+
+export const createDerivedElement = withResult(deriveElement);

@@ -1,0 +1,169 @@
+import { patched } from '../../base/patched';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import { boardPath } from '../board/board-path';
+import type { BoardTreeEntry } from '../board/tree';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import type { ElementKey, ElementRef } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalWorkspace, functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
+import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
+import type { StandardRecord } from '../records/standard-record';
+import { type DraftTable, draftTable } from './draft-table';
+import { type Elements, findElement, locateElement } from './element-index';
+
+/**
+ * A project while an operation works on it. Records are read and written through the tables, each of which is copied
+ * once for the whole edit, at its first change.
+ */
+export interface Draft extends Elements {
+  /** The boards and their elements as they are by now. Records in it may be older than those of the tables. */
+  readonly tree: BoardDocument;
+  /**
+   * The whole project as it is by now, for functions that read a root. Costs a copy of each changed table at its next
+   * change, which takes milliseconds in a large project.
+   */
+  readonly root: BoardDocument;
+  /** Takes over what a function from root to root has made. */
+  replaceRoot(root: BoardDocument): void;
+  changeBoard(boardId: string, change: (board: BoardDocument) => BoardDocument): void;
+  changeNode(ref: ElementRef, changes: Partial<BoardNode>): void;
+  changeMainmap(changes: Partial<Omit<MainmapDocument, 'functionalWorkspace' | 'standardOrders'>>): void;
+  changeWorkspace(changes: Partial<Omit<FunctionalWorkspace, 'records' | 'assignments'>>): void;
+  readonly records: DraftTable<FunctionalRecord>;
+  readonly assignments: DraftTable<readonly FunctionalCategory[]>;
+  readonly standardRecords: DraftTable<StandardRecord>;
+}
+
+/**
+ * Changes a project in one go: each touched table is copied once, and the result is checked once. An edit that changes
+ * nothing gives back the very same root.
+ */
+export function editRoot<T>(root: BoardDocument, edit: (draft: Draft) => T): { root: BoardDocument; value: T } {
+  const draft = createDraft(root);
+  const value = edit(draft);
+  const edited = draft.root;
+  if (edited === root) return { root, value };
+  return { root: validateBoardTree({ ...edited, updatedAt: new Date().toISOString() }), value };
+}
+
+/** The form of an operation for screens, which hold a root: it gives the next one. */
+export const onRoot =
+  <Rest extends unknown[]>(operation: (draft: Draft, ...rest: Rest) => unknown) =>
+  (root: BoardDocument, ...rest: Rest): BoardDocument =>
+    editRoot(root, (draft) => operation(draft, ...rest)).root;
+
+export interface ImportResult {
+  root: BoardDocument;
+  ref: ElementRef;
+  node: BoardNode;
+  /** An existing element was taken instead of a new one. */
+  reused?: boolean;
+}
+
+/** The same for an operation that answers an element, and perhaps whether it was there before. */
+export const withResult =
+  <Rest extends unknown[]>(
+    operation: (draft: Draft, ...rest: Rest) => ElementRef | { ref: ElementRef; reused: boolean },
+  ) =>
+  (root: BoardDocument, ...rest: Rest): ImportResult => {
+    const { root: edited, value } = editRoot(root, (draft) => operation(draft, ...rest));
+    const taken = 'ref' in value ? value : { ref: value };
+    return { root: edited, ...taken, node: locateElement(edited, taken.ref).node };
+  };
+
+function createDraft(start: BoardDocument): Draft {
+  let tree = start;
+  let tables = openTables(tree);
+
+  const patchTree = (changes: Partial<MainmapDocument>): void => {
+    if (!tree.mainmap && Object.values(changes).every((value) => value === undefined)) return;
+    tree = patched(tree, { mainmap: patchMainmap(tree.mainmap, changes) });
+  };
+
+  const settle = (): BoardDocument => {
+    const workspace = functionalWorkspaceOf(tree);
+    const records = tables.records.all();
+    const assignments = tables.assignments.all();
+    const standardRecords = tables.standardRecords.all();
+    const changes: Partial<MainmapDocument> = {};
+    if (records !== workspace.records || assignments !== workspace.assignments) {
+      changes.functionalWorkspace = { ...workspace, records, assignments };
+    }
+    if (standardRecords !== (tree.mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS)) {
+      changes.standardOrders = { version: 1, records: standardRecords };
+    }
+    patchTree(changes);
+    return tree;
+  };
+
+  const replaceRoot = (root: BoardDocument): void => {
+    tree = root;
+    tables = openTables(root);
+  };
+
+  const changeBoard: Draft['changeBoard'] = (boardId, change) => {
+    const path = boardPath(tree, boardId);
+    if (path) tree = changeAt(tree, path, change);
+  };
+
+  return {
+    get tree() {
+      return tree;
+    },
+    get root() {
+      return settle();
+    },
+    replaceRoot,
+    find: (ref): BoardTreeEntry | undefined => findElement(tree, ref),
+    record: (ref) => tables.records.get(ref) ?? NO_RECORD,
+    changeBoard,
+    changeNode(ref, changes) {
+      changeBoard(ref.boardId, (board) => {
+        const index = board.nodes.findIndex((node) => node.id === ref.nodeId);
+        const node = board.nodes[index];
+        const changed = node && patched(node, changes);
+        return changed === node || !changed ? board : { ...board, nodes: board.nodes.with(index, changed) };
+      });
+    },
+    changeMainmap: patchTree,
+    changeWorkspace(changes) {
+      const workspace = functionalWorkspaceOf(tree);
+      const functionalWorkspace = patched(workspace, changes);
+      if (functionalWorkspace !== workspace) patchTree({ functionalWorkspace });
+    },
+    get records() {
+      return tables.records;
+    },
+    get assignments() {
+      return tables.assignments;
+    },
+    get standardRecords() {
+      return tables.standardRecords;
+    },
+  };
+}
+
+const NO_STANDARD_RECORDS: Readonly<Record<ElementKey, StandardRecord>> = {};
+
+function openTables(root: BoardDocument) {
+  const { records, assignments } = functionalWorkspaceOf(root);
+  return {
+    records: draftTable(records),
+    assignments: draftTable(assignments),
+    standardRecords: draftTable(root.mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS),
+  };
+}
+
+/** Gives the board at the path a new version, and the boards above it new lists. */
+function changeAt(
+  board: BoardDocument,
+  [next, ...rest]: readonly string[],
+  change: (board: BoardDocument) => BoardDocument,
+): BoardDocument {
+  if (next === undefined) return change(board);
+  const index = board.maps?.findIndex((map) => map.id === next) ?? -1;
+  const map = board.maps?.[index];
+  const changed = map && changeAt(map, rest, change);
+  return changed && changed !== map ? { ...board, maps: board.maps!.with(index, changed) } : board;
+}

@@ -1,0 +1,49 @@
+import { isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
+import { keepEqual } from '../../base/keep-equal';
+import { refuse } from '../../base/refuse';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import type { BoardNode } from '../board/types';
+import { assetUrl } from '../files/board-asset';
+import type { ElementRef } from '../records/element-ref';
+import { type Draft, onRoot } from './edit-root';
+import { patchElement } from './patch-element';
+import { updateRecord } from './update-record';
+
+const ELEMENT_FIELDS = [
+  'text',
+  'body',
+  'url',
+  'moment',
+  'start',
+  'fill',
+  'status',
+  'reminderEnabled',
+  'priority',
+  'group',
+  'tags',
+  'personalNotes',
+  'assetId',
+  'elementPresentation',
+] as const satisfies readonly (keyof BoardNode)[];
+
+/** What the person may change of an element itself; its place and look belong to the board. */
+export type ElementFields = Partial<Pick<BoardNode, (typeof ELEMENT_FIELDS)[number]>>;
+
+/** Changes the given fields. An empty text clears one. */
+export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields): void {
+  const { node, board } = draft.find(ref) ?? refuse('functional-reference');
+  if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
+  if (!isIsoDateOrEmpty(patch.start)) refuse('functional-date');
+  const changes: Partial<BoardNode> = {};
+  for (const field of ELEMENT_FIELDS) {
+    if (patch[field] !== undefined) Object.assign(changes, { [field]: keepEqual<unknown>(node[field], patch[field]) });
+  }
+  if (patch.url !== undefined) changes.url = httpUrlOrEmpty(patch.url);
+  if (patch.moment !== undefined) changes.moment = normalizeMoment(patch.moment) || undefined;
+  draft.changeBoard(ref.boardId, (current) => patchElement(current, ref.nodeId, changes));
+  if (patch.status !== undefined && patch.status !== node.status) {
+    updateRecord(draft, ref, { completedAt: patch.status === 'done' ? new Date().toISOString() : undefined });
+  }
+}
+
+export const updateElementFields = onRoot(updateFields);

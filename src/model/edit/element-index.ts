@@ -1,0 +1,113 @@
+import { keptFor } from '../../base/kept';
+import { refuse } from '../../base/refuse';
+import type { FunctionalCategory } from '../../content/categories/functional-categories';
+import { type BoardPath, boardAtPath, boardPath, listBoards, nodesById } from '../board/board-path';
+import type { BoardTreeEntry } from '../board/tree';
+import type { BoardDocument } from '../board/types';
+import { type ElementKey, type ElementRef, elementKey, isElementRef } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import {
+  type FunctionalWorkspace,
+  functionalRecordOf,
+  functionalWorkspaceOf,
+  NO_RECORD,
+} from '../records/functional-workspace';
+import type { MaplineData } from '../records/mapline';
+
+/** Where elements and their records are looked up: in a project, or in an edit of one. */
+export interface Elements {
+  find(ref: ElementRef): BoardTreeEntry | undefined;
+  /** An element without a record has an empty one. */
+  record(ref: ElementRef): FunctionalRecord;
+}
+
+export function elementsOf(root: BoardDocument): Elements {
+  return { find: (ref) => findElement(root, ref), record: (ref) => functionalRecordOf(root, ref) };
+}
+
+export function findElement(root: BoardDocument, ref: ElementRef): BoardTreeEntry | undefined {
+  if (!isElementRef(ref)) refuse('standard-reference');
+  const path = boardPath(root, ref.boardId);
+  const board = path && boardAtPath(root, path);
+  const node = board && nodesById(board.nodes).get(ref.nodeId);
+  return node && { node, board, path };
+}
+
+export const refOf = ({ node, board }: BoardTreeEntry): ElementRef => ({ boardId: board.id, nodeId: node.id });
+
+const lookup =
+  (code: string) =>
+  (root: BoardDocument, ref: ElementRef): BoardTreeEntry =>
+    findElement(root, ref) ?? refuse(code);
+
+export const locateElement = lookup('element-reference');
+export const locateFunctionalElement = lookup('functional-reference');
+export const locateMaplineElement = lookup('mapline-reference');
+export const locateFunctionalMapEntry = lookup('functional-map-reference');
+
+export function maplineOf(root: BoardDocument, ref: ElementRef): MaplineData {
+  locateMaplineElement(root, ref);
+  return functionalRecordOf(root, ref).mapline ?? {};
+}
+
+/** An element with what lists need to know of it. */
+export interface ElementEntry extends BoardTreeEntry {
+  ref: ElementRef;
+  key: ElementKey;
+  record: FunctionalRecord;
+  /** The categories into which it is filed. */
+  categories: readonly FunctionalCategory[];
+}
+
+const NO_CATEGORIES: readonly FunctionalCategory[] = [];
+
+interface BoardEntries {
+  path: BoardPath;
+  workspace: FunctionalWorkspace;
+  entries: readonly ElementEntry[];
+}
+
+const knownEntries = new WeakMap<BoardDocument, BoardEntries>();
+
+/** After an edit most elements are what they were, and so are their entries. */
+function entriesOn(board: BoardDocument, path: BoardPath, workspace: FunctionalWorkspace): readonly ElementEntry[] {
+  const { records, assignments } = workspace;
+  const known = knownEntries.get(board);
+  const before = known?.path.join() === path.join() ? known : undefined;
+  const isFiledAsBefore = before?.workspace.assignments === assignments;
+  if (isFiledAsBefore && before.workspace.records === records) return before.entries;
+  const entries = board.nodes.map((node, index) => {
+    const entry = before?.entries[index];
+    const ref = entry?.ref ?? { boardId: board.id, nodeId: node.id };
+    const key = entry?.key ?? elementKey(ref);
+    const record = records[key] ?? NO_RECORD;
+    const categories = entry && isFiledAsBefore ? entry.categories : (assignments[key] ?? NO_CATEGORIES);
+    const isKnown = entry?.record === record && entry.categories === categories;
+    return isKnown ? entry : { node, board, path, ref, key, record, categories };
+  });
+  knownEntries.set(board, { path, workspace, entries });
+  return entries;
+}
+
+/** Those of one board: the same list as long as neither the board nor anything known about elements changes. */
+export const boardEntries = (root: BoardDocument, board: BoardDocument): readonly ElementEntry[] =>
+  entriesOn(board, boardPath(root, board.id)!, functionalWorkspaceOf(root));
+
+/** All elements in the order of the tree, for lists that pick from them. */
+export const elementEntries = keptFor((root: BoardDocument): readonly ElementEntry[] =>
+  listBoards(root).flatMap((board) => boardEntries(root, board)),
+);
+
+/** For whoever looks up many: a key that is already there needn't be written anew. */
+export const entriesByKey = keptFor(
+  (root: BoardDocument): ReadonlyMap<ElementKey, ElementEntry> =>
+    new Map(elementEntries(root).map((entry) => [entry.key, entry])),
+);
+
+export function elementEntry(root: BoardDocument, ref: ElementRef): ElementEntry | undefined {
+  const found = findElement(root, ref);
+  if (!found) return undefined;
+  const key = elementKey(ref);
+  const { records, assignments } = functionalWorkspaceOf(root);
+  return { ...found, ref, key, record: records[key] ?? NO_RECORD, categories: assignments[key] ?? NO_CATEGORIES };
+}

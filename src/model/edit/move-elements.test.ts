@@ -1,0 +1,181 @@
+import { describe, expect, test } from 'vitest';
+import { boardOf, connection, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { findBoard } from '../board/board-path';
+import type { BoardDocument } from '../board/types';
+import { duplicateNodes } from '../canvas/duplicate-nodes';
+import { createOrderFrame } from '../categories/create-order-frame';
+import { functionalRecordOf } from '../records/functional-workspace';
+import { moveElements, moveElementToOrder, moveTargetBoards } from './move-elements';
+import { updateFunctionalRecord } from './update-record';
+
+const refTo = (nodeId: string, boardId = 'root') => ({ boardId, nodeId });
+const elements = (count: number) => Array.from({ length: count }, (_, at) => element(`n${at}`));
+const idsOn = (root: BoardDocument, boardId: string) => findBoard(root, boardId)?.nodes.map(({ id }) => id);
+const photo = { id: 'photo', name: 'Foto.png', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
+
+/** root > garden > shed, with a picture, a task about it and a thought that hangs on both. */
+function project(): BoardDocument {
+  const shed = boardOf('shed', [element('rake')]);
+  const garden = boardOf(
+    'garden',
+    [element('bed', { reactiveCell: { col: 1, row: 0 } }), element('toShed', { submapId: 'shed' }, 'map')],
+    {
+      maps: [shed],
+    },
+  );
+  const nodes = [
+    element('toGarden', { submapId: 'garden' }, 'map'),
+    element('picture', { assetId: 'photo' }, 'image'),
+    element('task', {}, 'task'),
+    element('thought', { noteFor: { board: 'root', element: 'picture' } }),
+    element('fixed', { locked: true }),
+  ];
+  const root = boardOf('root', nodes, {
+    maps: [garden],
+    assets: { photo },
+    edges: [connection('picture', 'task')],
+    mainmap: {
+      version: 1,
+      theme: 'cream',
+      centerId: 'picture',
+      priorityScopes: { wish: { refs: [refTo('picture')], ids: [] } },
+    },
+  });
+  const historyLinks = [{ target: refTo('picture') }];
+  return frozen(
+    updateFunctionalRecord(updateFunctionalRecord(root, refTo('picture'), { amount: 3 }), refTo('task'), {
+      historyLinks,
+    }),
+  );
+}
+
+describe('moving elements', () => {
+  test('takes along their files, records and all that names them', () => {
+    const { root, refs } = moveElements(project(), [refTo('picture'), refTo('task'), refTo('picture')], 'garden');
+    expect(refs).toEqual([refTo('picture', 'garden'), refTo('task', 'garden')]);
+    const garden = findBoard(root, 'garden')!;
+    expect(garden).toMatchObject({ assets: { photo }, edges: [{ from: 'picture', to: 'task' }] });
+    expect(garden.nodes.map(({ id, reactiveCell }) => [id, reactiveCell])).toEqual([
+      ['bed', { col: 1, row: 0 }],
+      ['toShed', undefined],
+      ['picture', expect.anything()],
+      ['task', expect.anything()],
+    ]);
+    expect(root.assets).toEqual({});
+    expect(root.mainmap).toMatchObject({ priorityScopes: { wish: { refs: [refs[0]] } } });
+    expect(root.mainmap).not.toHaveProperty('centerId');
+    expect(root.nodes.find(({ id }) => id === 'thought')!.noteFor).toEqual({ board: 'garden', element: 'picture' });
+    expect(functionalRecordOf(root, refs[0]!)).toEqual({ amount: 3 });
+    expect(functionalRecordOf(root, refs[1]!).historyLinks).toEqual([{ target: refs[0] }]);
+  });
+
+  test('keeps their connections until both ends are together again', () => {
+    const apart = moveElements(project(), [refTo('picture')], 'shed');
+    expect(apart.root.edges).toEqual([]);
+    const { edges } = moveElements(apart.root, apart.refs, 'root').root;
+    expect(edges).toMatchObject([{ from: 'picture', to: 'task', color: '#000000' }]);
+  });
+
+  test('gives each a free cell beside the centre, also when one of them is large', () => {
+    const large = { axis: 'vertical', steps: 4, surface: 'inner', span: { cols: 2, rows: 2 } } as const;
+    const below = boardOf('below', [element('there', { reactiveCell: { col: 1, row: 0 } })]);
+    const nodes = [
+      element('door', { submapId: 'below' }, 'map'),
+      element('a', { elementPresentation: large }),
+      element('b'),
+    ];
+    const { root } = moveElements(boardOf('root', nodes, { maps: [below] }), [refTo('a'), refTo('b')], 'below');
+    const cells = new Map(findBoard(root, 'below')!.nodes.map(({ id, reactiveCell }) => [id, reactiveCell!]));
+    const { col, row } = cells.get('a')!;
+    const covered = [0, 1].flatMap((right) => [0, 1].map((down) => `${col + right},${row + down}`));
+    const others = ['0,0', '1,0', `${cells.get('b')!.col},${cells.get('b')!.row}`];
+    expect(new Set([...covered, ...others]).size).toBe(7);
+  });
+
+  test('brings the boards that they open', () => {
+    const root = moveElementToOrder(project(), 'garden', 'toShed', 'root');
+    expect(root.maps!.map(({ id }) => id)).toEqual(['garden', 'shed']);
+    expect(idsOn(root, 'shed')).toEqual(['rake']);
+    expect(root.nodes.at(-1)).toMatchObject({ id: 'toShed', submapId: 'shed', kind: 'map' });
+  });
+
+  test('out of a copied board leaves the twin where it is and as it looks', () => {
+    const start = project();
+    const copied = duplicateNodes(start, 'root', ['toGarden']);
+    const copy = copied.root.nodes.find(({ id }) => id === copied.ids[0])!.submapId!;
+    const { root, refs } = moveElements(copied.root, [refTo('bed', copy)], 'garden');
+    expect(idsOn(root, copy)).not.toContain('bed');
+    expect(findBoard(root, 'garden')!.nodes[0]).toBe(findBoard(start, 'garden')!.nodes[0]);
+    expect(refs[0]!.boardId).toBe('garden');
+    expect(refs[0]!.nodeId).not.toBe('bed');
+    expect(idsOn(root, 'garden')).toContain(refs[0]!.nodeId);
+  });
+
+  test('within a board only changes the surface; a profile has no centre', () => {
+    const start = project();
+    expect(moveElementToOrder(start, 'root', 'thought', 'root').nodes[3]).toMatchObject({
+      elementPresentation: { surface: 'inner' },
+    });
+    const onProfile = moveElementToOrder(start, 'root', 'picture', 'root', 'profile');
+    expect(onProfile.nodes[1]).toMatchObject({ id: 'picture', elementPresentation: { surface: 'profile' } });
+    expect(onProfile.mainmap).not.toHaveProperty('centerId');
+    expect(moveElementToOrder(onProfile, 'root', 'picture', 'root', 'profile')).toBe(onProfile);
+  });
+
+  test.each([
+    ['into its own board', 'toGarden', 'shed', 'move-target'],
+    ['that is locked', 'fixed', 'garden', 'move-target'],
+    ['that is gone', 'gone', 'garden', 'move-target'],
+    ['to a board that is gone', 'task', 'gone', 'move-target'],
+  ])('refuses an element %s', (_, nodeId, boardId, code) => {
+    expect(outcome(() => moveElementToOrder(project(), 'root', nodeId, boardId))).toBe(code);
+  });
+
+  test('stops at a full board', () => {
+    const nodes = [element('door', { submapId: 'below' }, 'map'), element('a'), element('b')];
+    const root = boardOf('root', nodes, { maps: [boardOf('below', elements(199))] });
+    expect(outcome(() => moveElements(root, [refTo('a'), refTo('b')], 'below'))).toBe('limit');
+    expect(idsOn(moveElementToOrder(root, 'root', 'a', 'below'), 'below')).toHaveLength(200);
+  });
+
+  test('offers every board but those inside the element', () => {
+    const targets = (nodeId: string) => moveTargetBoards(project(), refTo(nodeId)).map(({ id }) => id);
+    expect([targets('task'), targets('toGarden'), targets('gone')]).toEqual([['root', 'garden', 'shed'], ['root'], []]);
+  });
+});
+
+describe('a new frame', () => {
+  const cell = { col: 290, row: 2 };
+
+  test('gathers elements and items at its cell', () => {
+    const refs = [refTo('task'), refTo('rake', 'shed')];
+    const { root, portalId, boardId } = createOrderFrame(project(), 'garden', refs, ' ', cell, ['@public:sittra']);
+    expect(findBoard(root, 'garden')!.nodes.find(({ id }) => id === portalId)).toMatchObject({
+      kind: 'map',
+      text: 'Order',
+      submapId: boardId,
+      x: 100_000,
+      y: 560,
+      elementPresentation: { frame: true, frameOrigin: cell },
+    });
+    expect(idsOn(root, boardId)).toEqual(['task', 'rake']);
+    expect(root.mainmap!.priorityScopes![boardId]).toEqual({ refs: [], ids: ['@public:sittra'] });
+  });
+
+  test('fits on a full board when its elements make room', () => {
+    const root = boardOf('root', elements(200));
+    const gathered = createOrderFrame(root, 'root', [refTo('n0'), refTo('n1')], 'Neu', cell);
+    expect(gathered.root.nodes).toHaveLength(199);
+    const below = boardOf('below', elements(3));
+    const full = { ...root, nodes: [...elements(199), element('door', { submapId: 'below' }, 'map')], maps: [below] };
+    const elsewhere = createOrderFrame(full, 'root', [refTo('n0', 'below')], 'Neu', cell);
+    expect(elsewhere.root.nodes).toHaveLength(200);
+    expect(idsOn(elsewhere.root, elsewhere.boardId)).toHaveLength(1);
+  });
+
+  test('needs a board and something to hold', () => {
+    expect(outcome(() => createOrderFrame(project(), 'gone', [refTo('task')], 'Neu', cell))).toBe('frame-source');
+    expect(outcome(() => createOrderFrame(project(), 'root', [], 'Neu', cell))).toBe('frame-source');
+  });
+});

@@ -1,0 +1,114 @@
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { findBoard, listBoards } from '../board/board-path';
+import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board/tile-grid';
+import type { BoardDocument, BoardNode, GridCell } from '../board/types';
+import { moveNodes } from '../convert/move-nodes';
+import { type ElementPresentation, elementPresentationOf } from '../records/element-presentation';
+import { type ElementRef, uniqueRefs } from '../records/element-ref';
+import { BOARD_LIMITS } from '../records/limits';
+import { patchMainmap } from '../records/mainmap-document';
+import { mapEntries } from '../records/map-references';
+import { type Draft, editRoot } from './edit-root';
+import { findElement } from './element-index';
+import { storageBoardIds } from './storage-boards';
+
+type Surface = ElementPresentation['surface'];
+
+/** The boards into which an element can move: all but storage boards and those inside itself. */
+export function moveTargetBoards(root: BoardDocument, ref: ElementRef): readonly BoardDocument[] {
+  const entry = findElement(root, ref);
+  if (!entry) return [];
+  const storage = storageBoardIds(root);
+  const opened = entry.node.submapId && findBoard(root, entry.node.submapId);
+  const inside = new Set(opened ? listBoards(opened) : []);
+  return listBoards(root).filter((board) => !inside.has(board) && (board === entry.board || !storage.has(board.id)));
+}
+
+/** Moves elements to another board, or only to another surface of their own. Answers where they are now. */
+export function moveTo(
+  draft: Draft,
+  refs: readonly ElementRef[],
+  boardId: string,
+  surface: Surface = 'inner',
+): readonly ElementRef[] {
+  const moving = uniqueRefs(refs);
+  for (const ref of moving) {
+    const isTarget = moveTargetBoards(draft.tree, ref).some(({ id }) => id === boardId);
+    if (!isTarget || draft.find(ref)?.node.locked) refuse('move-target');
+  }
+  const newcomers = moving.filter((ref) => ref.boardId !== boardId);
+  const arrived = newcomers.length > 0 ? bringTo(draft, newcomers, boardId) : [];
+  const places = new Map(newcomers.map((ref, index) => [ref, arrived[index]!]));
+  const now = moving.map((ref) => places.get(ref) ?? ref);
+  const ids = new Set(now.map(({ nodeId }) => nodeId));
+  draft.changeBoard(boardId, (board) => showOn(surface, board, ids));
+  return now;
+}
+
+function bringTo(draft: Draft, refs: readonly ElementRef[], boardId: string): readonly ElementRef[] {
+  if (findBoard(draft.tree, boardId)!.nodes.length + refs.length > BOARD_LIMITS.nodes) refuse('limit');
+  const moved = moveNodes(draft.root, refs, boardId);
+  draft.replaceRoot(moved.root);
+  const ids = new Set(moved.refs.map(({ nodeId }) => nodeId));
+  draft.changeBoard(boardId, (board) => withPlaces(board, ids));
+  return moved.refs;
+}
+
+/** Whoever comes to a board gets the free cell nearest to the one beside its centre. */
+const BESIDE_CENTRE: GridCell = { col: 1, row: 0 };
+const CENTRE: GridCell = { col: 0, row: 0 };
+
+/** Newcomers follow those who were there, because the order tells who has no cell of its own where to stand. */
+function withPlaces(board: BoardDocument, newcomers: ReadonlySet<string>): BoardDocument {
+  const others = board.nodes.filter(({ id }) => !newcomers.has(id));
+  const around = others.filter(({ id }) => id !== board.mainmap?.centerId);
+  const taken = layoutReactiveGrid(around).flatMap(({ slot, span }) => spanCells(slot, span));
+  const arrivals = board.nodes
+    .filter(({ id }) => newcomers.has(id))
+    .map((node) => ({ id: node.id, node, span: nodeSpan(node), slot: BESIDE_CENTRE }));
+  const placed = packGridSlots(arrivals, [CENTRE, ...taken]);
+  return { ...board, nodes: [...others, ...placed.map(({ node, slot }) => ({ ...node, reactiveCell: slot }))] };
+}
+
+/** A profile has no centre, so the centre element stops being one when it goes there. */
+function showOn(surface: Surface, board: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
+  const { mainmap } = board;
+  const losesCentre = surface === 'profile' && mainmap?.centerId !== undefined && ids.has(mainmap.centerId);
+  return patched(board, {
+    nodes: mapEntries(board.nodes, (node) => (ids.has(node.id) ? onSurface(surface, node) : node)),
+    mainmap: losesCentre ? patchMainmap(mainmap, { centerId: undefined }) : mainmap,
+  });
+}
+
+const onSurface = (surface: Surface, node: BoardNode): BoardNode =>
+  patched(node, { elementPresentation: patched(elementPresentationOf(node), { surface }) });
+
+export interface MovedElements {
+  root: BoardDocument;
+  refs: readonly ElementRef[];
+}
+
+export function moveElements(
+  root: BoardDocument,
+  refs: readonly ElementRef[],
+  boardId: string,
+  surface?: Surface,
+): MovedElements {
+  const { root: next, value } = editRoot(root, (draft) => moveTo(draft, refs, boardId, surface));
+  return { root: next, refs: value };
+}
+
+export const moveElementToOrder = (
+  root: BoardDocument,
+  boardId: string,
+  nodeId: string,
+  targetId: string,
+  surface?: Surface,
+): BoardDocument => moveElements(root, [{ boardId, nodeId }], targetId, surface).root;
+
+export const moveElementsToOrder = (
+  root: BoardDocument,
+  refs: readonly ElementRef[],
+  targetId: string,
+): BoardDocument => moveElements(root, refs, targetId).root;

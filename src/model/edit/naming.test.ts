@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import type { BoardDocument } from '../board/types';
+import { elementDisplayName, portalNodeOfPath, renameBoardOwner, renameNode, setMainmapLabel } from './naming';
+
+const door = element('door', { submapId: 'map' });
+const bound = element('bound', { functionModelId: 'demut', submapId: 'map' });
+const root = frozen(
+  boardOf('root', [door, bound, element('locked', { locked: true })], { maps: [boardOf('map', [])] }),
+);
+const nodeOf = (board: BoardDocument, id: string) => board.nodes.find((node) => node.id === id)!;
+
+test('an element and the board that it opens take a name together', () => {
+  const renamed = renameNode(root, 'door', ' Haus\nund Hof ');
+  const { text, elementPresentation } = nodeOf(renamed, 'door');
+  expect([text, elementPresentation?.name]).toEqual(['Haus und Hof', 'Haus und Hof']);
+  expect(renamed.maps).toMatchObject([
+    { title: 'Haus und Hof', mainmap: { ownerName: 'Haus und Hof', theme: 'black' } },
+  ]);
+  const inside = { ...renamed, maps: renamed.maps!.map((map) => renameBoardOwner(map, door, 'Garten')) };
+  expect(inside.maps[0]!.title).toBe('Garten');
+  expect(elementDisplayName(nodeOf(inside, 'door'), inside)).toBe('Garten');
+});
+
+test('what is defined keeps its words, and only shows another name', () => {
+  const renamed = renameNode(root, 'bound', 'Bescheidenheit');
+  expect(nodeOf(renamed, 'bound').text).toBe('bound');
+  expect(renamed.maps![0]!.title).toBe('map');
+  expect(elementDisplayName(nodeOf(renamed, 'bound'), renamed)).toBe('Bescheidenheit');
+});
+
+test('names that say nothing and locked elements change nothing', () => {
+  expect(renameNode(root, 'door', '\t\n')).toBe(root);
+  expect(renameNode(root, 'locked', 'Neu')).toBe(root);
+  expect(renameBoardOwner(root, nodeOf(root, 'locked'), 'Neu')).toBe(root);
+});
+
+test('system items take up to 64 labels', () => {
+  const labels = Object.fromEntries(Array.from({ length: 64 }, (_, at) => [`@item-${at}`, 'x']));
+  const full = frozen({ ...root, mainmap: { version: 1, theme: 'cream', labels } } as const);
+  expect(setMainmapLabel(full, '@one-more', 'Neu')).toBe(full);
+  expect(setMainmapLabel(full, '@item-1', 'Neu').mainmap!.labels!['@item-1']).toBe('Neu');
+  expect(setMainmapLabel(root, '@profile', 'Ich').mainmap).toMatchObject({
+    labels: { '@profile': 'Ich' },
+    profileName: 'Ich',
+  });
+  expect(setMainmapLabel(root, 'a b', 'Neu')).toBe(root);
+});
+
+test('a path leads to the element that opens its board', () => {
+  expect(portalNodeOfPath(root, ['map'])).toEqual(door);
+  expect(portalNodeOfPath(root, [])).toBeUndefined();
+  expect(outcome(() => portalNodeOfPath(root, ['gone', 'x']))).toBe('invalid');
+});

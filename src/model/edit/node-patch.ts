@@ -1,0 +1,63 @@
+import { patched } from '../../base/patched';
+import { isDefinitionBound } from '../board/node-definition';
+import type { BoardEdge, BoardNode } from '../board/types';
+import type { Evidence } from '../records/evidence';
+
+/** What ties a node to a definition or to what it is about: no patch changes it. */
+const BINDING_FIELDS = ['officialDefinitionId', 'functionModelId', 'dictra', 'definitionLocale', 'noteFor'] as const;
+/** What a bound node takes from its definition. */
+const DEFINED_FIELDS = ['text', 'body', 'source', 'word', 'ruvKind'] as const;
+
+/** Changes a node by hand, with everything that follows from the change. */
+export function patchNode(node: BoardNode, patch: Partial<BoardNode>): BoardNode {
+  const changes = { ...patch };
+  for (const field of BINDING_FIELDS) delete changes[field];
+  if (isDefinitionBound(node)) for (const field of DEFINED_FIELDS) delete changes[field];
+
+  const isChanged = (field: keyof BoardNode) => field in changes && changes[field] !== node[field];
+  if (node.autoNamed) {
+    if (isChanged('text')) changes.autoNamed = false;
+    else if (changes.body !== undefined && changes.text === undefined) changes.text = autoNameFromBody(changes.body);
+  }
+  const losesMoment = !('moment' in changes) && (isChanged('start') || isChanged('end'));
+  if (losesMoment && node.moment) changes.moment = '';
+  if (losesMoment && node.reminderEnabled) changes.reminderEnabled = false;
+  if (node.ruvEvidence && (isChanged('text') || isChanged('body') || isChanged('source'))) {
+    changes.ruvEvidence = unproven(node.ruvEvidence, changes.source ?? node.source, isChanged('source'));
+  }
+  if (changes.group === '') changes.ruvGroup = '';
+  return patched(node, changes);
+}
+
+export function patchEdge(edge: BoardEdge, patch: Partial<BoardEdge>): BoardEdge {
+  const isChanged = (field: keyof BoardEdge) => field in patch && patch[field] !== edge[field];
+  const says = ['label', 'effect', 'source', 'from', 'to'] as const;
+  if (!edge.ruvEvidence || !says.some(isChanged)) return patched(edge, patch);
+  const ruvEvidence = unproven(edge.ruvEvidence, patch.source ?? edge.source, isChanged('source'));
+  return patched(edge, { ...patch, ruvEvidence });
+}
+
+/** Whoever changes a statement has yet to prove the new one. */
+function unproven(evidence: Evidence, source: string, isNewSource: boolean): Evidence {
+  const location = isNewSource ? 'Plexa' : evidence.location;
+  return { ...evidence, source, location, confidence: null, status: 'unresolved' };
+}
+
+const LONGEST_NAME = 65;
+
+/** The first line that says something, cut between words. */
+export function autoNameFromBody(body: string): string {
+  const line = body
+    .trim()
+    .split(/\r?\n/)
+    .find((text) => text.trim() !== '');
+  const characters = [...(line ?? '')];
+  if (characters.length <= LONGEST_NAME) return characters.join('');
+  const start = characters.slice(0, LONGEST_NAME).join('');
+  return `${start.replace(/\s+\S*$/, '')}…`;
+}
+
+/** Whether a node counts on a day; without dates it always does. */
+export function isNodeActiveOn({ start, end }: BoardNode, day: string | undefined): boolean {
+  return !day || ((!start || start <= day) && (!end || end >= day));
+}

@@ -1,0 +1,26 @@
+import { patched } from '../../base/patched';
+import { cutText } from '../../base/text';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { mapEntries } from '../records/map-references';
+import { patchNode } from './node-patch';
+
+/** Changes a node by hand; its dates stay in order, and the board that it opens goes on being called like it. */
+export function patchElement(board: BoardDocument, nodeId: string, patch: Partial<BoardNode>): BoardDocument {
+  const nodes = mapEntries(board.nodes, (node) =>
+    node.id === nodeId ? withDatesInOrder(patchNode(node, patch), patch) : node,
+  );
+  const submapId = nodes.find(({ id }) => id === nodeId)?.submapId;
+  const { text } = patch;
+  if (submapId === undefined || text === undefined) return patched(board, { nodes });
+  const maps = board.maps && mapEntries(board.maps, (map) => (map.id === submapId ? titled(map, text) : map));
+  return patched(board, { nodes, maps });
+}
+
+const titled = (board: BoardDocument, title: string) => patched(board, { title: cutText(title, 120) });
+
+/** An end before the start isn't valid: the date that wasn't touched moves to the other. */
+function withDatesInOrder(node: BoardNode, patch: Partial<BoardNode>): BoardNode {
+  const { start, end } = node;
+  if (!start || !end || end >= start) return node;
+  return 'start' in patch ? { ...node, end: start } : { ...node, start: end };
+}

@@ -1,0 +1,104 @@
+import { describe, expect, test } from 'vitest';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { describeInZones } from '../../testing/zones';
+import type { BoardDocument } from '../board/types';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { assignFunctionalCategory, placeInCategory } from './assign-category';
+import { type ElementFields, updateElementFields } from './element-fields';
+import { updateFunctionalRecord } from './update-record';
+import { setVisibleCategories } from './write-workspace';
+
+const a = { boardId: 'root', nodeId: 'a' };
+const b = { boardId: 'root', nodeId: 'b' };
+const gone = { boardId: 'root', nodeId: 'gone' };
+
+const rootWith = (record: FunctionalRecord = {}): BoardDocument => {
+  const records = { '["root","a"]': record };
+  const functionalWorkspace = { version: 1, visible: ['bib'], assignments: {}, records } as const;
+  return frozen(
+    boardOf('root', [element('a'), element('b')], { mainmap: { version: 1, theme: 'white', functionalWorkspace } }),
+  );
+};
+
+describe('the record of an element', () => {
+  test('takes and loses fields, and its place goes into the category that is meant', () => {
+    const root = updateFunctionalRecord(rootWith({ amount: 3, position: 1 }), a, { amount: undefined, paid: true });
+    expect(functionalRecordOf(root, a)).toEqual({ position: 1, paid: true });
+    const placed = updateFunctionalRecord(root, a, { position: 3, label: 'x' }, 'finance');
+    expect(functionalRecordOf(placed, a)).toEqual({
+      position: 1,
+      paid: true,
+      label: 'x',
+      views: { finance: { position: 3 } },
+    });
+    expect(placed.mainmap?.theme).toBe('white');
+  });
+
+  test('stays as it is when nothing differs', () => {
+    const root = rootWith({ views: { bib: { group: 'A' } }, historyLinks: [{ target: b }] });
+    expect(updateFunctionalRecord(root, a, { historyLinks: [{ target: { ...b } }] })).toBe(root);
+    expect(updateFunctionalRecord(root, a, { group: 'A' }, 'bib')).toBe(root);
+    expect(updateFunctionalRecord(root, b, { paid: undefined })).toBe(root);
+    expect(setVisibleCategories(root, ['bib', 'bib'])).toBe(root);
+  });
+
+  test('links only to elements that are there; a dead link in old data is no obstacle', () => {
+    const root = rootWith({ historyLinks: [{ target: gone }] });
+    const linkTo = (...targets: (typeof a)[]) =>
+      outcome(
+        () =>
+          functionalRecordOf(
+            updateFunctionalRecord(root, a, { historyLinks: targets.map((target) => ({ target })) }),
+            a,
+          ).historyLinks,
+      );
+    expect(linkTo(gone, b)).toEqual([{ target: b }]);
+    expect(linkTo({ ...gone, nodeId: 'never' })).toBe('functional-reference');
+    expect(linkTo(a)).toBe('functional-history-self');
+  });
+});
+
+test('filing shows an element again, and a second time changes nothing', () => {
+  const root = rootWith({ views: { bib: { hidden: true, position: 2 } } });
+  const filed = placeInCategory(root, a, 'bib', 'Romane');
+  expect(functionalRecordOf(filed, a).views).toEqual({ bib: { position: 2, group: 'Romane' } });
+  expect(functionalWorkspaceOf(filed).assignments).toEqual({ '["root","a"]': ['bib'] });
+  expect(assignFunctionalCategory(filed, a, 'bib')).toBe(filed);
+  expect(outcome(() => assignFunctionalCategory(root, gone, 'bib'))).toBe('functional-reference');
+  expect(outcome(() => assignFunctionalCategory(root, a, 'constructor' as 'bib'))).toBe('functional-category');
+});
+
+describe('the fields of an element', () => {
+  const change = (fields: ElementFields, node = {}) =>
+    updateElementFields(boardOf('root', [element('a', node)]), a, fields);
+
+  test('know when it was done', () => {
+    const done = change({ status: 'done' });
+    expect(functionalRecordOf(done, a).completedAt).toMatch(/Z$/);
+    expect(updateElementFields(done, a, { text: 'Fertig' }).mainmap).toEqual(done.mainmap);
+    expect(functionalRecordOf(updateElementFields(done, a, { status: 'open' }), a)).toEqual({});
+  });
+
+  test('are refused when they name no file or no day, and nothing else gets in', () => {
+    expect(outcome(() => change({ assetId: 'nothing' }))).toBe('functional-asset');
+    expect(outcome(() => change({ start: '31.12.2026' }))).toBe('functional-date');
+    expect(change({ x: 40 } as ElementFields).nodes[0]!.x).toBe(0);
+  });
+
+  test('keep a title that the person has chosen, and never end before they start', () => {
+    expect(change({ text: 'Meiner' }, { autoNamed: true }).nodes[0]!.autoNamed).toBe(false);
+    const trip = { start: '2026-03-01', end: '2026-03-03' };
+    expect(change({ start: '2026-03-02' }, trip).nodes[0]).toMatchObject({ start: '2026-03-02', end: '2026-03-03' });
+    expect(change({ start: '2026-03-10' }, trip).nodes[0]).toMatchObject({ start: '2026-03-10', end: '2026-03-10' });
+  });
+
+  describeInZones('with a moment', () => {
+    test('take it as local time', () => {
+      const node = change({ moment: '2026-07-01T09:30' }).nodes[0]!;
+      expect(node.moment).toBe(new Date(2026, 6, 1, 9, 30).toISOString());
+      expect(change({ moment: '' }, { moment: node.moment }).nodes[0]!.moment).toBeUndefined();
+    });
+  });
+});

@@ -1,0 +1,56 @@
+import { keepEqual } from '../../base/keep-equal';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
+import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { type CategoryView, type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
+import { type Draft, onRoot } from './edit-root';
+import { livingReferences } from './existing-references';
+
+type RecordPatch = Partial<FunctionalRecord>;
+
+/** With a category, these fields say where the element lies in it, and not in general. */
+const PLACE_FIELDS = ['group', 'position', 'x', 'y', 'width'] as const;
+
+/** Changes what is known about an element; a field given as undefined is removed. */
+export function updateRecord(draft: Draft, ref: ElementRef, patch: RecordPatch, category?: FunctionalCategory): void {
+  if (!draft.find(ref)) refuse('functional-reference');
+  if (category !== undefined && !isFunctionalCategory(category)) refuse('functional-category');
+  const before = draft.record(ref);
+  const record = validateFunctionalRecord(patched(before, category ? placedIn(category, before, patch) : patch));
+  const changed = keepEqual(before, patch.historyLinks ? withSoundLinks(draft, ref, record) : record);
+  if (changed !== before) draft.records.set(ref, changed);
+}
+
+export const updateFunctionalRecord = onRoot(updateRecord);
+
+function withSoundLinks(draft: Draft, ref: ElementRef, record: FunctionalRecord): FunctionalRecord {
+  const { historyLinks = [] } = record;
+  if (historyLinks.some(({ target }) => sameElementRef(target, ref))) refuse('functional-history-self');
+  const stored = draft.record(ref).historyLinks?.map(({ target }) => target) ?? [];
+  const isLiving = livingReferences(draft, stored, 'functional-reference');
+  return { ...record, historyLinks: historyLinks.filter(({ target }) => isLiving(target)) };
+}
+
+/** The patch with its place moved into the element's view of the category. */
+function placedIn(category: FunctionalCategory, record: FunctionalRecord, patch: RecordPatch): RecordPatch {
+  const general = { ...patch };
+  const place: Partial<CategoryView> = {};
+  for (const field of PLACE_FIELDS) {
+    if (!Object.hasOwn(patch, field)) continue;
+    Object.assign(place, { [field]: patch[field] });
+    delete general[field];
+  }
+  return { ...general, views: patchView({ ...record, ...general }, category, place) };
+}
+
+/** The record's views with some fields of one changed. */
+export function patchView(
+  { views }: FunctionalRecord,
+  category: FunctionalCategory,
+  changes: Partial<CategoryView>,
+): FunctionalRecord['views'] {
+  const view = views?.[category] ?? {};
+  const changed = patched<CategoryView>(view, changes);
+  return changed === view ? views : { ...views, [category]: changed };
+}

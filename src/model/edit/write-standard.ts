@@ -1,0 +1,28 @@
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { type ElementStandard, validateElementStandard } from '../records/element-standard';
+import { elementView } from './describe-element';
+import { type Draft, onRoot } from './edit-root';
+import { livingReferences } from './existing-references';
+import { updateRecord } from './update-record';
+
+/**
+ * Changes what is known about an element and stores it, with all that was only derived until now. A field given as
+ * undefined is removed.
+ */
+export function writeStandard(draft: Draft, ref: ElementRef, patch: Partial<ElementStandard>): void {
+  const { standard } = elementView(draft, ref);
+  const changed = validateElementStandard(patched(standard, { ...patch, version: 1 }));
+  if (sameElementRef(changed.sourceRef, ref)) refuse('element-source-self');
+  const stored = draft.record(ref).element;
+  const known = [stored?.sourceRef, ...(stored?.relations ?? []).map(({ target }) => target)];
+  const isLiving = livingReferences(draft, known, 'element-reference');
+  const element = patched(changed, {
+    sourceRef: isLiving(changed.sourceRef) ? changed.sourceRef : undefined,
+    relations: changed.relations?.filter(({ target }) => isLiving(target)),
+  });
+  updateRecord(draft, ref, { element });
+}
+
+export const writeElementStandard = onRoot(writeStandard);

@@ -1,0 +1,29 @@
+import { listOf, withoutRepeats } from '../../base/checks';
+import { keepEqual } from '../../base/keep-equal';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import {
+  FUNCTIONAL_CATEGORIES,
+  type FunctionalCategory,
+  isFunctionalCategory,
+} from '../../content/categories/functional-categories';
+import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
+import { patchMainmap } from '../records/mainmap-document';
+import { type Draft, onRoot } from './edit-root';
+
+const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length);
+
+/** Decides which categories are on show. */
+export function showCategories(draft: Draft, categories: readonly FunctionalCategory[]): void {
+  if (!isCategoryList(categories)) refuse('functional-visible');
+  const { visible } = functionalWorkspaceOf(draft.tree);
+  draft.changeWorkspace({ visible: keepEqual(visible, withoutRepeats(categories)) });
+}
+
+export const setVisibleCategories = onRoot(showCategories);
+
+/** Puts a whole workspace in the place of the project's. */
+export const writeFunctionalWorkspace = onRoot((draft: Draft, functionalWorkspace: FunctionalWorkspace) => {
+  const { root } = draft;
+  draft.replaceRoot(patched(root, { mainmap: patchMainmap(root.mainmap, { functionalWorkspace }) }));
+});

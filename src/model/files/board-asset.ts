@@ -1,0 +1,43 @@
+import { decodeBase64, isBase64, readBase64 } from '../../base/base64';
+import { generateId } from '../../base/ids';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import type { BoardAsset, BoardDocument } from '../board/types';
+import { BUILTIN_ASSET_IDS } from '../board/vocabulary';
+import { BOARD_LIMITS } from '../records/limits';
+import { uploadMimeType } from './uploads';
+
+/** Reads a picked file into a form that a board can hold. */
+export async function readFileAsset(file: File): Promise<BoardAsset> {
+  const mime = uploadMimeType(file);
+  if (!mime || file.size === 0) refuse('invalid');
+  if (file.size > BOARD_LIMITS.file) refuse('limit');
+  const data = await readBase64(file).catch(() => refuse('invalid'));
+  return { id: generateId(), name: cutText(file.name, 500), mime, src: `data:${mime};base64,${data}` };
+}
+
+/** Where a file of a board can be loaded from, or empty. Built-in pictures are named by their path in the app. */
+export function assetUrl(id: string, board?: BoardDocument): string {
+  if ((BUILTIN_ASSET_IDS as readonly string[]).includes(id)) return `/plexa/assets/${id.slice('builtin:'.length)}.png`;
+  if (id.startsWith('builtin:')) return '';
+  return (board && ownValue(board.assets, id)?.src) ?? '';
+}
+
+export function decodeAssetBytes(asset: BoardAsset): Uint8Array<ArrayBuffer> {
+  return readBytes(asset) ?? refuse('element-asset-data');
+}
+
+export function assetBlob(asset: BoardAsset): Blob {
+  return new Blob([readBytes(asset) ?? refuse('media')], { type: asset.mime });
+}
+
+function readBytes({ mime, src }: BoardAsset): Uint8Array<ArrayBuffer> | undefined {
+  const head = `data:${mime};base64,`;
+  if (!src.startsWith(head) || !isBase64(src, head.length, true)) return undefined;
+  try {
+    return decodeBase64(src.slice(head.length));
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,100 @@
+import { keptOnce } from '../../base/kept';
+import { foldText } from '../../base/text';
+import { type FunctionalCategory, isPrimaryFunctionalCategory } from '../../content/categories/functional-categories';
+import { FILE_ROUTING_KEYWORDS } from '../../content/files/file-routing-keywords';
+import type { ContentType } from '../../content/vocabulary/element-vocabulary';
+import type { BoardAsset } from '../board/types';
+import type { ElementFact } from '../records/element-fact';
+import { pickRecognizedFacts } from './picked-facts';
+
+/** Where a file belongs. */
+export interface CategoryRouting {
+  /** Under which category it is filed first. */
+  primary: FunctionalCategory;
+  categories: readonly FunctionalCategory[];
+  /** Those that its content, its name or the person speaks for. */
+  topics: readonly FunctionalCategory[];
+}
+
+export interface DescribedContent {
+  contentType?: ContentType;
+  facts?: readonly ElementFact[];
+}
+
+const OFFICE = 'application/vnd.openxmlformats-officedocument.';
+const CATEGORY_OF_TYPE: readonly (readonly [beginning: string, category: FunctionalCategory])[] = [
+  ['image/', 'images'],
+  ['audio/', 'music'],
+  ['video/', 'movies'],
+  ['text/csv', 'kalkora'],
+  ['application/vnd.ms-excel', 'kalkora'],
+  [`${OFFICE}spreadsheetml.`, 'kalkora'],
+  ['application/vnd.oasis.opendocument.spreadsheet', 'kalkora'],
+  ['application/pdf', 'bib'],
+  ['application/msword', 'bib'],
+  [`${OFFICE}wordprocessingml.`, 'bib'],
+  ['application/vnd.oasis.opendocument.text', 'bib'],
+  ['text/', 'notes'],
+  ['application/rtf', 'notes'],
+];
+
+export function categoryOfMime(mime: string): FunctionalCategory {
+  return CATEGORY_OF_TYPE.find(([beginning]) => mime.startsWith(beginning))?.[1] ?? 'files';
+}
+
+/** Words with single blanks between them, without accents and case. */
+export function foldForMatching(text: string): string {
+  return foldText(text)
+    .replaceAll('ı', 'i')
+    .replace(/[^\p{L}\p{N}]+/gu, ' ')
+    .trim();
+}
+
+export function categoriesOfContent({ contentType, facts = [] }: DescribedContent): FunctionalCategory[] {
+  const categories: FunctionalCategory[] = [];
+  if (isPaperType(contentType) && pickRecognizedFacts(facts, 'finance')) {
+    if (contentType === 'product') categories.push('shopping');
+    categories.push('finance');
+  }
+  if (pickRecognizedFacts(facts, 'time')) categories.push('time');
+  if (contentType === 'book' || contentType === 'article') categories.push('bib');
+  if (contentType === 'table') categories.push('kalkora');
+  return categories;
+}
+
+/** Whether money in a content of this type is a payment. */
+export function isPaperType(contentType: ContentType | undefined): boolean {
+  return contentType !== undefined && ['invoice', 'receipt', 'product', 'transaction'].includes(contentType);
+}
+
+const categoryOfWord = keptOnce(
+  () =>
+    new Map(
+      FILE_ROUTING_KEYWORDS.flatMap(([category, words]) =>
+        words.split(' ').map((word) => [foldForMatching(word), category] as const),
+      ),
+    ),
+);
+
+/** The concepts that stand for categories. */
+export const CATEGORY_CONCEPT = 'korvo:mapline:';
+
+/** Finds the categories of a file by its type, its content, its name and what the person has said of it. */
+export function routeFile(
+  { name, mime }: BoardAsset,
+  { title = '', contentType, facts = [] }: DescribedContent & { title?: string } = {},
+): CategoryRouting {
+  const byType = categoryOfMime(mime);
+  const byContent = categoriesOfContent({ contentType, facts });
+  const chosen = facts
+    .filter(({ property, origin, confirmed }) => property === 'topic' && confirmed && origin !== 'inferred')
+    .map(({ value }) => String(value).replace(CATEGORY_CONCEPT, ''))
+    .filter(isPrimaryFunctionalCategory);
+  const words = foldForMatching(`${name.replace(/\.[\p{L}\p{N}]{1,12}$/u, '')} ${title}`).split(' ');
+  const named = new Set(words.map((word) => categoryOfWord().get(word)));
+  const byName = FILE_ROUTING_KEYWORDS.map(([category]) => category).filter((category) => named.has(category));
+
+  const topics = [...new Set([...chosen, ...byContent, ...byName])];
+  const primary = chosen[0] ?? byContent[0] ?? (topics.length === 1 ? topics[0]! : byType);
+  return { primary, categories: [...new Set([primary, byType, ...topics])], topics };
+}

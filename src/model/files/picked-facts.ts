@@ -1,0 +1,52 @@
+import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
+import type { ElementFact } from '../records/element-fact';
+import { uniqueValue } from './clean-text';
+
+export interface FinancePick {
+  amount: number;
+  currency: string;
+  direction?: 'income' | 'expense';
+  /** The person hasn't confirmed all of it. */
+  uncertain: boolean;
+}
+
+export interface TimePick {
+  date: string;
+  uncertain: boolean;
+}
+
+/** What facts say about money or time, when they agree. */
+export function pickRecognizedFacts(facts: readonly ElementFact[], kind: 'finance'): FinancePick | undefined;
+export function pickRecognizedFacts(facts: readonly ElementFact[], kind: 'time'): TimePick | undefined;
+export function pickRecognizedFacts(facts: readonly ElementFact[], kind: 'finance' | 'time') {
+  return kind === 'finance' ? pickMoney(facts) : pickDate(facts);
+}
+
+function pickMoney(facts: readonly ElementFact[]): FinancePick | undefined {
+  const amount = pick(facts, 'amount') ?? pick(facts, 'price');
+  const currency = pick(facts, 'currency');
+  const direction = pick(facts, 'direction');
+  if (typeof amount?.value !== 'number' || typeof currency?.value !== 'string') return undefined;
+  if (amount.unit && amount.unit !== currency.value) return undefined;
+  const way = direction?.value;
+  return {
+    amount: amount.value,
+    currency: currency.value,
+    ...((way === 'income' || way === 'expense') && { direction: way }),
+    uncertain: ![amount, currency, direction].every((fact) => fact && isSettled(fact)),
+  };
+}
+
+function pickDate(facts: readonly ElementFact[]): TimePick | undefined {
+  const fact = pick(facts, 'eventAt') ?? pick(facts, 'dueAt');
+  return typeof fact?.value === 'string' ? { date: fact.value, uncertain: !isSettled(fact) } : undefined;
+}
+
+const isSettled = ({ origin, confirmed }: ElementFact): boolean => origin === 'user' && confirmed;
+
+/** What the person has confirmed goes before all else. */
+function pick(facts: readonly ElementFact[], property: FactProperty): ElementFact | undefined {
+  const stated = facts.filter((fact) => fact.property === property);
+  const settled = stated.filter(isSettled);
+  return uniqueValue(settled.length > 0 ? settled : stated, ({ value }) => String(value));
+}

@@ -1,0 +1,81 @@
+import { keptOnce } from '../../base/kept';
+import { DOCUMENT_KEYWORDS, type DocumentKeyword } from '../../content/files/document-keywords';
+import type { ContentType } from '../../content/vocabulary/element-vocabulary';
+import { findMoneyAmount } from './amounts';
+import { cleanText, uniqueValue } from './clean-text';
+import type { Finding, Findings } from './findings';
+import { parseDate } from './parse-date';
+
+/** What a paper is stands near its beginning. */
+const HEAD_LENGTH = 1600;
+
+/** An invoice, a receipt or a product sheet, with what its labelled lines say. Any other text has no findings. */
+export function readPaper(text: string): Findings {
+  const lines = text.split('\n').map((line) => line.trim());
+  const productLine = lines.find((line) => /^\s*:/.test(afterKeyword('product', line) ?? ''));
+  const contentType = paperType(text.slice(0, HEAD_LENGTH).split('\n')) ?? (productLine && 'product');
+  if (!contentType) return { found: [] };
+
+  const isProduct = contentType === 'product';
+  const product = productLine && cleanText(productLine.slice(productLine.indexOf(':') + 1), 500);
+  return {
+    contentType,
+    found: [
+      ...moneyIn(lines, isProduct ? 'price' : 'total', isProduct ? 'price' : 'amount'),
+      { property: 'product', value: product, line: productLine ?? '' },
+      ...(isProduct ? [] : [...dateIn(lines, 'due', 'dueAt'), ...dateIn(lines, 'issued', 'issuedAt')]),
+    ],
+  };
+}
+
+function paperType(head: readonly string[]): ContentType | undefined {
+  const isNamed = (keyword: DocumentKeyword) =>
+    head.some((line) => /^([\s\-:#\d]|$)/.test(afterKeyword(keyword, line) ?? 'none'));
+  return (['invoice', 'receipt'] as const).find(isNamed);
+}
+
+/** Totals that disagree may be sums of parts, so that none of them counts. */
+function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: 'amount' | 'price'): Finding[] {
+  const totals = valuesAfter(keyword, lines, findMoneyAmount);
+  const total = uniqueValue(totals, ({ value }) => `${value.amount} ${value.currency}`);
+  if (!total) return [];
+  const { line, value } = total;
+  return [
+    { property, value: value.amount, unit: value.currency, line },
+    { property: 'currency', value: value.currency, line },
+  ];
+}
+
+function dateIn(lines: readonly string[], keyword: DocumentKeyword, property: 'dueAt' | 'issuedAt'): Finding[] {
+  const date = uniqueValue(valuesAfter(keyword, lines, parseDate), ({ value }) => value);
+  return date ? [{ property, ...date }] : [];
+}
+
+/** What the lines with a label say behind it. */
+function valuesAfter<T>(keyword: DocumentKeyword, lines: readonly string[], read: (text: string) => T | undefined) {
+  return lines.flatMap((line) => {
+    const rest = afterKeyword(keyword, line);
+    const value = rest && read(rest.replace(/^\s*[-:]?\s*/, ''));
+    return value ? [{ line, value }] : [];
+  });
+}
+
+const keywordPatterns = keptOnce(() => {
+  const patterns = {} as Record<DocumentKeyword, RegExp>;
+  for (const [keyword, words] of Object.entries(DOCUMENT_KEYWORDS)) {
+    // "Due date" comes before "due", which would leave "date" behind.
+    const longestFirst = [...words].sort((a, b) => b.length - a.length).map(wordPattern);
+    patterns[keyword as DocumentKeyword] = new RegExp(`^(?:${longestFirst.join('|')})(?![\\p{L}\\p{M}])`, 'iu');
+  }
+  return patterns;
+});
+
+/** Turkish has an i with and without its dot in both cases, and blanks and apostrophes vary. */
+const wordPattern = (word: string): string =>
+  word.replaceAll(' ', '\\s+').replaceAll("'", "['’]").replace(/[iı]/g, '[iıİ]');
+
+/** The rest of a line that begins with one of the words. */
+function afterKeyword(keyword: DocumentKeyword, line: string): string | undefined {
+  const [found] = keywordPatterns()[keyword].exec(line) ?? [];
+  return found === undefined ? undefined : line.slice(found.length);
+}

@@ -1,0 +1,111 @@
+import { clamp } from '../../base/clamp';
+import type { Point } from '../../base/geometry';
+import type { GridCell } from '../board/types';
+
+// The grid of the main map. Cells lie around the middle of the screen; a camera says where cell (0, 0) is drawn.
+
+export interface GridMetrics {
+  columns: number;
+  rows: number;
+  /** Pixels from one cell to the next. */
+  pitch: number;
+  tile: number;
+  /** What is left above and below the rows. */
+  clip: number;
+}
+
+/** In cells; tiles reach over the middle of their cells, so these are fractions. */
+export interface CellBounds {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+
+export interface ZoomedCamera {
+  zoom: number;
+  camera: Point;
+}
+
+export type Direction = 'left' | 'right' | 'up' | 'down';
+
+/** The height of the map's header. */
+export const MAP_HEADER = 48;
+const TILE_SHARE = 0.72;
+
+/** Odd numbers, so that one column and one row lie in the middle. */
+const oddBelow = (count: number): number => Math.max(1, count % 2 === 0 ? count - 1 : count);
+
+export function gridMetrics(width: number, height: number): GridMetrics {
+  const columns = Math.max(3, oddBelow(Math.floor(width / 120)));
+  const pitch = width / columns;
+  // A hidden map has no width; it still counts as one row.
+  const rows = pitch > 0 ? oddBelow(Math.floor(Math.max(1, height - MAP_HEADER) / pitch)) : 1;
+  const clip = Math.max(0, (height - MAP_HEADER - rows * pitch) / 2);
+  return { columns, rows, pitch, tile: TILE_SHARE * pitch, clip };
+}
+
+/** The item that the camera looks at. */
+export function nearestItem<Item extends { cell?: GridCell }>(
+  items: readonly Item[],
+  camera: Point,
+  step: number,
+): Item | undefined {
+  let nearest: Item | undefined;
+  let shortest = Number.POSITIVE_INFINITY;
+  for (const item of items) {
+    const { col, row } = item.cell ?? { col: 0, row: 0 };
+    const distance = Math.hypot(col * step + camera.x, row * step + camera.y);
+    if (distance < shortest) [nearest, shortest] = [item, distance];
+  }
+  return nearest;
+}
+
+export function cameraOnNearest(items: readonly { cell?: GridCell }[], camera: Point, step: number): Point {
+  const { col, row } = nearestItem(items, camera, step)?.cell ?? { col: 0, row: 0 };
+  return { x: -col * step, y: -row * step };
+}
+
+/** The largest view that shows the bounds between the header and the dock. */
+export function fitBoundsCamera(
+  { left, right, top, bottom }: CellBounds,
+  pitch: number,
+  width: number,
+  height: number,
+  maxZoom = 1.25,
+): ZoomedCamera {
+  const room = Math.max(96, height - 92 - 154);
+  const across = (width - 40) / Math.max(pitch, (right - left) * pitch);
+  const down = room / Math.max(pitch, (bottom - top) * pitch);
+  const zoom = Math.max(0.035, Math.min(maxZoom, across, down));
+  const step = pitch * zoom;
+  return { zoom, camera: { x: (-(left + right) / 2) * step, y: (-(top + bottom) / 2) * step - 55 } };
+}
+
+/** The cell on which a tile lands that was dragged from another one. */
+export function snapToCell({ col, row }: GridCell, dx: number, dy: number, pitch: number, zoom: number): GridCell {
+  return { col: Math.round(col + dx / (pitch * zoom)), row: Math.round(row + dy / (pitch * zoom)) };
+}
+
+/** How far frames have closed into a single tile: from 0 at zoom 0.7 to 1 at 0.5. */
+export const frameCondensation = (zoom: number): number => clamp((0.7 - zoom) / 0.2);
+
+export const pageItemKey = ({ frameId, id }: { frameId?: string; id: string }): string => `${frameId || 'root'}:${id}`;
+
+export function neighbourPage<Page extends { id: string }>(
+  pages: readonly Page[],
+  id: string,
+  direction: Direction,
+): Page | undefined {
+  const index = pages.findIndex((page) => page.id === id);
+  return index < 0 ? undefined : pages[index + (direction === 'left' || direction === 'up' ? -1 : 1)];
+}
+
+/** Where a swipe asks to go: a finger that moves left brings what lies on the right. */
+export function swipeDirection(dx: number, dy: number, width: number, height: number): Direction | undefined {
+  const across = Math.abs(dx);
+  const down = Math.abs(dy);
+  if (across > 1.2 * down && across >= Math.min(64, 0.16 * width)) return dx < 0 ? 'right' : 'left';
+  if (down > 1.2 * across && down >= Math.min(72, 0.12 * height)) return dy < 0 ? 'down' : 'up';
+  return undefined;
+}

@@ -1,0 +1,53 @@
+import { clamp } from '../../base/clamp';
+import type { Box } from '../board/geometry';
+import type { BoardNode } from '../board/types';
+
+/** Where the line of cards stands on the screen. */
+export function lineBox(width: number, height: number, full: boolean): Box {
+  if (full) return { x: 0, y: 0, w: width, h: height };
+  const h = Math.max(160, Math.min(0.56 * height, height - 128));
+  const w = Math.min(width - 40, (h * 9) / 16);
+  return { x: (width - w) / 2, y: (height - h) / 2, w, h };
+}
+
+export interface LineSwipe {
+  dx: number;
+  dy: number;
+  /** Milliseconds. */
+  duration: number;
+  index: number;
+  count: number;
+  /** The card itself can still scroll that way. */
+  canReadInside: boolean;
+}
+
+/** The card to which a swipe over the line leads, if any. */
+export function lineSwipeTarget({ dx, dy, duration, index, count, canReadInside }: LineSwipe): number | undefined {
+  const isSwipe = duration >= 50 && duration <= 800 && Math.abs(dy) >= 48 && Math.abs(dy) >= 1.2 * Math.abs(dx);
+  if (canReadInside || !isSwipe) return undefined;
+  const target = clamp(index + (dy < 0 ? 1 : -1), 0, count - 1);
+  return target === index ? undefined : target;
+}
+
+export function findItemById<Item extends { id: string }>(
+  first: readonly Item[],
+  second: readonly Item[],
+  id: string,
+): Item | undefined {
+  return first.find((item) => item.id === id) ?? second.find((item) => item.id === id);
+}
+
+/** What the person never placed follows in its own order. */
+export function sortByLineOrder<Node extends { id: string }>(
+  nodes: readonly Node[],
+  lineOrder?: readonly string[],
+): readonly Node[] {
+  if (!lineOrder) return nodes;
+  const places = new Map(lineOrder.map((id, place) => [id, place]));
+  const placeOf = ({ id }: Node): number => places.get(id) ?? lineOrder.length;
+  return [...nodes].sort((a, b) => placeOf(a) - placeOf(b));
+}
+
+export function nodeOpenRole({ kind, submapId }: BoardNode): 'order' | 'content' {
+  return kind === 'map' || submapId ? 'order' : 'content';
+}

@@ -1,0 +1,70 @@
+import { keptFor } from '../../base/kept';
+import { ownValue } from '../../base/lookup';
+import type { BoardDocument, BoardNode, GridCell } from '../board/types';
+import { isGridCell } from '../records/grid-cell';
+import type { CellBounds } from './map-grid';
+
+/** A sub-board that shows as a framed group of tiles on the board above it. Bounds are in cells of that board. */
+export interface OrderFrame extends CellBounds {
+  /** Id of the sub-board. */
+  id: string;
+  title: string;
+  /** The element that opens the sub-board. */
+  portal: BoardNode;
+  board: BoardDocument;
+  /** Where the frame sits: its own cells count from here. */
+  origin: GridCell;
+}
+
+export function isFramePortal({ submapId, elementPresentation, kind, source, locked }: BoardNode): boolean {
+  return submapId !== undefined && (!!elementPresentation?.frame || (kind === 'map' && !source && !locked));
+}
+
+/** How far a frame reaches from its origin at least, and from each of its cells. */
+const REACH = { origin: { across: 0.875, up: 1.3, down: 0.8 }, cell: { across: 0.7, up: 1.3, down: 0.8 } };
+
+function boundsAround({ col, row }: GridCell, { across, up, down }: (typeof REACH)['cell']): CellBounds {
+  return { left: col - across, right: col + across, top: row - up, bottom: row + down };
+}
+
+const joined = (one: CellBounds, other: CellBounds): CellBounds => ({
+  left: Math.min(one.left, other.left),
+  right: Math.max(one.right, other.right),
+  top: Math.min(one.top, other.top),
+  bottom: Math.max(one.bottom, other.bottom),
+});
+
+/** Frames without a place of their own stand in rows of three. */
+const usualOrigin = (index: number): GridCell => ({ col: 7 + (index % 3) * 6, row: Math.floor(index / 3) * 6 });
+
+/** The frames of a board, in the order of their elements. */
+export const listOrderFrames = keptFor((board: BoardDocument): readonly OrderFrame[] =>
+  board.nodes.filter(isFramePortal).flatMap((portal, index) => {
+    const map = board.maps?.find(({ id }) => id === portal.submapId);
+    return map ? [frameOf(portal, map, portal.elementPresentation?.frameOrigin ?? usualOrigin(index))] : [];
+  }),
+);
+
+function frameOf(portal: BoardNode, board: BoardDocument, origin: GridCell): OrderFrame {
+  const cells = [...cellsOf(board).values(), ...Object.values(board.mainmap?.spatial?.positions ?? {})];
+  const bounds = cells
+    .map((cell) => boundsAround(moved(cell, origin), REACH.cell))
+    .reduce(joined, boundsAround(origin, REACH.origin));
+  return { id: board.id, title: portal.text || board.title, portal, board, origin, ...bounds };
+}
+
+const moved = (cell: GridCell, by: GridCell): GridCell => ({ col: cell.col + by.col, row: cell.row + by.row });
+
+/** Each element with its cell, as its frame counts them. */
+function cellsOf({ nodes, mainmap }: BoardDocument): ReadonlyMap<BoardNode, GridCell> {
+  const positions = mainmap?.spatial?.positions ?? {};
+  const cellOf = ({ id, reactiveCell }: BoardNode, index: number): GridCell =>
+    ownValue(positions, id) ??
+    (isGridCell(reactiveCell) ? reactiveCell : { col: (index % 3) - 1, row: Math.floor(index / 3) });
+  return new Map(nodes.map((node, index) => [node, cellOf(node, index)]));
+}
+
+/** The elements of a frame, with their cells on the board around it. */
+export function frameCells({ board, origin }: OrderFrame): { node: BoardNode; cell: GridCell }[] {
+  return Array.from(cellsOf(board), ([node, cell]) => ({ node, cell: moved(cell, origin) }));
+}

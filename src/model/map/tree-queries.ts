@@ -1,0 +1,34 @@
+import { ownValue } from '../../base/lookup';
+import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
+import type { BoardDocument } from '../board/types';
+import type { ElementRef } from '../records/element-ref';
+import { elementDueAt } from '../standard-orders/due';
+
+/** What is still to come, the next first. A day counts until it ends. */
+export function upcomingDatedEntries(root: BoardDocument, now = Date.now()): BoardTreeEntry[] {
+  const dateOf = ({ node }: BoardTreeEntry) => node.moment || node.start;
+  return flattenBoardTree(root)
+    .filter(({ node }) => elementDueAt(node) >= now)
+    .sort((one, other) => (dateOf(one) < dateOf(other) ? -1 : Number(dateOf(one) > dateOf(other))));
+}
+
+/** What was chosen for the map, anywhere in the tree. */
+export function selectedElementEntries(root: BoardDocument): BoardTreeEntry[] {
+  const { elementIds = [], elementRefs = [] } = root.mainmap ?? {};
+  const isChosen = isAmong([...elementIds.map((nodeId) => ({ boardId: root.id, nodeId })), ...elementRefs]);
+  return flattenBoardTree(root).filter((entry) => {
+    const { devicePackage, nativeFunction } = entry.node.elementPresentation ?? {};
+    return !devicePackage && !nativeFunction && isChosen(entry);
+  });
+}
+
+/** The members of a category or selection, in the order of the tree. */
+export function priorityScopeEntries(root: BoardDocument, scopeKey: string): BoardTreeEntry[] {
+  return flattenBoardTree(root).filter(isAmong(ownValue(root.mainmap?.priorityScopes ?? {}, scopeKey)?.refs ?? []));
+}
+
+function isAmong(refs: readonly ElementRef[]): (entry: BoardTreeEntry) => boolean {
+  const boards = new Map<string, Set<string>>();
+  for (const { boardId, nodeId } of refs) boards.set(boardId, (boards.get(boardId) ?? new Set()).add(nodeId));
+  return ({ node, board }) => boards.get(board.id)?.has(node.id) ?? false;
+}

@@ -1,0 +1,120 @@
+import { describe, expect, test } from 'vitest';
+import { type ElementRow, projectOf } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { createBoard } from '../board/create';
+import type { BoardDocument } from '../board/types';
+import { updateElementFields } from '../edit/element-fields';
+import { deriveRecognizedRecord } from '../intake/derive-record';
+import { type ElementRef, elementKey } from '../records/element-ref';
+import type { ElementStandard } from '../records/element-standard';
+import { functionalRecordOf } from '../records/functional-workspace';
+import { buildAgendaModel } from './agenda-rows';
+import { createDayPlanEntry, type DayPlanKind, listDayPlanEntries } from './day-plan';
+import { buildOrderRows } from './order-rows';
+
+const TODAY = '2026-03-10';
+const at = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
+const standard = (fields: Partial<ElementStandard>): ElementStandard => ({
+  version: 1,
+  kind: 'text',
+  visibility: 'personal',
+  ...fields,
+});
+
+/** Title, kind, day and time of what the agenda shows. */
+const agendaOf = (root: BoardDocument, today = TODAY): string[] =>
+  buildAgendaModel(root, today).agenda.map(({ item, kind, day, clock }) =>
+    [item.title, kind, day, clock].join(' ').trim(),
+  );
+
+describe('the day plan', () => {
+  test('keeps what was planned for a day, and shows it in the agenda', () => {
+    const plan: [DayPlanKind, string, string, string][] = [
+      ['reminder', 'Call', '2026-03-12', '09:30'],
+      ['event', 'Walk', '2026-03-12', ''],
+      ['task', 'Write', '', ''],
+      ['goal', 'Finish', '2026-03-11', ''],
+      ['thought', 'Muse', '2026-03-11', ''],
+    ];
+    let root = createBoard('plan');
+    for (const [kind, title, date, clock] of plan) root = createDayPlanEntry(root, kind, title, '', date, clock).root;
+    expect(listDayPlanEntries(root).map(({ node }) => node.text)).toEqual(['Call', 'Walk', 'Write', 'Finish', 'Muse']);
+    expect(agendaOf(root)).toEqual([
+      'Finish task 2026-03-11',
+      'Walk event 2026-03-12',
+      'Call reminder 2026-03-12 09:30',
+      'Write task',
+    ]);
+    expect(outcome(() => createDayPlanEntry(root, 'task', ' ', '', '', ''))).toBe('functional-element');
+  });
+
+  test('holds the person’s own entries, each once', () => {
+    const root = projectOf({
+      twice: { node: { start: TODAY }, categories: ['tasks', 'notes'] },
+      'note with a day': { node: { start: TODAY }, categories: ['notes'] },
+      note: { categories: ['notes'] },
+      imported: { categories: ['tasks'], record: { element: standard({ importId: 'catalogue:entry' }) } },
+      'of the app': { categories: ['tasks'], record: { element: standard({ originSource: 'korvo:pdf-page' }) } },
+      public: { categories: ['tasks'], record: { element: standard({ visibility: 'public' }) } },
+    });
+    expect(listDayPlanEntries(root).map(({ node }) => node.text)).toEqual(['twice', 'note with a day']);
+  });
+});
+
+describe('the agenda', () => {
+  const task = (start: string, fields: ElementRow['node'] = {}): ElementRow => ({
+    node: { kind: 'task', start, ...fields },
+    categories: ['tasks'],
+  });
+  const event = (start: string, moment?: string): ElementRow => ({
+    node: { start, ...(moment && { moment }) },
+    record: { mapline: { role: 'event' } },
+    categories: ['time'],
+  });
+
+  test('lets go of past events and finished tasks, which stay in the order', () => {
+    const root = projectOf({
+      'old event': event('2026-03-09'),
+      'event today': event(TODAY),
+      'old task': task('2026-03-09'),
+      'done task': task(TODAY, { status: 'done' }),
+    });
+    expect(agendaOf(root)).toEqual(['old task task 2026-03-09', 'event today event 2026-03-10']);
+    expect(agendaOf(root, '')).toContain('old event event 2026-03-09');
+    const { rows } = buildOrderRows(root);
+    expect([...rows.values()].map(({ item, day }) => `${item.title} ${day}`)).toEqual([
+      'old event 2026-03-09',
+      'event today 2026-03-10',
+      'old task 2026-03-09',
+      'done task 2026-03-10',
+    ]);
+  });
+
+  test('finds other elements by the dates that are known about them', () => {
+    const known = (property: 'eventAt' | 'dueAt' | 'publishedAt', value: string): ElementRow => {
+      const facts = [{ property, value, origin: 'file', confirmed: true } as const];
+      return { node: { customElement: true }, record: { element: standard({ facts }) } };
+    };
+    const root = projectOf({
+      concert: known('eventAt', '2026-05-01'),
+      invoice: known('dueAt', '2026-04-01'),
+      book: known('publishedAt', '2026-04-02'),
+    });
+    expect(agendaOf(root)).toEqual(['invoice task 2026-04-01', 'concert event 2026-05-01']);
+    expect(buildAgendaModel(root, TODAY).agenda[0]).toMatchObject({ personal: false, reminderEnabled: false });
+
+    // What was recognised in the invoice stands for it, also when it's done.
+    const { root: recognized, ref } = deriveRecognizedRecord(root, at('invoice'), 'time')!;
+    expect(agendaOf(recognized)).toEqual(['invoice event 2026-04-01', 'concert event 2026-05-01']);
+    expect(agendaOf(updateElementFields(recognized, ref, { status: 'done' }))).toEqual(['concert event 2026-05-01']);
+  });
+
+  test('has an item for whatever is in focus, and the same one for all others', () => {
+    const root = projectOf({ plain: { node: { url: 'https://example.org' } }, task: task(TODAY) });
+    expect(buildAgendaModel(root, TODAY).items.has(elementKey(at('plain')))).toBe(false);
+    const focused = buildAgendaModel(root, TODAY, at('plain')).items;
+    expect(focused.get(elementKey(at('plain')))).toMatchObject({ title: 'plain', url: 'https://example.org/' });
+    expect(buildAgendaModel(root, TODAY, at('task')).items).toEqual(buildAgendaModel(root, TODAY).items);
+    expect(functionalRecordOf(root, at('plain'))).toEqual({});
+  });
+});

@@ -1,0 +1,131 @@
+import { clockOfNode, type Dated, dateOfNode } from '../../base/dates';
+import { keptFor } from '../../base/kept';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { isRecognizedRecord } from '../collection/derived-records';
+import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+import { elementEntry, findElement } from '../edit/element-index';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
+import { listDayPlanEntries } from './day-plan';
+import { changedItem, compareTexts, compareTitles } from './order-item';
+import { relatedLinks } from './related-links';
+
+export type AgendaKind = 'event' | 'task' | 'reminder';
+
+export interface AgendaRow {
+  item: ElementTreeItem;
+  kind: AgendaKind;
+  /** YYYY-MM-DD, or empty. */
+  day: string;
+  /** HH:MM, or empty. */
+  clock: string;
+  /** An entry of the day plan, not an element that only has a date. */
+  personal: boolean;
+  reminderEnabled: boolean;
+}
+
+export interface AgendaModel {
+  items: ReadonlyMap<ElementKey, ElementTreeItem>;
+  /** Which elements are related to each other; both ways. */
+  links: ReadonlyMap<ElementKey, ReadonlySet<ElementKey>>;
+  agenda: readonly AgendaRow[];
+  /** The top of the person's elements, the categories first. */
+  home: readonly ElementTreeItem[];
+}
+
+/** Leaves out events before today. The focus is an element that gets an item in any case. */
+export function buildAgendaModel(root: BoardDocument, today: string, focus?: ElementRef | null): AgendaModel {
+  const { items: listed, home } = agendaItems(root);
+  const items = new Map(listed.map((item) => [item.key, item]));
+  const added = focus && !items.has(elementKey(focus)) && elementEntry(root, focus);
+  if (added) items.set(added.key, loneItem(root, added));
+  const { records } = functionalWorkspaceOf(root);
+  return {
+    items,
+    links: relatedLinks(items, (_, key) => records[key] ?? NO_RECORD),
+    agenda: listAgenda(root, today),
+    home,
+  };
+}
+
+interface AgendaItems {
+  /** Those of the element tree first. */
+  items: readonly ElementTreeItem[];
+  /** The entries of the day plan that the agenda knows how to show. */
+  planned: readonly { item: ElementTreeItem; kind: AgendaKind; node: BoardNode }[];
+  home: readonly ElementTreeItem[];
+}
+
+/** The person's elements, in which those of the day plan are what they were planned as. */
+export const agendaItems = (root: BoardDocument): AgendaItems => listItems(withSameElements(root));
+
+const listItems = keptFor((root: BoardDocument): AgendaItems => {
+  const tree = buildCollectionTree(root);
+  const home = [...tree.categories, ...tree.roots];
+  const planned = listDayPlanEntries(root).flatMap(({ ref, node, record }) => {
+    const kind = plannedKind(node, record);
+    const item = kind && (treeItems(tree).get(elementKey(ref)) ?? loneItem(root, elementEntry(root, ref)!));
+    return item ? { item: changedItem(item, { kind }), kind, node } : [];
+  });
+  if (planned.length === 0) return { items: tree.all, planned, home };
+  const plans = new Map(planned.map(({ item }) => [item.key, item]));
+  const shown = ({ key }: ElementTreeItem) => plans.get(key) ?? treeItems(tree).get(key)!;
+  const others = [...plans.values()].filter(({ key }) => !treeItems(tree).has(key));
+  return { items: [...tree.all.map(shown), ...others], planned, home: home.map(shown) };
+});
+
+function plannedKind(node: BoardNode, { mapline, element }: FunctionalRecord): AgendaKind | undefined {
+  if (mapline?.role === 'reminder') return 'reminder';
+  if (mapline?.role === 'event' || element?.kind === 'event') return 'event';
+  return [node.kind, mapline?.role, element?.kind].includes('task') ? 'task' : undefined;
+}
+
+/** The day plan first; then whatever else has a date on which it happens or is due. */
+function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
+  const rows = new Map<ElementKey, AgendaRow>();
+  const add = (item: ElementTreeItem, kind: AgendaKind, node: BoardNode, time: Dated, personal: boolean): void => {
+    const day = dateOfNode(time);
+    if (kind === 'event' && day && day < today) return;
+    rows.set(item.key, {
+      item,
+      kind,
+      day,
+      clock: clockOfNode(time),
+      personal,
+      reminderEnabled: !!node.reminderEnabled,
+    });
+  };
+
+  const { items, planned } = agendaItems(root);
+  const spokenFor = withOwnEvent(root, items);
+  for (const { item, kind, node } of planned) if (node.status !== 'done') add(item, kind, node, node, true);
+  for (const item of items) {
+    const { node } = findElement(root, item.ref)!;
+    if (rows.has(item.key) || spokenFor.has(item.key) || node.status === 'done') continue;
+    const time = item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
+    const isEvent = item.kind === 'event' || (time && HAPPENING.test(time.kind));
+    if (!isEvent && !time && item.kind !== 'task') continue;
+    add(item, isEvent ? 'event' : 'task', node, time ? datedBy(time) : node, false);
+  }
+  return [...rows.values()].sort(
+    (one, other) =>
+      compareTexts(one.day || '9999', other.day || '9999') ||
+      compareTexts(one.clock, other.clock) ||
+      compareTitles(one.item, other.item),
+  );
+}
+
+/** Files whose event was recognised: it is an element of its own, and would stand there twice. */
+function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): ReadonlySet<ElementKey> {
+  const { records } = functionalWorkspaceOf(root);
+  const events = items.map(({ key }) => records[key] ?? NO_RECORD).filter(isRecognizedRecord);
+  return new Set(events.flatMap(({ element }) => (element!.kind === 'event' ? elementKey(element!.sourceRef!) : [])));
+}
+
+const HAPPENING = /^(eventAt|event|appointment)$/i;
+const DUE = /^(dueAt|due|deadline)$/i;
+
+/** A bare date has no time of day. */
+const datedBy = ({ value }: { value: string }): Dated => (value.length === 10 ? { start: value } : { moment: value });

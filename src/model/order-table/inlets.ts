@@ -1,0 +1,66 @@
+import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { IntakeOrder, LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
+import { elementMediaKind } from '../collection/element-art';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+import type { ElementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import type { OrderRow } from './order-rows';
+
+/** In which drawers of the table's library an element lies. */
+export function inletsOfItem(item: ElementTreeItem, record: FunctionalRecord): ReadonlySet<LibraryMaterial> {
+  const { element, mapline, sourceOrder, historyRole, orderMaterial, orderPlacements } = record;
+  const inlets = new Set<LibraryMaterial>();
+  const kind = elementMediaKind({ ...item, children: [] });
+  if (kind === 'image' || kind === 'video' || kind === 'audio') inlets.add('media');
+  else if (kind === 'pdf' || kind === 'document' || item.media?.src) inlets.add('documents');
+  const isPost = mapline?.role === 'post' || element?.contentType === 'article';
+  const isSource =
+    (kind === 'link' && !isPost) ||
+    !!sourceOrder ||
+    historyRole === 'source' ||
+    element?.contentType === 'source' ||
+    mapline?.role === 'source' ||
+    element?.importId?.startsWith('source-original:') ||
+    orderPlacements?.some(({ desk, hidden }) => desk === 'sources' && !hidden);
+  if (isSource) inlets.add('sources');
+  if (orderMaterial) inlets.add(orderMaterial);
+  return inlets;
+}
+
+/** The intake order into which an element falls. */
+export function inletOfElement({ kind }: ElementTreeItem, { element, sourceOrder }: FunctionalRecord): IntakeOrder {
+  const { contentType, lineKind } = element ?? {};
+  if (sourceOrder || contentType === 'source' || kind === 'link') return 'sources';
+  if (kind === 'audio' || kind === 'video' || kind === 'image') return 'media';
+  const isSocial = contentType === 'article' || kind === 'text' || (lineKind === 'contribution' && kind !== 'document');
+  return isSocial ? 'social' : 'documents';
+}
+
+type Inlets = Readonly<Record<LibraryMaterial, readonly ElementTreeItem[]>>;
+
+/** Fills the drawers. Folders come along with the documents and media that they hold. */
+export function fillInlets(rows: readonly Pick<OrderRow, 'item' | 'record'>[]): Inlets {
+  const inlets = {
+    documents: new Set<ElementTreeItem>(),
+    media: new Set<ElementTreeItem>(),
+    sources: new Set<ElementTreeItem>(),
+  };
+  const holders = new Map<ElementKey, ElementTreeItem[]>();
+  for (const { item, record } of rows) {
+    for (const inlet of inletsOfItem(item, record)) inlets[inlet].add(item);
+    if (!isHolder(item, record)) continue;
+    for (const { key } of item.children) holders.set(key, [...(holders.get(key) ?? []), item]);
+  }
+  // A set also visits what is added on the way.
+  const held = new Set([...inlets.documents, ...inlets.media]);
+  for (const { key } of held) {
+    for (const holder of holders.get(key) ?? []) {
+      inlets.documents.add(holder);
+      held.add(holder);
+    }
+  }
+  return { documents: [...inlets.documents], media: [...inlets.media], sources: [...inlets.sources] };
+}
+
+const isHolder = ({ isCategory, kind, children }: ElementTreeItem, { element }: FunctionalRecord): boolean =>
+  isCategory || kind === 'collection' || (children.length > 0 && element?.originSource === ELEMENT_EDITOR_SOURCE);

@@ -1,0 +1,33 @@
+import { keptOnce } from '../../base/kept';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+
+type Changes = Partial<Pick<ElementTreeItem, 'kind' | 'isCategory' | 'children'>>;
+
+const latest = new WeakMap<ElementTreeItem, ElementTreeItem>();
+
+/** An item as the order shows it: the same object again as long as the item and what it becomes stay the same. */
+export function changedItem(
+  item: ElementTreeItem,
+  { kind = item.kind, isCategory = item.isCategory, children = item.children }: Changes,
+): ElementTreeItem {
+  const isMeant = (other: ElementTreeItem | undefined): boolean =>
+    other?.kind === kind && other.isCategory === isCategory && sameChildren(other.children, children);
+  if (isMeant(item)) return item;
+  const before = latest.get(item);
+  if (before && isMeant(before)) return before;
+  const changed = { ...item, kind, isCategory, children };
+  latest.set(item, changed);
+  return changed;
+}
+
+const sameChildren = (one: readonly ElementTreeItem[], other: readonly ElementTreeItem[]): boolean =>
+  one === other || (one.length === other.length && one.every((child, at) => child === other[at]));
+
+const collator = keptOnce(() => new Intl.Collator());
+
+/** In the alphabet of the device. */
+export const compareTitles = (one: { title: string }, other: { title: string }): number =>
+  collator().compare(one.title, other.title);
+
+/** Days and times of day. */
+export const compareTexts = (one: string, other: string): number => (one < other ? -1 : Number(one > other));

@@ -1,0 +1,192 @@
+import { dateOfNode, isIsoDate } from '../../base/dates';
+import { keptFor, keptOnce } from '../../base/kept';
+import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { loneItem } from '../collection/element-tree';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+import { type ElementEntry, elementEntries, elementEntry, entriesByKey } from '../edit/element-index';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
+import { agendaItems } from './agenda-rows';
+import { changedItem, compareTexts, compareTitles } from './order-item';
+import { type OrderProof, proofsOf } from './order-proofs';
+import { relatedLinks, statedLinks } from './related-links';
+
+export type OrderGroup = 'history' | 'conflicts';
+
+/** An element that takes part in the person's order. */
+export interface OrderRow {
+  item: ElementTreeItem;
+  record: FunctionalRecord;
+  /** YYYY-MM-DD, or empty. */
+  day: string;
+  groups: ReadonlySet<OrderGroup>;
+  /** The person has put it onto the table by date, or onto the reading desk. */
+  pinned: boolean;
+}
+
+export interface OrderRows {
+  rows: ReadonlyMap<ElementKey, OrderRow>;
+  /** Those with a day or a pin, by day. */
+  readonly timeline: readonly OrderRow[];
+  /** Which rows are related to each other; both ways. */
+  links: ReadonlyMap<ElementKey, ReadonlySet<ElementKey>>;
+  /** The top of the person's elements, the categories first. */
+  roots: readonly ElementTreeItem[];
+  /** What is known about an element's evidence. */
+  proofsFor(key: ElementKey): readonly OrderProof[];
+}
+
+/** The rows of a project; an element in focus gets one in any case. */
+export function buildOrderRows(root: BoardDocument, focus?: ElementRef | null): OrderRows {
+  const known = knownRows(root);
+  const rowsWith = (added?: ElementEntry): OrderRows => {
+    const rows = known.get(added?.key) ?? makeRows(root, added);
+    known.set(added?.key, rows);
+    return rows;
+  };
+  const rows = rowsWith();
+  const added = focus && !rows.rows.has(elementKey(focus)) && elementEntry(root, focus);
+  return added ? rowsWith(added) : rows;
+}
+
+const knownRows = keptFor((_root: BoardDocument) => new Map<ElementKey | undefined, OrderRows>());
+
+function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
+  const { records, deskState } = functionalWorkspaceOf(root);
+  const { books = {} } = deskState ?? {};
+  const onDesk = new Set(Object.keys(books).filter((key) => !books[key]!.hidden));
+  const rows = new Map<ElementKey, OrderRow>();
+  const add = (item: ElementTreeItem): void => {
+    const { key } = item;
+    const known = knownRow.get(item);
+    const record = records[key] ?? NO_RECORD;
+    const pinned = !!record.orderTable || onDesk.has(key);
+    const isKnown = known?.pinned === pinned && known.record === record;
+    rows.set(key, isKnown ? known : makeRow(item, entriesByKey(root).get(key)!, pinned));
+  };
+
+  const materials = materialsOf(root);
+  const isMaterial = new Set([...materials.values()].flat());
+  for (const item of agendaItems(root).items) add(item);
+  for (const entry of elementEntries(root)) {
+    const { key, record } = entry;
+    if (!rows.has(key) && (isInOrder(record) || isMaterial.has(key) || onDesk.has(key))) add(itemOf(root, entry));
+  }
+  if (added) add(itemOf(root, added));
+  for (const [key, held] of materials) {
+    const item = rows.get(key)?.item;
+    const children = held.filter((child) => child !== key).flatMap((child) => rows.get(child)?.item ?? []);
+    if (item) add(changedItem(item, { children: [...new Set([...item.children, ...children])] }));
+  }
+  spreadGroups(rows);
+
+  const timeline = keptOnce(() =>
+    [...rows.values()]
+      .filter(({ day, pinned }) => day || pinned)
+      .sort(
+        (one, other) =>
+          compareTexts(one.day || '9999-99-99', other.day || '9999-99-99') || compareTitles(one.item, other.item),
+      ),
+  );
+  return {
+    rows,
+    get timeline() {
+      return timeline();
+    },
+    links: relatedLinks(rows, ({ record }) => record),
+    roots: agendaItems(root).home,
+    proofsFor: (key) => proofsOf(root, rows, key),
+  };
+}
+
+/** What was said to be a material of what. */
+function materialsOf(root: BoardDocument): ReadonlyMap<ElementKey, readonly ElementKey[]> {
+  const materials = new Map<ElementKey, ElementKey[]>();
+  for (const { key, record } of elementEntries(root)) {
+    for (const link of statedLinks(record)) {
+      if (link.type === 'material') materials.set(key, [...(materials.get(key) ?? []), link.key]);
+    }
+  }
+  return materials;
+}
+
+const itemOf = (root: BoardDocument, entry: ElementEntry): ElementTreeItem =>
+  changedItem(loneItem(root, entry), { isCategory: !!entry.record.personalCategory || !!entry.record.orderFolder });
+
+const isInOrder = (record: FunctionalRecord): boolean =>
+  !!record.orderFolder ||
+  !!record.orderMaterial ||
+  !!record.orderPlacements?.length ||
+  !!record.sourceOrder ||
+  !!record.orderTable;
+
+/** Each item has its row for as long as it is the same. */
+const knownRow = new WeakMap<ElementTreeItem, OrderRow>();
+
+function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEntry, pinned: boolean): OrderRow {
+  const { historyRole, sourceOrder } = record;
+  const topics = record.element?.facts?.filter(({ property, confirmed }) => confirmed && property === 'topic') ?? [];
+  const about = [item.title, ...topics.map(({ value }) => value)].join('\n');
+  const groups = new Set<OrderGroup>();
+  if (historyRole || sourceOrder?.kind === 'event' || categories.includes('history') || HISTORY.test(about)) {
+    groups.add('history');
+  }
+  if (historyRole === 'conflict' || CONFLICT.test(about)) groups.add('conflicts');
+  const row = { item, record, day: dayOf(node, record), groups, pinned };
+  knownRow.set(item, row);
+  return row;
+}
+
+const HISTORY = /(?<![\p{L}\p{N}])(history|geschichte|historie)(?![\p{L}\p{N}])/iu;
+const CONFLICT = /(?<![\p{L}\p{N}])(conflicts?|konflikte?|konfliktpakete?|conflictline)(?![\p{L}\p{N}])/iu;
+
+const DATE_FACTS: readonly FactProperty[] = [
+  'eventAt',
+  'dueAt',
+  'referenceDate',
+  'publishedAt',
+  'issuedAt',
+  'editorialDate',
+];
+
+function dateFact({ element }: FunctionalRecord): unknown {
+  for (const wanted of DATE_FACTS) {
+    const fact = element?.facts?.find(({ property, confirmed }) => confirmed && property === wanted);
+    if (fact) return fact.value;
+  }
+  return undefined;
+}
+
+/** The first of its dates that there is. */
+function dayOf(node: BoardNode, record: FunctionalRecord): string {
+  const { orderTable, sourceDate, sourceOrder } = record;
+  const dates: unknown[] = [
+    orderTable?.day,
+    dateOfNode(node),
+    sourceDate,
+    sourceOrder?.kind === 'fact' && sourceOrder.sourceDate,
+    dateFact(record),
+  ];
+  for (const date of dates) {
+    const day = typeof date === 'string' ? date.slice(0, 10) : '';
+    if (isIsoDate(day)) return day;
+  }
+  return '';
+}
+
+/** What lies below a row of a group belongs to it as well. */
+function spreadGroups(rows: Map<ElementKey, OrderRow>): void {
+  const reached: Readonly<Record<OrderGroup, Set<ElementKey>>> = { history: new Set(), conflicts: new Set() };
+  for (const [key, { groups }] of rows) for (const group of groups) reached[group].add(key);
+  for (const group of ['history', 'conflicts'] as const) {
+    // A set also visits what is added on the way.
+    for (const key of reached[group]) {
+      const row = rows.get(key);
+      if (!row) continue;
+      if (!row.groups.has(group)) rows.set(key, { ...row, groups: new Set([...row.groups, group]) });
+      for (const child of row.item.children) reached[group].add(child.key);
+    }
+  }
+}

@@ -1,0 +1,121 @@
+import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
+import type { BoardDocument } from '../board/types';
+import { type Draft, editRoot, onRoot } from '../edit/edit-root';
+import { relateElements } from '../edit/relate-elements';
+import { updateRecord } from '../edit/update-record';
+import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import { functionalRecordOf } from '../records/functional-workspace';
+import type { OrderPlacement } from '../records/order-placement';
+import { takeFromFolders } from './folder-views';
+import { folderViewOf } from './folders';
+import { buildOrderBoard, type OrderBoardView } from './order-board';
+import { statedLinks } from './related-links';
+import { freeSlotCursor, type SlotPoint, touches } from './slots';
+import { type OrderTableWork, placementOn, placementPoint, writeTablePlacement } from './table-placement';
+
+/** Says in which drawer of the order table an element lies, beside those where it belongs by its content. */
+export function chooseMaterial(draft: Draft, ref: ElementRef, material: LibraryMaterial): void {
+  updateRecord(draft, ref, { orderMaterial: material });
+}
+
+export const setOrderMaterial = onRoot(chooseMaterial);
+
+export const tablePlacementOf = (
+  root: BoardDocument,
+  work: OrderTableWork,
+  ref: ElementRef,
+): OrderPlacement | undefined => placementOn(functionalRecordOf(root, ref), work);
+
+/** Lays elements onto a table: where they are told to, else where they last lay or stand, else into free slots. */
+export function layOnTable(
+  draft: Draft,
+  { nodes, used }: OrderBoardView,
+  work: OrderTableWork,
+  refs: readonly ElementRef[],
+  wanted?: SlotPoint,
+): void {
+  const nextSlot = freeSlotCursor(used);
+  for (const ref of refs) {
+    const node = nodes.get(elementKey(ref));
+    const placement = placementOn(draft.record(ref), work);
+    const point = wanted ?? placementPoint(placement) ?? node?.point ?? nextSlot();
+    writeTablePlacement(draft, ref, work, { ...point, level: placement?.level ?? node?.level ?? 1, hidden: undefined });
+  }
+}
+
+/** What is taken from the library lies on the table from then on, and no longer in one of its folders. */
+export function placeOnOrderTable(
+  root: BoardDocument,
+  ref: ElementRef,
+  inlet?: LibraryMaterial,
+  point?: SlotPoint,
+  work: OrderTableWork = null,
+): BoardDocument {
+  const view = buildOrderBoard(root, null, work);
+  return editRoot(root, (draft) => {
+    if (!draft.find(ref)) return;
+    if (inlet) takeFromFolders(draft, work, [ref]);
+    if (inlet === 'sources') chooseMaterial(draft, ref, inlet);
+    layOnTable(draft, view, work, [ref], point);
+  }).root;
+}
+
+/** Takes an element off a table. It keeps its place, and what lay in it comes back onto the table. */
+export function takeOffTable(draft: Draft, { nodes }: OrderBoardView, work: OrderTableWork, ref: ElementRef): void {
+  const record = draft.record(ref);
+  const placement = placementOn(record, work);
+  if (placement?.hidden) return;
+  const node = nodes.get(elementKey(ref));
+  writeTablePlacement(draft, ref, work, { ...node?.point, level: placement?.level ?? node?.level ?? 1, hidden: true });
+
+  const used = [...nodes.values()].filter((other) => other !== node).map(({ point }) => point);
+  const crowded = folderViewOf(record, work).members.filter((member) => {
+    const point = placementPoint(placementOn(draft.record(member), work));
+    const isFree = point && !used.some((other) => touches(other, point));
+    if (isFree) used.push(point);
+    return !isFree;
+  });
+  const nextSlot = freeSlotCursor(used);
+  for (const member of crowded) writeTablePlacement(draft, member, work, nextSlot());
+}
+
+export function hideFromOrderTable(root: BoardDocument, ref: ElementRef, work: OrderTableWork): BoardDocument {
+  const view = buildOrderBoard(root, null, work);
+  return editRoot(root, (draft) => takeOffTable(draft, view, work, ref)).root;
+}
+
+/** Where an element stands or last stood on a table, unless another tile would cover it there; else a free slot. */
+export function freePointFor(root: BoardDocument, ref: ElementRef, work: OrderTableWork): SlotPoint {
+  const { nodes } = buildOrderBoard(root, null, work);
+  const node = nodes.get(elementKey(ref));
+  const point = node?.point ?? placementPoint(tablePlacementOf(root, work, ref));
+  const others = [...nodes.values()].filter((other) => other !== node).map((other) => other.point);
+  return point && !others.some((other) => touches(other, point)) ? point : freeSlotCursor(others)();
+}
+
+/** Draws a line between two tiles. On the main table it says that the elements are related. */
+export function connectOnOrderTable(
+  root: BoardDocument,
+  from: ElementRef,
+  to: ElementRef,
+  work: OrderTableWork = null,
+): BoardDocument {
+  if (!work) return relateOnce(root, from, to);
+  const { nodes, links } = buildOrderBoard(root, null, work);
+  const ends = [elementKey(from), elementKey(to)];
+  const node = nodes.get(ends[0]!);
+  const isKnown = links.some((link) => !link.member && ends.includes(link.from) && ends.includes(link.to));
+  if (!node || !nodes.has(ends[1]!) || sameElementRef(from, to) || isKnown) return root;
+  const { links: before = [] } = tablePlacementOf(root, work, from) ?? {};
+  return editRoot(root, (draft) => writeTablePlacement(draft, from, work, { ...node.point, links: [...before, to] }))
+    .root;
+}
+
+/** One line between two elements is enough, whichever of them it begins at. */
+function relateOnce(root: BoardDocument, from: ElementRef, to: ElementRef): BoardDocument {
+  const key = elementKey(from);
+  const isRelated = statedLinks(functionalRecordOf(root, to)).some(
+    (link) => link.type === 'related' && link.key === key,
+  );
+  return isRelated ? root : editRoot(root, (draft) => relateElements(draft, from, 'related', to)).root;
+}

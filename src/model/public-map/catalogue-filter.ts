@@ -1,0 +1,130 @@
+import { isPlainObject } from '../../base/json';
+import { keptFor } from '../../base/kept';
+import { cleanTagList, cutText, foldCatalogueText } from '../../base/text';
+import {
+  CATALOGUE_CONTENT_TYPES,
+  CATALOGUE_SOURCE_KINDS,
+  CATALOGUE_TOPIC_TAGS,
+} from '../../content/catalogue/catalogue-vocabulary';
+import type { CatalogueEntry } from './catalogue-entry';
+
+/** Narrows the public catalogue. An empty list lets everything pass. */
+export interface CatalogueFilter {
+  query: string;
+  includeTags: readonly string[];
+  /** A tag here is never among the wanted ones. */
+  excludeTags: readonly string[];
+  tagMode: 'all' | 'any';
+  contentTypes: readonly string[];
+  languages: readonly string[];
+  regions: readonly string[];
+  sourceKinds: readonly string[];
+}
+
+const LONGEST_QUERY = 200;
+
+/** Reads a filter from anywhere: stored text, a part of one, nothing. */
+export function normalizeCatalogueFilter(value: unknown): CatalogueFilter {
+  const given = isPlainObject(value) ? value : {};
+  const excludeTags = cleanTagList(given.excludeTags);
+  return {
+    query: typeof given.query === 'string' ? cutText(given.query.trim(), LONGEST_QUERY) : '',
+    includeTags: cleanTagList(given.includeTags).filter((tag) => !excludeTags.includes(tag)),
+    excludeTags,
+    tagMode: given.tagMode === 'any' ? 'any' : 'all',
+    contentTypes: cleanTagList(given.contentTypes, CATALOGUE_CONTENT_TYPES),
+    languages: cleanTagList(given.languages),
+    regions: cleanTagList(given.regions),
+    sourceKinds: cleanTagList(given.sourceKinds, CATALOGUE_SOURCE_KINDS),
+  };
+}
+
+export const emptyCatalogueFilter = (): CatalogueFilter => normalizeCatalogueFilter(undefined);
+
+/** The way in which tags count narrows nothing on its own. */
+export function isCatalogueFilterActive(value: unknown): boolean {
+  const { tagMode, query, ...lists } = normalizeCatalogueFilter(value);
+  return query !== '' || Object.values(lists).some((list) => list.length > 0);
+}
+
+/** What an entry takes over from the one above when it doesn't say it itself. */
+type Origin = Pick<CatalogueEntry, 'tags' | 'languages' | 'region' | 'sourceKind'>;
+
+const inherit = (entry: CatalogueEntry, above: Origin): Origin => ({
+  tags: entry.tags ?? above.tags,
+  languages: entry.languages ?? above.languages,
+  region: entry.region || above.region,
+  sourceKind: entry.sourceKind || above.sourceKind,
+});
+
+/** `filter` in normal form. */
+export function matchesCatalogueFilter(entry: CatalogueEntry, filter: CatalogueFilter): boolean {
+  return matches(entry, entry, filter, queryWords(filter));
+}
+
+export function matchesCatalogueFilterInput(entry: CatalogueEntry, value: unknown): boolean {
+  return matchesCatalogueFilter(entry, normalizeCatalogueFilter(value));
+}
+
+function matches(
+  entry: CatalogueEntry,
+  { tags = [], languages = [], region, sourceKind }: Origin,
+  filter: CatalogueFilter,
+  words: readonly string[],
+): boolean {
+  const { includeTags, excludeTags, tagMode } = filter;
+  if (excludeTags.some((tag) => tags.includes(tag))) return false;
+  const hasTag = (tag: string) => tags.includes(tag);
+  if (includeTags.length > 0 && !(tagMode === 'all' ? includeTags.every(hasTag) : includeTags.some(hasTag)))
+    return false;
+  return (
+    allows(filter.contentTypes, entry.contentType ?? 'website') &&
+    (filter.languages.length === 0 || filter.languages.some((wanted) => speaks(languages, wanted))) &&
+    allows(filter.regions, region) &&
+    allows(filter.sourceKinds, sourceKind) &&
+    words.every((word) => entryText(entry).includes(word) || tagText(tags).includes(word))
+  );
+}
+
+const allows = (wanted: readonly string[], value: string | undefined): boolean =>
+  wanted.length === 0 || (value !== undefined && wanted.includes(value));
+
+const speaks = (languages: readonly string[], wanted: string): boolean =>
+  languages.some((language) => language === wanted || language.startsWith(`${wanted}-`));
+
+const queryWords = ({ query }: CatalogueFilter): string[] => foldCatalogueText(query).split(/\s+/).filter(Boolean);
+
+// Searches run through the whole catalogue with every letter typed, so its texts are folded once.
+
+const entryText = keptFor(({ title, body, source, url = '' }: CatalogueEntry) =>
+  foldCatalogueText([title, body, source, url].join(' ')),
+);
+
+const tagText = keptFor((tags: readonly string[]) => {
+  const topics = CATALOGUE_TOPIC_TAGS.filter(({ id }) => tags.includes(id));
+  return foldCatalogueText([...tags, ...topics.flatMap(({ title: [german, english] }) => [german, english])].join(' '));
+});
+
+/** Also ends a tree that runs in a circle. */
+const DEEPEST = 8;
+
+/** The top entries of which something passes, each with all that is in it. */
+export function filterCatalogueTree(entries: readonly CatalogueEntry[], value: unknown): readonly CatalogueEntry[] {
+  const filter = normalizeCatalogueFilter(value);
+  if (!isCatalogueFilterActive(filter)) return entries;
+  const words = queryWords(filter);
+  const holdsMatch = (entry: CatalogueEntry, above: Origin, depth: number): boolean => {
+    const origin = inherit(entry, above);
+    if (depth > DEEPEST || filter.excludeTags.some((tag) => origin.tags?.includes(tag))) return false;
+    return (
+      matches(entry, origin, filter, words) ||
+      (entry.children ?? []).some((child) => holdsMatch(child, origin, depth + 1))
+    );
+  };
+  const passed = new Set<string>();
+  return entries.filter((entry) => {
+    if (passed.has(entry.id) || !holdsMatch(entry, {}, 0)) return false;
+    passed.add(entry.id);
+    return true;
+  });
+}

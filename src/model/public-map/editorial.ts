@@ -1,0 +1,55 @@
+import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
+import { magazinePageImage } from '../pictures/magazine';
+import type { CatalogueEntry } from './catalogue-entry';
+
+export const EDITORIAL_SOURCE_LINE = 'Korvo Mirel · redaktioneller Arbeitsstand 11.11.2026 · Originaltext Deutsch';
+
+/** Something that the editors of the public map wrote themselves. */
+export function editorialEntry(
+  key: string,
+  title: string,
+  body: string,
+  topics: readonly string[],
+  more?: Partial<CatalogueEntry>,
+): CatalogueEntry {
+  return {
+    id: `public-${key}`,
+    title,
+    body,
+    topics,
+    tags: topics,
+    elementTypes: ['article'],
+    contentType: 'article',
+    languages: ['de'],
+    sourceKind: 'editorial',
+    source: EDITORIAL_SOURCE_LINE,
+    catalogue: true,
+    ...more,
+  };
+}
+
+export function editorialCategory(
+  key: string,
+  title: string,
+  body: string,
+  children: readonly CatalogueEntry[],
+  picture?: string,
+): CatalogueEntry {
+  return editorialEntry(`order-${key}`, title, body, [key], {
+    contentType: 'category',
+    elementTypes: ['collection'],
+    children,
+    ...(picture && { image: picture, cover: picture }),
+  });
+}
+
+export function magazinePageEntry(page: number): CatalogueEntry {
+  return {
+    id: `sittra-page-${page}`,
+    page,
+    title: `Sittra · ${page} / ${MAGAZINE_PAGE_COUNT}`,
+    body: 'Serie 01 · Ausgabe 01 · Oktober 2026',
+    image: magazinePageImage(page),
+    source: `SITTRA_Serie01_Ausgabe01.pdf · Seite ${page}`,
+  };
+}

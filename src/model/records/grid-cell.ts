@@ -1,0 +1,28 @@
+import { integerIn } from '../../base/checks';
+import { isPlainObject } from '../../base/json';
+import type { GridCell, TileSpan } from '../board/types';
+
+/** Cells lie within this distance of the middle. */
+export const GRID_REACH = 300;
+
+/** The spans that people choose from. */
+export const TILE_SPANS: readonly TileSpan[] = [
+  { cols: 1, rows: 1 },
+  { cols: 2, rows: 1 },
+  { cols: 1, rows: 2 },
+  { cols: 2, rows: 2 },
+  { cols: 3, rows: 2 },
+];
+
+const isCoordinate = integerIn(-GRID_REACH, GRID_REACH);
+const isLength = integerIn(1, 3);
+
+export function isGridCell(value: unknown): value is GridCell {
+  return isPlainObject(value) && isCoordinate(value.col) && isCoordinate(value.row);
+}
+
+export function isTileSpan(value: unknown): value is TileSpan {
+  return isPlainObject(value) && isLength(value.cols) && isLength(value.rows);
+}
+
+export const cellKey = ({ col, row }: GridCell): string => `${col},${row}`;

@@ -1,0 +1,103 @@
+import { localDateOf, localTime } from '../../base/dates';
+import type { Locale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { standardOrderKeyOf } from '../../content/categories/standard-orders';
+import type { BoardDocument } from '../board/types';
+import type { ElementEntry } from '../edit/element-index';
+import type { StandardRecord } from '../records/standard-record';
+import { elementDay, elementDueAt } from './due';
+import { membersOfStandardOrder, standardCandidates, standardRecordOf } from './standard-orders';
+
+export interface StandardListOptions {
+  filter?: string;
+  sort?: string;
+  query?: string;
+  /** Milliseconds since 1970. */
+  now?: number;
+  /** Lists everything that could be in an order. */
+  global?: boolean;
+  /** In which letters are compared; without it, that of the device. */
+  locale?: Locale;
+}
+
+interface Row {
+  entry: ElementEntry;
+  record: StandardRecord;
+}
+
+type Filter = (row: Row, now: number) => boolean;
+
+const FILTERS: Readonly<Record<string, Filter>> = {
+  archived: ({ record }) => !!record.archived,
+  favorite: ({ record }) => !!record.favorite,
+  open: (row) => !isDone(row),
+  done: isDone,
+  waiting: ({ record }) => !!record.waiting,
+  today: ({ entry }, now) => elementDay(entry.node) === localDateOf(now),
+  upcoming: ({ entry }, now) => elementDueAt(entry.node) >= now,
+  overdue: (row, now) => elementDueAt(row.entry.node) < now && !isDone(row),
+};
+
+function isDone({ entry }: Row): boolean {
+  return entry.node.status === 'done';
+}
+
+type Comparison = (one: Row, other: Row) => number;
+
+const byValue =
+  <T extends string | number>(read: (row: Row) => T): Comparison =>
+  (one, other) => {
+    const [first, second] = [read(one), read(other)];
+    return first < second ? -1 : Number(first > second);
+  };
+
+const byAge = byValue(({ entry, record }) => record.createdAt ?? entry.board.createdAt ?? '');
+const byPriority = byValue(({ entry }) => (entry.node.priority ? 0 : 1));
+const byDate = byValue(({ entry: { node } }) => {
+  const time = node.moment ? Date.parse(node.moment) : localTime(node.start, '00:00');
+  return Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
+});
+
+function comparisonFor(sort: string, locale?: Locale): Comparison {
+  const { compare } = new Intl.Collator(locale);
+  const byTitle: Comparison = (one, other) => compare(one.entry.node.text, other.entry.node.text);
+  const sorts: Readonly<Record<string, Comparison>> = {
+    title: byTitle,
+    priority: (one, other) => byPriority(one, other) || byTitle(one, other),
+    date: (one, other) => byDate(one, other) || byTitle(one, other),
+    oldest: byAge,
+  };
+  return ownValue(sorts, sort) ?? ((one, other) => byAge(other, one));
+}
+
+/** Everything that a person may have written about an element. */
+function wordsOf({ entry: { node }, record }: Row): string {
+  const { goal, contact, place, inventory, message } = record;
+  const words = [
+    ...[node.text, node.body, node.tags, node.url, goal],
+    ...[contact?.organization, contact?.email, contact?.phone, place?.address],
+    ...[inventory?.serial, inventory?.loanTo, message?.channel, message?.contact],
+  ];
+  return words.filter(Boolean).join(' ');
+}
+
+/** The elements of an order as its screen lists them. */
+export function listStandardOrder(
+  root: BoardDocument,
+  order: string,
+  { filter = 'all', sort, query = '', now = Date.now(), global = false, locale }: StandardListOptions = {},
+): readonly ElementEntry[] {
+  const key = standardOrderKeyOf(order);
+  if (!key) return [];
+  const includeArchived = filter === 'archived';
+  const entries = global
+    ? standardCandidates(root, includeArchived)
+    : membersOfStandardOrder(root, key, includeArchived);
+  const passes = ownValue(FILTERS, filter) ?? (() => true);
+  const wanted = query.trim().toLocaleLowerCase(locale);
+  return entries
+    .map((entry) => ({ entry, record: standardRecordOf(root, entry.ref) }))
+    .filter((row) => passes(row, now) && (!wanted || wordsOf(row).toLocaleLowerCase(locale).includes(wanted)))
+    .sort(comparisonFor(sort ?? (key === 'calendar' ? 'date' : 'newest'), locale))
+    .map(({ entry }) => entry);
+}

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-orders';
+import { boardOf, element, frozen } from '../../testing/boards';
+import { flattenBoardTree } from '../board/tree';
+import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
+import { addElement } from '../edit/create-element';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
+import { type ElementRef, elementKey } from '../records/element-ref';
+import type { MainmapDocument } from '../records/mainmap-document';
+import type { StandardRecord } from '../records/standard-record';
+import { isInStandardOrder, membersOfStandardOrder, standardCandidates } from './standard-orders';
+
+const photo = { id: 'photo', name: 'Foto.png', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
+const looks = (fields: object) => ({ elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, ...fields } });
+const refTo = (nodeId: string, boardId = 'root'): ElementRef => ({ boardId, nodeId });
+
+function projectWith(
+  node: BoardNode,
+  record: StandardRecord = {},
+  mainmap: Partial<MainmapDocument> = {},
+): BoardDocument {
+  const records = { [elementKey(refTo(node.id))]: record };
+  return boardOf('root', [node], {
+    assets: { photo },
+    mainmap: { version: 1, theme: 'cream', standardOrders: { version: 1, records }, ...mainmap },
+  });
+}
+
+const ordersOf = (root: BoardDocument) =>
+  STANDARD_ORDER_KEYS.filter((key) => isInStandardOrder(root, key, flattenBoardTree(root)[0]!));
+
+test.each<[string, NodeKind, Partial<BoardNode>, StandardRecord, StandardOrderKey[]]>([
+  ['a note', 'note', {}, {}, ['inbox', 'notes']],
+  ['a note about a book', 'note', { bib: { id: 'b', page: '1', section: '' } }, {}, ['inbox', 'knowledge']],
+  ['a note that is a tool', 'note', looks({ role: 'tool' }), {}, ['inbox', 'notes', 'apps']],
+  ['a contact', 'note', {}, { contact: { email: 'a@example.org' } }, ['inbox', 'contacts']],
+  ['a task for a day', 'task', { start: '2026-03-01' }, {}, ['inbox', 'tasks', 'calendar']],
+  ['a picture', 'image', { assetId: 'photo' }, {}, ['inbox', 'files', 'media']],
+  ['a file that has no data here', 'text', { assetId: 'constructor' }, {}, ['inbox', 'notes']],
+  ['a link', 'link', { url: 'https://example.org/' }, {}, ['inbox', 'links']],
+  ['a link that is an app', 'link', { url: 'https://example.org/' }, { categories: ['apps'] }, ['apps']],
+  [
+    'an app of the device',
+    'link',
+    { url: 'https://a.org/', ...looks({ devicePackage: 'a.b' }) },
+    {},
+    ['inbox', 'apps'],
+  ],
+  ['the magazine', 'link', { url: 'https://a.org/sittra/sittra-s01-e01.pdf' }, {}, ['inbox', 'knowledge', 'links']],
+  ['a plan', 'symbol', {}, { goal: 'Umzug' }, ['inbox', 'projects']],
+  ['a thought about another element', 'note', { noteFor: { board: 'root' } }, {}, []],
+  ['a thought that was filed', 'note', { noteFor: { board: 'root' } }, { categories: ['tasks'] }, ['tasks']],
+])('%s belongs where it should', (_, kind, fields, record, orders) => {
+  expect(ordersOf(projectWith(element('x', fields, kind), record))).toEqual(orders);
+});
+
+test('the inbox holds what lies on the root and was not put anywhere', () => {
+  const node = element('x');
+  const heldBy = (scope: string) =>
+    ordersOf(projectWith(node, {}, { priorityScopes: { [scope]: { refs: [refTo('x')], ids: [] } } }));
+  expect(heldBy('root')).toContain('inbox');
+  expect(heldBy('korvo:my-elements:sort')).toContain('inbox');
+  expect(heldBy('my-category')).not.toContain('inbox');
+  expect(heldBy('@standard:finance')).toEqual(['notes', 'finance']);
+  expect(ordersOf(projectWith(node, {}, { centerId: 'x' }))).toEqual([]);
+
+  const below = boardOf('below', [element('deep')]);
+  const root = boardOf('root', [element('door', { submapId: 'below', locked: true }, 'map')], { maps: [below] });
+  expect(membersOfStandardOrder(root, 'inbox').map(({ node }) => node.id)).toEqual(['door']);
+  expect(membersOfStandardOrder(root, 'notes').map(({ node }) => node.id)).toEqual(['deep']);
+});
+
+test('what the root had no room for is in the inbox, without the frame of its board', () => {
+  const full = frozen(
+    boardOf(
+      'root',
+      Array.from({ length: 199 }, (_, at) => element(`n${at}`)),
+    ),
+  );
+  const { root, node } = addElement(full, 'notes', { text: 'Neu' });
+  const inbox = membersOfStandardOrder(root, 'inbox');
+  expect(inbox).toHaveLength(200);
+  expect(inbox.at(-1)!.node).toBe(node);
+  expect(standardCandidates(root)).toHaveLength(200);
+});
+
+test('archived elements show only when asked for', () => {
+  const root = projectWith(element('x'), { archived: true });
+  expect(membersOfStandardOrder(root, 'notes')).toEqual([]);
+  expect(membersOfStandardOrder(root, 'notes', true)).toHaveLength(1);
+});

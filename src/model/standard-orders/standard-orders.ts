@@ -1,0 +1,158 @@
+import { isReadableTime } from '../../base/dates';
+import { keptFor } from '../../base/kept';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import {
+  MY_ELEMENTS_SORT_SCOPE,
+  type StandardOrderKey,
+  standardScopeKey,
+} from '../../content/categories/standard-orders';
+import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
+import type { BoardTreeEntry } from '../board/tree';
+import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
+import { type ElementEntry, elementEntries, findElement, refOf } from '../edit/element-index';
+import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { PriorityScope } from '../records/mainmap-document';
+import type { StandardRecord } from '../records/standard-record';
+
+const NO_RECORD: StandardRecord = {};
+
+/** An element without a record has an empty one. */
+export function standardRecordOf(root: BoardDocument, ref: ElementRef): StandardRecord {
+  return recordAt(root, elementKey(ref));
+}
+
+const recordAt = ({ mainmap }: BoardDocument, key: ElementKey): StandardRecord =>
+  mainmap?.standardOrders?.records[key] ?? NO_RECORD;
+
+export function locateStandardElement(root: BoardDocument, ref: ElementRef): BoardTreeEntry {
+  return findElement(root, ref) ?? refuse('standard-reference-missing');
+}
+
+/** An element with all that the rules of the orders look at. */
+interface Candidate extends BoardTreeEntry {
+  root: BoardDocument;
+  record: StandardRecord;
+  file?: BoardAsset;
+  /** Keys of the scopes that hold the element. */
+  scopes: readonly string[];
+}
+
+type Scopes = Readonly<Record<string, PriorityScope>>;
+
+const NO_SCOPES: Scopes = {};
+const IN_NO_SCOPE: readonly string[] = [];
+
+const scopesOfElements = keptFor((scopes: Scopes): ReadonlyMap<ElementKey, readonly string[]> => {
+  const found = new Map<ElementKey, string[]>();
+  for (const [scope, { refs }] of Object.entries(scopes)) {
+    for (const key of refs.map(elementKey)) {
+      const known = found.get(key);
+      if (known) known.push(scope);
+      else found.set(key, [scope]);
+    }
+  }
+  return found;
+});
+
+const isOfKind =
+  (...kinds: readonly NodeKind[]) =>
+  ({ node }: Candidate): boolean =>
+    kinds.includes(node.kind);
+
+const isText = isOfKind('note', 'text', 'quote', 'list');
+const isMedium = isOfKind('image', 'video', 'audio');
+
+const FACETS = ['contact', 'message', 'finance', 'inventory', 'place'] as const;
+
+/** What falls into an order by itself. */
+const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean>> = {
+  inbox: isUnfiled,
+  notes: (candidate) =>
+    isText(candidate) &&
+    !candidate.node.operation &&
+    !candidate.node.bib &&
+    !/sittra/i.test(candidate.node.source) &&
+    !FACETS.some((facet) => candidate.record[facet]),
+  tasks: isOfKind('task'),
+  calendar: ({ node }) => isReadableTime(node.moment) || isReadableTime(node.start),
+  projects: ({ record }) => !!record.goal || !!record.milestones?.length,
+  collections: () => false,
+  knowledge: ({ node }) =>
+    !!node.bib ||
+    node.source === MAGAZINE_SOURCE ||
+    node.source === 'korvo:sittra' ||
+    node.url.includes(MAGAZINE_PDF_PATH) ||
+    node.elementPresentation?.motif === 'knowledge',
+  files: ({ node, file }) => node.kind === 'file' || !!file,
+  media: (candidate) => isMedium(candidate) || /^(image|video|audio)\//.test(candidate.file?.mime ?? ''),
+  links: (candidate) =>
+    candidate.node.kind === 'link' &&
+    candidate.node.url !== '' &&
+    !isOfDevice(candidate) &&
+    !candidate.record.categories?.includes('apps'),
+  apps: (candidate) =>
+    isOfDevice(candidate) || candidate.node.elementPresentation?.role === 'tool' || !!candidate.node.operation,
+  contacts: ({ record }) => !!record.contact,
+  messages: ({ record }) => !!record.message,
+  finance: ({ record }) => !!record.finance,
+  inventory: ({ record }) => !!record.inventory,
+  places: ({ record }) => !!record.place,
+};
+
+function isOfDevice({ node }: Candidate): boolean {
+  return !!node.elementPresentation?.devicePackage || !!node.elementPresentation?.nativeFunction;
+}
+
+/** Lies on the root board, and nobody has put it anywhere yet. */
+function isUnfiled({ root, node, board, record, scopes }: Candidate): boolean {
+  const isOnRoot = board.id === root.id || storageBoardIds(root).has(board.id);
+  const isFrame = !!node.elementPresentation?.frame && !!node.submapId;
+  const saysNothing = [root.id, standardScopeKey('inbox'), MY_ELEMENTS_SORT_SCOPE];
+  return (
+    isOnRoot &&
+    !isFrame &&
+    !record.categories?.some((key) => key !== 'inbox') &&
+    scopes.every((scope) => saysNothing.includes(scope))
+  );
+}
+
+/** Only choice brings these into an order. */
+export function isExcludedFromStandardOrders({ node, board }: BoardTreeEntry): boolean {
+  const { profileElementId, centerId } = board.mainmap ?? {};
+  return !!node.noteFor || node.id === profileElementId || node.id === centerId || isStorageFrame(node);
+}
+
+/** Whether an element belongs to an order, by choice or by rule. */
+export function isInStandardOrder(root: BoardDocument, order: StandardOrderKey, entry: BoardTreeEntry): boolean {
+  return belongsTo(order, root, entry, elementKey(refOf(entry)));
+}
+
+function belongsTo(order: StandardOrderKey, root: BoardDocument, entry: BoardTreeEntry, key: ElementKey): boolean {
+  const { node, board, path } = entry;
+  const record = recordAt(root, key);
+  const scopes = scopesOfElements(root.mainmap?.priorityScopes ?? NO_SCOPES).get(key) ?? IN_NO_SCOPE;
+  if (record.categories?.includes(order) || scopes.includes(standardScopeKey(order))) return true;
+  if (isExcludedFromStandardOrders(entry)) return false;
+  return RULES[order]({ root, node, board, path, record, scopes, file: ownValue(board.assets, node.assetId) });
+}
+
+/** The elements of an order, in the order of the tree. */
+export function membersOfStandardOrder(
+  root: BoardDocument,
+  order: StandardOrderKey,
+  includeArchived = false,
+): readonly ElementEntry[] {
+  return shownEntries(root, includeArchived).filter((entry) => belongsTo(order, root, entry, entry.key));
+}
+
+/** Everything that may fall into an order. */
+export function standardCandidates(root: BoardDocument, includeArchived = false): readonly ElementEntry[] {
+  return shownEntries(root, includeArchived).filter((entry) => !isExcludedFromStandardOrders(entry));
+}
+
+function shownEntries(root: BoardDocument, includeArchived: boolean): readonly ElementEntry[] {
+  const entries = elementEntries(root);
+  return includeArchived ? entries : entries.filter(({ key }) => !recordAt(root, key).archived);
+}

@@ -1,0 +1,51 @@
+import { keepEqual, sameJson } from '../../base/keep-equal';
+import { ownValue } from '../../base/lookup';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey, standardScopeKey } from '../../content/categories/standard-orders';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { type PriorityScope, SCOPE_LIMIT } from '../records/mainmap-document';
+import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
+import { type StandardRecord, validateStandardRecord } from '../records/standard-record';
+
+const NO_RECORD: StandardRecord = {};
+
+/** Changes what the standard orders know about an element; a field given as undefined is removed. */
+export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Partial<StandardRecord>): void {
+  if (!draft.find(ref)) refuse('standard-reference-missing');
+  const before = draft.standardRecords.get(ref) ?? NO_RECORD;
+  const { createdAt, updatedAt } = before;
+  const changed = validateStandardRecord(patched(before, { ...patch, createdAt, updatedAt }));
+  if (patch.categories) followCategories(draft, ref, changed.categories ?? []);
+  if (!sameJson(changed, before)) touchRecord(draft, ref, changed);
+}
+
+export const setStandardRecord = onRoot(changeStandardRecord);
+
+/** Stores a record together with the time of the change. Every element that was edited has one. */
+export function touchRecord(draft: Draft, ref: ElementRef, record = draft.standardRecords.get(ref)): void {
+  const isNew = !draft.standardRecords.get(ref);
+  if (isNew && draft.standardRecords.size >= STANDARD_RECORD_LIMIT) refuse('standard-record-limit');
+  const now = new Date().toISOString();
+  draft.standardRecords.set(ref, { ...record, createdAt: record?.createdAt ?? now, updatedAt: now });
+}
+
+const EMPTY_SCOPE: PriorityScope = { refs: [], ids: [] };
+
+/** The scopes of the orders hold their chosen elements, the latest at the end. */
+function followCategories(draft: Draft, ref: ElementRef, categories: readonly StandardOrderKey[]): void {
+  const scopes = draft.tree.mainmap?.priorityScopes ?? {};
+  const changed = { ...scopes };
+  for (const key of STANDARD_ORDER_KEYS) {
+    const scopeKey = standardScopeKey(key);
+    const scope = ownValue(scopes, scopeKey);
+    const isChosen = categories.includes(key);
+    if (!scope && !isChosen) continue;
+    const { refs, ids } = scope ?? EMPTY_SCOPE;
+    const others = refs.filter((other) => !sameElementRef(other, ref));
+    changed[scopeKey] = keepEqual(scope, { refs: isChosen ? [...others, ref] : others, ids });
+  }
+  if (Object.keys(changed).length > SCOPE_LIMIT) refuse('priority-scope');
+  draft.changeMainmap({ priorityScopes: keepEqual(scopes, changed) });
+}

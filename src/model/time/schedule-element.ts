@@ -1,0 +1,24 @@
+import { localDateOf, readMoment, utcText } from '../../base/dates';
+import { refuse } from '../../base/refuse';
+import { replaceSubBoard } from '../board/replace-sub-board';
+import { findTwins } from '../board/tree';
+import type { BoardDocument } from '../board/types';
+
+/** Gives an element a moment. Copies of boards hold elements of the same id; without a board the first one counts. */
+export function scheduleElement(
+  root: BoardDocument,
+  nodeId: string,
+  moment: string,
+  reminderEnabled: boolean,
+  boardId?: string,
+): BoardDocument {
+  const entry = findTwins(root, nodeId).find(({ board }) => boardId === undefined || board.id === boardId);
+  const time = readMoment(moment, 'input');
+  if (!entry || entry.node.locked || Number.isNaN(time)) return refuse('schedule-element');
+  const { node, board, path } = entry;
+  const start = localDateOf(time);
+  const end = node.end && node.end < start ? start : node.end;
+  const scheduled = { ...node, moment: utcText(time), start, end, reminderEnabled };
+  const nodes = board.nodes.map((other) => (other === node ? scheduled : other));
+  return replaceSubBoard(root, path, { ...board, nodes });
+}

@@ -1,0 +1,174 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import '../../../ui/styles/index.css';
+import { LIBRARY_PACKETS } from '../../../content/library/packets';
+import type { BoardDocument } from '../../../model/board/types';
+import { libraryPacketId } from '../../../model/catalogue/library';
+import { folderMembers } from '../../../model/order-table/folders';
+import { buildOrderBoard } from '../../../model/order-table/order-board';
+import { type ElementRef, elementKey } from '../../../model/records/element-ref';
+import { projectOf } from '../../../testing/boards';
+import { rest, startAt } from '../../../testing/history-steps';
+import { studioFor } from '../../../testing/studio-for';
+import { pageHistory } from '../../../ui/overlay/history';
+import { requestBack } from '../../../ui/overlay/layers';
+import { listSlot } from '../../../ui/overlay/trail';
+import { FolderUnfold } from './folder-unfold';
+
+const at = (nodeId: string): ElementRef => ({ boardId: 'root', nodeId });
+
+beforeEach(async () => {
+  await startAt();
+});
+
+const holding = (work: ElementRef | null, ...ids: string[]) => ({
+  node: { customElement: true },
+  record: { orderFolder: { work }, orderFolderViews: [{ work, members: ids.map(at), excluded: [] }] },
+});
+const thing = { node: { customElement: true }, record: { orderMaterial: 'documents' } } as const;
+
+const fruit = (work: ElementRef | null = null) => ({
+  fruit: holding(work, 'apple', 'pear', 'nuts'),
+  nuts: holding(work, 'walnut'),
+  ...{ apple: thing, pear: thing, walnut: thing },
+});
+
+function open(root: BoardDocument, work: ElementRef | null = null) {
+  const studio = studioFor(root);
+  const onClose = vi.fn();
+  const onOpen = vi.fn();
+  const { place } = studio.show((props) => (
+    <div className="k k-place" style={{ height: '100vh' }} data-order-table>
+      <FolderUnfold
+        {...props}
+        {...{ root: props.rootBoard, work, onClose, onOpen }}
+        folder={at('fruit')}
+        unfoldBelow={!work}
+        preview={false}
+      />
+    </div>
+  ));
+  const onTable = () => [...buildOrderBoard(studio.getRoot(), null, work).nodes.values()].map(({ item }) => item.title);
+  const inFolder = (id = 'fruit') => folderMembers(studio.getRoot(), work, at(id)).map(({ title }) => title);
+  return { studio, place, onClose, onOpen, onTable, inFolder };
+}
+
+const tile = (name: string) => page.getByRole('button', { name, exact: true });
+const menuItem = (name: string) => page.getByRole('menuitem', { name });
+
+describe('an unfolded folder', () => {
+  test('gives up its members, and takes the last one back', async () => {
+    const { onTable, inFolder } = open(projectOf(fruit()));
+    await tile('apple').click({ button: 'right' });
+    await menuItem('Entkoppeln').click();
+    expect([onTable(), inFolder()]).toEqual([['apple'], ['pear', 'nuts']]);
+    expect(document.activeElement, 'the keyboard goes on where it can undo').toHaveTextContent('Rückgängig');
+    await rest();
+
+    tile('pear').element().focus();
+    await userEvent.keyboard('{Shift>}{F10}{/Shift}');
+    await menuItem('Vom Tisch löschen').click();
+    expect([onTable(), inFolder()]).toEqual([['apple'], ['nuts']]);
+    await tile('Rückgängig').click();
+    expect([onTable(), inFolder()]).toEqual([['apple'], ['pear', 'nuts']]);
+    expect(document.activeElement).toHaveTextContent('pear');
+    expect(tile('Rückgängig').query()).toBeNull();
+  });
+
+  test('says so when the table has changed since', async () => {
+    const { studio, inFolder } = open(projectOf(fruit()));
+    await tile('apple').click({ button: 'right' });
+    await menuItem('Entkoppeln').click();
+    studio.undo();
+    const before = studio.getRoot();
+    await tile('Rückgängig').click();
+    await expect.element(page.getByRole('alert')).toHaveTextContent('Der Tisch hat sich geändert.');
+    expect(studio.getRoot()).toBe(before);
+    expect(inFolder()).toEqual(['apple', 'pear', 'nuts']);
+  });
+
+  test('gets another name', async () => {
+    const { inFolder } = open(projectOf(fruit()));
+    await tile('nuts').dblClick();
+    await tile('Ordner umbenennen').click();
+    await page.getByLabelText('Name des Ordners').fill('  Nüsse ');
+    await userEvent.keyboard('{Enter}');
+    await expect.element(page.getByRole('heading', { name: 'Nüsse' })).toBeVisible();
+    expect(inFolder()).toEqual(['apple', 'pear', 'Nüsse']);
+    expect(page.getByLabelText('Name des Ordners').query()).toBeNull();
+  });
+
+  test('each step back takes one thing away', async () => {
+    const { place, onClose } = open(projectOf(fruit()));
+    await tile('nuts').dblClick();
+    await tile('walnut').click();
+    await expect.element(page.getByRole('figure', { name: 'Überblick' })).toHaveTextContent('walnut');
+    const sight = () => [
+      place.querySelector('h1')?.textContent,
+      place.querySelector('figure, dialog')?.tagName,
+      onClose.mock.calls.length,
+    ];
+    const shows = (...expected: unknown[]) => vi.waitFor(() => expect(sight()).toEqual(expected));
+    const back = async () => {
+      requestBack();
+      await rest();
+    };
+    await back();
+    await shows('nuts', undefined, 0);
+    await tile('walnut').click({ button: 'right' });
+    await shows('nuts', 'DIALOG', 0);
+    await back();
+    await shows('nuts', undefined, 0);
+    await back();
+    await shows('fruit', undefined, 0);
+    await back();
+    await shows('fruit', undefined, 1);
+  });
+
+  test('leaves out what the history names and nobody has any more', async () => {
+    const slot = listSlot(`folder:root::${elementKey(at('fruit'))}`);
+    for (const value of [
+      { kind: 'folder', ref: at('nuts') },
+      { kind: 'folder', ref: at('gone') },
+      { kind: 'rename' },
+    ]) {
+      pageHistory.open(slot, value);
+    }
+    open(projectOf(fruit()));
+    await expect.element(page.getByRole('heading', { name: 'nuts' })).toBeVisible();
+    await vi.waitFor(() => expect(pageHistory.values(slot)).toHaveLength(1));
+  });
+});
+
+describe('on the table of a packet', () => {
+  const work = at('packet');
+  const importId = libraryPacketId(LIBRARY_PACKETS[0]!);
+  const element = { version: 1, kind: 'collection', visibility: 'personal', importId } as const;
+  const project = () => projectOf({ packet: { node: { customElement: true }, record: { element } }, ...fruit(work) });
+
+  test('one tap opens a thing, and Enter goes into a folder', async () => {
+    const { onOpen } = open(project(), work);
+    await tile('apple').click();
+    await vi.waitFor(() => expect(onOpen).toHaveBeenCalledExactlyOnceWith(at('apple')));
+    tile('nuts').element().focus();
+    await userEvent.keyboard('{Enter}');
+    await expect.element(page.getByRole('heading', { name: 'nuts' })).toBeVisible();
+  });
+
+  test.each([
+    [0.74, 0],
+    [0.72, 1],
+  ])('two fingers that come together to %f of their distance close it %i times', async (share, times) => {
+    const { place, onClose } = open(project(), work);
+    const target = place.querySelector('.k-unfold')!;
+    const touch = (type: string, distance: number) => {
+      const fingers = [100, 100 + distance].map((clientX, identifier) => new Touch({ identifier, target, clientX }));
+      target.dispatchEvent(new TouchEvent(type, { touches: fingers, bubbles: true, cancelable: true }));
+    };
+    touch('touchstart', 200);
+    touch('touchmove', 200 * share);
+    target.dispatchEvent(new TouchEvent('touchend', { touches: [], bubbles: true }));
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    await vi.waitFor(() => expect(onClose).toHaveBeenCalledTimes(times));
+  });
+});

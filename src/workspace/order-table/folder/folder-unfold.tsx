@@ -1,0 +1,236 @@
+import { type CSSProperties, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
+import { clamp } from '../../../base/clamp';
+import { luminance } from '../../../base/colours';
+import { findLibraryPacket } from '../../../model/catalogue/library';
+import { packageColors } from '../../../model/collection/element-art';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../model/order-table/folders';
+import { buildOrderRows } from '../../../model/order-table/order-rows';
+import { type ElementRef, elementKey } from '../../../model/records/element-ref';
+import { useLocale } from '../../../shell/locale';
+import { InsideOverlay, useOverlay } from '../../../ui/overlay/use-overlay';
+import { Empty } from '../../../ui/pieces/empty';
+import { ElementPeek } from '../shared/element-peek';
+import { FolderNameForm } from '../shared/folder-name-form';
+import { folderColorOf } from '../shared/item-tile';
+import { PutBackButton } from '../shared/put-back-button';
+import type { OnTableProps } from '../shared/table-props';
+import { ORDER_TABLE_LABELS } from '../shared/table-texts';
+import { FolderCentre } from './folder-centre';
+import { FolderFoot } from './folder-foot';
+import { readFolderLevel } from './folder-levels';
+import { FolderFlow, FolderRings } from './folder-map';
+import { MemberMenu } from './member-menu';
+import { MemberTile } from './member-tile';
+import type { MapPoint } from './ring-layout';
+import './unfold.css';
+import { useLivingStack } from '../shared/use-valid-stack';
+import { EMPTY_FOLDER_TEXT, FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
+import { useFolderChanges } from './use-folder-changes';
+import { useMemberGestures } from './use-member-gestures';
+
+interface FolderUnfoldProps extends OnTableProps {
+  folder: ElementRef;
+  /** The point of the table where it was opened, in shares. */
+  origin?: { x: number; y: number };
+  /** Its members stand in rows, and not around that point. */
+  unfoldBelow?: boolean;
+  onClose(): void;
+}
+
+const MIDDLE = { x: 0.5, y: 0.5 };
+/** Milliseconds that the folder of a packet takes to fold. */
+const FOLDING = 155;
+
+/** A folder that has unfolded on its table. With `preview` it only shows what a drop would add to. */
+export function FolderUnfold(props: FolderUnfoldProps) {
+  const { root, work, folder, origin = MIDDLE, unfoldBelow = false, preview, onOpen, onClose } = props;
+  const { p, t } = useLocale();
+  const view = useRef<HTMLElement>(null);
+
+  const table = buildOrderRows(root, folder);
+  const itemOf = (ref: ElementRef) => table.rows.get(elementKey(ref))?.item;
+  const { levels, open, close } = useLivingStack(
+    `folder:${root.id}:${work ? elementKey(work) : ''}:${elementKey(folder)}`,
+    !preview,
+    (value) => readFolderLevel(value, (ref) => itemOf(ref) !== undefined),
+  );
+  const top = levels.at(-1);
+  const opened = [folder, ...levels.flatMap((level) => (level.kind === 'folder' ? level.ref : []))];
+  const current = opened.at(-1)!;
+  const key = elementKey(current);
+  const item = itemOf(current)!;
+  const members = folderMembers(root, work, current, table);
+  const workItem = work ? buildOrderRows(root, work).rows.get(elementKey(work))?.item : undefined;
+  const isPacket = findLibraryPacket(workItem?.sourceId ?? '') !== undefined;
+  const changes = useFolderChanges(props, current);
+
+  const [peek, setPeek] = useState<{ key: string; style: CSSProperties }>();
+  const peeked = members.find((member) => member.key === peek?.key);
+  const [isFolding, setIsFolding] = useState(false);
+  const chosen = top?.kind === 'options' ? itemOf(top.ref) : undefined;
+  const isAsking = chosen !== undefined || top?.kind === 'rename';
+
+  const leave = () => {
+    setIsFolding(false);
+    if (!close()) onClose();
+  };
+  const closeTop = () => {
+    if (peeked) setPeek(undefined);
+    else if (isPacket && !isAsking && !matchMedia('(prefers-reduced-motion: reduce)').matches) setIsFolding(true);
+    else leave();
+  };
+  const folded = useEffectEvent(leave);
+  useEffect(() => {
+    if (!isFolding) return;
+    const timer = setTimeout(() => folded(), FOLDING);
+    return () => clearTimeout(timer);
+  }, [isFolding]);
+  const layer = useOverlay({
+    open: !preview,
+    onClose: closeTop,
+    source: `korvo:order-folder:${useId()}`,
+    history: false,
+    surface: view,
+  });
+
+  const enter = (member: ElementTreeItem) => {
+    setPeek(undefined);
+    if (!isFolder(root, member)) onOpen(member.ref);
+    else if (!opened.some((ref) => elementKey(ref) === member.key)) open({ kind: 'folder', ref: member.ref });
+  };
+  const memberOf = ({ dataset }: HTMLElement) => members.find((member) => member.key === dataset.orderTile)!;
+  const gestures = useMemberGestures({
+    ...{ view, isPacket, folder: key },
+    enabled: !preview && !isAsking && !isFolding,
+    onTap(tile, side) {
+      const member = memberOf(tile);
+      if (side === 'below' || (isPacket && !isFolder(root, member))) enter(member);
+      else setPeek(member === peeked ? undefined : { key: member.key, style: middleOf(tile) });
+    },
+    onHold(tile) {
+      setPeek(undefined);
+      // The menu gives the focus back to whoever had it.
+      tile.focus({ preventScroll: true });
+      open({ kind: 'options', ref: memberOf(tile).ref });
+    },
+    onPinch: closeTop,
+  });
+
+  const tileOf = (ref: ElementRef) => {
+    const tiles = [...view.current!.querySelectorAll<HTMLElement>('[data-order-tile]')];
+    return tiles.find(({ dataset }) => dataset.orderTile === elementKey(ref));
+  };
+  const focus = (ref?: ElementRef) => {
+    const tile = ref && tileOf(ref);
+    (tile ?? view.current!.querySelector<HTMLElement>('[data-autofocus]'))?.focus({ preventScroll: true });
+  };
+  const shown = useRef(key);
+  const focusCentre = useEffectEvent(() => focus());
+  useEffect(() => {
+    if (shown.current !== key) focusCentre();
+    shown.current = key;
+  }, [key]);
+
+  const draw = (member: ElementTreeItem, point?: MapPoint) => (
+    <MemberTile
+      key={member.key}
+      {...{ root, member, work, workItem, hold: gestures.hold }}
+      {...point}
+      isOpen={member === chosen}
+    />
+  );
+  const onMap = (
+    <>
+      {peeked && <ElementPeek item={peeked} style={peek!.style} />}
+      {members.length === 0 && !preview && <Empty motif="folder">{p(EMPTY_FOLDER_TEXT)}</Empty>}
+    </>
+  );
+  const back = `${p(LABELS.back)} · ${item.title}`;
+  const canBeRenamed = item.isCategory || isOrderFolder(root, current);
+  const paper = paperOf(item, workItem, isPacket);
+  return (
+    <section
+      ref={view}
+      className="k-unfold"
+      aria-label={item.title}
+      inert={preview}
+      onKeyDown={gestures.onKeyDown}
+      style={{ '--folder': paper, '--x': origin.x, '--y': origin.y } as CSSProperties}
+      data-plane="order"
+      data-tone={paper && luminance(paper) < 0.179 ? 'dark' : 'light'}
+      data-order-unfold-root
+      data-folding={isFolding || undefined}
+    >
+      {unfoldBelow ? (
+        <FolderFlow key={key} caption={p(LABELS.order)} members={members} extra={onMap}>
+          {draw}
+        </FolderFlow>
+      ) : (
+        <FolderRings
+          key={key}
+          members={members}
+          points={folderPoints(root, work, current)}
+          origin={{ x: clamp(origin.x, 0.08, 0.92) * 100, y: clamp(origin.y, 0.08, 0.92) * 100 }}
+          lines={isPacket}
+          centre={
+            <FolderCentre
+              {...{ item, members, back }}
+              color={folderColorOf(item, workItem)}
+              onClose={isPacket ? undefined : closeTop}
+            />
+          }
+          extra={onMap}
+        >
+          {draw}
+        </FolderRings>
+      )}
+      {changes.taken && (
+        <PutBackButton key={elementKey(changes.taken.member)} onClick={() => focus(changes.putBack())} />
+      )}
+      {changes.hasFailed && (
+        <p className="message" role="alert">
+          {p(LABELS.failure)}
+        </p>
+      )}
+      <FolderFoot
+        path={[workItem?.title ?? p(ORDER_TABLE_LABELS.title), ...opened.map((ref) => itemOf(ref)!.title)]}
+        back={unfoldBelow ? back : p(LABELS.back)}
+        isFirst={unfoldBelow}
+        onBack={closeTop}
+        onRename={canBeRenamed ? () => open({ kind: 'rename' }, isAsking) : undefined}
+      />
+      <InsideOverlay layer={layer}>
+        <MemberMenu
+          item={chosen}
+          anchor={() => tileOf(chosen!.ref) ?? null}
+          onClose={close}
+          onTakeOut={(mode) => changes.takeOut(chosen!.ref, mode)}
+        />
+        {top?.kind === 'rename' && (
+          <FolderNameForm
+            label={p(LABELS.rename)}
+            name={item.title}
+            save={t('save')}
+            back={t('close')}
+            onClose={close}
+            onSave={(title) => changes.rename(title) && close()}
+          />
+        )}
+      </InsideOverlay>
+    </section>
+  );
+}
+
+/** The folders of a packet lie on the colour of its table. */
+function paperOf(folder: ElementTreeItem, work: ElementTreeItem | undefined, isPacket: boolean): string | undefined {
+  const mapColor = work && isPacket ? packageColors(work).mapColor : undefined;
+  return mapColor ?? folderColorOf(folder, work);
+}
+
+/** Where the picture of a tile has its middle, on the map. */
+function middleOf(tile: HTMLElement): CSSProperties {
+  const face = tile.querySelector('.face')!.getBoundingClientRect();
+  const map = tile.closest('[data-folder-map]')!.getBoundingClientRect();
+  return { left: (face.left + face.right) / 2 - map.left, top: (face.top + face.bottom) / 2 - map.top };
+}

@@ -1,0 +1,33 @@
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { useLocale } from '../../../shell/locale';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { Menu, MenuItem } from '../../../ui/overlay/menu';
+import { FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
+
+interface MemberMenuProps {
+  /** The member whose menu is open. */
+  item: ElementTreeItem | undefined;
+  /** Finds its tile. */
+  anchor(): Element | null;
+  onClose(): void;
+  onTakeOut(mode: 'detach' | 'delete'): void;
+}
+
+/** What one can do with a member of an unfolded folder. */
+export function MemberMenu({ item, anchor, onClose, onTakeOut }: MemberMenuProps) {
+  const { p } = useLocale();
+  return (
+    <Menu open={item !== undefined} onClose={onClose} history={false} anchor={anchor} label={item?.title ?? ''} heading>
+      <MenuItem icon={<MotifIcon name="split" />} onSelect={() => onTakeOut('detach')}>
+        {p(LABELS.detach)}
+      </MenuItem>
+      <MenuItem icon={<MotifIcon name="return" />} onSelect={() => {}}>
+        {p(LABELS.back)}
+      </MenuItem>
+      <hr />
+      <MenuItem danger icon={<MotifIcon name="remove" />} onSelect={() => onTakeOut('delete')}>
+        {p(LABELS.remove)}
+      </MenuItem>
+    </Menu>
+  );
+}

@@ -1,0 +1,36 @@
+import { memo } from 'react';
+import type { BoardDocument } from '../../../model/board/types';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { folderMembers, isFolder } from '../../../model/order-table/folders';
+import type { ElementRef } from '../../../model/records/element-ref';
+import type { usePressHold } from '../../../ui/gestures/press-hold';
+import { folderColorOf, ItemTile } from '../shared/item-tile';
+
+export interface MemberTileProps {
+  root: BoardDocument;
+  member: ElementTreeItem;
+  work: ElementRef | null;
+  workItem: ElementTreeItem | undefined;
+  /** Its place on the map, in percent; without one it stands in a row. */
+  x?: number;
+  y?: number;
+  /** Whether its menu is open. */
+  isOpen: boolean;
+  hold: ReturnType<typeof usePressHold>;
+}
+
+/** Something that lies in an unfolded folder. */
+export const MemberTile = memo(function MemberTile(props: MemberTileProps) {
+  const { root, member, work, workItem, x, y, isOpen, hold } = props;
+  const members = isFolder(root, member) ? folderMembers(root, work, member.ref) : undefined;
+  return (
+    <ItemTile
+      item={member}
+      members={members}
+      folderColor={folderColorOf(member, workItem)}
+      style={x === undefined ? undefined : { left: `${x}%`, top: `${y}%` }}
+      aria-expanded={isOpen || undefined}
+      {...hold}
+    />
+  );
+});

@@ -1,0 +1,89 @@
+import { clamp } from '../../../base/clamp';
+
+/** In percent of the map on which the members of a folder lie. */
+export interface MapPoint {
+  x: number;
+  y: number;
+}
+
+const OUTER_RADIUS = 40;
+
+/** Places on rings around the middle: eight on the first, sixteen on the second, and so on. */
+export function ringLayout(count: number): { points: readonly MapPoint[]; levels: number } {
+  const levels = Math.ceil((Math.sqrt(count + 1) - 1) / 2);
+  const points: MapPoint[] = [];
+  for (let level = 1; level <= levels; level += 1) {
+    const onRing = Math.min(8 * level, count - points.length);
+    const radius = (OUTER_RADIUS * level) / levels;
+    // The first stands at the top; on every second ring all stand half a step further.
+    const start = (level % 2 === 0 ? Math.PI / onRing : 0) - Math.PI / 2;
+    for (let step = 0; step < onRing; step += 1) {
+      const angle = start + (2 * Math.PI * step) / onRing;
+      points.push({ x: 50 + radius * Math.cos(angle), y: 50 + radius * Math.sin(angle) });
+    }
+  }
+  return { points, levels };
+}
+
+/** The same places around another point, drawn together so that the outer ring ends before the nearest edge. */
+export function ringsAround(points: readonly MapPoint[], { x, y }: MapPoint): readonly MapPoint[] {
+  const share = Math.min(x, 100 - x, y, 100 - y) / 50;
+  return points.map((point) => ({ x: x + (point.x - 50) * share, y: y + (point.y - 50) * share }));
+}
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** How the members lie on the screen, in pixels. */
+export interface RingMap extends Size {
+  /** The side of a picture. */
+  tile: number;
+  /** What tiles at the edge of the map need beyond it: top, right, bottom, left. */
+  margin: readonly [number, number, number, number];
+}
+
+const LEAST_TILE = 44;
+/** A name is a little wider than its picture, and stands below it in up to three lines. */
+const NAME = { wider: 10, least: 64, below: 56 };
+
+/**
+ * Makes room for all: where the rings are drawn together, the tiles get smaller; when they can't any more, the map grows
+ * beyond what one sees of it.
+ */
+export function fitRings(points: readonly MapPoint[], centre: MapPoint, seen: Size): RingMap {
+  const largest = clamp(seen.width * 0.184, 62, 76);
+  const [across, along] = [[centre, ...points].map(({ x }) => x), [centre, ...points].map(({ y }) => y)];
+  const beyond = (need: number, share: number, length: number) => Math.max(0, need - (share * length) / 100);
+  const margin = [
+    beyond(largest / 2, Math.min(...along), seen.height),
+    beyond((largest + NAME.wider) / 2, 100 - Math.max(...across), seen.width),
+    beyond(largest / 2 + NAME.below, 100 - Math.max(...along), seen.height),
+    beyond((largest + NAME.wider) / 2, Math.min(...across), seen.width),
+  ] as const;
+
+  const { levels } = ringLayout(points.length);
+  const least = levels > 1 ? levels * 145 + 84 : 0;
+  const width = Math.max(least, seen.width - margin[1] - margin[3]);
+  const height = Math.max(least, seen.height - margin[0] - margin[2]);
+  let growth = 1;
+  let tile = largest;
+  // Further out members are as far apart as on the inner rings.
+  const inner = points.slice(0, 120);
+  const eachGap = (see: (across: number, along: number) => void) => {
+    for (const [index, one] of inner.entries()) {
+      for (let at = -1; at < index; at += 1) {
+        const other = inner[at] ?? centre;
+        see((Math.abs(one.x - other.x) * width) / 100, (Math.abs(one.y - other.y) * height) / 100);
+      }
+    }
+  };
+  eachGap((across, along) => {
+    growth = Math.max(growth, Math.min(NAME.least / across, (LEAST_TILE + NAME.below) / along));
+  });
+  eachGap((across, along) => {
+    tile = Math.min(tile, Math.max(across * growth - NAME.wider, along * growth - NAME.below));
+  });
+  return { tile: Math.max(LEAST_TILE, Math.floor(tile)), width: width * growth, height: height * growth, margin };
+}

@@ -1,0 +1,59 @@
+import { type KeyboardEvent, type RefObject, useRef } from 'react';
+import type { ElementKey } from '../../../model/records/element-ref';
+import { usePinch } from '../../../ui/gestures/pinch';
+import { usePressHold } from '../../../ui/gestures/press-hold';
+import { useTapDetector } from './tile-taps';
+
+interface MemberGestures {
+  view: RefObject<HTMLElement | null>;
+  /** The folder whose members are shown. */
+  folder: ElementKey;
+  enabled: boolean;
+  /** On the table of a packet one finger opens things, and two close the folder. */
+  isPacket: boolean;
+  onTap(tile: HTMLElement, side: 'above' | 'below'): void;
+  onHold(tile: HTMLElement): void;
+  onPinch(): void;
+}
+
+/** Milliseconds and pixels */
+const HOLD = { delay: 480, distance: 8 };
+/** Two fingers close the folder when less than this share of their distance is left. */
+const CLOSING = { share: 0.73, distance: 16 };
+
+/** What fingers and keys do with the members of an unfolded folder. The answers belong on the tiles, and around them. */
+export function useMemberGestures({ view, folder, enabled, isPacket, onTap, onHold, onPinch }: MemberGestures) {
+  const taps = useTapDetector(view, folder, enabled, ({ tile, side }) => onTap(tile, side));
+  const hold = usePressHold({
+    ...HOLD,
+    disabled: !enabled,
+    onHold({ element }) {
+      taps.current?.cancel();
+      onHold(element);
+    },
+  });
+
+  const left = useRef(1);
+  const pinch = {
+    start() {
+      taps.current?.cancel();
+      left.current = 1;
+      return true;
+    },
+    move({ distance }: { distance: number }, _: unknown, ratio: number) {
+      if (distance > CLOSING.distance) left.current = ratio;
+    },
+    end(isClosing: boolean) {
+      if (isClosing && left.current < CLOSING.share) onPinch();
+    },
+  };
+  usePinch(view, pinch, !enabled || !isPacket);
+
+  const onKeyDown = (event: KeyboardEvent) => {
+    const tile = (event.target as Element).closest<HTMLElement>('[data-order-tile]');
+    if (event.key !== 'Enter' || !tile || !enabled || !isPacket) return;
+    event.preventDefault();
+    if (!event.repeat) onTap(tile, 'below');
+  };
+  return { hold, onKeyDown };
+}

@@ -1,0 +1,249 @@
+import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
+
+/** In pixels of the screen. */
+export interface Place {
+  x: number;
+  y: number;
+}
+
+/** What a finger went down on. */
+export type Pressed =
+  /** A fixed tile can neither be moved nor taken away. */
+  | { on: 'tile'; key: string; fixed: boolean }
+  /** Something in the library that isn't on the table yet. */
+  | { on: 'offer'; key: string }
+  | { on: 'ground' };
+
+interface Press {
+  pointer: number;
+  what: Pressed;
+  start: Place;
+  at: Place;
+  time: number;
+  /** held: its menu has opened, so nothing more comes of it. */
+  phase: 'resting' | 'moving' | 'held';
+  /** The folder over which the dragged tile rests, and since when. */
+  over: { key: string; time: number } | null;
+  /** The folder that has unfolded below the dragged tile. */
+  unfolded: string | null;
+}
+
+export interface TableGesture {
+  press: Press | null;
+  /** A tap on a tile that may still become a double one. */
+  tap: PendingTap | null;
+  /** The last tap on the empty table. */
+  groundTap: (Place & { time: number }) | null;
+  /** Until then clicks aren't meant. */
+  mutedUntil: number;
+}
+
+export const NO_TABLE_GESTURE: TableGesture = { press: null, tap: null, groundTap: null, mutedUntil: 0 };
+
+export type TableEvent =
+  | { type: 'press'; pointer: number; at: Place; what: Pressed }
+  | { type: 'move'; pointer: number; at: Place }
+  /** Another folder, or none, lies below the dragged tile. */
+  | { type: 'over'; folder: string | null }
+  | { type: 'release'; pointer: number; at: Place }
+  | { type: 'cancel'; pointer: number }
+  /** The browser's long press, a right click or the key for it. */
+  | { type: 'menu'; key: string; fixed: boolean; byKey: boolean }
+  /** Without a place it came from a key. */
+  | { type: 'click'; key: string; at?: Place }
+  | { type: 'pinch' }
+  | { type: 'pinch-end' }
+  | { type: 'due' }
+  | { type: 'reset' };
+
+export type TableEffect =
+  | { type: 'menu'; key: string }
+  /** The first movement: taps, holds and what they showed are over. */
+  | { type: 'begin'; what: Pressed }
+  | { type: 'drag'; at: Place }
+  | { type: 'pan'; dx: number; dy: number }
+  | { type: 'unfold'; key: string }
+  | { type: 'drop'; key: string; from: 'tile' | 'offer'; at: Place; unfolded: string | null }
+  /** What was dragged goes back to where it was. */
+  | { type: 'put-back' }
+  | { type: 'level'; step: 1 | -1 }
+  | { type: 'mark'; at: Place }
+  | { type: 'tap' | 'double-tap'; key: string }
+  /** Neither the browser nor anybody else shall act on the event. */
+  | { type: 'swallow' };
+
+/** What the table is doing while the fingers are at work. */
+export interface TableMode {
+  /** Taps choose what to connect: at once, and there is no menu. */
+  connecting: boolean;
+  /** Everything fits: a swipe along the table leads to another plane. */
+  whole: boolean;
+}
+
+/** Milliseconds */
+const HOLD = 510;
+const UNFOLD = 260;
+const TILE_TAPS = { interval: 300, distance: 32 };
+const GROUND_TAPS = { interval: 355, distance: 32 };
+const MUTED_AFTER = { hold: 420, movement: 320, pinch: 300 };
+/** Pixels */
+const TREMBLE = 7;
+const LEVEL_SWIPE = { along: 75, across: 40 };
+
+const SWALLOW: TableEffect = { type: 'swallow' };
+
+const distance = (one: Place, other: Place): number => Math.hypot(one.x - other.x, one.y - other.y);
+
+const holdDue = ({ press }: TableGesture, { connecting }: TableMode): number =>
+  press?.phase === 'resting' && press.what.on === 'tile' && !press.what.fixed && !connecting
+    ? press.time + HOLD
+    : Infinity;
+
+const unfoldDue = ({ press }: TableGesture): number =>
+  press?.over && !press.unfolded ? press.over.time + UNFOLD : Infinity;
+
+const tapDue = ({ tap }: TableGesture): number => (tap ? tap.time + TILE_TAPS.interval : Infinity);
+
+/** When to send `due`; Infinity while nothing is waited for. */
+export const nextTableDeadline = (state: TableGesture, mode: TableMode): number =>
+  Math.min(holdDue(state, mode), unfoldDue(state), tapDue(state));
+
+/** One step of everything that fingers, the mouse and keys can do on the table. Times are milliseconds. */
+export function stepTableGesture(
+  state: TableGesture,
+  event: TableEvent,
+  time: number,
+  mode: TableMode,
+): [TableGesture, TableEffect[]] {
+  const { press } = state;
+  switch (event.type) {
+    case 'press': {
+      const { pointer, at, what } = event;
+      // The end of a press that was held may go to the menu which it opened.
+      if (press && press.phase !== 'held' && press.pointer !== pointer) return [state, []];
+      return [
+        { ...state, press: { pointer, what, start: at, at, time, phase: 'resting', over: null, unfolded: null } },
+        [],
+      ];
+    }
+    case 'move':
+      return press?.pointer === event.pointer ? move(state, press, event.at) : [state, []];
+    case 'over': {
+      if (press?.phase !== 'moving' || (press.over?.key ?? null) === event.folder) return [state, []];
+      const over = event.folder === null ? null : { key: event.folder, time };
+      return [{ ...state, press: { ...press, over } }, []];
+    }
+    case 'release':
+      return press?.pointer === event.pointer ? release(state, press, event.at, time, mode) : [state, []];
+    case 'cancel':
+      return press?.pointer === event.pointer ? drop(state, press, time) : [state, []];
+    case 'menu':
+      return openMenu(state, event, time, mode);
+    case 'click':
+      return click(state, event, time, mode);
+    case 'pinch': {
+      const [next, effects] = press ? drop(state, press, time) : [state, []];
+      return [{ ...next, tap: null, groundTap: null }, effects];
+    }
+    case 'pinch-end':
+      return [{ ...state, mutedUntil: time + MUTED_AFTER.pinch }, []];
+    case 'due':
+      return due(state, time, mode);
+    case 'reset':
+      return [NO_TABLE_GESTURE, press && isDragging(press) ? [{ type: 'put-back' }] : []];
+  }
+}
+
+const isDragging = ({ phase, what }: Press): boolean => phase === 'moving' && what.on !== 'ground';
+
+function move(state: TableGesture, press: Press, at: Place): [TableGesture, TableEffect[]] {
+  const { what, start, phase } = press;
+  if (phase === 'held') return [state, [SWALLOW]];
+  if (phase === 'resting' && distance(start, at) < TREMBLE) return [state, []];
+  // The press of a fixed tile ends without anything.
+  if (what.on === 'tile' && what.fixed) return [{ ...state, press: { ...press, at, phase: 'held' }, tap: null }, []];
+
+  const moved = { ...state, press: { ...press, at, phase: 'moving' as const }, tap: null, groundTap: null };
+  const begin: TableEffect[] = phase === 'resting' ? [{ type: 'begin', what }] : [];
+  const step: TableEffect =
+    what.on === 'ground' ? { type: 'pan', dx: at.x - press.at.x, dy: at.y - press.at.y } : { type: 'drag', at };
+  return [moved, [...begin, step]];
+}
+
+function release(
+  state: TableGesture,
+  press: Press,
+  at: Place,
+  time: number,
+  { whole }: TableMode,
+): [TableGesture, TableEffect[]] {
+  const { what, phase, start, unfolded } = press;
+  const next = { ...state, press: null };
+  if (phase === 'held') return [{ ...next, mutedUntil: Math.max(state.mutedUntil, time + MUTED_AFTER.movement) }, []];
+  if (phase === 'resting') return what.on === 'ground' ? tapGround(next, at, time) : [next, []];
+
+  const muted = { ...next, mutedUntil: time + MUTED_AFTER.movement };
+  if (what.on !== 'ground') return [muted, [{ type: 'drop', key: what.key, from: what.on, at, unfolded }]];
+  const [across, along] = [at.x - start.x, at.y - start.y];
+  const isLevelSwipe = whole && Math.abs(along) > LEVEL_SWIPE.along && Math.abs(across) < LEVEL_SWIPE.across;
+  return [muted, isLevelSwipe ? [{ type: 'level', step: along > 0 ? -1 : 1 }] : []];
+}
+
+function tapGround(state: TableGesture, at: Place, time: number): [TableGesture, TableEffect[]] {
+  const { groundTap } = state;
+  const isSecond =
+    groundTap && time - groundTap.time < GROUND_TAPS.interval && distance(groundTap, at) <= GROUND_TAPS.distance;
+  return isSecond
+    ? [{ ...state, groundTap: null }, [{ type: 'mark', at }]]
+    : [{ ...state, groundTap: { ...at, time } }, []];
+}
+
+/** Ends a press without a result. */
+function drop(state: TableGesture, press: Press, time: number): [TableGesture, TableEffect[]] {
+  const mutedUntil = press.phase === 'resting' ? state.mutedUntil : time + MUTED_AFTER.movement;
+  return [{ ...state, press: null, mutedUntil }, isDragging(press) ? [{ type: 'put-back' }] : []];
+}
+
+function openMenu(
+  state: TableGesture,
+  { key, fixed, byKey }: { key: string; fixed: boolean; byKey: boolean },
+  time: number,
+  { connecting }: TableMode,
+): [TableGesture, TableEffect[]] {
+  const { press } = state;
+  // A long press on glass comes a second time, from the browser.
+  const isKnown = !byKey && (press ? press.phase !== 'resting' : time < state.mutedUntil);
+  if (fixed || connecting || isKnown) return [state, [SWALLOW]];
+  return [hold(state, time), [{ type: 'menu', key }, SWALLOW]];
+}
+
+const hold = (state: TableGesture, time: number): TableGesture => ({
+  ...state,
+  press: state.press && { ...state.press, phase: 'held' },
+  tap: null,
+  mutedUntil: time + MUTED_AFTER.hold,
+});
+
+function click(
+  state: TableGesture,
+  { key, at }: { key: string; at?: Place },
+  time: number,
+  { connecting }: TableMode,
+): [TableGesture, TableEffect[]] {
+  if (at && time < state.mutedUntil) return [state, [SWALLOW]];
+  if (connecting) return [{ ...state, tap: null }, [{ type: 'tap', key }]];
+  const [tap, effect] = stepTap(state.tap, { type: 'tap', tap: { key, at } }, time, TILE_TAPS);
+  return [{ ...state, tap }, effect ? [{ type: 'double-tap', key }] : []];
+}
+
+function due(state: TableGesture, time: number, mode: TableMode): [TableGesture, TableEffect[]] {
+  const { press, tap } = state;
+  if (press?.what.on === 'tile' && time >= holdDue(state, mode)) {
+    return [hold(state, time), [{ type: 'menu', key: press.what.key }]];
+  }
+  if (press?.over && time >= unfoldDue(state)) {
+    const { key } = press.over;
+    return [{ ...state, press: { ...press, unfolded: key } }, [{ type: 'unfold', key }]];
+  }
+  return tap && time >= tapDue(state) ? [{ ...state, tap: null }, [{ type: 'tap', key: tap.key }]] : [state, []];
+}

@@ -1,0 +1,77 @@
+import { clamp } from '../../../base/clamp';
+import type { Place } from './table-gesture';
+
+const MOST_ZOOM = 3;
+
+/** A table is never smaller than the screen. */
+export const zoomAfter = (start: number, ratio: number): number => clamp(start * ratio, 1, MOST_ZOOM);
+
+/** How two fingers have moved the table: everything goes away from where they began, towards where they are. */
+export interface Stretch {
+  from: Place;
+  to: Place;
+  factor: number;
+}
+
+export const stretched = ({ from, to, factor }: Stretch, { x, y }: Place): Place => ({
+  x: to.x + (x - from.x) * factor,
+  y: to.y + (y - from.y) * factor,
+});
+
+interface PinchedTable {
+  viewport: HTMLElement;
+  page: HTMLElement;
+  zoom: number;
+  setZoom(zoom: number): void;
+}
+
+/**
+ * Pushes tiles apart below two fingers, without making them larger. On the way only those in sight are moved; the table
+ * itself gets its new size when the fingers let go.
+ */
+export function startPinch({ viewport, page, zoom: start, setZoom }: PinchedTable, from: Place) {
+  const seen = viewport.getBoundingClientRect();
+  const origin = page.getBoundingClientRect();
+  const lines = page.querySelector<SVGElement>('.lines > g')!;
+  const reach = page.querySelector<HTMLElement>('.k-tile')?.offsetWidth ?? 0;
+  const isSeen = ({ x, y }: Place) =>
+    x > seen.left - reach && x < seen.right + reach && y > seen.top - reach && y < seen.bottom + reach;
+  const tiles = [...page.querySelectorAll<HTMLElement>(':scope > [data-order-position]')].map((tile) => {
+    const { x, y, page: at } = tile.dataset;
+    const place = { x: origin.x + (Number(at) + Number(x)) * origin.width, y: origin.y + Number(y) * origin.height };
+    return { tile, place, wasSeen: isSeen(place) };
+  });
+  let stretch: Stretch = { from, to: from, factor: 1 };
+
+  return {
+    follow(to: Place, ratio: number): void {
+      stretch = { from, to, factor: zoomAfter(start, ratio) / start };
+      for (const entry of tiles) {
+        const { x, y } = stretched(stretch, entry.place);
+        const isThere = isSeen({ x, y });
+        if (isThere || entry.wasSeen) {
+          entry.tile.style.translate = `${x - entry.place.x}px ${y - entry.place.y}px`;
+        }
+        entry.wasSeen = isThere;
+      }
+      const corner = stretched(stretch, origin);
+      // In the drawing, a unit is as long as a page. Moved as a whole, its lines would become thicker.
+      const [x, y] = [(corner.x - origin.x) / origin.width, (corner.y - origin.y) / origin.height];
+      lines.style.transform = `translate(${x}px, ${y}px) scale(${stretch.factor})`;
+    },
+
+    end(): void {
+      const wanted = stretched(stretch, origin);
+      for (const { tile } of tiles) tile.style.translate = '';
+      lines.style.transform = '';
+      setZoom(start * stretch.factor);
+      const before = page.getBoundingClientRect();
+      viewport.scrollBy(before.x - wanted.x, before.y - wanted.y);
+      // Where the table can't be scrolled any further, it slides back to its edge.
+      const now = page.getBoundingClientRect();
+      const duration = Number.parseFloat(getComputedStyle(page).getPropertyValue('--d-back'));
+      const beyond = `${wanted.x - now.x}px ${wanted.y - now.y}px`;
+      page.animate({ translate: [beyond, 'none'] }, { duration, easing: 'ease-out' });
+    },
+  };
+}

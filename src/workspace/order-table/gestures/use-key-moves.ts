@@ -1,0 +1,66 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import type { SlotPoint } from '../../../model/order-table/slots';
+import type { ElementKey } from '../../../model/records/element-ref';
+import { finishBeforeLeaving } from '../../../ui/unfinished';
+import { useSteady } from '../../../ui/use-steady';
+import { placeOf, pointAfterKey } from './table-ground';
+import type { TableScreen } from './table-screen';
+
+interface KeyMoves {
+  /** Answers whether the key moves tiles. */
+  press(key: ElementKey, pressed: string): boolean;
+  /** Lays the tile down where it is now. */
+  settle(): void;
+}
+
+interface KeyMovesOptions {
+  screen: RefObject<TableScreen | null>;
+  pointOf(key: ElementKey): SlotPoint | undefined;
+  /** The table has to show it when this returns. */
+  onMoved(key: ElementKey, point: SlotPoint): void;
+}
+
+/** Milliseconds without a key after which a tile lies down. */
+const REST = 500;
+
+/** Moves a tile with the arrow keys: at once on the screen, and as one change when the keys rest. */
+export function useKeyMoves({ screen, pointOf, onMoved }: KeyMovesOptions): KeyMoves {
+  const run = useRef<{ key: ElementKey; point: SlotPoint; timer: ReturnType<typeof setTimeout> }>(undefined);
+
+  const moves = useSteady<{ [Name in keyof KeyMoves]: KeyMoves[Name] }>({
+    press(key, pressed) {
+      if (run.current && run.current.key !== key) moves.settle();
+      const start = pointOf(key);
+      const tile = screen.current!.tile(key);
+      const point = start && pointAfterKey(run.current?.point ?? start, pressed);
+      if (!point || !tile) return false;
+      clearTimeout(run.current?.timer);
+      run.current = { key, point, timer: setTimeout(moves.settle, REST) };
+      const ground = screen.current!.ground();
+      const [from, to] = [placeOf(ground, start), placeOf(ground, point)];
+      tile.style.translate = `${to.x - from.x}px ${to.y - from.y}px`;
+      screen.current!.fadeLines(key, true);
+      screen.current!.reveal(key);
+      return true;
+    },
+    settle() {
+      if (!run.current) return;
+      const { key, point, timer } = run.current;
+      clearTimeout(timer);
+      run.current = undefined;
+      onMoved(key, point);
+      const tile = screen.current?.tile(key);
+      if (tile) tile.style.translate = '';
+      screen.current?.fadeLines(key, false);
+    },
+  });
+  // A tile that is still under way when the page is left has arrived all the same.
+  useEffect(() => {
+    const forget = finishBeforeLeaving(moves.settle);
+    return () => {
+      forget();
+      moves.settle();
+    };
+  }, [moves]);
+  return moves;
+}

@@ -1,0 +1,47 @@
+import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import type { OrderBoardView } from '../../../model/order-table/order-board';
+import type { ElementKey } from '../../../model/records/element-ref';
+
+export interface LibraryRow {
+  item: ElementTreeItem;
+  /** What the drawer holds of it. With contents it opens in place. */
+  contents: readonly ElementTreeItem[];
+}
+
+/** The rows of a drawer, or those of a container that was opened in it: first what holds something. */
+export function libraryRows(
+  { inlets, table }: Pick<OrderBoardView, 'inlets' | 'table'>,
+  material: LibraryMaterial,
+  container?: ElementKey,
+): readonly LibraryRow[] {
+  const inDrawer = new Map(inlets[material].map((item) => [item.key, item]));
+  const contentsOf = ({ key, children }: ElementTreeItem) =>
+    children.flatMap((child) => (child.key === key ? [] : (inDrawer.get(child.key) ?? [])));
+  const opened = container === undefined ? undefined : table.rows.get(container)?.item;
+  const items = opened ? contentsOf(opened) : topItems([...inDrawer.values()], contentsOf);
+  const rows = items.map((item) => ({ item, contents: contentsOf(item) }));
+  const isContainer = ({ contents }: LibraryRow) => contents.length > 0;
+  return [...rows.filter(isContainer), ...rows.filter((row) => !isContainer(row))];
+}
+
+/** Items that lie in no other one, and one of each circle of items that hold each other. */
+function topItems(
+  items: readonly ElementTreeItem[],
+  contentsOf: (item: ElementTreeItem) => readonly ElementTreeItem[],
+): ElementTreeItem[] {
+  const held = new Set(items.flatMap(contentsOf));
+  const top = new Set<ElementTreeItem>();
+  const reached = new Set<ElementTreeItem>();
+  for (const item of [...items.filter((free) => !held.has(free)), ...held]) {
+    if (reached.has(item)) continue;
+    top.add(item);
+    const found = new Set([item]);
+    // A set also visits what is added on the way.
+    for (const next of found) {
+      reached.add(next);
+      for (const child of contentsOf(next)) if (!reached.has(child)) found.add(child);
+    }
+  }
+  return items.filter((item) => top.has(item));
+}

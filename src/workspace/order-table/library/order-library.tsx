@@ -1,0 +1,143 @@
+import { useId, useMemo } from 'react';
+import { countedElements } from '../../../content/texts/counted-elements';
+import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import type { OrderBoardView } from '../../../model/order-table/order-board';
+import type { ElementKey } from '../../../model/records/element-ref';
+import { useLocale } from '../../../shell/locale';
+import { Icon, IconButton } from '../../../ui/icons/icon';
+import { useOverlay } from '../../../ui/overlay/use-overlay';
+import { Empty } from '../../../ui/pieces/empty';
+import { LongList } from '../../../ui/pieces/long-list';
+import { Row } from '../../../ui/pieces/row';
+import { elementMarks } from '../../../ui/schedule-source';
+import { folderStyle } from '../../../ui/tiles/folder-style';
+import { elementNotes } from '../../search/element-notes';
+import { folderColorOf, ItemFace } from '../shared/item-tile';
+import './library.css';
+import {
+  EMPTY_LIBRARY_TEXTS,
+  LIBRARY_LABELS as LABELS,
+  MATERIAL_ICONS,
+  MATERIAL_LABELS,
+} from '../shared/library-texts';
+import type { OnTableProps } from '../shared/table-props';
+import { useLivingStack } from '../shared/use-valid-stack';
+import { type LibraryRow, libraryRows } from './library-rows';
+import { SourceForm } from './source-form';
+
+export interface OrderLibraryProps extends OnTableProps {
+  view: OrderBoardView;
+  kind: LibraryMaterial;
+  onBack?(): void;
+  /** Lays something onto the table. Without it the rows only open. */
+  onPlace?(item: ElementTreeItem): void;
+  onImportFiles?(material: LibraryMaterial): void;
+}
+
+/** Where the history keeps what is open in a drawer. */
+export const libraryKey = (rootId: string, material: LibraryMaterial): string => `materials:${rootId}:${material}`;
+
+/** A drawer with what one can lay onto the table. Containers open in place. */
+export function OrderLibrary({ view, kind, onBack, onPlace, onImportFiles, ...project }: OrderLibraryProps) {
+  const { root, preview, onOpen } = project;
+  const { p } = useLocale();
+  const rowOf = (key: unknown) => (typeof key === 'string' ? view.table.rows.get(key) : undefined);
+  const { levels, open, close } = useLivingStack<ElementTreeItem, ElementKey>(
+    libraryKey(root.id, kind),
+    !preview,
+    (key) => rowOf(key)?.item,
+  );
+  const container = levels.at(-1);
+  const rows = useMemo(() => libraryRows(view, kind, container?.key), [view, kind, container?.key]);
+  useOverlay({
+    open: !preview && container !== undefined,
+    onClose: close,
+    source: `korvo:order-material-folder:${useId()}`,
+    history: false,
+  });
+
+  const title = container?.title ?? p(MATERIAL_LABELS[kind]);
+  const enter = ({ key }: ElementTreeItem) => {
+    if (!levels.some((level) => level.key === key)) open(key);
+  };
+  return (
+    <section
+      className={onPlace ? 'korvo-library k-sheet' : 'korvo-library'}
+      aria-label={title}
+      data-order-library={kind}
+    >
+      <header>
+        {(container || onBack) && (
+          <IconButton name="return" label={p(LABELS.back)} onClick={() => void (close() || onBack?.())} />
+        )}
+        {(container || onPlace) && (
+          <h2 className="k-h4" dir="auto">
+            {title}
+          </h2>
+        )}
+        {onImportFiles && (
+          <button type="button" className="k-button" onClick={() => onImportFiles(kind)}>
+            <Icon name="import" />
+            {p(LABELS.upload)}
+          </button>
+        )}
+      </header>
+      <div className="shelf">
+        {kind === 'sources' && !container && <SourceForm {...project} />}
+        {rows.length > 0 ? (
+          <LongList key={container?.key} className="k-list full" items={rows}>
+            {(row) => (
+              <MaterialRow
+                key={row.item.key}
+                row={row}
+                onPress={() => (row.contents.length > 0 ? enter(row.item) : onOpen(row.item.ref))}
+                onPlace={onPlace}
+              />
+            )}
+          </LongList>
+        ) : (
+          <Empty motif={MATERIAL_ICONS[kind]}>{p(EMPTY_LIBRARY_TEXTS[kind])}</Empty>
+        )}
+      </div>
+    </section>
+  );
+}
+
+interface MaterialRowProps {
+  row: LibraryRow;
+  onPress(): void;
+  onPlace: OrderLibraryProps['onPlace'];
+}
+
+function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowProps) {
+  const { locale, p } = useLocale();
+  const isContainer = contents.length > 0;
+  return (
+    <Row
+      title={item.title}
+      note={isContainer ? countedElements(contents.length, locale) : elementNotes(item, undefined, locale)[0]}
+      start={isContainer ? <ContainerFace item={item} contents={contents} /> : <ItemFace item={item} />}
+      leadsOn={isContainer}
+      onClick={onPress}
+      {...elementMarks(item.ref)}
+      end={
+        onPlace && (
+          <IconButton
+            name="plus"
+            className="put"
+            label={`${p(LABELS.add)} · ${item.title}`}
+            onClick={() => onPlace(item)}
+            data-add-order-item={item.key}
+          />
+        )
+      }
+    />
+  );
+}
+
+const ContainerFace = ({ item, contents }: LibraryRow) => (
+  <span className="k-art k-folder" style={folderStyle(folderColorOf(item))}>
+    <ItemFace item={item} members={contents} />
+  </span>
+);

@@ -1,0 +1,48 @@
+import { type FormEvent, useState } from 'react';
+import { setOrderMaterial } from '../../../model/order-table/placements';
+import { createSourceOriginal } from '../../../model/sources/save-source-order';
+import { useLocale } from '../../../shell/locale';
+import { PanelField } from '../../../ui/fields/panel-field';
+import { Icon } from '../../../ui/icons/icon';
+import { changeTable } from '../shared/change-table';
+import { LIBRARY_LABELS as LABELS } from '../shared/library-texts';
+import type { OnTableProps } from '../shared/table-props';
+import { ORDER_TABLE_LABELS } from '../shared/table-texts';
+
+/** "example.org/garden", as people write it. */
+const BARE_ADDRESS = /^[^\s:/?#]+\.[^\s:/?#.]+([/?#]|$)/;
+
+/** Keeps the address of a website as a source. */
+export function SourceForm(project: Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'>) {
+  const { p } = useLocale();
+  const [wrong, setWrong] = useState('');
+
+  const save = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const form = event.currentTarget;
+    const typed = `${new FormData(form).get('url') ?? ''}`.trim();
+    const address = BARE_ADDRESS.test(typed) ? `https://${typed}` : typed;
+    setWrong('');
+    const saved = changeTable(
+      project,
+      (root) => {
+        const source = createSourceOriginal(root, address, '', 'website');
+        return setOrderMaterial(source.root, source.ref, 'sources');
+      },
+      { onRefused: (code) => setWrong(p(code === 'source-url' ? LABELS.invalid : ORDER_TABLE_LABELS.error)) },
+    );
+    if (saved) form.reset();
+  };
+
+  return (
+    // Whatever isn't an address, the project refuses: then the sentence is ours, in the language of the page.
+    <form className="source" noValidate onSubmit={save}>
+      <PanelField label={p(LABELS.url)} wrong={wrong}>
+        <input name="url" type="url" dir="ltr" placeholder="https://" autoComplete="off" required />
+      </PanelField>
+      <button type="submit" className="k-tool" aria-label={p(LABELS.url)} title={p(LABELS.url)}>
+        <Icon name="plus" />
+      </button>
+    </form>
+  );
+}

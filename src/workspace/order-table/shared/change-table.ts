@@ -1,0 +1,25 @@
+import type { BoardDocument } from '../../../model/board/types';
+import { keepTilesInPlace } from '../../../model/order-table/keep-tiles';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { changeProject } from '../../../ui/change-project';
+import type { OnTableProps } from './table-props';
+
+interface TableChange {
+  undoKey?: string;
+  /** Tells the code when an operation can't be done, in a place of the screen's own. */
+  onRefused(code: string): void;
+}
+
+/** Changes the project from a table. Whatever lies on it and isn't meant stays where it is. */
+export function changeTable<T extends BoardDocument | { root: BoardDocument }>(
+  props: Pick<OnTableProps, 'getRoot' | 'onDocumentChange'> & { work: ElementRef | null },
+  operation: (root: BoardDocument) => T,
+  options: TableChange,
+): T | undefined {
+  const operate = (before: BoardDocument): T => {
+    const result = operation(before);
+    if ('format' in result) return keepTilesInPlace(before, result as BoardDocument, props.work) as T;
+    return { ...result, root: keepTilesInPlace(before, result.root, props.work) };
+  };
+  return changeProject(props, operate, options);
+}

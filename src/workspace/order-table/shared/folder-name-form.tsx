@@ -1,0 +1,53 @@
+import { type FormEvent, useRef } from 'react';
+import { useLocale } from '../../../shell/locale';
+import { PanelField } from '../../../ui/fields/panel-field';
+import { useOverlay } from '../../../ui/overlay/use-overlay';
+import './folder-name-form.css';
+import { ORDER_TABLE_LABELS } from './table-texts';
+
+interface FolderNameFormProps {
+  /** What the form is for. */
+  label: string;
+  name: string;
+  /** The words of its buttons. */
+  save: string;
+  back: string;
+  /** Gets a name that isn't blank. */
+  onSave(name: string): void;
+  onClose(): void;
+}
+
+/** Gives a folder its name. One plans by what lies on the table, so nothing shades it. */
+export function FolderNameForm({ label, name, save, back, onSave, onClose }: FolderNameFormProps) {
+  const { p } = useLocale();
+  const form = useRef<HTMLFormElement>(null);
+  useOverlay({ open: true, onClose, history: false, surface: form });
+  const submit = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const title = `${new FormData(event.currentTarget).get('title') ?? ''}`.trim();
+    if (title) onSave(title);
+  };
+  return (
+    <form ref={form} className="k-sheet folder-name" aria-label={label} onSubmit={submit}>
+      <PanelField label={p(ORDER_TABLE_LABELS.folderName)}>
+        <input
+          name="title"
+          dir="auto"
+          defaultValue={name}
+          maxLength={120}
+          required
+          data-autofocus
+          onFocus={(event) => event.currentTarget.select()}
+        />
+      </PanelField>
+      <footer>
+        <button type="button" className="k-button" onClick={onClose}>
+          {back}
+        </button>
+        <button type="submit" className="k-button main">
+          {save}
+        </button>
+      </footer>
+    </form>
+  );
+}

@@ -1,0 +1,62 @@
+import type { ComponentProps } from 'react';
+import { findLibraryPacket } from '../../../model/catalogue/library';
+import { elementMediaKind, itemCover } from '../../../model/collection/element-art';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { elementMarks } from '../../../ui/schedule-source';
+import { FolderFace } from '../../../ui/tiles/folder-face';
+import { Tile } from '../../../ui/tiles/tile';
+import { TileArt } from '../../../ui/tiles/tile-art';
+
+interface ItemFaceProps {
+  item: ElementTreeItem;
+  /** What looks out of it, when it is a folder. */
+  members?: readonly ElementTreeItem[];
+}
+
+interface ItemTileProps extends Omit<ComponentProps<'button'>, 'type' | 'children' | 'name'>, ItemFaceProps {
+  /** Without one, the folder has the colour of folders. */
+  folderColor?: string;
+  /** Where another name than its title belongs below it. */
+  name?: string;
+}
+
+/** The paper of a folder: chosen by a person, else that of the folders on the table of its work. */
+export const folderColorOf = (folder: ElementTreeItem, work?: ElementTreeItem): string | undefined =>
+  folder.authorColor ?? findLibraryPacket(work?.sourceId ?? '')?.design.folderColor;
+
+/** An element as it lies on a table or in an unfolded folder. */
+export function ItemTile({ item, members, folderColor, name = item.title, ...attributes }: ItemTileProps) {
+  return (
+    <Tile
+      name={name}
+      folder={members && folderColor}
+      data-folder={members ? true : undefined}
+      data-order-tile={item.key}
+      {...elementMarks(item.ref)}
+      {...attributes}
+    >
+      <ItemFace item={item} members={members} />
+    </Tile>
+  );
+}
+
+/** Its picture alone, or what looks out of the folder. */
+export function ItemFace({ item, members }: ItemFaceProps) {
+  if (members) {
+    const { key, title, cover } = item;
+    return (
+      <FolderFace folderKey={key} members={members} color="transparent" plane="order" label={title} cover={cover} />
+    );
+  }
+  const kind = elementMediaKind(item);
+  const isRead = kind === 'document' || kind === 'pdf';
+  return (
+    <TileArt
+      plane="order"
+      name={item.isCategory ? 'folder' : kind}
+      source={itemCover(item)}
+      data-reading={isRead || undefined}
+      lazy
+    />
+  );
+}

@@ -1,0 +1,16 @@
+import { useLocale } from '../../../shell/locale';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { ORDER_TABLE_LABELS } from './table-texts';
+
+/** Brings back what was just taken away. Whoever did that with the keyboard goes on here, and not at the page's start. */
+export function PutBackButton({ onClick }: { onClick(): void }) {
+  const { p } = useLocale();
+  return (
+    <button ref={takeFocus} type="button" className="k-button undo" onClick={onClick}>
+      <MotifIcon name="undo" />
+      {p(ORDER_TABLE_LABELS.undo)}
+    </button>
+  );
+}
+
+const takeFocus = (button: HTMLElement | null): void => button?.focus({ preventScroll: true });

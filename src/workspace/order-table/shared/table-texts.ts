@@ -1,0 +1,66 @@
+import { localizedText } from '../../../base/languages';
+
+export const ORDER_TABLE_LABELS = {
+  title: localizedText('Meine Ordnung', 'My Order', 'Mon ordre', 'ترتيبي', 'Düzenim', 'Mi orden'),
+  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Atrás'),
+  openHere: localizedText('Hier öffnen', 'Open here', 'Ouvrir ici', 'افتح هنا', 'Burada aç', 'Abrir aquí'),
+  options: localizedText('Optionen', 'Options', 'Options', 'خيارات', 'Seçenekler', 'Opciones'),
+  folder: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
+  connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
+  folderName: localizedText(
+    'Name des Ordners',
+    'Folder name',
+    'Nom du dossier',
+    'اسم المجلد',
+    'Klasörün adı',
+    'Nombre de la carpeta',
+  ),
+  add: localizedText('Anlegen', 'Create', 'Créer', 'إنشاء', 'Oluştur', 'Crear'),
+  deletePlacement: localizedText(
+    'Vom Tisch löschen',
+    'Remove from table',
+    'Retirer de la table',
+    'إزالة من الطاولة',
+    'Masadan kaldır',
+    'Quitar de la mesa',
+  ),
+  undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
+  error: localizedText(
+    'Das hat nicht geklappt. Auf dem Tisch ist alles wie vorher.',
+    'That didn’t work. Everything on the table is as it was.',
+    'Ça n’a pas marché. Sur la table, tout est comme avant.',
+    'لم ينجح ذلك. كل شيء على الطاولة كما كان.',
+    'Olmadı. Masadaki her şey eskisi gibi.',
+    'No ha funcionado. En la mesa todo sigue como antes.',
+  ),
+} as const;
+
+/** How things get onto an empty table. */
+export const EMPTY_TABLE_TEXT = localizedText(
+  'Hier ist Platz. Hol etwas aus deiner Sammlung auf den Tisch.',
+  'There is room here. Fetch something from your collection onto the table.',
+  'Il y a de la place. Pose ici quelque chose de ta collection.',
+  'هنا متّسع. ضع على الطاولة شيئًا من مجموعتك.',
+  'Burada yer var. Koleksiyonundan masaya bir şey getir.',
+  'Aquí hay sitio. Trae algo de tu colección a la mesa.',
+);
+
+/** What a drop has done, beside the way back. */
+export const DROP_TEXTS = {
+  filed: localizedText(
+    '„{name}“ liegt jetzt in „{folder}“.',
+    '“{name}” is now in “{folder}”.',
+    '« {name} » est maintenant dans « {folder} ».',
+    '«{name}» الآن في «{folder}».',
+    '“{name}” artık “{folder}” içinde.',
+    '«{name}» está ahora en «{folder}».',
+  ),
+  combined: localizedText(
+    'Beide liegen jetzt in einem Ordner.',
+    'Both are now in a folder.',
+    'Les deux sont maintenant dans un dossier.',
+    'أصبح كلاهما في مجلد واحد.',
+    'İkisi de artık bir klasörde.',
+    'Ahora están los dos en una carpeta.',
+  ),
+} as const;

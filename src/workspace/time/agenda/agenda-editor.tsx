@@ -1,0 +1,78 @@
+import { useRef } from 'react';
+import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
+import type { BoardTreeEntry } from '../../../model/board/tree';
+import type { BoardDocument } from '../../../model/board/types';
+import { findElement } from '../../../model/edit/element-index';
+import { parseElementKey } from '../../../model/records/element-ref';
+import { useLocale } from '../../../shell/locale';
+import { IconButton } from '../../../ui/icons/icon';
+import { AgendaKindIcon } from '../../../ui/icons/system-icon';
+import { useBackAction } from '../../../ui/overlay/back-action';
+import { useOverlay } from '../../../ui/overlay/use-overlay';
+import type { OverlayStack } from '../../../ui/overlay/use-overlay-stack';
+import type { WorkspacePageProps } from '../../page-props';
+import { type AgendaDraft, agendaKey } from './agenda-draft';
+import { AgendaForm, type AgendaFormProps } from './agenda-form';
+import { AGENDA_LABELS } from './agenda-texts';
+
+interface AgendaEditorProps
+  extends Omit<AgendaFormProps, 'kind' | 'edited' | 'onClose'>,
+    Pick<WorkspacePageProps, 'root' | 'preview' | 'backActionRef'> {
+  editor: OverlayStack<AgendaDraft>;
+}
+
+/** Writes one entry below the others: one plans by what is there already. */
+export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: AgendaEditorProps) {
+  const { p, t } = useLocale();
+  const sheet = useRef<HTMLElement>(null);
+  const { active, open, close } = editor;
+  const isOpen = active !== undefined && !preview;
+  useOverlay({ open: isOpen, onClose: close, source: `korvo:${agendaKey(root.id)}`, history: false, surface: sheet });
+  useBackAction(backActionRef, isOpen, close);
+  if (!isOpen) return null;
+
+  // What comes back from the history may be older than the project, or not ours.
+  const kind = AGENDA_KINDS.find((known) => known === active?.kind);
+  const title = p(AGENDA_LABELS[kind ?? 'add']);
+  return (
+    <section ref={sheet} className="k-sheet" role="dialog" aria-label={title} data-kfw-no-gesture>
+      <header>
+        <IconButton name="return" label={t('close')} onClick={() => close()} />
+        <h2 className="k-h4">{title}</h2>
+      </header>
+      {kind ? (
+        <AgendaForm
+          key={`${kind} ${active?.key}`}
+          {...form}
+          kind={kind}
+          edited={findEdited(root, active?.key)}
+          onClose={() => close()}
+        />
+      ) : (
+        <div className="kinds">
+          {AGENDA_KINDS.map((choice, at) => (
+            <button
+              key={choice}
+              type="button"
+              data-autofocus={at === 0 || undefined}
+              onClick={() => open({ kind: choice }, true)}
+            >
+              <span className="k-tool">
+                <AgendaKindIcon kind={choice} />
+              </span>
+              {p(AGENDA_LABELS[choice])}
+            </button>
+          ))}
+        </div>
+      )}
+    </section>
+  );
+}
+
+function findEdited(root: BoardDocument, key: unknown): BoardTreeEntry | undefined {
+  try {
+    return typeof key === 'string' ? findElement(root, parseElementKey(key)) : undefined;
+  } catch {
+    return undefined;
+  }
+}

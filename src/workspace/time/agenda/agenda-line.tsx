@@ -1,0 +1,90 @@
+import { timeOf } from '../../../base/dates';
+import type { AgendaRow } from '../../../model/order-table/agenda-rows';
+import { useLocale } from '../../../shell/locale';
+import { AgendaKindIcon } from '../../../ui/icons/system-icon';
+import { timeFormats } from '../timeline/time-formats';
+import type { AgendaLine as Line } from './agenda-lines';
+import { AGENDA_LABELS } from './agenda-texts';
+
+interface AgendaLineProps {
+  line: Line;
+  today: string;
+  disabled: boolean;
+  onDone(row: AgendaRow): void;
+  onPress(row: AgendaRow): void;
+}
+
+/** An entry, the heading of its day, or the sun between what was and what comes. */
+export function AgendaLine({ line, ...entry }: AgendaLineProps) {
+  const { thread } = line;
+  if (line.part === 'now') {
+    return (
+      <li className="now" aria-hidden="true" data-thread={thread}>
+        <i className="k-sun" />
+      </li>
+    );
+  }
+  if (line.part === 'day') {
+    return (
+      <li className="day" data-thread={thread}>
+        <h2>{line.title}</h2>
+      </li>
+    );
+  }
+  return (
+    <li data-thread={thread} data-loose={!thread || undefined}>
+      <Entry row={line.row} {...entry} />
+    </li>
+  );
+}
+
+function Entry({ row, today, disabled, onDone, onPress }: Omit<AgendaLineProps, 'line'> & { row: AgendaRow }) {
+  const { p } = useLocale();
+  const { item, kind, day, clock } = row;
+  return (
+    <>
+      {kind === 'event' ? (
+        <span className="k-knot">
+          <AgendaKindIcon kind={kind} />
+        </span>
+      ) : (
+        <button
+          type="button"
+          className={`k-knot ${kind}`}
+          aria-label={`${p(AGENDA_LABELS.done)} · ${item.title}`}
+          disabled={disabled}
+          onClick={() => onDone(row)}
+        >
+          {/* The picture of a task has a tick in it, and would read as done. */}
+          {kind === 'reminder' && <AgendaKindIcon kind={kind} />}
+        </button>
+      )}
+      <button
+        type="button"
+        className="what"
+        aria-label={`${p(AGENDA_LABELS[kind])} · ${item.title}`}
+        disabled={disabled}
+        onClick={() => onPress(row)}
+        data-order-key={item.key}
+      >
+        <b>
+          <bdi>{item.title}</bdi>
+        </b>
+        {day && <When day={day} clock={clock} today={today} />}
+      </button>
+    </>
+  );
+}
+
+function When({ day, clock, today }: { day: string; clock: string; today: string }) {
+  const { locale } = useLocale();
+  const formats = timeFormats(locale);
+  const isThisYear = day.slice(0, 4) === today.slice(0, 4);
+  const time = clock && timeOf(`${day}T${clock}`);
+  return (
+    <time dateTime={clock ? `${day}T${clock}` : day}>
+      {formats[isThisYear ? 'shortDay' : 'shortDayOfYear'].format(timeOf(day))}
+      {time && ` · ${formats.clock.format(time)}`}
+    </time>
+  );
+}

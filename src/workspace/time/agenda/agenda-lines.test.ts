@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest';
+import type { Locale } from '../../../base/languages';
+import type { AgendaRow } from '../../../model/order-table/agenda-rows';
+import { describeInZones } from '../../../testing/zones';
+import { timeFormats } from '../timeline/time-formats';
+import { agendaLines, dayTitle } from './agenda-lines';
+
+const TODAY = '2026-12-26';
+const row = (title: string, day = '', clock = '') => ({ item: { key: title }, day, clock }) as AgendaRow;
+
+/** Each line as a word, with the way of the thread beside it. */
+const read = (rows: readonly AgendaRow[], clock = '09:34') =>
+  agendaLines(rows, TODAY, clock, (day) => day.slice(5)).map((line) => {
+    const word = line.part === 'row' ? line.row.item.key : line.part === 'day' ? `[${line.title}]` : '*';
+    return line.thread ? `${word} ${line.thread}` : word;
+  });
+
+test('the sun stands where today has got to, and the thread goes from the first knot to the last', () => {
+  const rent = row('rent', TODAY);
+  const bread = row('bread', TODAY, '08:30');
+  const bike = row('bike', TODAY, '11:30');
+  const dentist = row('dentist', '2026-12-29', '08:15');
+  const seeds = row('seeds');
+  expect(read([rent, bread, bike, dentist, seeds])).toEqual([
+    '[12-26]',
+    'rent begins',
+    'bread runs',
+    '* runs',
+    'bike runs',
+    '[12-29] runs',
+    'dentist ends',
+    'seeds',
+  ]);
+  expect(read([bread, dentist], '08:30')).toEqual([
+    '[12-26]',
+    'bread begins',
+    '* runs',
+    '[12-29] runs',
+    'dentist ends',
+  ]);
+  expect(read([dentist])).toEqual(['* begins', '[12-29] runs', 'dentist ends']);
+  expect(read([bread])).toEqual(['[12-26]', 'bread begins', '* ends']);
+  expect(read([seeds])).toEqual(['seeds']);
+});
+
+describeInZones('days are called', () => {
+  test.each<[day: string, title: string, locale?: Locale]>([
+    ['2025-12-30', 'Dezember 2025'],
+    ['2026-12-24', 'Dezember'],
+    ['2026-12-25', 'gestern'],
+    [TODAY, 'heute'],
+    ['2026-12-27', 'morgen'],
+    ['2027-01-01', 'Freitag'],
+    ['2027-01-02', 'Januar'],
+    ['2027-12-20', 'Dezember 2027'],
+    ['2026-12-27', 'غدًا', 'ar'],
+  ])('%s: %s', (day, title, locale = 'de') => {
+    expect(dayTitle(day, TODAY, timeFormats(locale))).toBe(title);
+  });
+});

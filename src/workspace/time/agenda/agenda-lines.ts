@@ -1,0 +1,60 @@
+import { daysBetween, timeOf } from '../../../base/dates';
+import type { AgendaRow } from '../../../model/order-table/agenda-rows';
+import type { TimeFormats } from '../timeline/time-formats';
+
+/** A line of the agenda's list. */
+export type AgendaLine = { key: string; thread?: Thread } & (
+  | { part: 'day'; title: string }
+  | { part: 'row'; row: AgendaRow }
+  /** How far today has got. */
+  | { part: 'now' }
+);
+
+/** The part of the thread through all days that runs along a line of the list. */
+type Thread = 'begins' | 'runs' | 'ends';
+
+/** The rows below the headings of their days. Those without a day come last, beside the thread. */
+export function agendaLines(
+  rows: readonly AgendaRow[],
+  today: string,
+  clock: string,
+  titleOf: (day: string) => string,
+): AgendaLine[] {
+  const dated = rows.filter(({ day }) => day);
+  const ahead = dated.findIndex(({ day, clock: at }) => day > today || (day === today && at > clock));
+  const now: AgendaLine = { part: 'now', key: 'now' };
+  const lines: AgendaLine[] = [];
+  let shown: string | undefined;
+  dated.forEach((row, at) => {
+    if (at === ahead) lines.push(now);
+    const title = titleOf(row.day);
+    if (title !== shown) lines.push({ part: 'day', key: `day ${row.day}`, title });
+    shown = title;
+    lines.push(lineOf(row));
+  });
+  if (dated.length > 0 && ahead < 0) lines.push(now);
+  return [...threaded(lines), ...rows.filter(({ day }) => !day).map(lineOf)];
+}
+
+const lineOf = (row: AgendaRow): AgendaLine => ({ part: 'row', key: row.item.key, row });
+
+/** From the first knot to the last one. */
+function threaded(lines: readonly AgendaLine[]): AgendaLine[] {
+  const [first, last] = [lines.findIndex(({ part }) => part !== 'day'), lines.length - 1];
+  return lines.map((line, at) => {
+    if (at < first) return line;
+    return { ...line, thread: at === first ? 'begins' : at === last ? 'ends' : 'runs' };
+  });
+}
+
+/** After so many days the name of a month alone would mean a nearer one. */
+const LONG = 300;
+
+/** Today, tomorrow, the days of the next week by their names, and everything else by its month. */
+export function dayTitle(day: string, today: string, formats: TimeFormats): string {
+  const distance = daysBetween(today, day);
+  if (Math.abs(distance) <= 1) return formats.nearDay.format(distance, 'day');
+  if (distance > 0 && distance < 7) return formats.weekday.format(timeOf(day));
+  const isFar = day.slice(0, 4) !== today.slice(0, 4) && (distance < 0 || distance > LONG);
+  return formats[isFar ? 'monthOfYear' : 'month'].format(timeOf(day));
+}

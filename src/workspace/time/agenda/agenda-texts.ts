@@ -1,0 +1,49 @@
+import { localizedText } from '../../../base/languages';
+import { AGENDA_LABEL } from '../../../content/texts/workspace-labels';
+import { QUICK_ENTRY_KINDS } from '../timeline/timeline-texts';
+
+const [, task, event, reminder] = QUICK_ENTRY_KINDS;
+
+export const AGENDA_LABELS = {
+  agenda: AGENDA_LABEL,
+  event: event.label,
+  reminder: reminder.label,
+  task: task.label,
+  add: localizedText(
+    'Eintrag anlegen',
+    'Add an entry',
+    'Ajouter une entrée',
+    'إضافة إدخال',
+    'Kayıt ekle',
+    'Añadir una entrada',
+  ),
+  done: localizedText('Erledigt', 'Done', 'Terminé', 'تم', 'Tamamlandı', 'Hecho'),
+  title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
+  date: localizedText('Tag', 'Day', 'Jour', 'اليوم', 'Gün', 'Día'),
+  time: localizedText('Uhrzeit', 'Time', 'Heure', 'الوقت', 'Saat', 'Hora'),
+  notify: localizedText('Erinnern', 'Remind me', 'Me le rappeler', 'ذكّرني', 'Hatırlat', 'Recordármelo'),
+  empty: localizedText(
+    'Nichts steht an. Lege mit dem Plus etwas an.',
+    'Nothing is coming up. Add something with the plus.',
+    'Rien de prévu. Ajoute quelque chose avec le plus.',
+    'لا شيء قادم. أضف شيئًا بزر الزائد.',
+    'Yaklaşan bir şey yok. Artı ile bir şey ekle.',
+    'No hay nada previsto. Añade algo con el signo más.',
+  ),
+  future: localizedText(
+    'Wähle einen Zeitpunkt in der Zukunft.',
+    'Choose a time in the future.',
+    'Choisis un moment à venir.',
+    'اختر وقتًا في المستقبل.',
+    'Gelecekte bir zaman seç.',
+    'Elige un momento en el futuro.',
+  ),
+  failed: localizedText(
+    'Das ließ sich nicht speichern. Prüfe Tag und Uhrzeit.',
+    'This could not be saved. Check the day and the time.',
+    'L’enregistrement a échoué. Vérifie le jour et l’heure.',
+    'تعذّر الحفظ. تحقّق من اليوم والوقت.',
+    'Bu kaydedilemedi. Günü ve saati kontrol et.',
+    'No se pudo guardar. Revisa el día y la hora.',
+  ),
+};

@@ -1,0 +1,161 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import '../../../ui/styles/index.css';
+import { installAndroid } from '../../../../platform/android/stand-in';
+import { localTime, utcText } from '../../../base/dates';
+import type { BoardDocument } from '../../../model/board/types';
+import { elementEntries } from '../../../model/edit/element-index';
+import { createDayPlanEntry, type DayPlanKind } from '../../../model/order-table/day-plan';
+import { boardOf } from '../../../testing/boards';
+import { rest, startAt } from '../../../testing/history-steps';
+import { studioFor } from '../../../testing/studio-for';
+import { notices } from '../../../ui/notices';
+import { AddEntryButton } from './add-entry-button';
+import { Agenda } from './agenda';
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: localTime('2026-12-26', '09:34') });
+  await startAt();
+  return () => {
+    vi.useRealTimers();
+    delete window.KorvoNative;
+    delete window.__PLEXA_ANDROID__;
+  };
+});
+
+type Planned = [kind: DayPlanKind, title: string, day?: string, clock?: string];
+
+function open(...entries: Planned[]) {
+  const root = entries.reduce<BoardDocument>(
+    (project, [kind, title, day = '', clock = '']) => createDayPlanEntry(project, kind, title, '', day, clock).root,
+    boardOf('home', []),
+  );
+  const studio = studioFor(root);
+  const onOpen = vi.fn();
+  studio.show(({ rootBoard, ...props }) => (
+    <>
+      <AddEntryButton rootId={rootBoard.id} />
+      <Agenda {...props} root={rootBoard} onOpen={onOpen} preview={false} />
+    </>
+  ));
+  const stored = () =>
+    elementEntries(studio.getRoot()).map(({ node: { text, start = '', moment = '', reminderEnabled = false } }) => ({
+      text,
+      start,
+      moment,
+      reminderEnabled,
+    }));
+  return { studio, stored, onOpen };
+}
+
+const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+const rows = () => [...document.querySelectorAll('.k-agenda .what b')].map((row) => row.textContent);
+const field = (name: string) => page.getByLabelText(name, { exact: true });
+
+async function begin(kind: string) {
+  await press('Eintrag anlegen');
+  await press(kind);
+}
+
+test('a task may be without a time, but not without the day of its time', async () => {
+  const { stored } = open(['task', 'Miete', '2026-12-28']);
+  await begin('Aufgabe');
+  expect(document.activeElement).toBe(field('Titel').element());
+  await field('Titel').fill('Samen bestellen');
+  await field('Uhrzeit').fill('10:00');
+  await press('Sichern');
+  await expect.element(page.getByRole('alert')).toBeVisible();
+  expect(document.activeElement).toBe(field('Tag').element());
+  expect(stored()).toHaveLength(1);
+
+  await field('Uhrzeit').fill('');
+  await press('Sichern');
+  expect(rows()).toEqual(['Miete', 'Samen bestellen']);
+  expect(stored()[1]).toEqual({ text: 'Samen bestellen', start: '', moment: '', reminderEnabled: false });
+});
+
+test.each([320, 360])('on a phone of %i pixels the day and its time don’t touch each other', async (width) => {
+  await page.viewport(width, 760);
+  onTestFinished(() => page.viewport(412, 900));
+  open();
+  await begin('Termin');
+  const [day, time] = ['Tag', 'Uhrzeit'].map((name) => field(name).element().getBoundingClientRect());
+  expect(Math.max(time!.left - day!.right, time!.top - day!.bottom)).toBeGreaterThan(8);
+});
+
+test('nobody can be reminded of what has been', async () => {
+  const { stored } = open();
+  await begin('Erinnerung');
+  await field('Titel').fill('Brot');
+  await field('Uhrzeit').fill('09:34');
+  await press('Sichern');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Wähle einen Zeitpunkt in der Zukunft.');
+  await field('Uhrzeit').fill('09:35');
+  await press('Sichern');
+  const moment = utcText(localTime('2026-12-26', '09:35'));
+  expect(stored()).toEqual([{ text: 'Brot', start: '2026-12-26', moment, reminderEnabled: false }]);
+});
+
+test('an entry stays the same one, also when midnight takes its row away', async () => {
+  const { stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
+  vi.setSystemTime(localTime('2026-12-26', '23:59'));
+  await press('Termin · Kino');
+  await field('Titel').fill('Kino mit Ute');
+  vi.setSystemTime(localTime('2026-12-27', '00:01'));
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.waitFor(() => expect(rows()).toEqual([]));
+  await press('Sichern');
+  const moment = utcText(localTime('2026-12-26', '20:00'));
+  expect(stored()).toEqual([{ text: 'Kino mit Ute', start: '2026-12-26', moment, reminderEnabled: false }]);
+});
+
+test('what is ticked off leaves the list, and comes back on request', async () => {
+  open(['reminder', 'Brot', '2026-12-26', '08:30'], ['task', 'Miete']);
+  await press('Erledigt · Brot');
+  expect(rows()).toEqual(['Miete']);
+  await vi.waitFor(() => expect(document.activeElement).toHaveTextContent('Miete'));
+  notices.getState().passing!.action!.run();
+  await vi.waitFor(() => expect(rows()).toEqual(['Brot', 'Miete']));
+});
+
+test('each form closes with Escape, and the focus goes back to whoever opened it', async () => {
+  open(['event', 'Kino', '2026-12-26', '20:00']);
+  for (const opener of ['Eintrag anlegen', 'Termin · Kino']) {
+    await press(opener);
+    await expect.element(page.getByRole('dialog')).toBeVisible();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+    await rest();
+    expect(document.activeElement).toHaveAccessibleName(opener);
+  }
+});
+
+test('a form that loads anew with its page still says that one wants to be reminded', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  installAndroid();
+  open();
+  await begin('Termin');
+  await press('Erinnern');
+  const kept = { ...sessionStorage };
+  await press('Schließen');
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+
+  Object.assign(sessionStorage, kept);
+  await begin('Termin');
+  await expect.element(page.getByRole('button', { name: 'Erinnern' })).toHaveAttribute('aria-pressed', 'true');
+});
+
+test('when the device may not remind, the entry says so by itself', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  const android = installAndroid();
+  android.reminding = 'permission';
+  const { stored } = open();
+  await begin('Termin');
+  await field('Titel').fill('Zahnarzt');
+  await field('Uhrzeit').fill('15:00');
+  await press('Erinnern');
+  await press('Sichern');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Erlaube sie in den Einstellungen');
+  expect(stored()[0]).toMatchObject({ text: 'Zahnarzt', reminderEnabled: false });
+  expect(android.requests).toMatchObject([{ type: 'reminder-plan', title: 'Zahnarzt' }]);
+});

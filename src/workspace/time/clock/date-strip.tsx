@@ -1,0 +1,38 @@
+import { type RefObject, useRef } from 'react';
+import type { ScheduleSource } from '../../../model/time/schedule';
+import { useLocale } from '../../../shell/locale';
+import type { WorkspacePageProps } from '../../page-props';
+import { PersonalTimeline, type TimelineDrop } from '../timeline/personal-timeline';
+import { timeFormats } from '../timeline/time-formats';
+import { sharedTimelineView } from '../timeline/timeline-view';
+import { useScheduling } from './use-scheduling';
+
+interface DateStripProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onOpen'> {
+  /** Around this. */
+  strip: RefObject<HTMLElement | null>;
+  onSchedule(source: ScheduleSource, time: number): void;
+}
+
+/** The person's time line, upright beside the page: what is dragged onto it gets the time below the finger. */
+export function DateStrip({ strip, root, getRoot, onOpen, onSchedule }: DateStripProps) {
+  const { locale } = useLocale();
+  const mark = useRef<HTMLDivElement>(null);
+  const cover = useRef<HTMLImageElement>(null);
+  const line = useRef<TimelineDrop>(null);
+  useScheduling({
+    ...{ strip, mark, cover, line },
+    shared: sharedTimelineView(root.id),
+    format: (time) => timeFormats(locale).moment.format(time),
+    onDrop: onSchedule,
+  });
+  return (
+    <>
+      <PersonalTimeline root={root} getRoot={getRoot} onOpen={onOpen} dropHandle={line} vertical />
+      <div ref={mark} className="mark" hidden>
+        <output className="k-drop" dir="auto" />
+        <i />
+      </div>
+      <img ref={cover} className="in-hand" alt="" hidden />
+    </>
+  );
+}

@@ -1,0 +1,41 @@
+import { memo, useState } from 'react';
+import type { BoardDocument } from '../../../model/board/types';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { useLocale } from '../../../shell/locale';
+import { timeFormats } from '../timeline/time-formats';
+import { useDue } from './use-due';
+
+/** More would hide the page. */
+const MOST = 3;
+const DISMISSED_KEPT = 16;
+
+interface DueNoticesProps {
+  root: BoardDocument;
+  hidden: boolean;
+  onOpen(ref: ElementRef): void;
+}
+
+/** Says what falls due, for a minute or until one has looked. */
+export const DueNotices = memo(function DueNotices({ root, hidden, onOpen }: DueNoticesProps) {
+  const { locale } = useLocale();
+  const due = useDue(root);
+  const [dismissed, setDismissed] = useState<readonly string[]>([]);
+  const shown = hidden ? [] : due.filter(({ key }) => !dismissed.includes(key)).slice(0, MOST);
+  return (
+    <div className="notices" aria-live="polite">
+      {shown.map(({ key, ref, at, title }) => (
+        <button
+          key={key}
+          type="button"
+          className="due"
+          onClick={() => {
+            setDismissed([...dismissed, key].slice(-DISMISSED_KEPT));
+            onOpen(ref);
+          }}
+        >
+          <time dir="auto">{timeFormats(locale).clock.format(at)}</time> <bdi>{title}</bdi>
+        </button>
+      ))}
+    </div>
+  );
+});

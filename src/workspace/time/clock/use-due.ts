@@ -1,0 +1,34 @@
+import { useEffect, useState } from 'react';
+import type { BoardDocument } from '../../../model/board/types';
+import type { TimelineEntry } from '../../../model/time/dated-entries';
+import { useMinute } from '../../../ui/use-minute';
+import { dueEntries } from './due-entries';
+
+/** What falls due right now. It's looked up when the picture is drawn: nobody who types or arrives has to wait for it. */
+export function useDue(root: BoardDocument): readonly TimelineEntry[] {
+  const minute = useMinute();
+  const [due, setDue] = useState<readonly TimelineEntry[]>([]);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    let isCurrent = true;
+    const lookUp = async () => {
+      const { datedTimelineEntries } = await import('../../../model/time/dated-entries');
+      if (!isCurrent) return;
+      const entries = dueEntries(datedTimelineEntries(root), minute);
+      setDue((before) => (areSame(before, entries) ? before : entries));
+    };
+    const frame = requestAnimationFrame(() => {
+      // If the script doesn't arrive, the next minute tries again.
+      timer = setTimeout(() => void lookUp().catch(() => {}));
+    });
+    return () => {
+      isCurrent = false;
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [root, minute]);
+  return due;
+}
+
+const areSame = (one: readonly TimelineEntry[], other: readonly TimelineEntry[]): boolean =>
+  one.length === other.length && one.every((entry, at) => entry === other[at]);

@@ -1,0 +1,120 @@
+import { useRef } from 'react';
+import { createPortal } from 'react-dom';
+import { utcText } from '../../../base/dates';
+import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { useLocale } from '../../../shell/locale';
+import { later } from '../../../ui/later';
+import { InsideOverlay } from '../../../ui/overlay/use-overlay';
+import { useMinute } from '../../../ui/use-minute';
+import { useSteady } from '../../../ui/use-steady';
+import type { WorkspacePageProps } from '../../page-props';
+import './clock.css';
+import { timeFormats } from '../timeline/time-formats';
+import { useClockHost } from './clock-host';
+import { CLOCK_LABELS } from './clock-texts';
+import { DueNotices } from './due-notices';
+import { useSchedule } from './use-schedule';
+import { useStrip } from './use-strip';
+
+const DateStrip = later(() => import('./date-strip').then((module) => module.DateStrip));
+
+interface WorkspaceClockProps
+  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo' | 'onOpen'> {
+  /** What is on the page has no use for dates: the clock only tells the time. */
+  timelineSuppressed?: boolean;
+}
+
+/** The time above every page, what falls due now, and a strip of dates onto which one can drag things. */
+export function WorkspaceClock({ timelineSuppressed = false, ...props }: WorkspaceClockProps) {
+  const { root, getRoot, onDocumentChange, onUndo, onOpen } = props;
+  const { locale, p } = useLocale();
+  const home = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
+  const ground = useRef<HTMLElement>(null);
+  const { container, front } = useClockHost(home);
+  const { isOpen, isCovered, ...strip } = useStrip({ front, button, disabled: timelineSuppressed });
+  const isShown = isOpen && !isCovered;
+  const { message, schedule, clear } = useSchedule({ getRoot, onDocumentChange }, isOpen);
+  const { show } = useSteady({
+    show(ref: ElementRef) {
+      // Also leaves the focus on the clock: the notice that was pressed goes away.
+      strip.close();
+      onOpen(ref);
+    },
+  });
+
+  // After the next change others have something to say in the same place.
+  const isSaid = message && !timelineSuppressed && (!message.after || message.after === root);
+
+  const now = useMinute();
+  const time = timeFormats(locale).clock.format(now);
+  const label = p(CLOCK_LABELS.clock);
+  const names = {
+    title: label,
+    'aria-label': `${label} · ${time}`,
+    'aria-expanded': isShown,
+    'aria-controls': 'korvo-date-strip',
+  };
+  return (
+    <>
+      <div ref={home} className="kfw-clock-home" />
+      {createPortal(
+        <>
+          <div className="k-clock" data-kfw-no-gesture>
+            <button
+              ref={button}
+              type="button"
+              onClick={() => {
+                clear();
+                if (isShown) strip.close();
+                else strip.open();
+              }}
+              {...(timelineSuppressed ? { disabled: true } : names)}
+            >
+              <i className="k-sun" />
+              <time dir="auto" dateTime={utcText(now)}>
+                {time}
+              </time>
+            </button>
+            <DueNotices root={root} hidden={isShown || timelineSuppressed} onOpen={show} />
+          </div>
+          {isOpen && (
+            <aside
+              ref={ground}
+              id="korvo-date-strip"
+              aria-label={label}
+              data-covered={isCovered}
+              data-timeline-drop-target
+              data-kfw-no-gesture
+            >
+              <InsideOverlay layer={strip.layer}>
+                <DateStrip strip={ground} {...{ root, getRoot }} onOpen={show} onSchedule={schedule} />
+              </InsideOverlay>
+            </aside>
+          )}
+          <div className="k notice-line" aria-live="polite">
+            {isSaid && (
+              <div className="k-toast">
+                {message.text}
+                {message.after && (
+                  <button
+                    type="button"
+                    onClick={() => {
+                      clear();
+                      button.current?.focus({ preventScroll: true });
+                      onUndo();
+                    }}
+                  >
+                    {p(DESIGN_LABELS.undo)}
+                  </button>
+                )}
+              </div>
+            )}
+          </div>
+        </>,
+        container,
+      )}
+    </>
+  );
+}

@@ -1,0 +1,132 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import '../../../ui/styles/index.css';
+import { installAndroid } from '../../../../platform/android/stand-in';
+import { localTime } from '../../../base/dates';
+import type { BoardDocument } from '../../../model/board/types';
+import { elementEntries } from '../../../model/edit/element-index';
+import { createTimelineEntry } from '../../../model/time/timeline-entry';
+import { boardOf } from '../../../testing/boards';
+import { rest, startAt } from '../../../testing/history-steps';
+import { studioFor } from '../../../testing/studio-for';
+import { pageHistory } from '../../../ui/overlay/history';
+import { requestBack } from '../../../ui/overlay/layers';
+import { PersonalTimeline } from './personal-timeline';
+
+let projects = 0;
+
+beforeEach(async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: localTime('2026-12-26', '09:34') });
+  await startAt();
+  return () => {
+    vi.useRealTimers();
+    delete window.KorvoNative;
+    delete window.__PLEXA_ANDROID__;
+  };
+});
+
+/** A line of its own, with appointments on the day of the tests. */
+function open(...appointments: [title: string, clock: string][]) {
+  projects += 1;
+  const root = appointments.reduce<BoardDocument>(
+    (project, [title, clock]) => createTimelineEntry(project, 'event', title, '', '2026-12-26', clock).root,
+    boardOf(`project-${projects}`, []),
+  );
+  const studio = studioFor(root);
+  const onOpen = vi.fn();
+  const { place } = studio.show(({ rootBoard, ...props }) => (
+    <div className="k k-place" data-plane="order">
+      <PersonalTimeline {...props} root={rootBoard} onOpen={onOpen} />
+    </div>
+  ));
+  const line = place.querySelector<HTMLElement>('[data-order-home-timeline]')!;
+  const stored = () => elementEntries(studio.getRoot()).map(({ node }) => node);
+  return { studio, line, stored, onOpen };
+}
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const dialog = () => page.getByRole('dialog');
+
+async function fill(title: string, when: string) {
+  await page.getByLabelText('Titel').fill(title);
+  await page.getByLabelText('Zeitpunkt').fill(when);
+  await button('Sichern').click();
+}
+
+test('what is noted stands on the line at once, and the line goes there', async () => {
+  const { line, stored } = open();
+  await button('Termin').click();
+  await expect.element(page.getByLabelText('Titel')).toHaveFocus();
+  await expect.element(page.getByLabelText('Zeitpunkt')).toHaveValue('2026-12-26T09:34');
+
+  await fill('   ', '2026-12-28T10:00');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Eintrag konnte nicht gespeichert werden.');
+  expect(stored()).toEqual([]);
+
+  await fill('Zahnarzt', '2026-12-28T10:00');
+  await expect.element(dialog()).not.toBeInTheDocument();
+  await expect.element(page.getByRole('button', { name: /^Zahnarzt · 28/ })).toBeVisible();
+  await vi.waitFor(() => expect(Number(line.dataset.centerTime)).toBe(localTime('2026-12-28', '10:00')));
+  await expect.element(button('Termin')).toHaveFocus();
+  expect(stored()).toMatchObject([{ text: 'Zahnarzt', start: '2026-12-28' }]);
+});
+
+test('when the device may not remind, the entry says so, and the person learns where to allow it', async () => {
+  window.__PLEXA_ANDROID__ = true;
+  const android = installAndroid();
+  android.reminding = 'permission';
+  const { stored } = open();
+  await button('Erinnerung').click();
+  await fill('Müll', '2026-12-27T07:00');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Erlaube sie');
+  expect(android.requests.filter(({ type }) => type === 'reminder-plan')).toHaveLength(1);
+  expect(stored()).toMatchObject([{ text: 'Müll', reminderEnabled: false }]);
+
+  await button('Erinnerung').click();
+  await fill('Schon vorbei', '2026-12-26T07:00');
+  await expect.element(dialog()).not.toBeInTheDocument();
+  expect(android.requests.filter(({ type }) => type === 'reminder-plan')).toHaveLength(1);
+});
+
+test('a crowded label unfolds, and closes before anything else does', async () => {
+  const { onOpen } = open(['Eins', '10:00'], ['Zwei', '10:10'], ['Drei', '10:20'], ['Vier', '10:30']);
+  const group = button('3 · Terminierte Elemente');
+  await group.click();
+  await expect.element(button('Schließen')).toHaveFocus();
+  await page.getByRole('button', { name: /^Drei/ }).click();
+  expect(onOpen).toHaveBeenCalledOnce();
+
+  expect(requestBack()).toBe(true);
+  await rest();
+  await expect.element(dialog()).not.toBeInTheDocument();
+  await expect.element(group).toHaveFocus();
+
+  await group.click();
+  await group.click();
+  await rest();
+  await expect.element(dialog()).not.toBeInTheDocument();
+});
+
+test('a group that is gone doesn’t come back with the history', async () => {
+  pageHistory.push({
+    korvoOrderOverlay: { [`timeline:project-${projects + 1}`]: { url: location.href, values: [['gone@1']] } },
+  });
+  await rest();
+  open(['Eins', '10:00']);
+  await rest();
+  await expect.element(dialog()).not.toBeInTheDocument();
+  expect(JSON.stringify(pageHistory.current().state)).not.toContain('gone@1');
+});
+
+test('the arrow keys lead along the line, and Home to now', async () => {
+  const { line } = open(['Eins', '10:00']);
+  line.focus();
+  const center = () => Number(line.dataset.centerTime);
+  const start = center();
+  await userEvent.keyboard('{ArrowRight}');
+  const way = 0.2 * line.offsetWidth * Number(line.dataset.msPerPixel);
+  await vi.waitFor(() => expect(center()).toBeCloseTo(start + way, -1));
+  await userEvent.keyboard('{Home}');
+  // Waiting moves the clock of this test on.
+  await vi.waitFor(() => expect(Math.abs(center() - Date.now())).toBeLessThan(60_000));
+});

@@ -1,0 +1,185 @@
+import { type KeyboardEvent, type RefObject, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { datedTimelineEntries } from '../../../model/time/dated-entries';
+import { clampTimelineTime } from '../../../model/time/time-range';
+import { useLocale } from '../../../shell/locale';
+import { useBackAction } from '../../../ui/overlay/back-action';
+import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import { useMinute } from '../../../ui/use-minute';
+import { useSteady } from '../../../ui/use-steady';
+import type { WorkspacePageProps } from '../../page-props';
+import { EdgeButton } from './edge-button';
+import { GroupPanel } from './group-panel';
+import { TimelineQuickEntry } from './quick-entry';
+import { snappedTimelineTime } from './time-scale';
+import './timeline.css';
+import { TimelineField } from './timeline-field';
+import { timelineAfterKey } from './timeline-gesture';
+import { TimelineHeader } from './timeline-header';
+import { TIMELINE_LABELS } from './timeline-texts';
+import { type SharedTimelineView, useSharedView } from './timeline-view';
+import { timelineOverlayKey, useOpenGroup } from './use-open-group';
+import { useTimelineGesture } from './use-timeline-gesture';
+
+/** Tells whoever drags something over the line which time lies there, to the minute. */
+export interface TimelineDrop {
+  /** Looks where the line is. Call it when a drag begins: it isn't looked up again on the way. */
+  measure(): void;
+  at(clientX: number, clientY: number): number | undefined;
+  /** The time in the middle, for whoever can't point. */
+  middle(): number;
+}
+
+interface PersonalTimelineProps
+  extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onOpen' | 'backActionRef'>,
+    Partial<Pick<TilesViewProps, 'onDocumentChange' | 'onUndo'>> {
+  /** Drawn beside the page that is being swiped away. */
+  preview?: boolean;
+  /** Upright, with earlier times at the top. */
+  vertical?: boolean;
+  dropHandle?: RefObject<TimelineDrop | null>;
+}
+
+/** The person's dates on a line that is pushed and zoomed. All time lines of a project show the same stretch of it. */
+export function PersonalTimeline(props: PersonalTimelineProps) {
+  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview = false, vertical = false } = props;
+  const { p } = useLocale();
+  const region = useRef<HTMLElement>(null);
+  const field = useRef<HTMLDivElement>(null);
+  const panel = useRef<HTMLElement>(null);
+
+  const shared = useSharedView(root.id, preview);
+  const entries = datedTimelineEntries(root);
+  const length = useLength(field, vertical);
+  const now = useMinute();
+  const [aim, setAim] = useState<number>();
+
+  const group = useOpenGroup(timelineOverlayKey(root.id, vertical), entries, panel, preview);
+  useBackAction(props.backActionRef, group.entries.length > 0, group.close);
+  useTimelineGesture({ region, field, shared, vertical, disabled: preview, onMove: group.close });
+  useViewMarks(region, shared);
+  useDropHandle(props.dropHandle, { field, shared, vertical });
+
+  const center = (time: number) => shared.publish({ ...shared.newest(), center: clampTimelineTime(time) });
+  const { goTo, press } = useSteady({
+    goTo(time: number) {
+      center(time);
+      group.close();
+    },
+    press(pressed: Parameters<typeof group.toggle>[0]) {
+      if (pressed.events.length === 1) onOpen(pressed.events[0].ref);
+      else group.toggle(pressed);
+    },
+  });
+  const goByKey = (event: KeyboardEvent) => {
+    if (event.target !== event.currentTarget || preview) return;
+    const view = timelineAfterKey(shared.newest(), length, event.key, Date.now());
+    if (!view) return;
+    event.preventDefault();
+    shared.publish(view);
+    group.close();
+  };
+
+  const line = { shared, entries, length };
+  return (
+    <section
+      ref={region}
+      className="kfw-time k-stands"
+      aria-label={p(TIMELINE_LABELS.name)}
+      aria-hidden={preview || undefined}
+      tabIndex={preview ? undefined : 0}
+      onKeyDown={goByKey}
+      data-order-home-timeline
+      data-axis={vertical ? 'vertical' : 'horizontal'}
+      data-covered={aim !== undefined || group.entries.length > 0}
+      data-kfw-no-gesture
+    >
+      <TimelineHeader shared={shared} length={length} now={now} onCenter={goTo} />
+      <div ref={field} className="field">
+        <i className="axis" />
+        <TimelineField {...line} vertical={vertical} now={now} aim={aim} openKey={group.key} onPress={press} />
+      </div>
+      {entries.length === 0 && (
+        <p className="k-hidden" role="status">
+          {p(TIMELINE_LABELS.empty)}
+        </p>
+      )}
+      <EdgeButton {...line} side="previous" onCenter={goTo} />
+      <EdgeButton {...line} side="next" onCenter={goTo} />
+      {onDocumentChange && onUndo && !vertical && !preview && (
+        <TimelineQuickEntry
+          {...{ root, getRoot, onDocumentChange, onUndo }}
+          at={() => shared.newest().center}
+          onAim={setAim}
+          onShow={center}
+        />
+      )}
+      {group.entries.length > 0 && (
+        <GroupPanel
+          surface={panel}
+          entries={group.entries}
+          onClose={group.close}
+          onOpen={(ref) => {
+            // The clock closes its strip with it, in one step of the history.
+            if (vertical) group.close();
+            onOpen(ref);
+          }}
+        />
+      )}
+    </section>
+  );
+}
+
+/** Before it's measured. */
+const TYPICAL_LENGTH = 360;
+
+function useLength(field: RefObject<HTMLElement | null>, vertical: boolean): number {
+  const [length, setLength] = useState(TYPICAL_LENGTH);
+  useLayoutEffect(() => {
+    const element = field.current!;
+    const measure = () => setLength((vertical ? element.offsetHeight : element.offsetWidth) || TYPICAL_LENGTH);
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, [field, vertical]);
+  return length;
+}
+
+/** Says on the line itself what it shows, past the drawing of everything that stands on it. */
+function useViewMarks(region: RefObject<HTMLElement | null>, shared: SharedTimelineView): void {
+  useLayoutEffect(() => {
+    const mark = () => {
+      const { center, msPerPixel } = shared.shown();
+      Object.assign(region.current!.dataset, { centerTime: Math.round(center), msPerPixel });
+    };
+    mark();
+    return shared.subscribe(mark);
+  }, [region, shared]);
+}
+
+interface Line {
+  field: RefObject<HTMLElement | null>;
+  shared: SharedTimelineView;
+  vertical: boolean;
+}
+
+function useDropHandle(handle: RefObject<TimelineDrop | null> | undefined, { field, shared, vertical }: Line): void {
+  useImperativeHandle(handle, () => {
+    let box: DOMRect | undefined;
+    const measure = () => {
+      box = field.current!.getBoundingClientRect();
+      return box;
+    };
+    return {
+      measure,
+      at(clientX, clientY) {
+        const { left, right, top, bottom, width, height } = box ?? measure();
+        const length = vertical ? height : width;
+        const isOutside = clientX < left || clientX > right || clientY < top || clientY > bottom;
+        if (isOutside || length === 0) return undefined;
+        return snappedTimelineTime(shared.newest(), vertical ? clientY - top : clientX - left, length);
+      },
+      middle: () => snappedTimelineTime(shared.newest(), 0, 0),
+    };
+  }, [field, shared, vertical]);
+}

@@ -1,0 +1,180 @@
+import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { localDateTimeOf, timeOf, utcText } from '../../../base/dates';
+import type { BoardDocument } from '../../../model/board/types';
+import { updateElementFields } from '../../../model/edit/element-fields';
+import { createTimelineEntry } from '../../../model/time/timeline-entry';
+import { useLocale } from '../../../shell/locale';
+import { hasNativeBridge } from '../../../shell/native/router';
+import { changeProject } from '../../../ui/change-project';
+import { DateInput } from '../../../ui/fields/date-input';
+import { PanelField } from '../../../ui/fields/panel-field';
+import { useKeptForm } from '../../../ui/fields/use-kept-form';
+import { IconButton } from '../../../ui/icons/icon';
+import { SymbolIcon } from '../../../ui/icons/system-icon';
+import { offerUndo } from '../../../ui/offer-undo';
+import { useOverlay } from '../../../ui/overlay/use-overlay';
+import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
+import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import { useReminder } from '../../../ui/use-reminder';
+import { QUICK_ENTRY_KINDS, QUICK_ENTRY_LABELS } from './timeline-texts';
+
+interface QuickEntryProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+  root: BoardDocument;
+  /** The instant that a new form proposes. */
+  at(): number;
+  /** Hears of the time in the open form, and of nothing when it closes. */
+  onAim(time: number | undefined): void;
+  /** Shows a time that was chosen or saved. */
+  onShow(time: number): void;
+}
+
+interface Draft {
+  kind: (typeof QUICK_ENTRY_KINDS)[number]['kind'];
+  /** YYYY-MM-DDTHH:MM, local. */
+  time: string;
+}
+
+/** Notes something at a time in three taps. */
+export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project }: QuickEntryProps) {
+  const { p, t } = useLocale();
+  const remind = useReminder(project);
+  const [message, setMessage] = useState('');
+
+  const { active: draft, open, close } = useOverlayStack<Draft>(`timeline-draft:${root.id}`);
+  // What comes back from the history may not be ours.
+  const entry = QUICK_ENTRY_KINDS.find(({ kind }) => kind === draft?.kind);
+  const form = useRef<HTMLElement>(null);
+  useOverlay({
+    open: !!entry,
+    onClose: close,
+    source: `korvo:timeline-draft:${root.id}`,
+    history: false,
+    surface: form,
+  });
+
+  const aim = useEffectEvent(onAim);
+  const time = entry && timeOf(draft?.time);
+  useEffect(() => {
+    aim(time);
+    return () => aim(undefined);
+  }, [time]);
+
+  const save = async (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const fields = new FormData(event.currentTarget);
+    const [title, when, note] = ['title', 'when', 'note'].map((name) => `${fields.get(name) ?? ''}`.trim());
+    const [date = '', clock = ''] = when!.split('T');
+    const created = changeProject(
+      project,
+      (newest) => {
+        const made = createTimelineEntry(newest, entry!.kind, title!, note!, date, clock);
+        const isDue = timeOf(made.node.moment) > Date.now();
+        if (entry!.kind !== 'reminder' || !isDue || !hasNativeBridge()) return { ...made, reminds: false };
+        return { ...made, root: updateElementFields(made.root, made.ref, { reminderEnabled: true }), reminds: true };
+      },
+      { onRefused: () => setMessage(p(QUICK_ENTRY_LABELS.failed)) },
+    );
+    if (!created) return;
+
+    setMessage('');
+    close();
+    onShow(timeOf(created.node.moment));
+    offerUndo(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, onUndo);
+    if (created.reminds) setMessage((await remind(created.ref, note)) ?? '');
+  };
+
+  return (
+    <div data-kfw-no-gesture>
+      <div className="quick" hidden={!!entry}>
+        {message && !entry && <p role="alert">{message}</p>}
+        <div>
+          {QUICK_ENTRY_KINDS.map(({ kind, icon, label }) => (
+            <button
+              key={kind}
+              type="button"
+              data-quick-kind={kind}
+              title={p(label)}
+              onClick={() => {
+                setMessage('');
+                open({ kind, time: localDateTimeOf(utcText(at())) });
+              }}
+            >
+              <span className="k-tool">
+                <SymbolIcon name={icon} />
+              </span>
+              {p(label)}
+            </button>
+          ))}
+        </div>
+      </div>
+      {entry && (
+        <section ref={form} className="k-sheet entry" role="dialog" aria-label={p(entry.label)}>
+          <header>
+            <SymbolIcon name={entry.icon} />
+            <h3 className="k-h4">{p(entry.label)}</h3>
+            <IconButton name="close" label={t('close')} onClick={() => close()} />
+          </header>
+          <EntryForm
+            key={entry.kind}
+            name={`${root.id}:${entry.kind}`}
+            time={draft!.time}
+            message={message}
+            onTime={(value) => {
+              open({ kind: entry.kind, time: value }, true);
+              onShow(timeOf(value));
+            }}
+            onSave={save}
+          />
+        </section>
+      )}
+    </div>
+  );
+}
+
+interface EntryFormProps {
+  /** Tells it from the forms of other kinds and projects. */
+  name: string;
+  time: string;
+  message: string;
+  onTime(value: string): void;
+  onSave(event: FormEvent<HTMLFormElement>): Promise<void>;
+}
+
+function EntryForm({ name, time, message, onTime, onSave }: EntryFormProps) {
+  const { p, t } = useLocale();
+  const { keptValue, keepForm } = useKeptForm(`entry:${name}`);
+  return (
+    <form onInput={(event) => keepForm(event.currentTarget)} onSubmit={(event) => void onSave(event)}>
+      <PanelField label={t('title')}>
+        <input
+          name="title"
+          defaultValue={keptValue('title')}
+          placeholder={t('title')}
+          maxLength={120}
+          required
+          data-autofocus
+        />
+      </PanelField>
+      <PanelField label={p(QUICK_ENTRY_LABELS.when)}>
+        <DateInput name="when" type="datetime-local" value={time} onChange={onTime} required />
+      </PanelField>
+      <PanelField label={p(QUICK_ENTRY_LABELS.note)}>
+        <textarea
+          name="note"
+          defaultValue={keptValue('note')}
+          rows={1}
+          placeholder={p(QUICK_ENTRY_LABELS.note)}
+          maxLength={2000}
+        />
+      </PanelField>
+      {message && (
+        <p className="k-wrong" role="alert">
+          {message}
+        </p>
+      )}
+      <button type="submit" className="k-button main">
+        {t('save')}
+      </button>
+    </form>
+  );
+}

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import type { TimelineEntry } from '../../../model/time/dated-entries';
+import { DAY_MS } from '../../../model/time/time-range';
+import { arrangeScene, isAlike, type Scene, settleScene } from './scene';
+import { type TimelineView, timelinePositionOf, zoomTimelineView } from './time-scale';
+
+const LENGTH = 412;
+const start: TimelineView = { center: Date.UTC(2026, 5, 15), msPerPixel: DAY_MS / 4 };
+
+const entries = Array.from(
+  { length: 2000 },
+  (_, index): TimelineEntry => ({
+    key: `${index}`,
+    ref: { boardId: 'root', nodeId: `${index}` },
+    title: `${index}`,
+    at: start.center + (index - 1000) * 0.37 * DAY_MS,
+    date: '',
+    allDay: false,
+    motif: 'event',
+    done: false,
+  }),
+);
+
+/** Moves the line step by step, and counts how often something has to be drawn. */
+function play(
+  steps: number,
+  move: (view: TimelineView) => TimelineView,
+  check: (scene: Scene, view: TimelineView) => void,
+) {
+  let [view, scene] = [start, arrangeScene(entries, start, LENGTH)];
+  let drawings = 0;
+  for (let step = 0; step < steps; step++) {
+    view = move(view);
+    const next = arrangeScene(entries, view, LENGTH, scene);
+    if (!isAlike(scene, next)) drawings++;
+    scene = next;
+    check(scene, view);
+  }
+  return { drawings, scene, view };
+}
+
+/** Whether ticks and dots reach to both ends of the axis. */
+function expectFilled({ ground }: Scene, view: TimelineView): void {
+  const places = ground.dots.map(({ at }) => timelinePositionOf(view, at, LENGTH));
+  expect(Math.min(...places)).toBeLessThan(8);
+  expect(Math.max(...places)).toBeGreaterThan(LENGTH - 8);
+}
+
+test('most steps draw nothing, and yet nothing is missing at the ends', () => {
+  const pushed = play(100, (view) => zoomTimelineView(view, 0, -4, LENGTH), expectFilled);
+  expect(pushed.drawings).toBeLessThan(30);
+  const zoomed = play(40, (view) => zoomTimelineView(view, 200, 200, LENGTH, 0.97), expectFilled);
+  expect(zoomed.drawings).toBeLessThan(30);
+
+  const resting = settleScene(zoomed.scene, zoomed.view);
+  expect(resting.ground.view).toBe(zoomed.view);
+  expect(settleScene(resting, zoomed.view).ground).toBe(resting.ground);
+});
+
+test('other entries are drawn at once', () => {
+  const scene = arrangeScene(entries, start, LENGTH);
+  const fewer = arrangeScene(entries.slice(0, 500), start, LENGTH, scene);
+  expect(isAlike(scene, fewer)).toBe(false);
+  expect(fewer.groups).toEqual([]);
+});
+
+test('what is gone leaves its crowd at once, also while the line rests', () => {
+  const crowded = { ...start, msPerPixel: start.msPerPixel * 1000 };
+  const scene = arrangeScene(entries, crowded, LENGTH);
+  const [, gone] = scene.groups.find(({ events }) => events.length > 2)!.events;
+  const { groups } = arrangeScene(
+    entries.filter((entry) => entry !== gone),
+    crowded,
+    LENGTH,
+    scene,
+  );
+  expect(groups.flatMap(({ events }) => events)).not.toContain(gone);
+});

@@ -1,0 +1,98 @@
+import type { TimelineEntry } from '../../../model/time/dated-entries';
+import { type TimelineDot, timelineDots } from './dots';
+import { entriesInSight } from './in-sight';
+import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
+import { type TickUnit, tickStepOf, timelineTicks } from './ticks';
+import { type TimelineView, timelineTimeAt } from './time-scale';
+
+/** Ticks and dots, chosen for a view and a little more, so that they last while the line moves. */
+export interface Ground {
+  view: TimelineView;
+  /** The instant from which places on the ground are counted. */
+  origin: number;
+  length: number;
+  entries: readonly TimelineEntry[];
+  ticks: readonly number[];
+  unit: TickUnit;
+  dots: readonly TimelineDot[];
+}
+
+/** What stands on the line. */
+export interface Scene {
+  ground: Ground;
+  groups: readonly TimelineLabelGroup[];
+  labelWidth: number;
+}
+
+/** Pixels beyond each end of the axis. */
+const MARGIN = 100;
+/** Pixels around a label that appears while the line moves. */
+const SPARE = 32;
+/** So much wider or narrower the dots may become while one zooms. */
+const MOST_STRETCH = 1.5;
+
+/** After this many pixels places are counted anew: pictures can't be moved by millions. */
+const FARTHEST = 4000;
+
+function layGround(entries: readonly TimelineEntry[], view: TimelineView, length: number, before?: Ground): Ground {
+  // Whoever only pushes the line finds everything in its old place.
+  const isNear =
+    before?.view.msPerPixel === view.msPerPixel && Math.abs(view.center - before.origin) < FARTHEST * view.msPerPixel;
+  const origin = isNear ? before.origin : view.center;
+  const wide = length + 2 * MARGIN;
+  const { first, end } = entriesInSight(entries, view, wide);
+  const dots = timelineDots(entries.slice(first, end), view.msPerPixel, wide);
+  return { view, origin, length, entries, dots, ...timelineTicks(view, wide) };
+}
+
+function isEnough(ground: Ground, entries: readonly TimelineEntry[], view: TimelineView, length: number): boolean {
+  const stretch = ground.view.msPerPixel / view.msPerPixel;
+  return (
+    ground.entries === entries &&
+    ground.length === length &&
+    stretch <= MOST_STRETCH &&
+    stretch >= 1 / MOST_STRETCH &&
+    tickStepOf(ground.view) === tickStepOf(view) &&
+    timelineTimeAt(ground.view, -MARGIN, length) <= timelineTimeAt(view, 0, length) &&
+    timelineTimeAt(ground.view, length + MARGIN, length) >= timelineTimeAt(view, length, length)
+  );
+}
+
+/** Goes on from the scene before: labels keep their sides, and whatever is still enough stays. */
+export function arrangeScene(
+  entries: readonly TimelineEntry[],
+  view: TimelineView,
+  length: number,
+  before?: Scene,
+): Scene {
+  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, before?.groups, SPARE);
+  const isGood = before && isEnough(before.ground, entries, view, length);
+  return {
+    groups: before?.ground.entries === entries ? groups.map((group) => withOldNumber(group, before)) : groups,
+    labelWidth,
+    ground: isGood ? before.ground : layGround(entries, view, length, before?.ground),
+  };
+}
+
+/** How many entries a label stands for changes with every pixel, and is told when the line rests. */
+function withOldNumber(group: TimelineLabelGroup, before: Scene): TimelineLabelGroup {
+  const old = before.groups.find(({ events }) => events[0] === group.events[0]);
+  const isStillCrowd = old && old.events.length > 1 === group.events.length > 1;
+  return isStillCrowd ? { ...group, events: old.events } : group;
+}
+
+/** The same for a line that rests: every label that has room, and the dots in their own shape. */
+export function settleScene({ ground, groups }: Scene, view: TimelineView): Scene {
+  const { entries, length } = ground;
+  return {
+    ...timelineLabelGroups(entries, view, length, groups),
+    ground: ground.view.msPerPixel === view.msPerPixel ? ground : layGround(entries, view, length),
+  };
+}
+
+/** Whether two scenes show the same things, though perhaps elsewhere. */
+export const isAlike = (one: Scene, other: Scene): boolean =>
+  one.ground === other.ground &&
+  one.labelWidth === other.labelWidth &&
+  one.groups.length === other.groups.length &&
+  one.groups.every(({ lane, events }, at) => lane === other.groups[at]!.lane && events === other.groups[at]!.events);

@@ -1,0 +1,59 @@
+import type { Locale } from '../../../base/languages';
+import { momentFormat } from '../../../base/moment-format';
+import type { TickUnit } from './ticks';
+
+export interface TimeFormats {
+  /** 09:34 */
+  clock: Intl.DateTimeFormat;
+  /** 26. Dezember 2026 */
+  day: Intl.DateTimeFormat;
+  /** 26.12.2026, 09:34 */
+  moment: Intl.DateTimeFormat;
+  /** 26. Dez. */
+  shortDay: Intl.DateTimeFormat;
+  /** 26. Dez. 2026 */
+  shortDayOfYear: Intl.DateTimeFormat;
+  /** Dienstag */
+  weekday: Intl.DateTimeFormat;
+  /** Dezember */
+  month: Intl.DateTimeFormat;
+  /** Dezember 2026 */
+  monthOfYear: Intl.DateTimeFormat;
+  /** morgen */
+  nearDay: Intl.RelativeTimeFormat;
+  ticks: Readonly<Record<TickUnit, Intl.DateTimeFormat>>;
+}
+
+const made = new Map<Locale, TimeFormats>();
+
+/** How times are written in a language. Making them takes longer than writing a hundred times. */
+export function timeFormats(locale: Locale): TimeFormats {
+  const formats = made.get(locale) ?? createFormats(locale);
+  made.set(locale, formats);
+  return formats;
+}
+
+function createFormats(locale: Locale): TimeFormats {
+  const format = (options: Intl.DateTimeFormatOptions) => new Intl.DateTimeFormat(locale, options);
+  const clock = format({ hour: '2-digit', minute: '2-digit' });
+  const shortDay = format({ day: 'numeric', month: 'short' });
+  return {
+    clock,
+    day: format({ day: 'numeric', month: 'long', year: 'numeric' }),
+    moment: momentFormat(locale),
+    shortDay,
+    shortDayOfYear: format({ day: 'numeric', month: 'short', year: 'numeric' }),
+    weekday: format({ weekday: 'long' }),
+    month: format({ month: 'long' }),
+    monthOfYear: format({ month: 'long', year: 'numeric' }),
+    nearDay: new Intl.RelativeTimeFormat(locale, { numeric: 'auto' }),
+    ticks: {
+      minute: clock,
+      hour: clock,
+      day: shortDay,
+      week: shortDay,
+      month: format({ month: 'short', year: '2-digit' }),
+      year: format({ year: 'numeric' }),
+    },
+  };
+}

@@ -1,0 +1,51 @@
+import { clamp } from '../../../base/clamp';
+import { clampTimelineTime, DAY_MS, MINUTE_MS, TIMELINE_MAX_TIME } from '../../../model/time/time-range';
+
+/** What a time line shows. It is laid over an axis of any length, with the centre in its middle. */
+export interface TimelineView {
+  /** Milliseconds since 1970, not always whole. */
+  center: number;
+  msPerPixel: number;
+}
+
+const FINEST = 2000;
+const COARSEST = 10 * DAY_MS;
+const LEAST_RATIO = 0.001;
+const PIXELS_PER_DAY = 92;
+
+export const defaultTimelineView = (time: number): TimelineView => ({
+  center: time,
+  msPerPixel: DAY_MS / PIXELS_PER_DAY,
+});
+
+export const timelineTimeAt = ({ center, msPerPixel }: TimelineView, pixel: number, length: number): number =>
+  center + (pixel - length / 2) * msPerPixel;
+
+export const timelinePositionOf = ({ center, msPerPixel }: TimelineView, time: number, length: number): number =>
+  length / 2 + (time - center) / msPerPixel;
+
+export function isInSight(view: TimelineView, time: number, length: number): boolean {
+  const pixel = timelinePositionOf(view, time, length);
+  return pixel >= 0 && pixel <= length;
+}
+
+/** Brings the instant under one pixel to another one. A ratio above 1 also zooms in there. */
+export function zoomTimelineView(
+  view: TimelineView,
+  fromPixel: number,
+  toPixel: number,
+  length: number,
+  ratio = 1,
+): TimelineView {
+  const msPerPixel = clamp(view.msPerPixel / Math.max(LEAST_RATIO, ratio), FINEST, COARSEST);
+  const held = timelineTimeAt(view, fromPixel, length);
+  return { center: clampTimelineTime(held - (toPixel - length / 2) * msPerPixel), msPerPixel };
+}
+
+const LAST_MINUTE = Math.floor(TIMELINE_MAX_TIME / MINUTE_MS);
+
+/** The whole minute nearest to a pixel. */
+export function snappedTimelineTime(view: TimelineView, pixel: number, length: number): number {
+  const time = clampTimelineTime(timelineTimeAt(view, pixel, length));
+  return Math.min(Math.round(time / MINUTE_MS), LAST_MINUTE) * MINUTE_MS;
+}

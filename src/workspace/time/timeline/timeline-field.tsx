@@ -1,0 +1,66 @@
+import { memo, useRef } from 'react';
+import type { TimelineEntry } from '../../../model/time/dated-entries';
+import { useSteady } from '../../../ui/use-steady';
+import type { TimelineLabelGroup } from './label-lanes';
+import { placeScene } from './place-scene';
+import { Dots, Label, Ticks } from './timeline-marks';
+import type { SharedTimelineView } from './timeline-view';
+import { useScene } from './use-scene';
+
+interface TimelineFieldProps {
+  shared: SharedTimelineView;
+  entries: readonly TimelineEntry[];
+  /** Of the axis, in pixels. */
+  length: number;
+  vertical: boolean;
+  now: number;
+  /** The time of an entry that is being written. */
+  aim: number | undefined;
+  /** The entry on the label of the open group. */
+  openKey: string | undefined;
+  onPress(group: TimelineLabelGroup): void;
+}
+
+/** What stands on the line. It's drawn again only when something comes or goes, and nothing around it ever. */
+export const TimelineField = memo(function TimelineField(props: TimelineFieldProps) {
+  const { shared, entries, length, vertical, now, aim, openKey, onPress } = props;
+  const ground = useRef<HTMLDivElement>(null);
+  const signs = aim === undefined ? [now] : [now, aim];
+  const scene = useScene(shared, entries, length, (newest) => {
+    if (ground.current) placeScene(ground.current, newest, signs, shared.shown(), { length, vertical });
+  });
+  const { groups, labelWidth } = scene;
+  const { press } = useSteady({
+    press: (key: string) => onPress(groups.find(({ events }) => events[0].key === key)!),
+  });
+  return (
+    <div ref={ground} className="ground">
+      <Ticks ground={scene.ground} />
+      {/* They join the labels to their dots. */}
+      <div>
+        {groups.map(({ lane, events: [{ key }] }) => (
+          <i key={key} className="stem" data-lane={lane} />
+        ))}
+      </div>
+      <Dots ground={scene.ground} vertical={vertical} />
+      <div>
+        {signs.map((_, at) => (
+          <i key={at} className={at === 0 ? 'now' : 'aim'} />
+        ))}
+      </div>
+      <div>
+        {groups.map(({ lane, events: [entry, ...others] }) => (
+          <Label
+            key={entry.key}
+            entry={entry}
+            others={others.length}
+            lane={lane}
+            width={vertical ? undefined : labelWidth}
+            isOpen={entry.key === openKey}
+            onPress={press}
+          />
+        ))}
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,98 @@
+import { memo } from 'react';
+import type { TimelineEntry } from '../../../model/time/dated-entries';
+import { useLocale } from '../../../shell/locale';
+import { elementMarks } from '../../../ui/schedule-source';
+import { TileArt } from '../../../ui/tiles/tile-art';
+import type { TimelineLabelGroup } from './label-lanes';
+import { dotPlace } from './place-scene';
+import type { Ground } from './scene';
+import type { TickUnit } from './ticks';
+import { timeFormats } from './time-formats';
+import { TIMELINE_LABELS } from './timeline-texts';
+
+// Where they stand is written past the drawing; what they say is written only once.
+
+export const Ticks = memo(({ ground: { ticks, unit } }: { ground: Ground }) => (
+  <div>
+    {ticks.map((at) => (
+      <Tick key={`${unit} ${at}`} at={at} unit={unit} />
+    ))}
+  </div>
+));
+
+const Tick = memo(function Tick({ at, unit }: { at: number; unit: TickUnit }) {
+  const { locale } = useLocale();
+  return (
+    <span className="tick">
+      <span>{timeFormats(locale).ticks[unit].format(at)}</span>
+    </span>
+  );
+});
+
+export const Dots = memo(({ ground, vertical }: { ground: Ground; vertical: boolean }) => (
+  <div>
+    {ground.dots.map(({ key, at, entry }) => (
+      <Dot key={key} entry={entry} translate={dotPlace(ground, at, vertical)} />
+    ))}
+  </div>
+));
+
+interface DotProps {
+  entry: TimelineEntry | undefined;
+  translate: string;
+}
+
+const Dot = memo(({ entry, translate }: DotProps) => (
+  <i
+    className="dot"
+    style={{ translate }}
+    {...(entry && { 'data-original-date': entry.date, ...elementMarks(entry.ref) })}
+  />
+));
+
+interface LabelProps {
+  entry: TimelineEntry;
+  /** How many others it stands for. */
+  others: number;
+  lane: TimelineLabelGroup['lane'];
+  /** Upright, the styles say it. */
+  width: number | undefined;
+  isOpen: boolean;
+  onPress(key: string): void;
+}
+
+export const Label = memo(function Label({ entry, others, lane, width, isOpen, onPress }: LabelProps) {
+  const { locale, p } = useLocale();
+  const { key, ref, title, at, allDay } = entry;
+  const when = timeFormats(locale)[allDay ? 'day' : 'moment'].format(at);
+  const marks = others > 0 ? { 'data-timeline-group': key, 'aria-expanded': isOpen } : elementMarks(ref);
+  const name = others > 0 ? `${others + 1} · ${p(TIMELINE_LABELS.grouped)}` : `${title} · ${when}`;
+  return (
+    <button
+      type="button"
+      className="label"
+      style={{ width }}
+      data-lane={lane}
+      aria-label={name}
+      onClick={() => onPress(key)}
+      {...marks}
+    >
+      <LabelFace entry={entry} />
+      {others > 0 && <span className="others">+{others}</span>}
+    </button>
+  );
+});
+
+const LabelFace = memo(function LabelFace({ entry }: Pick<LabelProps, 'entry'>) {
+  const { locale, p } = useLocale();
+  const { title, at, allDay, motif, cover } = entry;
+  return (
+    <>
+      <TileArt plane="order" name={motif} source={cover} />
+      <time>{allDay ? p(TIMELINE_LABELS.allDay) : timeFormats(locale).clock.format(at)}</time>
+      <b>
+        <bdi>{title}</bdi>
+      </b>
+    </>
+  );
+});

@@ -1,0 +1,80 @@
+import { localizedText } from '../../../base/languages';
+
+export const TIMELINE_LABELS = {
+  name: localizedText(
+    'Persönliche Zeitlinie',
+    'Personal timeline',
+    'Ma ligne du temps',
+    'خطي الزمني',
+    'Kişisel zaman çizgisi',
+    'Línea de tiempo personal',
+  ),
+  now: localizedText('Jetzt', 'Now', 'Maintenant', 'الآن', 'Şimdi', 'Ahora'),
+  empty: localizedText(
+    'Noch keine terminierten Elemente',
+    'No scheduled elements yet',
+    'Aucun élément daté pour l’instant',
+    'لا توجد عناصر مجدولة بعد',
+    'Henüz zamanlanmış öğe yok',
+    'Aún no hay elementos con fecha',
+  ),
+  previous: localizedText(
+    'Vorheriger Termin',
+    'Previous scheduled element',
+    'Élément daté précédent',
+    'العنصر المجدول السابق',
+    'Önceki zamanlanmış öğe',
+    'Elemento anterior con fecha',
+  ),
+  next: localizedText(
+    'Nächster Termin',
+    'Next scheduled element',
+    'Élément daté suivant',
+    'العنصر المجدول التالي',
+    'Sonraki zamanlanmış öğe',
+    'Siguiente elemento con fecha',
+  ),
+  grouped: localizedText(
+    'Terminierte Elemente',
+    'Scheduled elements',
+    'Éléments datés',
+    'العناصر المجدولة',
+    'Zamanlanmış öğeler',
+    'Elementos con fecha',
+  ),
+  allDay: localizedText('Ganztägig', 'All day', 'Toute la journée', 'طوال اليوم', 'Tüm gün', 'Todo el día'),
+};
+
+/** What can be noted at a time, in the order of its buttons. */
+export const QUICK_ENTRY_KINDS = [
+  {
+    kind: 'thought',
+    icon: 'thought',
+    label: localizedText('Gedanke', 'Thought', 'Idée', 'فكرة', 'Düşünce', 'Pensamiento'),
+  },
+  { kind: 'task', icon: 'task', label: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea') },
+  {
+    kind: 'event',
+    icon: 'appointment',
+    label: localizedText('Termin', 'Appointment', 'Rendez-vous', 'موعد', 'Randevu', 'Cita'),
+  },
+  {
+    kind: 'reminder',
+    icon: 'reminder',
+    label: localizedText('Erinnerung', 'Reminder', 'Rappel', 'تذكير', 'Hatırlatma', 'Recordatorio'),
+  },
+] as const;
+
+export const QUICK_ENTRY_LABELS = {
+  when: localizedText('Zeitpunkt', 'Date and time', 'Date et heure', 'التاريخ والوقت', 'Tarih ve saat', 'Fecha y hora'),
+  note: localizedText('Anmerkung', 'Note', 'Remarque', 'ملاحظة', 'Not', 'Nota'),
+  failed: localizedText(
+    'Eintrag konnte nicht gespeichert werden.',
+    'Could not save the entry.',
+    'L’entrée n’a pas pu être enregistrée.',
+    'تعذّر حفظ الإدخال.',
+    'Kayıt kaydedilemedi.',
+    'No se pudo guardar la entrada.',
+  ),
+  saved: localizedText('Eingetragen', 'Added', 'Ajouté', 'أُضيف', 'Eklendi', 'Añadido'),
+};

@@ -1,0 +1,63 @@
+import { useEffectEvent, useLayoutEffect, useMemo, useReducer, useSyncExternalStore } from 'react';
+import type { TimelineEntry } from '../../../model/time/dated-entries';
+import { arrangeScene, isAlike, type Scene, settleScene } from './scene';
+import type { TimelineView } from './time-scale';
+import type { SharedTimelineView } from './timeline-view';
+
+/** Milliseconds after which the line counts as resting. */
+const REST = 160;
+
+/** Tells the newest scene from the one that is drawn: while the line moves, they mostly show the same things. */
+function createStage(shared: SharedTimelineView) {
+  let [view, entries, length]: [TimelineView?, (readonly TimelineEntry[])?, number?] = [];
+  let newest: Scene;
+  let drawn: Scene;
+  return {
+    look(nextEntries: readonly TimelineEntry[], nextLength: number): Scene {
+      const next = shared.shown();
+      if (next === view && nextEntries === entries && nextLength === length) return drawn;
+      [view, entries, length] = [next, nextEntries, nextLength];
+      newest = arrangeScene(entries, view, length, newest);
+      if (!drawn || !isAlike(drawn, newest)) drawn = newest;
+      return drawn;
+    },
+    newest: () => newest,
+    settle(): void {
+      newest = settleScene(newest, shared.shown());
+      drawn = newest;
+    },
+  };
+}
+
+/** The scene to draw. `place` puts it where the line is by then: after each drawing, and in each frame without one. */
+export function useScene(
+  shared: SharedTimelineView,
+  entries: readonly TimelineEntry[],
+  length: number,
+  place: (newest: Scene) => void,
+): Scene {
+  const stage = useMemo(() => createStage(shared), [shared]);
+  const scene = useSyncExternalStore(shared.subscribe, () => stage.look(entries, length));
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+
+  const placeNewest = useEffectEvent(() => place(stage.newest()));
+  const isDrawn = useEffectEvent(() => stage.look(entries, length) === scene);
+  useLayoutEffect(() => placeNewest());
+  useLayoutEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const settle = () => {
+      stage.settle();
+      redraw();
+    };
+    const stop = shared.subscribe(() => {
+      if (isDrawn()) placeNewest();
+      clearTimeout(timer);
+      timer = setTimeout(settle, REST);
+    });
+    return () => {
+      stop();
+      clearTimeout(timer);
+    };
+  }, [shared, stage]);
+  return scene;
+}
