@@ -1,5 +1,5 @@
+import { memoizeValidator } from './memoize-validator';
 import { refuse } from './refuse';
-import { remembered } from './remembered';
 
 export type PlainObject = Record<string, unknown>;
 
@@ -61,7 +61,7 @@ function readJson(value: unknown, depthLimit: number, fresh: boolean): unknown {
 }
 
 /** What was read once is plain data; a record that is checked again after an edit doesn't pay for it twice. */
-const plainOnce = remembered((value) => readJson(value, 32, false) as object);
+const plainOnce = memoizeValidator((value) => readJson(value, 32, false) as object);
 
 /**
  * A record whose `checked` members are known to be sound: they keep their places, and undefined removes one. The others

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { later } from '../ui/later';
+import { lazyScreen } from '../ui/lazy-screen';
 import { Actions } from './actions';
 import { Crop } from './crop';
 import { Drawings } from './drawings';
@@ -13,8 +13,8 @@ import { fromAddress, PARTS, Switches } from './switches';
 import { Things } from './things';
 import { Tiles } from './tiles';
 
-const Elements = later(() => import('./elements').then((module) => module.Elements));
-const Pages = later(() => import('./pages').then((module) => module.Pages));
+const Elements = lazyScreen(() => import('./elements').then((module) => module.Elements));
+const Pages = lazyScreen(() => import('./pages').then((module) => module.Pages));
 
 /** Every shared piece alive, for those who build with them and for tests. */
 export function PiecesPage() {

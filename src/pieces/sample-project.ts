@@ -1,4 +1,4 @@
-import { keptOnce } from '../base/kept';
+import { once } from '../base/memoize';
 import { CARD_PALETTES } from '../content/looks/card-palettes';
 import { STYLE_PRESETS } from '../content/looks/card-styles';
 import { createBoard, createNode } from '../model/board/create';
@@ -14,7 +14,7 @@ import { sampleFunctions } from './sample-functions';
 export const SAMPLE_ID = 'sample';
 
 /** What a person has on a board after some weeks: every kind of element, and files as large as phones make them. */
-export const sampleProject = keptOnce(async (): Promise<BoardDocument> => {
+export const sampleProject = once(async (): Promise<BoardDocument> => {
   const [tram, river, lease, photo] = await Promise.all([
     packaged('editorial/mobilitaet.jpg', 'Mit der Bahn.jpg', 'image/jpeg'),
     filmRiver(),

@@ -1,6 +1,6 @@
-import { keptOnce } from '../base/kept';
+import { once } from '../base/memoize';
 import type { BoardDocument } from '../model/board/types';
-import { runBeside } from '../model/store/run-beside';
+import { runInWorker } from '../model/store/run-in-worker';
 import { saveProject } from '../model/store/save-project';
 import type { ProjectList, SaveSession, StoredProject } from '../model/store/types';
 import { recordRecentActivity } from './recent-activity';
@@ -9,7 +9,7 @@ export { loadProject } from '../model/store/load-project';
 
 /** All projects, newest first, and the records that can't be opened. */
 export async function listProjects(): Promise<ProjectList> {
-  const list = await runBeside('listProjects');
+  const list = await runInWorker('listProjects');
   if (list.broken.length > 0) tell('ruv-project-warning', { invalid: list.broken.length });
   return list;
 }
@@ -29,6 +29,6 @@ export async function saveBoard(root: BoardDocument, session: SaveSession): Prom
  * A browser may clear what pages have stored when the device runs out of room, unless they have asked. Some ask the
  * person in turn, so this waits until a project has been changed.
  */
-const askToKeepStorage = keptOnce(() => navigator.storage?.persist().catch(() => false));
+const askToKeepStorage = once(() => navigator.storage?.persist().catch(() => false));
 
 const tell = (event: string, detail: object) => window.dispatchEvent(new CustomEvent(event, { detail }));

@@ -5,14 +5,14 @@ import { studioLabel } from '../content/texts/studio-labels';
 import { LANGUAGE_KEY } from '../shell/initial-locale';
 import { useLocale } from '../shell/locale';
 import { writeStoredText } from '../shell/stored';
-import { say } from './core/say';
+import { notify } from './core/notify';
 import { createStudio } from './core/studio';
 import './studio.css';
 import { CaptureDialog } from './view/capture-dialog';
 import { Gate } from './view/gate';
+import { Inert } from './view/inert';
 import { NoticeLine } from './view/notice-line';
 import { ProjectsPanel } from './view/projects-panel';
-import { Rest } from './view/rest';
 import { StudioContext, useStudioState } from './view/studio-context';
 import { TilesView } from './view/tiles-view';
 import { useMotion } from './view/use-motion';
@@ -47,7 +47,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
     () => ({
       studio,
       onImport: () => projectPicker.current?.click(),
-      onFullscreen: () => void toggleFullscreen(host.current!).catch(() => say('error')),
+      onFullscreen: () => void toggleFullscreen(host.current!).catch(() => notify('error')),
     }),
     [studio],
   );
@@ -66,9 +66,9 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
     <div ref={host} className={`vx-studio${motion ? ' motion-on' : ''}`} data-plexa="studio" aria-busy={props.busy}>
       {phase === 'ready' ? (
         <StudioContext value={page}>
-          <Rest resting={props.busy}>
+          <Inert inert={props.busy}>
             <TilesView {...props} />
-          </Rest>
+          </Inert>
           {panel?.project === rootId &&
             createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.place)}
           <SaveStatus />

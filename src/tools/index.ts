@@ -1,5 +1,7 @@
-import { later } from '../ui/later';
+import { lazyScreen } from '../ui/lazy-screen';
 
 export type { ProgramsScreenProps } from './programs/programs-screen';
 
-export const ProgramsScreen = later(() => import('./programs/programs-screen').then((room) => room.ProgramsScreen));
+export const ProgramsScreen = lazyScreen(() =>
+  import('./programs/programs-screen').then((room) => room.ProgramsScreen),
+);

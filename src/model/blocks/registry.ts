@@ -1,6 +1,6 @@
-import { keptOnce } from '../../base/kept';
 import { type Locale, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { once } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import { foldText } from '../../base/text';
 import type { BlockOperation } from '../graph/operation';
@@ -22,7 +22,7 @@ export function registerBlock(definition: BlockDefinition): void {
   registry.set(definition.id, Object.freeze(definition));
 }
 
-const blocks = keptOnce(() => {
+const blocks = once(() => {
   const behaviours: Record<BuiltInBlockId, BlockBehaviour> = {
     ...TIME_BLOCKS,
     ...PROGRESS_BLOCKS,

@@ -13,7 +13,7 @@ export interface AddedSubMap {
 }
 
 /** The element that opens a sub-board, around a point. */
-export function createDoor({ id, title }: BoardDocument, { x, y }: Point): BoardNode {
+export function createPortalNode({ id, title }: BoardDocument, { x, y }: Point): BoardNode {
   return createNode('map', x - 120, y - 85, {
     w: 260,
     h: 180,
@@ -29,7 +29,7 @@ export function createDoor({ id, title }: BoardDocument, { x, y }: Point): Board
 export function addSubMapNode(board: BoardDocument, title: string, point: Point): AddedSubMap {
   if (countBoards(board) >= BOARD_TREE_LIMITS.maps || board.nodes.length >= BOARD_LIMITS.nodes) refuse('limit');
   const map = createBoard(cutText(title, 120));
-  const node = createDoor(map, point);
+  const node = createPortalNode(map, point);
   return {
     board: { ...board, nodes: [...board.nodes, node], maps: [...(board.maps ?? []), map] },
     map,

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import { BOARD_TREE_LIMITS } from '../records/limits';
 import { mediaOf } from './stored-size';
@@ -8,12 +8,12 @@ import type { BoardDocument, BoardNode } from './types';
 export type BoardPath = readonly string[];
 
 /** A board and all below it, each before its sub-boards. */
-export const listBoards = keptFor((root: BoardDocument): readonly BoardDocument[] => [
+export const listBoards = memoizeWeak((root: BoardDocument): readonly BoardDocument[] => [
   root,
   ...(root.maps ?? []).flatMap(listBoards),
 ]);
 
-const pathsOf = keptFor((root: BoardDocument): ReadonlyMap<string, BoardPath> => {
+const pathsOf = memoizeWeak((root: BoardDocument): ReadonlyMap<string, BoardPath> => {
   const paths = new Map<string, BoardPath>();
   const visit = (board: BoardDocument, path: BoardPath): void => {
     if (!paths.has(board.id)) paths.set(board.id, path);
@@ -43,7 +43,7 @@ export function findBoard(root: BoardDocument, boardId: string): BoardDocument |
 }
 
 /** A board's nodes by id; the first one counts where an id repeats. */
-export const nodesById = keptFor((nodes: readonly BoardNode[]): ReadonlyMap<string, BoardNode> => {
+export const nodesById = memoizeWeak((nodes: readonly BoardNode[]): ReadonlyMap<string, BoardNode> => {
   const index = new Map<string, BoardNode>();
   for (const node of nodes) if (!index.has(node.id)) index.set(node.id, node);
   return index;

@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import type { MainmapDocument } from '../records/mainmap-document';
 import { mapTable } from '../records/map-references';
 import { createNode } from './create';
@@ -12,7 +12,7 @@ const EDGE_FIELDS = ['id', 'from', 'to', 'label', 'effect', 'source', 'style', '
 const ASSET_FIELDS = ['id', 'name', 'mime', 'src'] as const satisfies (keyof BoardAsset)[];
 
 /** The looks and words of a node, and the board that it opens; no roles, notes, dates of appointments or evidence. */
-const nodeFields = keptOnce(() => {
+const nodeFields = once(() => {
   const { ruvKind: _, ruvGroup: __, ...shown } = createNode('note', 0, 0);
   const more = ['submapId', 'tileFormat', 'reactiveCell', 'elementPresentation'] as const;
   return [...(Object.keys(shown) as (keyof BoardNode)[]), ...more];

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -19,7 +19,7 @@ const sourceOf = (key: ElementKey, { sourceRef }: ElementStandard): ElementKey =
   sourceRef ? elementKey(sourceRef) : key;
 
 /** The files that records name, by the element they belong to: its stored versions, and those of pages saved from it. */
-const filesInRecords = keptFor((records: Records): ReadonlyMap<ElementKey, readonly string[]> => {
+const filesInRecords = memoizeWeak((records: Records): ReadonlyMap<ElementKey, readonly string[]> => {
   const files = new Map<ElementKey, string[]>();
   const add = (key: ElementKey, file: string) => {
     const before = files.get(key);

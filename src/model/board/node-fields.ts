@@ -1,7 +1,7 @@
 import { isHexColour, numberIn, text } from '../../base/checks';
 import { isIsoDate } from '../../base/dates';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { normalizeEvidence } from '../records/evidence';
 import type { Colour, Day } from './types';
 
@@ -32,6 +32,6 @@ export function requireColour(value: unknown): Colour {
 }
 
 /** Where a node or connection comes from; `source` is what it names itself. */
-export const readBoardEvidence = remembered((value, source: string) =>
+export const readBoardEvidence = memoizeValidator((value, source: string) =>
   normalizeEvidence(value, { source, location: 'Plexa', confidence: null, status: 'unresolved' }),
 );

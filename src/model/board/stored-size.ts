@@ -1,5 +1,5 @@
 import { jsonSize } from '../../base/json-size';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import type { MainmapDocument } from '../records/mainmap-document';
@@ -9,7 +9,7 @@ import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } fro
 // that an edit that could not be saved is refused at once. After an edit only what is new is counted.
 
 /** Characters of the data of a board's files. */
-export const mediaOf = keptFor((assets: BoardDocument['assets']): number => {
+export const mediaOf = memoizeWeak((assets: BoardDocument['assets']): number => {
   let characters = 0;
   for (const { src } of Object.values(assets)) characters += src.length;
   return characters;
@@ -29,24 +29,24 @@ function boardSize(board: BoardDocument): number {
 }
 
 /** The names of thousands of records needn't be counted to the byte. */
-const tableSize = keptFor((table: Readonly<Record<string, object>>): number => {
+const tableSize = memoizeWeak((table: Readonly<Record<string, object>>): number => {
   let size = 0;
   for (const name of Object.keys(table)) size += name.length + 8 + jsonSize(table[name]);
   return size;
 });
 
-const mainmapSize = keptFor(({ functionalWorkspace, standardOrders, ...settings }: MainmapDocument): number => {
+const mainmapSize = memoizeWeak(({ functionalWorkspace, standardOrders, ...settings }: MainmapDocument): number => {
   const { assignments = {}, records = {}, ...workspace } = functionalWorkspace ?? {};
   const tables = [assignments, records, standardOrders?.records ?? {}];
   return tables.reduce((size, table) => size + tableSize(table), jsonSize(settings) + jsonSize(workspace));
 });
 
 const sumOf = <T extends object>(sizeOf: (entry: T) => number) =>
-  keptFor((entries: readonly T[]): number => entries.reduce((sum, entry) => sum + sizeOf(entry), 0));
+  memoizeWeak((entries: readonly T[]): number => entries.reduce((sum, entry) => sum + sizeOf(entry), 0));
 
 /** The graph repeats a node's words, and names its place several times. */
 const nodesSize = sumOf(
-  keptFor((node: BoardNode): number => {
+  memoizeWeak((node: BoardNode): number => {
     const { text, body, source, personalNotes, operation, dictra, word, ruvEvidence } = node;
     const words = [text, body, source, personalNotes, operation, dictra, word, ruvEvidence];
     return jsonSize(node) + jsonSize(words.filter((part) => part !== undefined)) + 200;
@@ -58,20 +58,20 @@ const edgesSize = sumOf((edge: BoardEdge) => 3 * jsonSize(edge));
 
 /** Points are as long as their neighbours, so a few of them tell for the whole stroke. */
 const strokesSize = sumOf(
-  keptFor(({ id, points }: BoardStroke): number => {
+  memoizeWeak(({ id, points }: BoardStroke): number => {
     const sample = points.filter((_, at) => at % 50 === 0);
     return id.length + 100 + (sample.length && (jsonSize(sample) / sample.length) * points.length);
   }),
 );
 
-const fileSize = keptFor((asset: BoardAsset) => asset.src.length + jsonSize({ ...asset, src: '' }));
+const fileSize = memoizeWeak((asset: BoardAsset) => asset.src.length + jsonSize({ ...asset, src: '' }));
 
-const assetsSize = keptFor((assets: BoardDocument['assets']) =>
+const assetsSize = memoizeWeak((assets: BoardDocument['assets']) =>
   Object.values(assets).reduce((sum, asset) => sum + fileSize(asset), 0),
 );
 
 /** What only the graph holds: what was observed, calculated and run in the project, and relations between boards. */
-const graphSize = keptFor(({ relations, structure, project }: ProjectGraph): number => {
+const graphSize = memoizeWeak(({ relations, structure, project }: ProjectGraph): number => {
   if (!project) return 0;
   const { links, extensions: _, vanta: __, ...records } = project;
   const { memberships: ___, ...observed } = structureOf({ structure });

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { foldText } from '../../base/text';
 import type { BoardDocument, BoardNode } from './types';
 
@@ -10,7 +10,7 @@ export interface BoardTreeEntry {
 }
 
 /** Every node of the tree: a board's own nodes first, then those of its sub-boards. */
-export const flattenBoardTree = keptFor((root: BoardDocument): readonly BoardTreeEntry[] => {
+export const flattenBoardTree = memoizeWeak((root: BoardDocument): readonly BoardTreeEntry[] => {
   const entries: BoardTreeEntry[] = [];
   const visit = (board: BoardDocument, path: readonly string[]): void => {
     for (const node of board.nodes) entries.push({ node, board, path });
@@ -20,7 +20,7 @@ export const flattenBoardTree = keptFor((root: BoardDocument): readonly BoardTre
   return entries;
 });
 
-const entriesById = keptFor((root: BoardDocument): ReadonlyMap<string, readonly BoardTreeEntry[]> => {
+const entriesById = memoizeWeak((root: BoardDocument): ReadonlyMap<string, readonly BoardTreeEntry[]> => {
   const index = new Map<string, BoardTreeEntry[]>();
   for (const entry of flattenBoardTree(root)) {
     const twins = index.get(entry.node.id);

@@ -1,8 +1,8 @@
 import { numberIn, oneOf, readFields, required } from '../../base/checks';
 import { isPlainObject, type PlainObject, withChecked } from '../../base/json';
 import { ownValue } from '../../base/lookup';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { checkAt, refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { indexById, readList } from '../graph/record-list';
 import { readHistory } from '../graph/validate-graph';
 import { BOARD_LIMITS } from '../records/limits';
@@ -22,7 +22,7 @@ type NodeIndex = ReadonlyMap<string, BoardNode>;
  * Checks a board by itself. Its sub-boards and the project's graph stay as they are: whoever checks the tree looks after
  * them every time, since a save writes the graph into a board in place.
  */
-export const validateBoard = remembered((value): BoardDocument => {
+export const validateBoard = memoizeValidator((value): BoardDocument => {
   const board = value as PlainObject;
   const id = requireId(board.id);
   const stored = readList(board.nodes, BOARD_LIMITS.nodes, (node) => readNode(node, id));
@@ -69,7 +69,7 @@ const VIEW_RULES = [
   required('zoom', numberIn(0.15, 3), 'invalid'),
 ];
 
-const readView = remembered((view) =>
+const readView = memoizeValidator((view) =>
   readFields<BoardView>(isPlainObject(view) ? view : { x: 0, y: 0, zoom: 1 }, VIEW_RULES),
 );
 
@@ -89,7 +89,7 @@ function readEdge(value: unknown, boardId: string, nodes: NodeIndex): BoardEdge 
   });
 }
 
-const readAssets = remembered((value): Assets => {
+const readAssets = memoizeValidator((value): Assets => {
   let characters = 0;
   const countData = (length: number) => {
     characters += length;

@@ -1,7 +1,7 @@
 import { matching, numberIn, oneOf, readFields, required, text } from '../../base/checks';
 import { isPlainObject, withChecked } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { readList } from '../graph/record-list';
 import { BOARD_LIMITS } from '../records/limits';
 import { readBoardEvidence, requireColour, requireDay, requireNumber, requireText } from './node-fields';
@@ -24,12 +24,12 @@ const FACTOR_RULES = [
   factor('scale', (value) => value === null || numberIn(Number.MIN_VALUE, 1e12)(value)),
 ];
 
-const readFactors = remembered((value) =>
+const readFactors = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<EdgeFactors>(value, FACTOR_RULES) : refuse('invalid'),
 );
 
 /** Checks one connection by itself. Whether its ends lie on the board is the board's matter. */
-export const validateBoardEdge = remembered((value): BoardEdge => {
+export const validateBoardEdge = memoizeValidator((value): BoardEdge => {
   if (!isPlainObject(value)) return refuse('invalid');
   if (value.flowPort !== undefined && !isPort(value.flowPort)) refuse('flow-port');
   const source = requireText(value.source ?? '', 500);
@@ -49,7 +49,7 @@ export const validateBoardEdge = remembered((value): BoardEdge => {
   });
 });
 
-export const validateBoardStroke = remembered((value): BoardStroke => {
+export const validateBoardStroke = memoizeValidator((value): BoardStroke => {
   if (!isPlainObject(value)) return refuse('invalid');
   return withChecked<BoardStroke>(value, {
     id: requireText(value.id, 150),

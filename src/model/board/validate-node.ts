@@ -1,8 +1,8 @@
 import { isUtcInstant } from '../../base/dates';
 import { isPlainObject, type PlainObject, withChecked } from '../../base/json';
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { validateOperation } from '../graph/operation';
 import { validateLexicalSnapshot, validateWordModel, type WordEntry } from '../graph/word-model';
@@ -54,17 +54,17 @@ const readWord = (value: unknown): WordEntry =>
 
 const readAnchorId = (value: unknown): string => requireText(value, 150) || refuse('note-anchor');
 
-const readAnchor = remembered((value): NoteAnchor => {
+const readAnchor = memoizeValidator((value): NoteAnchor => {
   if (!isPlainObject(value)) return refuse('note-anchor');
   const board = readAnchorId(value.board);
   return value.element === undefined ? { board } : { board, element: readAnchorId(value.element) };
 });
 
-const readCell = remembered(
+const readCell = memoizeValidator(
   (value): GridCell => (isGridCell(value) ? { col: value.col, row: value.row } : refuse('invalid-cell')),
 );
 
-const readBib = remembered((value): BibReference => {
+const readBib = memoizeValidator((value): BibReference => {
   if (!isPlainObject(value)) return refuse('invalid');
   return { id: requireText(value.id, 150), page: words(40)(value.page), section: words(500)(value.section) };
 });
@@ -152,12 +152,10 @@ const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: 
 
 const FIELD_READERS = Object.entries(NODE_FIELDS) as [keyof BoardNode, FieldReader<unknown>][];
 
-const usualNodes = keptOnce(
-  () => new Map<unknown, BoardNode>(NODE_KINDS.map((kind) => [kind, createNode(kind, 0, 0)])),
-);
+const usualNodes = once(() => new Map<unknown, BoardNode>(NODE_KINDS.map((kind) => [kind, createNode(kind, 0, 0)])));
 
 /** Checks one node by itself. Whether the board has what it names is the board's matter. */
-export const validateBoardNode = remembered((value): BoardNode => {
+export const validateBoardNode = memoizeValidator((value): BoardNode => {
   if (!isPlainObject(value)) return refuse('invalid');
   const usual = usualNodes().get(value.kind) ?? refuse('invalid');
   const fields: PlainObject = {};

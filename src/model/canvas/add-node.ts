@@ -2,7 +2,7 @@ import type { Point } from '../../base/geometry';
 import type { Locale } from '../../base/languages';
 import { cutText } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { createDoor } from '../board/add-sub-map';
+import { createPortalNode } from '../board/add-sub-map';
 import { createBoard, createNode } from '../board/create';
 import { snapCoordinate, withinReach } from '../board/geometry';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
@@ -26,7 +26,12 @@ export function addNode(
 ): ElementRef {
   if (kind === 'map' && fields.submapId === undefined) {
     const map = createBoard(cutText(fields.text ?? '', 120) || studioLabel('untitled', locale));
-    return placeOnBoard(draft, boardId, { ...createDoor(map, withinReach(point)), ...fields, submapId: map.id }, map);
+    return placeOnBoard(
+      draft,
+      boardId,
+      { ...createPortalNode(map, withinReach(point)), ...fields, submapId: map.id },
+      map,
+    );
   }
   const ref = placeOnBoard(draft, boardId, ({ snap }) => {
     const { x, y } = withinReach({ x: snapCoordinate(point.x - 120, snap), y: snapCoordinate(point.y - 85, snap) });

@@ -1,4 +1,4 @@
-import { sameJson } from '../../base/keep-equal';
+import { sameJson } from '../../base/reuse-if-equal';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import { PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
 import { classifyProducerItem } from '../catalogue/classify-item';

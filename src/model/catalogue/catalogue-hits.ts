@@ -1,5 +1,5 @@
-import { keptOnce } from '../../base/kept';
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
+import { once } from '../../base/memoize';
 import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
 import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
@@ -216,7 +216,7 @@ function wordHit(locale: Locale, { id, source, url, page, relation, ...word }: W
 }
 
 /** The tags of everything that ships with the app. Editions of one work share theirs. */
-const tagsById = keptOnce((): ReadonlyMap<string, readonly string[]> => {
+const tagsById = once((): ReadonlyMap<string, readonly string[]> => {
   const tags = new Map<string, readonly string[]>();
   const tagsOfWork = new Map<string, readonly string[]>();
   for (const hit of buildCatalogueHits('de').values()) {

@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { PUBLIC_TOOL_GROUPS, type PublicTool } from '../../content/projects/public-tools';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { BoardNode } from '../board/types';
@@ -10,7 +10,7 @@ export interface CatalogueTool extends PublicTool {
   action: string;
 }
 
-const tools = keptOnce((): ReadonlyMap<string, CatalogueTool> => {
+const tools = once((): ReadonlyMap<string, CatalogueTool> => {
   const all = PUBLIC_TOOL_GROUPS.flatMap((group) => group.tools);
   return new Map(
     all.flatMap((tool) => {

@@ -1,5 +1,5 @@
-import { keptOnce } from '../../base/kept';
 import type { LocalizedText } from '../../base/languages';
+import { once } from '../../base/memoize';
 import { foldText } from '../../base/text';
 
 /** Words that say nothing about a topic, in the languages of the app. */
@@ -11,7 +11,7 @@ const STOP_WORDS =
   'de del des du el en et la le les los las ou par pour un une y ' +
   've bir için ile في من على إلى';
 
-const stopWords = keptOnce(() => new Set(STOP_WORDS.split(' ').map(foldText)));
+const stopWords = once(() => new Set(STOP_WORDS.split(' ').map(foldText)));
 
 /** What is written in a text, word by word, in the form in which words are compared. */
 export const cueWords = (text: string): string[] => foldText(text).match(/[\p{L}\p{N}]+/gu) ?? [];

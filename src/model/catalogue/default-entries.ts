@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { type FunctionalCategory, PRIMARY_FUNCTIONAL_CATEGORIES } from '../../content/categories/functional-categories';
 import { PROJECT_ENTRIES_BY_CATEGORY } from '../../content/projects/own-entries';
 import { PUBLIC_TOOLS_BY_CATEGORY } from '../../content/projects/public-tools';
@@ -12,7 +12,7 @@ import { findCatalogueTool } from './catalogue-tools';
 import { productAtlasEntry, productOfCategory } from './products';
 
 /** Ten things from the web and the library that the atlas offers before anybody has added something. */
-export const atlasSampleEntries = keptOnce((): readonly AtlasEntry[] => ATLAS_SAMPLES.map(sampleAtlasEntry));
+export const atlasSampleEntries = once((): readonly AtlasEntry[] => ATLAS_SAMPLES.map(sampleAtlasEntry));
 
 function sampleAtlasEntry(sample: (typeof ATLAS_SAMPLES)[number]): AtlasEntry {
   return {
@@ -60,9 +60,7 @@ function ownAtlasEntry(entry: CatalogueEntry, category: FunctionalCategory): Atl
   };
 }
 
-const defaultEntries = keptOnce((): readonly AtlasEntry[] =>
-  PRIMARY_FUNCTIONAL_CATEGORIES.flatMap(defaultAtlasEntries),
-);
+const defaultEntries = once((): readonly AtlasEntry[] => PRIMARY_FUNCTIONAL_CATEGORIES.flatMap(defaultAtlasEntries));
 
 /** Everything to take from the atlas: what ships with the app, then the given entries. Tools open by themselves. */
 export function atlasEntriesWithDefaults(entries: readonly AtlasEntry[]): AtlasEntry[] {

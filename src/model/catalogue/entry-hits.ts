@@ -1,5 +1,5 @@
-import { keptOnce } from '../../base/kept';
 import { type Locale, textForLocale } from '../../base/languages';
+import { once } from '../../base/memoize';
 import { functionalCategoryDefinition } from '../../content/categories/category-definitions';
 import type { KnowledgeEntry, KnowledgeKind } from '../../content/knowledge/entry';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
@@ -56,7 +56,7 @@ export const knowledgeHitId = (id: string): string => `knowledge:${id}`;
 const PACKAGE_KINDS: readonly KnowledgeKind[] = ['packet', 'domain', 'code', 'provider', 'origin'];
 const LEGAL_KINDS: readonly KnowledgeKind[] = ['norm', 'code', 'domain'];
 
-const samplesById = keptOnce(() => new Map(atlasSampleEntries().map((entry) => [entry.id, entry])));
+const samplesById = once(() => new Map(atlasSampleEntries().map((entry) => [entry.id, entry])));
 
 const joined = (...parts: readonly (string | undefined)[]): string => parts.filter(Boolean).join(' · ');
 

@@ -1,5 +1,5 @@
-import { keptOnce } from '../../base/kept';
 import { type Locale, textForLocale } from '../../base/languages';
+import { once } from '../../base/memoize';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import type { KnowledgeEntry, KnowledgeKind } from '../../content/knowledge/entry';
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
@@ -43,7 +43,7 @@ export const SYNTAX_TAG_SLOTS = [
 ] as const;
 
 const entriesBy = (field: 'id' | 'url' | 'legacyId') =>
-  keptOnce((): ReadonlyMap<string, KnowledgeEntry> => {
+  once((): ReadonlyMap<string, KnowledgeEntry> => {
     const named = KNOWLEDGE_MANIFEST.filter((entry) => entry[field]);
     return new Map(named.map((entry) => [entry[field] as string, entry]));
   });
@@ -53,7 +53,7 @@ export const knowledgeEntriesByUrl = entriesBy('url');
 export const knowledgeEntriesByLegacyId = entriesBy('legacyId');
 
 /** The entry that holds another one, by the id of that other; the first of the list if there are several. */
-export const knowledgeParents = keptOnce((): ReadonlyMap<string, KnowledgeEntry> => {
+export const knowledgeParents = once((): ReadonlyMap<string, KnowledgeEntry> => {
   const parents = new Map<string, KnowledgeEntry>();
   for (const entry of KNOWLEDGE_MANIFEST) {
     for (const child of entry.children ?? []) if (!parents.has(child)) parents.set(child, entry);

@@ -1,6 +1,6 @@
-import { keptOnce } from '../../base/kept';
 import { type Locale, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { once } from '../../base/memoize';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packets';
 import { SERIES_VIDEOS, seriesVideoConceptId } from '../../content/library/series-videos';
 import type { AtlasVolume } from '../../content/library/volume';
@@ -21,7 +21,7 @@ export function atlasVolumeId({ key }: Pick<AtlasVolume, 'key'>): string {
   return key === MATHEMATICS_PAPER ? key : `atlas-volume:${key}`;
 }
 
-const volumesById = keptOnce(
+const volumesById = once(
   (): ReadonlyMap<string, AtlasVolume> => new Map(ATLAS_VOLUMES.map((volume) => [atlasVolumeId(volume), volume])),
 );
 

@@ -1,5 +1,5 @@
-import { keptOnce } from '../../base/kept';
 import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
+import { once } from '../../base/memoize';
 import { isOnSite, readAddress } from '../../base/web-address';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import type { ProductRow } from '../../content/products/product-row';
@@ -18,7 +18,7 @@ export interface Product extends ProductRow {
   samples: readonly ProductLineItem[];
 }
 
-export const products = keptOnce((): readonly Product[] => PRODUCT_ROWS.map(defineProduct));
+export const products = once((): readonly Product[] => PRODUCT_ROWS.map(defineProduct));
 
 function defineProduct(row: ProductRow): Product {
   const id = `atlas-product-${row.slug}`;
@@ -26,7 +26,7 @@ function defineProduct(row: ProductRow): Product {
   return { ...row, id, cover, samples: productSampleItems(row) };
 }
 
-const productsByName = keptOnce((): ReadonlyMap<string, Product> => {
+const productsByName = once((): ReadonlyMap<string, Product> => {
   return new Map(products().flatMap((product) => [[product.id, product] as const, [product.slug, product] as const]));
 });
 

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { foldText, tagSlug } from '../../base/text';
 import type { CatalogueHit } from './catalogue-hit';
 import { confirmedValues } from './entry-hits';
@@ -6,7 +6,7 @@ import { volumeTag } from './library';
 import { tagForm } from './word-tags';
 
 /** What a search compares, folded once for each hit. */
-const searchForm = keptFor(({ title, body, kind, source, place, date, keywords, tags }: CatalogueHit) => ({
+const searchForm = memoizeWeak(({ title, body, kind, source, place, date, keywords, tags }: CatalogueHit) => ({
   title: foldText(title),
   facts: foldText([kind, source, place, date, ...keywords].join(' ')),
   body: foldText(body),
@@ -68,7 +68,7 @@ export function atlasEntryTags(hit: CatalogueHit): string[] {
 
 const wordForm = (word: string): string => tagForm(word).toLocaleLowerCase('de');
 
-const wordForms = keptFor((hit: CatalogueHit) => new Set(atlasEntryTags(hit).map(wordForm)));
+const wordForms = memoizeWeak((hit: CatalogueHit) => new Set(atlasEntryTags(hit).map(wordForm)));
 
 /** The hits that carry a tag, however it is written. All posts are social. */
 export function entriesWithTag(hits: Iterable<CatalogueHit>, tag: string): CatalogueHit[] {

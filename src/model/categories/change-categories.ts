@@ -1,6 +1,6 @@
 import { isHexColour } from '../../base/checks';
-import { keepEqual } from '../../base/keep-equal';
 import { refuse } from '../../base/refuse';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
 import { boardPath, nodesById } from '../board/board-path';
 import { createBoard } from '../board/create';
@@ -98,7 +98,7 @@ function withoutLost(root: BoardDocument, ids: readonly string[]): PairedCategor
 
 function storeSettings(draft: Draft, changes: Partial<PairedCategories>): void {
   const settings = pairedCategoriesOf(draft.tree);
-  const pairedCategories = keepEqual(settings, { ...settings, ...changes });
+  const pairedCategories = reuseIfEqual(settings, { ...settings, ...changes });
   if (pairedCategories !== settings) draft.changeMainmap({ pairedCategories });
 }
 

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
 import { ATLAS_DERIVED_LOCATOR, PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
@@ -51,7 +51,7 @@ export function collectCategoryItems(
     .sort((one, other) => positionOf(one) - positionOf(other) || 0);
 }
 
-const knownRecords = keptFor((_record: FunctionalRecord) => new Map<FunctionalCategory, FunctionalRecord>());
+const knownRecords = memoizeWeak((_record: FunctionalRecord) => new Map<FunctionalCategory, FunctionalRecord>());
 
 /** The record with its place in the category laid over it; the same object as long as it stays the same record. */
 function recordIn(category: FunctionalCategory, record: FunctionalRecord): FunctionalRecord {

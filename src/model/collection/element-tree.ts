@@ -1,5 +1,5 @@
-import { keptFor } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { knowledgeEntriesById } from '../catalogue/knowledge';
@@ -32,10 +32,10 @@ export const buildCollectionTree = (root: BoardDocument): ElementTree => collect
 /** With those that only the app or a catalogue brought, and those taken off the list. */
 export const buildFullElementTree = (root: BoardDocument): ElementTree => fullTree(withSameElements(root));
 
-const collectionTree = keptFor((root: BoardDocument) => buildTree(root, 'collection'));
-const fullTree = keptFor((root: BoardDocument) => buildTree(root, 'full'));
+const collectionTree = memoizeWeak((root: BoardDocument) => buildTree(root, 'collection'));
+const fullTree = memoizeWeak((root: BoardDocument) => buildTree(root, 'full'));
 
-export const treeItems = keptFor(
+export const treeItems = memoizeWeak(
   ({ all }: ElementTree): ReadonlyMap<ElementKey, ElementTreeItem> => new Map(all.map((item) => [item.key, item])),
 );
 
@@ -53,7 +53,7 @@ const latestRoots = new WeakMap<readonly BoardNode[], BoardDocument>();
  * Moving a view, drawing or laying tiles onto a table makes a new root, but no new tree: an earlier root with the same
  * elements stands for it.
  */
-export const withSameElements = keptFor((root: BoardDocument): BoardDocument => {
+export const withSameElements = memoizeWeak((root: BoardDocument): BoardDocument => {
   const known = latestRoots.get(root.nodes);
   if (known && haveSameElements(known, root)) return known;
   latestRoots.set(root.nodes, root);
@@ -143,7 +143,7 @@ function listElements(root: BoardDocument, form: TreeForm): KnownElement[] {
 }
 
 /** What lies in the categories that the person made. */
-const membersOfCategories = keptFor((root: BoardDocument): ReadonlySet<ElementKey> => {
+const membersOfCategories = memoizeWeak((root: BoardDocument): ReadonlySet<ElementKey> => {
   const members = new Set<ElementKey>();
   for (const { record } of elementEntries(root)) for (const key of linksOf(record).members) members.add(key);
   return members;
@@ -162,7 +162,7 @@ const fileOf = ({ node, board }: ElementEntry): BoardAsset | undefined =>
 
 const knowledgeOfElements = (root: BoardDocument) => knowledgeAmong(withSameElements(root));
 
-const knowledgeAmong = keptFor((root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> => {
+const knowledgeAmong = memoizeWeak((root: BoardDocument): ReadonlyMap<ElementKey, KnowledgeEntry> => {
   const entries = knowledgeEntriesById();
   return new Map([...knownManifestItems(root).known].map(([id, { key }]) => [key, entries.get(id)!]));
 });

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import {
   ATLAS_DERIVED_LOCATOR,
@@ -26,7 +26,7 @@ export interface KnownItems {
 }
 
 /** Finds what the project already has of the things to know, however it came there. */
-export const knownManifestItems = keptFor((root: BoardDocument): KnownItems => {
+export const knownManifestItems = memoizeWeak((root: BoardDocument): KnownItems => {
   const known = new Map<string, ElementEntry>();
   const visible = new Set<string>();
   const sources: ElementEntry[] = [];

@@ -1,6 +1,6 @@
 import { isHexColour } from '../../base/checks';
 import { isSameTime } from '../../base/dates';
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
 import { SERIES_VIDEOS, seriesVideoConceptId, seriesVideoPath } from '../../content/library/series-videos';
@@ -147,7 +147,7 @@ function timesOf(node: BoardNode, { element, mapline }: FunctionalRecord, kind: 
   return [...times, { kind: isTask ? 'dueAt' : isEvent ? 'eventAt' : 'referenceDate', value: own }];
 }
 
-const videoPictures = keptOnce(
+const videoPictures = once(
   (): ReadonlyMap<string, string> =>
     new Map(SERIES_VIDEOS.map(({ id }) => [seriesVideoConceptId(id), seriesVideoPath(id, 'webp')])),
 );

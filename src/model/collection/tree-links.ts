@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { CATEGORY_MEMBERSHIP_SOURCE } from '../../content/vocabulary/element-provenance';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
@@ -19,7 +19,7 @@ const NO_LINKS: Links = { contents: [], collections: [], members: [] };
 export const linksOf = (record: FunctionalRecord): Links =>
   record.packageParent || record.element?.relations ? readLinks(record) : NO_LINKS;
 
-const readLinks = keptFor(({ element, packageParent }: FunctionalRecord): Links => {
+const readLinks = memoizeWeak(({ element, packageParent }: FunctionalRecord): Links => {
   const relations = element?.relations?.filter(({ confirmed }) => confirmed) ?? [];
   const targets = (test: (relation: ElementRelation) => boolean) =>
     relations.filter(test).map(({ target, conceptId = '' }) => (target ? elementKey(target) : conceptId));

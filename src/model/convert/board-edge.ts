@@ -1,5 +1,5 @@
-import { sameJson } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
+import { sameJson } from '../../base/reuse-if-equal';
 import type { BoardEdge } from '../board/types';
 import type { GraphRelation } from '../graph/types';
 import { evidenceOf } from './graph-node';

@@ -1,5 +1,5 @@
-import { sameJson } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
+import { sameJson } from '../../base/reuse-if-equal';
 import { createNode } from '../board/create';
 import type { BoardNode, NodeKind } from '../board/types';
 import type { GraphNode } from '../graph/types';

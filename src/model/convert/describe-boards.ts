@@ -1,5 +1,5 @@
-import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { listBoards } from '../board/board-path';
 import { resolveNoteAnchor } from '../board/note-anchor';
 import type { BoardDocument } from '../board/types';
@@ -31,9 +31,9 @@ export function describeBoards(root: BoardDocument, former: ProjectGraph): Proje
   return patched(former, {
     id: root.id,
     title: boardTitle(root),
-    nodes: keepEqual(former.nodes, describeNodes(source)),
-    relations: keepEqual(former.relations, relations),
-    history: keepEqual(former.history, root.ruvHistory ?? []),
+    nodes: reuseIfEqual(former.nodes, describeNodes(source)),
+    relations: reuseIfEqual(former.relations, relations),
+    history: reuseIfEqual(former.history, root.ruvHistory ?? []),
     structure: describeStructure(source, orders, names),
     project: describeProject(source, names),
   });

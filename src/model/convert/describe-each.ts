@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
 import { indexById } from '../graph/record-list';
 import type { BoardSource, Layout } from './layout';
@@ -22,7 +22,7 @@ export function describeEach<T extends { id: string }>(
 ): readonly T[] {
   const all: T[] = [];
   // Most records are where they were, so the table of all is hardly ever made.
-  const formerById = keptOnce(() => indexById(former));
+  const formerById = once(() => indexById(former));
   for (const board of boards) {
     const start = all.length;
     const list = listOf(board);

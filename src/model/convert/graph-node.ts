@@ -1,6 +1,6 @@
-import { keepEqual } from '../../base/keep-equal';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { readGraphNode } from '../graph/graph-records';
 import type { GraphNode, GraphStatus } from '../graph/types';
@@ -34,7 +34,7 @@ export function evidenceOf(
   return ruvEvidence ? patched(ruvEvidence, { source }) : { source, location: 'Plexa', confidence: null, status };
 }
 
-const framesAmong = keptFor(
+const framesAmong = memoizeWeak(
   (nodes: readonly BoardNode[]) => new Set(nodes.filter(({ kind }) => kind === 'frame').map(({ id }) => id)),
 );
 
@@ -57,17 +57,17 @@ export function toGraphNode(node: BoardNode, place: NodePlace, previous: GraphNo
     group: place.group,
     x: node.x / 10,
     y: node.y / 10,
-    evidence: keepEqual(previous?.evidence, evidenceOf(node, 'unresolved')),
+    evidence: reuseIfEqual(previous?.evidence, evidenceOf(node, 'unresolved')),
     officialDefinitionId,
     functionModelId,
     definitionLocale,
-    dictra: keepEqual(previous?.dictra, node.dictra),
+    dictra: reuseIfEqual(previous?.dictra, node.dictra),
     personalNotes,
-    operation: keepEqual(previous?.operation, node.operation),
+    operation: reuseIfEqual(previous?.operation, node.operation),
     customElement: node.customElement || undefined,
     annotationOf: place.annotationOf,
     annotationOrder: place.annotationOrder,
     lexeme: word && word.id === previous?.lexeme ? word.id : undefined,
   });
-  return keepEqual(previous, readGraphNode(described, 0));
+  return reuseIfEqual(previous, readGraphNode(described, 0));
 }

@@ -1,5 +1,5 @@
-import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import type { BoardEdge } from '../board/types';
 import { readGraphRelation } from '../graph/graph-records';
 import type { GraphRelation } from '../graph/types';
@@ -24,9 +24,9 @@ export function toGraphRelation(
     to,
     label: edgeLabel(edge),
     effect: edge.effect,
-    evidence: keepEqual(previous?.evidence, evidenceOf(edge, 'proposed')),
+    evidence: reuseIfEqual(previous?.evidence, evidenceOf(edge, 'proposed')),
     flowPort: edge.flowPort,
-    factors: keepEqual(previous?.factors, factors),
+    factors: reuseIfEqual(previous?.factors, factors),
   });
-  return keepEqual(previous, readGraphRelation(described, 0));
+  return reuseIfEqual(previous, readGraphRelation(described, 0));
 }

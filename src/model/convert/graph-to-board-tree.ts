@@ -1,5 +1,5 @@
-import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { findBoard } from '../board/board-path';
 import { createBoard } from '../board/create';
 import { mapElementRefs } from '../board/map-element-refs';
@@ -118,12 +118,12 @@ function arrangeBoards(
     const hasMaps = maps.length > 0 || board.maps?.length === 0;
     return patched(board, {
       title: title === boardTitle(board) ? board.title : title,
-      nodes: keepEqual(
+      nodes: reuseIfEqual(
         board.nodes,
         mapEntries(nodes.get(id) ?? [], (node) => closeLostDoor(node, below)),
       ),
-      edges: keepEqual(board.edges, edges.get(id) ?? []),
-      maps: hasMaps ? keepEqual(board.maps, maps) : undefined,
+      edges: reuseIfEqual(board.edges, edges.get(id) ?? []),
+      maps: hasMaps ? reuseIfEqual(board.maps, maps) : undefined,
     });
   };
   return arrange(graph.id, graph.title, '');

@@ -1,5 +1,5 @@
-import { keepEqual } from '../../base/keep-equal';
 import { ownValue } from '../../base/lookup';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import type { BoardDocument } from '../board/types';
 import { type ProjectLink, type ProjectSection, projectSectionOf } from '../graph/project-section';
 import { type GraphStructure, structureOf } from '../graph/structure';
@@ -71,7 +71,7 @@ function newLayout(
   return {
     ids,
     orders,
-    memberships: keepEqual(memberships, Object.fromEntries(orders)),
+    memberships: reuseIfEqual(memberships, Object.fromEntries(orders)),
     links: linkTable(links, places),
   };
 }
@@ -83,5 +83,5 @@ export function linkTable(former: Links, places: Iterable<readonly [string, Elem
     const before = ownValue(former, id);
     if (local !== '') links[id] = before?.board === board && before.local === local ? before : { board, local };
   }
-  return keepEqual(former, links);
+  return reuseIfEqual(former, links);
 }

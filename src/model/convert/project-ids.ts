@@ -1,5 +1,5 @@
-import { keptFor } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
 import { RESERVED_GRAPH_IDS } from '../graph/graph-id';
 import type { ProjectGraph } from '../graph/types';
@@ -47,19 +47,21 @@ function idsOf(ids: IdsOnBoards, board: string): Map<string, string> {
 }
 
 /** Where the links of a graph say that its elements and relations lie. */
-export const linkedIds = keptFor(({ nodes, relations, project }: ProjectGraph): Pick<ProjectIds, 'nodes' | 'edges'> => {
-  const ids = { nodes: new Map(), edges: new Map() };
-  const links = project?.links ?? {};
-  const collect = (records: readonly { id: string }[], kind: 'nodes' | 'edges') => {
-    for (const { id } of records) {
-      const link = ownValue(links, id);
-      if (link) idsOf(ids[kind], link.board).set(link.local, id);
-    }
-  };
-  collect(nodes, 'nodes');
-  collect(relations, 'edges');
-  return ids;
-});
+export const linkedIds = memoizeWeak(
+  ({ nodes, relations, project }: ProjectGraph): Pick<ProjectIds, 'nodes' | 'edges'> => {
+    const ids = { nodes: new Map(), edges: new Map() };
+    const links = project?.links ?? {};
+    const collect = (records: readonly { id: string }[], kind: 'nodes' | 'edges') => {
+      for (const { id } of records) {
+        const link = ownValue(links, id);
+        if (link) idsOf(ids[kind], link.board).set(link.local, id);
+      }
+    };
+    collect(nodes, 'nodes');
+    collect(relations, 'edges');
+    return ids;
+  },
+);
 
 /**
  * Gives everything on the boards its graph id. What had one in the `former` graph keeps it; newcomers choose after that,

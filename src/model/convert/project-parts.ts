@@ -1,5 +1,5 @@
-import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { type GraphNames, withoutLostNames } from '../graph/lost-names';
 import { type ProjectSection, projectSectionOf } from '../graph/project-section';
 import { type GraphOrder, type GraphStructure, structureOf } from '../graph/structure';
@@ -17,7 +17,7 @@ export function describeStructure(
 ): GraphStructure {
   const structure = structureOf(former);
   return patched(structure, {
-    orders: keepEqual(structure.orders, orders),
+    orders: reuseIfEqual(structure.orders, orders),
     memberships: layout.memberships,
     conditions: mapEntries(structure.conditions, (condition) =>
       (condition.kind === 'element' ? names.nodes : names.relations).has(condition.target) ? condition : null,
@@ -42,7 +42,7 @@ function describeWords({ root, boards }: BoardSource, former: WordModel | undefi
   const entries = wordEntries(root, boards, former?.entries ?? []);
   if (!former && entries.length === 0) return undefined;
   const model = former ?? emptyWordModel();
-  return patched(model, { entries: keepEqual(model.entries, entries) });
+  return patched(model, { entries: reuseIfEqual(model.entries, entries) });
 }
 
 /** A relation between two orders keeps the look of the connection that it was, and may become again. */
@@ -54,5 +54,5 @@ function describeLooks(
   const looks = extensions.edgePresentation;
   if (!looks) return extensions;
   const kept = Object.entries(looks).filter(([id]) => relations.has(id) && !layout.ids.used.has(id));
-  return patched(extensions, { edgePresentation: keepEqual(looks, Object.fromEntries(kept)) });
+  return patched(extensions, { edgePresentation: reuseIfEqual(looks, Object.fromEntries(kept)) });
 }

@@ -1,5 +1,5 @@
-import { keepEqual } from '../../base/keep-equal';
 import { ownValue } from '../../base/lookup';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import type { BoardEdge } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
 import { followRelation } from './board-edge';
@@ -43,5 +43,5 @@ export function rebuildEdges({ graph, former, said, places: nodes }: Rebuild): R
     const look = isWithin(from, to) ? undefined : lookOf(id);
     return look ? [[id, look] as const] : [];
   });
-  return { edges, places, looks: keepEqual(formerLooks, Object.fromEntries(looks)) };
+  return { edges, places, looks: reuseIfEqual(formerLooks, Object.fromEntries(looks)) };
 }

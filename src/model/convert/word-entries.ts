@@ -1,4 +1,4 @@
-import { keepEqual } from '../../base/keep-equal';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { WordEntry } from '../graph/word-model';
 
@@ -37,5 +37,5 @@ function wordEntry(node: BoardNode, word: WordEntry, context: string, former: Wo
     source: node.source,
     context,
   };
-  return keepEqual(former, entry);
+  return reuseIfEqual(former, entry);
 }

@@ -1,5 +1,5 @@
-import { keepEqual } from '../../base/keep-equal';
 import { refuse } from '../../base/refuse';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
 import type { BoardDocument } from '../board/types';
 import { createElement } from '../edit/create-element';
@@ -45,7 +45,7 @@ export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): voi
     if (known && known.text !== note.text) updateFields(draft, note.ref, wordsOf(note));
     return note;
   });
-  const deskState = keepEqual(stored, validateDeskState({ ...state, notes }));
+  const deskState = reuseIfEqual(stored, validateDeskState({ ...state, notes }));
   if (deskState === stored) return;
   if (scope) changeFunctionalMap(draft, scope, { ...readingMapAt(draft, scope), deskState });
   else draft.changeWorkspace({ deskState });

@@ -8,7 +8,7 @@ import { createElement } from '../edit/create-element';
 import { elementView } from '../edit/describe-element';
 import { type Draft, onRoot, withResult } from '../edit/edit-root';
 import { type Elements, elementsOf } from '../edit/element-index';
-import { livingReferences } from '../edit/existing-references';
+import { existingReferences } from '../edit/existing-references';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
@@ -51,7 +51,7 @@ export function changeFunctionalMap(draft: Draft, ref: ElementRef, map: Function
   const before = mapAt(draft, ref);
   const changed = validateFunctionalMap(map);
   const known = [before.context, ...(before.members ?? []), ...(before.excluded ?? [])];
-  const isLiving = livingReferences(draft, known, 'functional-map-reference');
+  const isLiving = existingReferences(draft, known, 'functional-map-reference');
   const context = isLiving(changed.context) ? changed.context : undefined;
   if (context && !sameOptionalRef(context, before.context)) {
     if (sameElementRef(context, ref) || draft.record(context).functionalMap?.detached) refuse('functional-map-context');

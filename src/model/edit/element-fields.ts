@@ -1,6 +1,6 @@
 import { isIsoDateOrEmpty, normalizeMoment } from '../../base/dates';
-import { keepEqual } from '../../base/keep-equal';
 import { refuse } from '../../base/refuse';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import type { BoardNode } from '../board/types';
 import { assetUrl } from '../files/board-asset';
@@ -36,7 +36,8 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
   if (!isIsoDateOrEmpty(patch.start)) refuse('functional-date');
   const changes: Partial<BoardNode> = {};
   for (const field of ELEMENT_FIELDS) {
-    if (patch[field] !== undefined) Object.assign(changes, { [field]: keepEqual<unknown>(node[field], patch[field]) });
+    if (patch[field] !== undefined)
+      Object.assign(changes, { [field]: reuseIfEqual<unknown>(node[field], patch[field]) });
   }
   if (patch.url !== undefined) changes.url = httpUrlOrEmpty(patch.url);
   if (patch.moment !== undefined) changes.moment = normalizeMoment(patch.moment) || undefined;

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import { type BoardPath, boardAtPath, boardPath, listBoards, nodesById } from '../board/board-path';
@@ -94,12 +94,12 @@ export const boardEntries = (root: BoardDocument, board: BoardDocument): readonl
   entriesOn(board, boardPath(root, board.id)!, functionalWorkspaceOf(root));
 
 /** All elements in the order of the tree, for lists that pick from them. */
-export const elementEntries = keptFor((root: BoardDocument): readonly ElementEntry[] =>
+export const elementEntries = memoizeWeak((root: BoardDocument): readonly ElementEntry[] =>
   listBoards(root).flatMap((board) => boardEntries(root, board)),
 );
 
 /** For whoever looks up many: a key that is already there needn't be written anew. */
-export const entriesByKey = keptFor(
+export const entriesByKey = memoizeWeak(
   (root: BoardDocument): ReadonlyMap<ElementKey, ElementEntry> =>
     new Map(elementEntries(root).map((entry) => [entry.key, entry])),
 );

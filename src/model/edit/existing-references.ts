@@ -7,7 +7,7 @@ import type { Elements } from './element-index';
  * else it is refused with the code. What was stored before and has lost its element goes: it must not block every
  * further edit.
  */
-export function livingReferences(elements: Elements, stored: readonly (ElementRef | undefined)[], code: string) {
+export function existingReferences(elements: Elements, stored: readonly (ElementRef | undefined)[], code: string) {
   return (ref: ElementRef | undefined): boolean => {
     if (!ref || elements.find(ref)) return true;
     return stored.some((other) => sameElementRef(other, ref)) ? false : refuse(code);

@@ -1,6 +1,6 @@
-import { keepEqual, sameJson } from '../../base/keep-equal';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
+import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementRef, uniqueRefs, validateElementRef } from '../records/element-ref';
@@ -43,8 +43,8 @@ function extended(
 ): PriorityScope {
   const chosen = newRefs.filter((ref) => isSelectableElement(elements, ref)).map(validateElementRef);
   return {
-    refs: keepEqual(refs, uniqueRefs([...refs, ...chosen]).slice(0, SELECTION_LIMIT)),
-    ids: keepEqual(ids, [...new Set([...ids, ...newIds.filter(isSelectableItem)])].slice(0, SELECTION_LIMIT)),
+    refs: reuseIfEqual(refs, uniqueRefs([...refs, ...chosen]).slice(0, SELECTION_LIMIT)),
+    ids: reuseIfEqual(ids, [...new Set([...ids, ...newIds.filter(isSelectableItem)])].slice(0, SELECTION_LIMIT)),
   };
 }
 

@@ -1,11 +1,11 @@
-import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { type CategoryView, type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
 import { type Draft, onRoot } from './edit-root';
-import { livingReferences } from './existing-references';
+import { existingReferences } from './existing-references';
 
 type RecordPatch = Partial<FunctionalRecord>;
 
@@ -18,7 +18,7 @@ export function updateRecord(draft: Draft, ref: ElementRef, patch: RecordPatch, 
   if (category !== undefined && !isFunctionalCategory(category)) refuse('functional-category');
   const before = draft.record(ref);
   const record = validateFunctionalRecord(patched(before, category ? placedIn(category, before, patch) : patch));
-  const changed = keepEqual(before, patch.historyLinks ? withSoundLinks(draft, ref, record) : record);
+  const changed = reuseIfEqual(before, patch.historyLinks ? withSoundLinks(draft, ref, record) : record);
   if (changed !== before) draft.records.set(ref, changed);
 }
 
@@ -28,7 +28,7 @@ function withSoundLinks(draft: Draft, ref: ElementRef, record: FunctionalRecord)
   const { historyLinks = [] } = record;
   if (historyLinks.some(({ target }) => sameElementRef(target, ref))) refuse('functional-history-self');
   const stored = draft.record(ref).historyLinks?.map(({ target }) => target) ?? [];
-  const isLiving = livingReferences(draft, stored, 'functional-reference');
+  const isLiving = existingReferences(draft, stored, 'functional-reference');
   return { ...record, historyLinks: historyLinks.filter(({ target }) => isLiving(target)) };
 }
 

@@ -4,7 +4,7 @@ import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { type ElementStandard, validateElementStandard } from '../records/element-standard';
 import { elementView } from './describe-element';
 import { type Draft, onRoot } from './edit-root';
-import { livingReferences } from './existing-references';
+import { existingReferences } from './existing-references';
 import { updateRecord } from './update-record';
 
 /**
@@ -17,7 +17,7 @@ export function writeStandard(draft: Draft, ref: ElementRef, patch: Partial<Elem
   if (sameElementRef(changed.sourceRef, ref)) refuse('element-source-self');
   const stored = draft.record(ref).element;
   const known = [stored?.sourceRef, ...(stored?.relations ?? []).map(({ target }) => target)];
-  const isLiving = livingReferences(draft, known, 'element-reference');
+  const isLiving = existingReferences(draft, known, 'element-reference');
   const element = patched(changed, {
     sourceRef: isLiving(changed.sourceRef) ? changed.sourceRef : undefined,
     relations: changed.relations?.filter(({ target }) => isLiving(target)),

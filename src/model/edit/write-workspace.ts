@@ -1,7 +1,7 @@
 import { listOf, withoutRepeats } from '../../base/checks';
-import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import {
   FUNCTIONAL_CATEGORIES,
   type FunctionalCategory,
@@ -17,7 +17,7 @@ const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length
 export function showCategories(draft: Draft, categories: readonly FunctionalCategory[]): void {
   if (!isCategoryList(categories)) refuse('functional-visible');
   const { visible } = functionalWorkspaceOf(draft.tree);
-  draft.changeWorkspace({ visible: keepEqual(visible, withoutRepeats(categories)) });
+  draft.changeWorkspace({ visible: reuseIfEqual(visible, withoutRepeats(categories)) });
 }
 
 export const setVisibleCategories = onRoot(showCategories);

@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { foldText } from '../../base/text';
 import { type FunctionalCategory, isPrimaryFunctionalCategory } from '../../content/categories/functional-categories';
 import { FILE_ROUTING_KEYWORDS } from '../../content/files/file-routing-keywords';
@@ -67,7 +67,7 @@ export function isPaperType(contentType: ContentType | undefined): boolean {
   return contentType !== undefined && ['invoice', 'receipt', 'product', 'transaction'].includes(contentType);
 }
 
-const categoryOfWord = keptOnce(
+const categoryOfWord = once(
   () =>
     new Map(
       FILE_ROUTING_KEYWORDS.flatMap(([category, words]) =>

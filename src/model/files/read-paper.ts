@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { DOCUMENT_KEYWORDS, type DocumentKeyword } from '../../content/files/document-keywords';
 import type { ContentType } from '../../content/vocabulary/element-vocabulary';
 import { findMoneyAmount } from './amounts';
@@ -60,7 +60,7 @@ function valuesAfter<T>(keyword: DocumentKeyword, lines: readonly string[], read
   });
 }
 
-const keywordPatterns = keptOnce(() => {
+const keywordPatterns = once(() => {
   const patterns = {} as Record<DocumentKeyword, RegExp>;
   for (const [keyword, words] of Object.entries(DOCUMENT_KEYWORDS)) {
     // "Due date" comes before "due", which would leave "date" behind.

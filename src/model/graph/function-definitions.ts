@@ -1,6 +1,6 @@
-import { keptOnce } from '../../base/kept';
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { once } from '../../base/memoize';
 import { foldText } from '../../base/text';
 import type { DefinitionRole } from '../../content/concepts/definition-roles';
 import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
@@ -36,7 +36,7 @@ const COLOR_PAIRS = [
 const colorsAt = (index: number) => COLOR_PAIRS[index % COLOR_PAIRS.length]!;
 
 /** The official concepts, then the models that stand for no concept. */
-export const functionDefinitions = keptOnce((): readonly FunctionDefinition[] => {
+export const functionDefinitions = once((): readonly FunctionDefinition[] => {
   const concepts = METAMODEL_CONCEPTS.map((concept, index): FunctionDefinition => {
     const key = concept.id.slice(concept.id.lastIndexOf(':') + 1);
     const model = AUTHORED_FUNCTION_MODELS.find(({ id }) => id === key);
@@ -79,7 +79,7 @@ const ALIASES: Readonly<Record<string, readonly string[]>> = {
   rueckkopplung: ['Rückkopplung', 'Feedback', 'Geri bildirim'],
 };
 
-const searchTexts = keptOnce(() =>
+const searchTexts = once(() =>
   functionDefinitions().map((definition) => ({
     definition,
     text: foldText([...definition.title, definition.key, ...(ownValue(ALIASES, definition.key) ?? [])].join(' ')),

@@ -3,8 +3,8 @@ import { clamp } from '../../base/clamp';
 import { isIsoDateOrEmpty } from '../../base/dates';
 import { generateId } from '../../base/ids';
 import { isPlainObject, withChecked } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { checkFieldLength } from '../../base/text';
 import { type Evidence, normalizeEvidence } from '../records/evidence';
 import { defaultPlace } from './create-graph';
@@ -29,7 +29,7 @@ const OPTIONAL_NODE_FIELDS = [
   optional('personalNotes', anything, '', readNotes),
 ];
 
-export const readGraphNode = remembered((value, index: number): GraphNode => {
+export const readGraphNode = memoizeValidator((value, index: number): GraphNode => {
   const entry = isPlainObject(value) ? value : {};
   const id = checkFieldLength(entry.id, 150);
   const label = checkFieldLength(entry.label, 120);
@@ -71,7 +71,7 @@ function defined(node: GraphNode, { title, definition, role, source, language }:
 
 const isPort = matching(/^[a-z][a-z0-9-]{0,39}$/i);
 
-export const readGraphRelation = remembered((value, index: number): GraphRelation => {
+export const readGraphRelation = memoizeValidator((value, index: number): GraphRelation => {
   const entry = isPlainObject(value) ? value : {};
   if (entry.flowPort !== undefined && !isPort(entry.flowPort)) refuse('block-port');
   return withChecked<GraphRelation>(entry, {

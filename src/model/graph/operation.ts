@@ -1,8 +1,8 @@
 import { integerIn, oneOf, optional, readFields, type Test, text } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
 import { cloneJson, isPlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 
 /** What function blocks take, keep and give: small JSON values. */
 export type PlainValue = null | boolean | number | string | readonly PlainValue[] | PlainRecord;
@@ -34,7 +34,7 @@ const OPTIONAL_FIELDS = [
 
 const isBlockType: Test = (value) => typeof value === 'string' && /^[a-z][a-z0-9-]{0,79}$/.test(value);
 
-export const validateOperation: (value: unknown) => BlockOperation = remembered((value) => {
+export const validateOperation: (value: unknown) => BlockOperation = memoizeValidator((value) => {
   if (!isPlainObject(value) || value.version !== 1 || !isBlockType(value.type)) return refuse('block-schema');
   if (!isStorableSize(value)) refuse('block-schema');
   for (const part of [value.params, value.state, value.outputs]) {

@@ -1,7 +1,7 @@
 import { integerIn, listOf, required, text } from '../../base/checks';
 import { isPlainObject, type PlainObject, withChecked } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import type { BoardDocument, BoardEdge } from '../board/types';
 import { type FunctionBlockBinding, validateFunctionBlocks } from './function-blocks';
 import { isGraphId } from './graph-id';
@@ -92,7 +92,7 @@ const readContext = recordReader<ProjectContext>([
 ]);
 
 /** The board tree in `canvas` is taken as it is: it has a validator of its own, and may be very large. */
-export const validateProjectSection: (value: unknown) => ProjectSection = remembered((value) => {
+export const validateProjectSection: (value: unknown) => ProjectSection = memoizeValidator((value) => {
   if (!isPlainObject(value) || value.version !== 1 || !isPlainObject(value.context) || !isPlainObject(value.links)) {
     return refuse('project-version');
   }
@@ -154,7 +154,7 @@ export const validateProjectSection: (value: unknown) => ProjectSection = rememb
 const isPlaceId = text(150, 1);
 
 /** Thousands of small records: those in order stay as they are, and nothing is remembered of them one by one. */
-const readLinks = remembered((value): Readonly<Record<string, ProjectLink>> => {
+const readLinks = memoizeValidator((value): Readonly<Record<string, ProjectLink>> => {
   const links = value as PlainObject;
   let result = links as Record<string, ProjectLink>;
   for (const id of Object.keys(links)) {

@@ -1,14 +1,14 @@
 import { type FieldRule, readFields } from '../../base/checks';
 import { cloneJson, isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 
 /** Makes a reader of records that keep the fields no rule names. What it read once isn't copied or checked again. */
 export function recordReader<T extends object>(
   rules: readonly FieldRule[],
   invalid = 'invalid',
 ): (value: unknown) => T {
-  return remembered((value) => {
+  return memoizeValidator((value) => {
     if (!isPlainObject(value)) return refuse(invalid);
     return cloneJson({ ...value, ...readFields<T>(value, rules) });
   });

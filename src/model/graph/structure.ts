@@ -1,7 +1,7 @@
 import { notBlank, numberIn, oneOf, required, type Test, text } from '../../base/checks';
 import { isReadableTime } from '../../base/dates';
 import { isPlainObject, withChecked } from '../../base/json';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import { type Evidence, validateEvidence } from '../records/evidence';
 import { isGraphId } from './graph-id';
@@ -105,7 +105,7 @@ const readEvent = recordReader<GraphEvent>([
 ]);
 
 /** Listing a table of thousands takes longer than looking at its entries, and hardly any edit changes this one. */
-const membershipsOf = keptFor((memberships: GraphStructure['memberships']) => Object.entries(memberships));
+const membershipsOf = memoizeWeak((memberships: GraphStructure['memberships']) => Object.entries(memberships));
 
 /** What only depends on one record is remembered; whether the ids it names exist is asked every time. */
 export function validateStructure(

@@ -1,7 +1,7 @@
 import { generateId } from '../../base/ids';
 import { isPlainObject, withChecked } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { checkFieldLength } from '../../base/text';
 import { RESERVED_GRAPH_IDS } from './graph-id';
 import { readGraphNode, readGraphRelation } from './graph-records';
@@ -21,7 +21,7 @@ type Ids = ReadonlySet<string>;
  * The one gate for project graphs: files, stored records and what boards are turned into. Faults that a person can
  * cause by choosing a file have whole sentences. The boards in `project.canvas` have a gate of their own.
  */
-export const validateGraph = remembered((value): ProjectGraph => {
+export const validateGraph = memoizeValidator((value): ProjectGraph => {
   if (!isPlainObject(value) || !Array.isArray(value.nodes) || !Array.isArray(value.relations)) {
     return refuse('Die Datei enthält keinen RuvLocal-Graphen.');
   }
@@ -73,13 +73,13 @@ function idsOfRelations(relations: readonly GraphRelation[], nodeIds: Ids): Ids 
   return ids;
 }
 
-const readHistoryEntry = remembered((value): ProjectHistoryEntry => {
+const readHistoryEntry = memoizeValidator((value): ProjectHistoryEntry => {
   const { at, text } = value as ProjectHistoryEntry;
   return { at: checkFieldLength(at, 40), text: checkFieldLength(text, 250) };
 });
 
 /** Boards carry the same list. What is no record falls away. */
-export const readHistory = remembered((value): readonly ProjectHistoryEntry[] => {
+export const readHistory = memoizeValidator((value): readonly ProjectHistoryEntry[] => {
   const entries = Array.isArray(value) ? value : [];
   if (entries.length > GRAPH_LIMITS.history) refuse('Maximal 200 Verlaufseinträge.');
   return entries.filter(isPlainObject).map((entry) => readHistoryEntry(entry));

@@ -11,8 +11,8 @@ import {
   text,
 } from '../../base/checks';
 import { isPlainObject, withChecked } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { DEFINITION_ROLE_ORDER, type DefinitionRole } from '../../content/concepts/definition-roles';
 import { WORD_CLASSES } from '../../content/concepts/word-classes';
 import { indexById, readList, recordReader } from './record-list';
@@ -92,7 +92,7 @@ const SNAPSHOT_RULES = [
   snapshot('excerpt', isBoolean),
 ];
 
-export const validateLexicalSnapshot: (value: unknown) => LexicalSnapshot = remembered((value) =>
+export const validateLexicalSnapshot: (value: unknown) => LexicalSnapshot = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<LexicalSnapshot>(value, SNAPSHOT_RULES) : refuse('invalid-dictra'),
 );
 
@@ -143,7 +143,7 @@ const readUtterance = recordReader<Utterance>(
   'word-utterance',
 );
 
-export const validateWordModel: (value: unknown) => WordModel = remembered((value) => {
+export const validateWordModel: (value: unknown) => WordModel = memoizeValidator((value) => {
   const isModel = isPlainObject(value) && value.version === 1;
   if (!isModel || !listOf(isAnything, 1000)(value.entries) || !listOf(isAnything, 100)(value.utterances)) {
     return refuse('word-model');

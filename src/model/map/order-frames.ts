@@ -1,5 +1,5 @@
-import { keptFor } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { isGridCell } from '../records/grid-cell';
 import type { CellBounds } from './map-grid';
@@ -38,7 +38,7 @@ const joined = (one: CellBounds, other: CellBounds): CellBounds => ({
 const usualOrigin = (index: number): GridCell => ({ col: 7 + (index % 3) * 6, row: Math.floor(index / 3) * 6 });
 
 /** The frames of a board, in the order of their elements. */
-export const listOrderFrames = keptFor((board: BoardDocument): readonly OrderFrame[] =>
+export const listOrderFrames = memoizeWeak((board: BoardDocument): readonly OrderFrame[] =>
   board.nodes.filter(isFramePortal).flatMap((portal, index) => {
     const map = board.maps?.find(({ id }) => id === portal.submapId);
     return map ? [frameOf(portal, map, portal.elementPresentation?.frameOrigin ?? usualOrigin(index))] : [];

@@ -1,5 +1,5 @@
 import { clockOfNode, type Dated, dateOfNode } from '../../base/dates';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { isRecognizedRecord } from '../collection/derived-records';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
@@ -61,7 +61,7 @@ interface AgendaItems {
 /** The person's elements, in which those of the day plan are what they were planned as. */
 export const agendaItems = (root: BoardDocument): AgendaItems => listItems(withSameElements(root));
 
-const listItems = keptFor((root: BoardDocument): AgendaItems => {
+const listItems = memoizeWeak((root: BoardDocument): AgendaItems => {
   const tree = buildCollectionTree(root);
   const home = [...tree.categories, ...tree.roots];
   const planned = listDayPlanEntries(root).flatMap(({ ref, node, record }) => {

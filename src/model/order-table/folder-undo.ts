@@ -1,4 +1,4 @@
-import { sameJson } from '../../base/keep-equal';
+import { sameJson } from '../../base/reuse-if-equal';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';

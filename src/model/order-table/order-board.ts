@@ -1,4 +1,4 @@
-import { keptFor, keptOnce } from '../../base/kept';
+import { memoizeWeak, once } from '../../base/memoize';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
 import type { ElementTreeItem } from '../collection/element-tree-item';
@@ -46,7 +46,7 @@ export function buildOrderBoard(
   return view;
 }
 
-const knownBoards = keptFor((_table: OrderRows) => new Map<ElementKey | null, OrderBoardView>());
+const knownBoards = memoizeWeak((_table: OrderRows) => new Map<ElementKey | null, OrderBoardView>());
 
 function makeBoard(table: OrderRows, work: OrderTableWork): OrderBoardView {
   const { rows, links, roots } = table;
@@ -72,7 +72,7 @@ function makeBoard(table: OrderRows, work: OrderTableWork): OrderBoardView {
   for (const [key, { item, level }] of waiting) nodes.set(key, tile(item, nextSlot(), level));
 
   const used = [...nodes.values()].map(({ point }) => point);
-  const inlets = keptOnce(() => fillInlets([...rows.values()]));
+  const inlets = once(() => fillInlets([...rows.values()]));
   return {
     table,
     nodes,

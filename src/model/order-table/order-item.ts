@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 
 type Changes = Partial<Pick<ElementTreeItem, 'kind' | 'isCategory' | 'children'>>;
@@ -23,7 +23,7 @@ export function changedItem(
 const sameChildren = (one: readonly ElementTreeItem[], other: readonly ElementTreeItem[]): boolean =>
   one === other || (one.length === other.length && one.every((child, at) => child === other[at]));
 
-const collator = keptOnce(() => new Intl.Collator());
+const collator = once(() => new Intl.Collator());
 
 /** In the alphabet of the device. */
 export const compareTitles = (one: { title: string }, other: { title: string }): number =>

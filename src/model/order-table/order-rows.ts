@@ -1,5 +1,5 @@
 import { dateOfNode, isIsoDate } from '../../base/dates';
-import { keptFor, keptOnce } from '../../base/kept';
+import { memoizeWeak, once } from '../../base/memoize';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { loneItem } from '../collection/element-tree';
@@ -51,7 +51,7 @@ export function buildOrderRows(root: BoardDocument, focus?: ElementRef | null): 
   return added ? rowsWith(added) : rows;
 }
 
-const knownRows = keptFor((_root: BoardDocument) => new Map<ElementKey | undefined, OrderRows>());
+const knownRows = memoizeWeak((_root: BoardDocument) => new Map<ElementKey | undefined, OrderRows>());
 
 function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
   const { records, deskState } = functionalWorkspaceOf(root);
@@ -82,7 +82,7 @@ function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
   }
   spreadGroups(rows);
 
-  const timeline = keptOnce(() =>
+  const timeline = once(() =>
     [...rows.values()]
       .filter(({ day, pinned }) => day || pinned)
       .sort(

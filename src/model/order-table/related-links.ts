@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import type { RelationType } from '../../content/vocabulary/element-vocabulary';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
@@ -15,7 +15,7 @@ const NO_LINKS: readonly StatedLink[] = [];
 export const statedLinks = ({ element }: FunctionalRecord): readonly StatedLink[] =>
   element?.relations ? confirmedLinks(element.relations) : NO_LINKS;
 
-const confirmedLinks = keptFor((relations: readonly ElementRelation[]): readonly StatedLink[] =>
+const confirmedLinks = memoizeWeak((relations: readonly ElementRelation[]): readonly StatedLink[] =>
   relations.flatMap(({ type, confirmed, target }) => (confirmed && target ? { type, key: elementKey(target) } : [])),
 );
 

@@ -1,5 +1,5 @@
-import { keptOnce } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
+import { once } from '../../base/memoize';
 import { ICON_ALIAS_GROUPS } from '../../content/drawings/icon-aliases';
 import { SITE_ORIGIN } from '../../content/settings';
 
@@ -9,7 +9,7 @@ const JPEG_ICONS = new Set(['calendar', 'book', 'tags', 'post', 'person']);
 const PNG_ICONS = new Set(['messages', 'account', 'apps', 'website', 'network']);
 
 /** Every name of a system icon, its own included, to the name of its picture. */
-const iconAliases = keptOnce<Readonly<Record<string, string>>>(() =>
+const iconAliases = once<Readonly<Record<string, string>>>(() =>
   Object.fromEntries(
     Object.entries(ICON_ALIAS_GROUPS).flatMap(([name, aliases]) => [name, ...aliases].map((alias) => [alias, name])),
   ),

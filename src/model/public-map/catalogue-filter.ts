@@ -1,5 +1,5 @@
 import { isPlainObject } from '../../base/json';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { cleanTagList, cutText, foldCatalogueText } from '../../base/text';
 import {
   CATALOGUE_CONTENT_TYPES,
@@ -96,11 +96,11 @@ const queryWords = ({ query }: CatalogueFilter): string[] => foldCatalogueText(q
 
 // Searches run through the whole catalogue with every letter typed, so its texts are folded once.
 
-const entryText = keptFor(({ title, body, source, url = '' }: CatalogueEntry) =>
+const entryText = memoizeWeak(({ title, body, source, url = '' }: CatalogueEntry) =>
   foldCatalogueText([title, body, source, url].join(' ')),
 );
 
-const tagText = keptFor((tags: readonly string[]) => {
+const tagText = memoizeWeak((tags: readonly string[]) => {
   const topics = CATALOGUE_TOPIC_TAGS.filter(({ id }) => tags.includes(id));
   return foldCatalogueText([...tags, ...topics.flatMap(({ title: [german, english] }) => [german, english])].join(' '));
 });

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import type { CatalogueEntry } from './catalogue-entry';
 
 type Forest = readonly CatalogueEntry[];
@@ -18,7 +18,7 @@ interface Place {
 }
 
 /** Where each id comes first. */
-export const placesOf = keptFor((forest: Forest): ReadonlyMap<string, Place> => {
+export const placesOf = memoizeWeak((forest: Forest): ReadonlyMap<string, Place> => {
   const places = new Map<string, Place>();
   const visit = (entries: Forest, above: readonly string[]) => {
     for (const entry of entries) {

@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
 import {
   HOME_PROJECTS,
@@ -17,13 +17,13 @@ import { flattenEntries } from './entry-tree';
 const MAGAZINE = 'sittra';
 
 /** The maker's projects, each with its pictures and whatever else belongs to it. */
-export const projectEntries = keptOnce((): readonly CatalogueEntry[] => PROJECT_PROFILES.map(projectEntry));
+export const projectEntries = once((): readonly CatalogueEntry[] => PROJECT_PROFILES.map(projectEntry));
 
 /** The workspace itself, as projects. */
-export const homeProjectEntries = keptOnce((): readonly CatalogueEntry[] => HOME_PROJECTS.map(ownEntry));
+export const homeProjectEntries = once((): readonly CatalogueEntry[] => HOME_PROJECTS.map(ownEntry));
 
 /** Everything of the maker's, arranged: the magazine, the projects, the tools, the web sites and the apps. */
-export const projectMap = keptOnce((): readonly CatalogueEntry[] => {
+export const projectMap = once((): readonly CatalogueEntry[] => {
   const projects = projectEntries().filter(({ id }) => id !== MAGAZINE);
   return [
     magazineEntry(),
@@ -57,7 +57,7 @@ export const projectMap = keptOnce((): readonly CatalogueEntry[] => {
 });
 
 /** Every entry of the project map by its id. */
-export const projectEntryIndex = keptOnce(
+export const projectEntryIndex = once(
   (): ReadonlyMap<string, CatalogueEntry> => new Map(flattenEntries(projectMap()).map((entry) => [entry.id, entry])),
 );
 

@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import type { CatalogueEntry } from './catalogue-entry';
 import { editorialCategory } from './editorial';
 import { flattenEntries } from './entry-tree';
@@ -27,4 +27,4 @@ export function buildPublicMapRoot(magazine: CatalogueEntry): PublicMapRoot {
   return { root, roots, entries: flattenEntries(roots) };
 }
 
-export const publicMap = keptOnce((): PublicMapRoot => buildPublicMapRoot(magazineEntry()));
+export const publicMap = once((): PublicMapRoot => buildPublicMapRoot(magazineEntry()));

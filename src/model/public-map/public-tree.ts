@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import type { CatalogueEntry } from './catalogue-entry';
 import { buildDiscoveryCategories } from './discovery';
 import { placesOf, walkEntries } from './entry-tree';
@@ -7,7 +7,7 @@ import { publicMap } from './public-map';
 import { catalogueCategories, websiteCatalogue } from './websites';
 
 /** Everything public that the app knows by itself. */
-export const publicEntryTree = keptOnce((): readonly CatalogueEntry[] => [
+export const publicEntryTree = once((): readonly CatalogueEntry[] => [
   publicMap().root,
   ...websiteCatalogue(),
   ...catalogueCategories(),

@@ -1,5 +1,5 @@
 import { fnv1a } from '../../base/hash';
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { FRONT_PAGES_AS_OF, type Website } from '../../content/websites/website';
 import { WEBSITES } from '../../content/websites/websites';
 import type { CatalogueEntry } from './catalogue-entry';
@@ -14,7 +14,7 @@ export function builtInSiteItems({ id }: Pick<CatalogueEntry, 'id'>): readonly S
   return itemsBySite().get(id) ?? [];
 }
 
-const itemsBySite = keptOnce((): ReadonlyMap<string, readonly SiteItem[]> => {
+const itemsBySite = once((): ReadonlyMap<string, readonly SiteItem[]> => {
   return new Map(WEBSITES.map((site) => [site.id, frontPageItems(site)]));
 });
 

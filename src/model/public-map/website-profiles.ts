@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { FRONT_PAGES_AS_OF, type Website, type WebsiteGroup } from '../../content/websites/website';
 import { WEBSITES } from '../../content/websites/websites';
 import type { Day } from '../board/types';
@@ -20,7 +20,7 @@ export interface WebsiteProfile {
   curatedLinks: readonly { kind: 'curated-navigation'; label: string; url: string }[];
 }
 
-export const websiteProfiles = keptOnce((): readonly WebsiteProfile[] => WEBSITES.map(profileOf));
+export const websiteProfiles = once((): readonly WebsiteProfile[] => WEBSITES.map(profileOf));
 
 function profileOf(site: Website): WebsiteProfile {
   const { id, title, url, purpose, linksChecked } = site;
@@ -52,7 +52,7 @@ function profileOf(site: Website): WebsiteProfile {
   };
 }
 
-const profilesById = keptOnce(() => new Map(websiteProfiles().map((profile) => [profile.id, profile])));
+const profilesById = once(() => new Map(websiteProfiles().map((profile) => [profile.id, profile])));
 
 /** The profile of the web site from which an item of a map comes: the site itself, its links, readings and copies. */
 export function findWebCatalogueEntry(itemId: string): WebsiteProfile | undefined {

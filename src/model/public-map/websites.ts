@@ -1,4 +1,4 @@
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 import { CATALOGUE_TOPIC_TAGS, type TopicTag } from '../../content/catalogue/catalogue-vocabulary';
 import type { Website } from '../../content/websites/website';
 import { WEBSITES } from '../../content/websites/websites';
@@ -6,10 +6,10 @@ import type { CatalogueEntry } from './catalogue-entry';
 import { builtInSiteItems, siteTraits } from './site-items';
 
 /** Every web site of the public catalogue, the curated ones first. */
-export const websiteCatalogue = keptOnce((): readonly CatalogueEntry[] => WEBSITES.map(websiteEntry));
+export const websiteCatalogue = once((): readonly CatalogueEntry[] => WEBSITES.map(websiteEntry));
 
 /** The topics of the public catalogue, each with the web sites that belong to it. */
-export const catalogueCategories = keptOnce((): readonly CatalogueEntry[] => CATALOGUE_TOPIC_TAGS.map(categoryEntry));
+export const catalogueCategories = once((): readonly CatalogueEntry[] => CATALOGUE_TOPIC_TAGS.map(categoryEntry));
 
 const categoryIdOf = (tag: string) => `category-${tag}`;
 

@@ -1,8 +1,8 @@
 import { anything, isBoolean, listOf, oneOf, optional, readFields, required, text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { type ElementRef, isElementRef, type RefMapping } from './element-ref';
 import { mapRefs } from './map-references';
 import { type PairedCategories, remapPairedCategories, validatePairedCategories } from './paired-categories';
@@ -28,7 +28,7 @@ const RULES = [
   required('previousCategories', anything, '', validatePairedCategories),
 ];
 
-export const validateCleanStart = remembered(
+export const validateCleanStart = memoizeValidator(
   (value): CleanStart => (isPlainObject(value) ? readFields<CleanStart>(value, RULES) : refuse('clean-start')),
 );
 

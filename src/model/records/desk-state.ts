@@ -9,9 +9,9 @@ import {
   required,
 } from '../../base/checks';
 import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import {
   type ElementKey,
   type ElementRef,
@@ -171,17 +171,17 @@ const CAMERA_RULES = [
   required('scale', numberIn(0.2, 4), 'desk-number'),
 ];
 
-export const validateDeskCard = remembered((value) =>
+export const validateDeskCard = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<DeskCard>(value, CARD_RULES) : refuse('desk-card'),
 );
 
-const validateDeskNote = remembered((value) => readFields<DeskNote>(value as PlainObject, NOTE_RULES));
+const validateDeskNote = memoizeValidator((value) => readFields<DeskNote>(value as PlainObject, NOTE_RULES));
 
-const validateDeskFrame = remembered((value) =>
+const validateDeskFrame = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<DeskFrame>(value, FRAME_RULES) : refuse('desk-frame'),
 );
 
-export const validateDeskState = remembered((value): DeskState => {
+export const validateDeskState = memoizeValidator((value): DeskState => {
   if (!isPlainObject(value)) return refuse('desk-state');
   const { version, legacyImported, books, notes, frames, camera } = value;
   const sound =

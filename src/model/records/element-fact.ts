@@ -12,8 +12,8 @@ import {
 } from '../../base/checks';
 import { isDateTime, isIsoDate } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { address } from '../../base/web-address';
 import { FACT_PROPERTIES, type FactProperty } from '../../content/vocabulary/element-vocabulary';
 
@@ -73,7 +73,7 @@ const FACT_VALUES: Readonly<Partial<Record<FactProperty, readonly [test: Test, c
   direction: [oneOf(['income', 'expense']), 'element-fact-direction'],
 };
 
-export const validateFact = remembered((value): ElementFact => {
+export const validateFact = memoizeValidator((value): ElementFact => {
   if (!isPlainObject(value)) return refuse('element-fact');
   const fact = readFields<ElementFact>(value, FACT_RULES);
   const [test, code] = FACT_VALUES[fact.property] ?? [isFactText, 'element-fact-text'];

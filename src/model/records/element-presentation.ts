@@ -1,8 +1,8 @@
 import { integerIn, isBoolean, listOf, matching, oneOf, optional, readFields, required, text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { sanitizePublicUrl } from '../../base/web-address';
 import type { BoardNode, GridCell, TileSpan } from '../board/types';
 import { isGridCell, isTileSpan } from './grid-cell';
@@ -104,7 +104,7 @@ const RULES = [
   optional('studio', isDesign, 'studio-design'),
 ];
 
-export const validateElementPresentation = remembered((value): ElementPresentation => {
+export const validateElementPresentation = memoizeValidator((value): ElementPresentation => {
   if (!isPlainObject(value)) return refuse('element-presentation');
   const presentation = readFields<ElementPresentation>(value, RULES);
   // These come last and in this order, since each of the first three may still refuse.

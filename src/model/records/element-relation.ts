@@ -13,9 +13,9 @@ import {
   type Test,
 } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { address } from '../../base/web-address';
 import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
 import { RELATION_TYPES, type RelationType } from '../../content/vocabulary/element-vocabulary';
@@ -65,7 +65,7 @@ const RELATION_DETAIL_RULES = [
   optional('source', plainText(1200, 1), 'element-relation-source'),
 ];
 
-export const validateRelation = remembered((value): ElementRelation => {
+export const validateRelation = memoizeValidator((value): ElementRelation => {
   if (!isPlainObject(value)) return refuse('element-relation');
   const kind = readFields<ElementRelation>(value, RELATION_RULES);
   if ((value.target === undefined) === (value.conceptId === undefined)) refuse('element-relation');

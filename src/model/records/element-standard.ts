@@ -11,9 +11,9 @@ import {
 } from '../../base/checks';
 import { isDateTime } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import {
   CONTENT_TYPES,
   type ContentType,
@@ -92,8 +92,10 @@ const CONTENT_RULES = [
   optional('extractedText', plainText(16_000), 'element-extracted-text'),
 ];
 
-const readFacts = remembered((facts) => (facts as unknown[]).map((fact) => validateFact(fact)));
-const readRelations = remembered((relations) => (relations as unknown[]).map((relation) => validateRelation(relation)));
+const readFacts = memoizeValidator((facts) => (facts as unknown[]).map((fact) => validateFact(fact)));
+const readRelations = memoizeValidator((relations) =>
+  (relations as unknown[]).map((relation) => validateRelation(relation)),
+);
 
 const FACTS_RULE = optional('facts', listOf(anything, MOST_FACTS), 'element-facts', readFacts);
 
@@ -111,7 +113,7 @@ const STANDARD_RULES = [
   optional('lineKind', oneOf(LINE_KINDS), 'element-line-kind'),
   ...CONTENT_RULES,
   optional('sourceRef', isPlainObject, 'element-reference', validateElementRef),
-  optional('versions', listOf(anything, MOST_VERSIONS), 'element-versions', remembered(readVersions)),
+  optional('versions', listOf(anything, MOST_VERSIONS), 'element-versions', memoizeValidator(readVersions)),
 ];
 
 const LIST_RULES = [
@@ -119,7 +121,7 @@ const LIST_RULES = [
   optional('relations', listOf(anything, MOST_RELATIONS), 'element-relations', readRelations),
 ];
 
-export const validateElementStandard = remembered((value): ElementStandard => {
+export const validateElementStandard = memoizeValidator((value): ElementStandard => {
   if (!isPlainObject(value)) return refuse('element-standard');
   const standard = readFields<ElementStandard>(value, STANDARD_RULES);
   const { versions, contentVersion } = standard;
@@ -140,7 +142,7 @@ const VERSION_RULES = [
   optional('metadata', anything, 'element-version-metadata', validateVersionMetadata),
 ];
 
-const readVersion = remembered((version) => readFields<ElementVersion>(version as PlainObject, VERSION_RULES));
+const readVersion = memoizeValidator((version) => readFields<ElementVersion>(version as PlainObject, VERSION_RULES));
 
 function readVersions(versions: unknown): readonly ElementVersion[] {
   const ids = new Set<unknown>();

@@ -11,10 +11,10 @@ import {
   required,
 } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { type FunctionalCategory, isFunctionalCategory } from '../../content/categories/functional-categories';
 import type { BoardDocument } from '../board/types';
 import { type DeskState, remapDeskState, validateDeskState } from './desk-state';
@@ -93,11 +93,11 @@ const VIEW_RULES = [
   optional('width', numberIn(48, 2000), 'functional-map-coordinate'),
 ];
 
-export const validateFunctionalMapView = remembered((value) =>
+export const validateFunctionalMapView = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<FunctionalMapView>(value, VIEW_RULES) : refuse('functional-map-layout'),
 );
 
-export const validateFunctionalMap = remembered((value) =>
+export const validateFunctionalMap = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<FunctionalMap>(value, MAP_RULES) : refuse('functional-map'),
 );
 
@@ -119,7 +119,7 @@ const isBoard = (source: BoardDocument | Records): source is BoardDocument =>
   typeof source.id === 'string' && Array.isArray(source.nodes);
 
 /** Tables hold thousands of records and few maps, so each table is searched once. */
-const recordsWithMaps = keptFor((records: Records): Records => {
+const recordsWithMaps = memoizeWeak((records: Records): Records => {
   const found: Record<ElementKey, FunctionalRecord> = {};
   for (const key of Object.keys(records)) if (records[key]!.functionalMap) found[key] = records[key]!;
   return found;

@@ -15,10 +15,10 @@ import {
 } from '../../base/checks';
 import { isIsoDate, isUtcInstant } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import {
   FUNCTIONAL_CATEGORIES,
   type FunctionalCategory,
@@ -138,9 +138,9 @@ const isTagSet: Test = (value) => listOf(isTag, 7, 7)(value) && new Set(value as
 const RECORD_RULES = [
   optional('collectionState', oneOf(COLLECTION_STATES), 'collection-state'),
   part('orderFolder', validateOrderFolder),
-  part('orderFolderViews', remembered(validateOrderFolderViews)),
+  part('orderFolderViews', memoizeValidator(validateOrderFolderViews)),
   optional('orderMaterial', oneOf(LIBRARY_MATERIALS), 'order-material'),
-  part('orderPlacements', remembered(validateOrderPlacements)),
+  part('orderPlacements', memoizeValidator(validateOrderPlacements)),
   part('orderTable', readOrderTable),
   optional('atlasOrders', listOf(oneOf(INTAKE_ORDERS), 4), 'atlas-intake-orders', withoutRepeats),
   optional('atlasSyntaxTags', isTagSet, 'atlas-syntax-tags'),
@@ -159,7 +159,7 @@ const RECORD_RULES = [
   part('mapline', validateMaplineData),
   part('productLine', validateProductLine),
   optional('historyRole', oneOf(HISTORY_ROLES), 'functional-history-role'),
-  optional('historyLinks', listOf(isAnything, 200), 'functional-history-links', remembered(readHistoryLinks)),
+  optional('historyLinks', listOf(isAnything, 200), 'functional-history-links', memoizeValidator(readHistoryLinks)),
   own('group', plainText(500)),
   own('person', plainText(500)),
   own('place', plainText(500)),
@@ -184,11 +184,11 @@ const RECORD_RULES = [
     'views',
     tableOf(isAnything, isAnything, FUNCTIONAL_CATEGORIES.length),
     'functional-views',
-    remembered(readViews),
+    memoizeValidator(readViews),
   ),
 ];
 
-export const validateFunctionalRecord = remembered((value) =>
+export const validateFunctionalRecord = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<FunctionalRecord>(value, RECORD_RULES) : refuse('functional-record'),
 );
 
@@ -229,7 +229,7 @@ const VIEW_RULES = [
   optional('width', numberIn(48, 2000), 'functional-view-coordinate'),
 ];
 
-const readView = remembered((view) =>
+const readView = memoizeValidator((view) =>
   isPlainObject(view) ? readFields<CategoryView>(view, VIEW_RULES) : refuse('functional-view'),
 );
 
@@ -242,7 +242,7 @@ function readViews(views: unknown): NonNullable<FunctionalRecord['views']> {
 }
 
 /** The elements that a record names. */
-const namedElements = keptFor((record: FunctionalRecord): readonly ElementRef[] => {
+const namedElements = memoizeWeak((record: FunctionalRecord): readonly ElementRef[] => {
   const refs: ElementRef[] = [];
   followRefs(record, (ref) => {
     refs.push(ref);

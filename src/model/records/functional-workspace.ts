@@ -1,8 +1,8 @@
 import { anything, filledText, listOf, oneOf, optional, readFields, required, withoutRepeats } from '../../base/checks';
 import { isPlainObject, type PlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import {
   FUNCTIONAL_CATEGORIES,
   type FunctionalCategory,
@@ -47,13 +47,13 @@ const readAssignment = (categories: unknown): readonly FunctionalCategory[] =>
 type Table = Readonly<Record<ElementKey, unknown>>;
 
 /** Counting a table takes as long as looking through it, so only new ones are counted. */
-const readTable = remembered((value) =>
+const readTable = memoizeValidator((value) =>
   isPlainObject(value) && Object.keys(value).length <= 200_000 ? value : refuse('functional-workspace'),
 );
 
-const readAssignments = remembered((table) => readElementTable(table as Table, readAssignment));
+const readAssignments = memoizeValidator((table) => readElementTable(table as Table, readAssignment));
 
-const readRecords = remembered((table) => {
+const readRecords = memoizeValidator((table) => {
   const records = readElementTable(table as Table, (entry) => validateFunctionalRecord(entry));
   checkFunctionalMaps(records);
   return records;
@@ -82,7 +82,7 @@ const WORKSPACE_RULES = [
   optional('deskState', anything, '', validateDeskState),
 ];
 
-export const validateFunctionalWorkspace = remembered((value) =>
+export const validateFunctionalWorkspace = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<FunctionalWorkspace>(value, WORKSPACE_RULES) : refuse('functional-workspace'),
 );
 

@@ -1,7 +1,7 @@
 import { checkFields, integerIn, isHexColour, listOf, numberIn, oneOf, required, text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { cutText } from '../../base/text';
 import { addressText } from '../../base/web-address';
 import type { BoardNode } from '../board/types';
@@ -47,7 +47,7 @@ const SECTION_RULES = [
   required('width', numberIn(10, 100), 'line-section'),
 ];
 
-export const validateLineWebsite = remembered((value): LineWebsite => {
+export const validateLineWebsite = memoizeValidator((value): LineWebsite => {
   if (!isPlainObject(value)) return refuse('line-website');
   checkFields(value, WEBSITE_RULES);
   const { screens, background, sections } = value as unknown as LineWebsite;

@@ -13,9 +13,9 @@ import {
   withoutRepeats,
 } from '../../base/checks';
 import { isPlainObject, type PlainObject, RESERVED_MEMBERS } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import type { GridCell } from '../board/types';
 import { type CleanStart, remapCleanStart, validateCleanStart } from './clean-start';
 import { type ElementRef, isElementRef, type RefMapping, uniqueRefs, validateElementRef } from './element-ref';
@@ -81,13 +81,13 @@ export const SELECTION_LIMIT = 5000;
 export const SCOPE_LIMIT = 500;
 
 /** Lists are remembered like records: a selection of thousands is read once. */
-const readRefs = remembered((refs): readonly ElementRef[] =>
+const readRefs = memoizeValidator((refs): readonly ElementRef[] =>
   listOf(isElementRef, SELECTION_LIMIT)(refs)
     ? uniqueRefs((refs as unknown[]).map(validateElementRef))
     : refuse('element-references'),
 );
 
-const readIds = remembered((ids): readonly string[] =>
+const readIds = memoizeValidator((ids): readonly string[] =>
   listOf(text(150, 1), SELECTION_LIMIT)(ids) ? withoutRepeats(ids as string[]) : refuse('profile-selection'),
 );
 
@@ -97,12 +97,12 @@ export const isScopeKey = (key: string): boolean => text(320, 1)(key) && !RESERV
 /** The board to which a scope belongs: a folder's scope is called "<board>/<folder>". */
 export const boardOfScope = (key: string): string => key.split('/', 1)[0]!;
 
-const readScope = remembered((scope): PriorityScope => {
+const readScope = memoizeValidator((scope): PriorityScope => {
   if (!isPlainObject(scope) || !Array.isArray(scope.refs) || !Array.isArray(scope.ids)) return refuse('priority-scope');
   return { refs: readRefs(scope.refs), ids: readIds(scope.ids) };
 });
 
-const readScopes = remembered((scopes) =>
+const readScopes = memoizeValidator((scopes) =>
   Object.fromEntries(
     Object.entries(scopes as PlainObject).map(([key, scope]) => [
       isScopeKey(key) ? key : refuse('priority-scope'),
@@ -127,7 +127,7 @@ const SPATIAL_RULES = [
   optional('positions', ifSet(tableOf(isItemId, isGridCell, 5000)), 'spatial-position', whenSet),
 ];
 
-const readSpatial = remembered((spatial) =>
+const readSpatial = memoizeValidator((spatial) =>
   isPlainObject(spatial) ? readFields<SpatialLayout>(spatial, SPATIAL_RULES) : refuse('spatial'),
 );
 
@@ -165,7 +165,7 @@ const DOCUMENT_RULES = [
   optional('pairedCategories', anything, '', validatePairedCategories),
 ];
 
-export const validateMainmapDocument = remembered((value) =>
+export const validateMainmapDocument = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<MainmapDocument>(value, DOCUMENT_RULES) : refuse('mainmap-document'),
 );
 

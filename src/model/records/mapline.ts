@@ -2,9 +2,9 @@ import { integerIn, numberIn, oneOf, optional, plainText, readFields, type Test,
 import { isIsoDate } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { address } from '../../base/web-address';
 import { isTimeZone } from '../../base/zones';
 import {
@@ -72,7 +72,7 @@ const MAPLINE_RULES = [
   optional('fields', isFieldTable, 'mapline-fields', readMaplineFields),
 ];
 
-export const validateMaplineData = remembered((value) =>
+export const validateMaplineData = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<MaplineData>(value, MAPLINE_RULES) : refuse('mapline-data'),
 );
 

@@ -1,7 +1,7 @@
 import { anything, isHexColour, numberIn, optional, readFields, required, text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { type ImageCrop, validateImageCrop } from './image-crop';
 
 /** The look of one order surface. Colours are "#rrggbb". */
@@ -33,7 +33,7 @@ const RULES = [
   optional('backgroundCrop', anything, '', validateImageCrop),
 ];
 
-export const validateOrderDesign = remembered(
+export const validateOrderDesign = memoizeValidator(
   (value): OrderDesign => (isPlainObject(value) ? readFields<OrderDesign>(value, RULES) : refuse('order-design')),
 );
 

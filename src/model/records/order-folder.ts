@@ -1,8 +1,8 @@
 import { anything, listOf, numberIn, optional, readFields, required } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { type ElementKey, type ElementRef, elementKey, type RefMapping, validateElementRef } from './element-ref';
 import { mapEntries, mapRef, mapRefs } from './map-references';
 
@@ -60,7 +60,7 @@ export function validateOrderFolder(value: unknown): OrderFolder {
   return isPlainObject(value) ? readFields<OrderFolder>(value, [WORK_RULE]) : refuse('order-folder-scope');
 }
 
-const validateOrderFolderView = remembered((value): OrderFolderView => {
+const validateOrderFolderView = memoizeValidator((value): OrderFolderView => {
   if (!isPlainObject(value)) return refuse('order-folder-scope');
   const view = readFields<OrderFolderView>(value, VIEW_RULES);
   const { members, points } = view;

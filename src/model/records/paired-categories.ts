@@ -10,9 +10,9 @@ import {
   tableOf,
 } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { mapEntries } from './map-references';
 
 /** How a person arranged the category strip. All tables go by category id. */
@@ -49,7 +49,7 @@ const RULES = [
   byId('motifs', isMotifName),
 ];
 
-export const validatePairedCategories = remembered((value): PairedCategories => {
+export const validatePairedCategories = memoizeValidator((value): PairedCategories => {
   if (!isPlainObject(value)) return refuse('paired-categories');
   return { order: [], hidden: [], titles: {}, colors: {}, motifs: {}, ...readFields<object>(value, RULES) };
 });

@@ -14,9 +14,9 @@ import {
 } from '../../base/checks';
 import { isIsoDate } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { hasSecretParameter, readAddress } from '../../base/web-address';
 import type { Day } from '../board/types';
 import type { ElementRef, RefMapping } from './element-ref';
@@ -104,7 +104,7 @@ export function validatePublicUrl(value: unknown): string {
   return url && !hasSecretParameter(url) ? url.href : refuse('product-line-url');
 }
 
-export const validateProductLine = remembered((value) =>
+export const validateProductLine = memoizeValidator((value) =>
   isPlainObject(value) && hasOnlyFields(value, STATE_RULES)
     ? readFields<ProductLine>(value, LINE_RULES)
     : refuse('product-line-state'),

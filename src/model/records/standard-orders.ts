@@ -1,8 +1,8 @@
 import { oneOf, readFields, required, type Test } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import type { ElementKey, RefMapping } from './element-ref';
 import { readElementTable } from './element-table';
 import { mapKeys } from './map-references';
@@ -22,7 +22,7 @@ const ORDERS_RULES = [
   required('records', isTable, 'standard-orders', (records) => readElementTable(records, validateStandardRecord)),
 ];
 
-export const validateStandardOrders = remembered((value) =>
+export const validateStandardOrders = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<StandardOrders>(value, ORDERS_RULES) : refuse('standard-orders'),
 );
 

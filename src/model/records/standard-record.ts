@@ -16,8 +16,8 @@ import {
 } from '../../base/checks';
 import { isIsoDate, isIsoDateOrEmpty, isReadableTime } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-orders';
 import type { Day, Instant } from '../board/types';
 
@@ -170,6 +170,6 @@ const RECORD_RULES = [
   ),
 ];
 
-export const validateStandardRecord = remembered((value) =>
+export const validateStandardRecord = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<StandardRecord>(value, RECORD_RULES) : refuse('standard-record'),
 );

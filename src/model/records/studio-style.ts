@@ -3,8 +3,8 @@ import { isHexColour } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { generateId } from '../../base/ids';
 import { isPlainObject, type PlainObject } from '../../base/json';
+import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { remembered } from '../../base/remembered';
 import { cutText } from '../../base/text';
 import { addressText } from '../../base/web-address';
 
@@ -163,12 +163,12 @@ function repaired<T>(record: PlainObject, fields: { readonly [K in keyof T]: Rep
 
 export const recordOrEmpty = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
 
-export const normalizeStudioStyle = remembered(
+export const normalizeStudioStyle = memoizeValidator(
   (value): StudioStyle => repaired<StudioStyle>(recordOrEmpty(value), STYLE_FIELDS),
 );
 
 /** The layers of a design are remembered one by one: a picture in one of them may be megabytes long. */
-export const normalizeStudioLayer = remembered((value): StudioLayer => {
+export const normalizeStudioLayer = memoizeValidator((value): StudioLayer => {
   const layer = recordOrEmpty(value);
   return {
     id: textField()(layer.id) || generateId(),

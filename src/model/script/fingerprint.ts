@@ -1,5 +1,5 @@
 import { fnv1a } from '../../base/hash';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import type { ProjectGraph } from '../graph/types';
 
 /** Where the hash stood before a record, and after it. Most of a graph stays the same while a program runs. */
@@ -18,7 +18,7 @@ function hashList(records: readonly object[], from: number): number {
 }
 
 /** Tells whether two graphs say the same: the hash of their JSON text, without what is new in every run. */
-export const graphFingerprint = keptFor(({ nodes, relations, structure, project }: ProjectGraph): string => {
+export const graphFingerprint = memoizeWeak(({ nodes, relations, structure, project }: ProjectGraph): string => {
   let hash = hashList(nodes, fnv1a('{"nodes":['));
   hash = hashList(relations, fnv1a('],"relations":[', hash));
   const events = structure?.events.map(({ id: _, at: __, ...event }) => event);

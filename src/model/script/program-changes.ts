@@ -1,9 +1,9 @@
-import { sameJson } from '../../base/keep-equal';
 import { ownValue } from '../../base/lookup';
+import { sameJson } from '../../base/reuse-if-equal';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
-import { doorsOf } from './doors';
 import { orderOf } from './graph-edits';
+import { portalsOf } from './portals';
 
 /** What a program would make of a project, for people to read. */
 export interface ProgramChanges {
@@ -77,7 +77,7 @@ function takeInventory(graph: ProjectGraph): Inventory {
   const titles = new Map(orders.map(({ id, title }) => [id, title]));
   const sizes = new Map<string, number>();
   for (const order of Object.values(memberships)) sizes.set(order, (sizes.get(order) ?? 0) + 1);
-  const doors = doorsOf(graph);
+  const doors = portalsOf(graph);
   const fields: readonly FieldChange[] = [];
 
   add({ title: graph.title }, { kind: 'project', id: '', name: graph.title, fields });

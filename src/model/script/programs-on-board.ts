@@ -4,8 +4,8 @@ import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
-import { addDoors, followDoors } from './doors';
 import { makeRoom } from './make-room';
+import { addPortals, followPortals } from './portals';
 import { ProgramError } from './program';
 import { compareGraphs, type ProgramChanges } from './program-changes';
 import { runProgram } from './run-program';
@@ -27,8 +27,8 @@ function runOnBoards(root: BoardDocument, source: string) {
   try {
     const before = boardTreeToGraph(root);
     const { graph, run } = runProgram(source, before, 'apply');
-    const after = followDoors(before, sameProject(before, graph));
-    return { before, after, run, root: addDoors(graphToBoardTree(makeRoom(before, after)), root) };
+    const after = followPortals(before, sameProject(before, graph));
+    return { before, after, run, root: addPortals(graphToBoardTree(makeRoom(before, after)), root) };
   } catch (cause) {
     if (cause instanceof ProgramError) throw cause;
     const isFull = ['limit', 'element-capacity'].includes(errorCode(cause));

@@ -1,5 +1,5 @@
-import { keepEqual } from '../../base/keep-equal';
 import { patched } from '../../base/patched';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
 import type { ProgramStep, ProjectVariable, VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
@@ -71,7 +71,7 @@ export function storeVariables(
     const variable = stored.get(id) ?? usual;
     return patched(variable, { value, origin: originOf(id) ?? variable.origin });
   });
-  graph.project = patched(project, { variables: keepEqual(project.variables, next) });
+  graph.project = patched(project, { variables: reuseIfEqual(project.variables, next) });
 }
 
 export function count(run: RunState, place: ProgramPlace): void {

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import { SOURCE_ORDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementEntry, type Elements, elementEntries, elementsOf } from '../edit/element-index';
@@ -46,7 +46,7 @@ function entryOf({ ref, node, record }: Pick<ElementEntry, 'ref' | 'node' | 'rec
   return { ref, node, data, parent, original, version: element?.sourceVersion };
 }
 
-export const listSourceOrders = keptFor((root: BoardDocument): readonly SourceOrderEntry[] =>
+export const listSourceOrders = memoizeWeak((root: BoardDocument): readonly SourceOrderEntry[] =>
   elementEntries(root).flatMap((entry) => entryOf(entry) ?? []),
 );
 

@@ -1,6 +1,6 @@
 import { isReadableTime } from '../../base/dates';
-import { keptFor } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import {
   MY_ELEMENTS_SORT_SCOPE,
@@ -44,7 +44,7 @@ type Scopes = Readonly<Record<string, PriorityScope>>;
 const NO_SCOPES: Scopes = {};
 const IN_NO_SCOPE: readonly string[] = [];
 
-const scopesOfElements = keptFor((scopes: Scopes): ReadonlyMap<ElementKey, readonly string[]> => {
+const scopesOfElements = memoizeWeak((scopes: Scopes): ReadonlyMap<ElementKey, readonly string[]> => {
   const found = new Map<ElementKey, string[]>();
   for (const [scope, { refs }] of Object.entries(scopes)) {
     for (const key of refs.map(elementKey)) {

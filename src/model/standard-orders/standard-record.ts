@@ -1,7 +1,7 @@
-import { keepEqual, sameJson } from '../../base/keep-equal';
 import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
+import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey, standardScopeKey } from '../../content/categories/standard-orders';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
@@ -44,8 +44,8 @@ function followCategories(draft: Draft, ref: ElementRef, categories: readonly St
     if (!scope && !isChosen) continue;
     const { refs, ids } = scope ?? EMPTY_SCOPE;
     const others = refs.filter((other) => !sameElementRef(other, ref));
-    changed[scopeKey] = keepEqual(scope, { refs: isChosen ? [...others, ref] : others, ids });
+    changed[scopeKey] = reuseIfEqual(scope, { refs: isChosen ? [...others, ref] : others, ids });
   }
   if (Object.keys(changed).length > SCOPE_LIMIT) refuse('priority-scope');
-  draft.changeMainmap({ priorityScopes: keepEqual(scopes, changed) });
+  draft.changeMainmap({ priorityScopes: reuseIfEqual(scopes, changed) });
 }

@@ -1,5 +1,5 @@
 import { isPlainObject, type PlainObject } from '../../base/json';
-import { keptOnce } from '../../base/kept';
+import { once } from '../../base/memoize';
 
 /**
  * How one plain value becomes another, as plain data itself. What stays isn't named, so a changed word in a project of
@@ -35,7 +35,7 @@ function recordDifference(before: PlainObject, after: PlainObject): Difference |
 
 function listDifference(before: readonly unknown[], after: readonly unknown[]): Difference | undefined {
   // Most entries are where they were, so the places of all are hardly ever listed.
-  const places = keptOnce(() => {
+  const places = once(() => {
     const found = new Map<unknown, number>();
     before.forEach((entry, place) => {
       found.set(entry, place);

@@ -5,7 +5,7 @@ import { normalizeProjectGraph } from '../convert/normalize-graph';
 import { projectSectionOf } from '../graph/project-section';
 import { differenceOf } from './difference';
 import { recordBehind } from './open-record';
-import { runBeside } from './run-beside';
+import { runInWorker } from './run-in-worker';
 import type { SaveSession, StoredProject } from './types';
 
 interface WaitingSave {
@@ -65,7 +65,7 @@ async function writeRoot(root: BoardDocument, session: SaveSession): Promise<Sto
   const stored = [written.get(session), recordBehind(root)].find(
     (record) => record?.id === id && record.revision === revision,
   );
-  await runBeside('writeProject', { id, revision, change: differenceOf(stored, next)! });
+  await runInWorker('writeProject', { id, revision, change: differenceOf(stored, next)! });
   session.revisions.set(id, next.revision);
   written.set(session, next);
   return next;

@@ -1,5 +1,5 @@
 import { localDateOf, timeOf } from '../../base/dates';
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import type { MaplineRole } from '../../content/categories/mapline-roles';
 import { EXAMPLE_BOARD_PREFIX } from '../../content/vocabulary/element-provenance';
 import { listBoards } from '../board/board-path';
@@ -36,7 +36,7 @@ type EntryList = readonly TimelineEntry[];
 let latest: { lists: ReadonlySet<EntryList>; entries: EntryList } = { lists: new Set(), entries: [] };
 
 /** All dates that concern the person, in their order. */
-export const datedTimelineEntries = keptFor((root: BoardDocument): EntryList => {
+export const datedTimelineEntries = memoizeWeak((root: BoardDocument): EntryList => {
   const lists = new Set(listBoards(root).map((board) => entriesOn(root, board)));
   // Nearly all of them are in order already, which sorting notices.
   const gone = new Set([...latest.lists].flatMap((list) => (lists.has(list) ? [] : list)));

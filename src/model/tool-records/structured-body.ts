@@ -1,7 +1,7 @@
 import { oneOf, text } from '../../base/checks';
 import type { PlainObject } from '../../base/json';
-import { keptFor } from '../../base/kept';
 import { LOCALES, type Locale, textForLocale } from '../../base/languages';
+import { memoizeWeak } from '../../base/memoize';
 import { MAPPING_KINDS, type MappingKind, STRUCTURED_BODY_LABELS } from '../../content/texts/structured-body-labels';
 import type { BoardNode } from '../board/types';
 import { parseWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from './work-pass';
@@ -17,7 +17,7 @@ type Source = Pick<BoardNode, 'source' | 'body'>;
 const LONGEST_BODY = 10_000;
 
 /** Cards ask at every render, so each node's body is read once. */
-export const recognizeStructuredBody = keptFor(({ source, body }: Source): StructuredBody | undefined => {
+export const recognizeStructuredBody = memoizeWeak(({ source, body }: Source): StructuredBody | undefined => {
   if (source.startsWith(WORK_PASS_SOURCE_PREFIX)) {
     const work = parseWorkPass(body);
     if (work && source === WORK_PASS_SOURCE_PREFIX + work.id) return { kind: 'dopus', work };

@@ -2,8 +2,8 @@ import type { BoardDocument } from '../../model/board/types';
 import { projectCore } from '../../model/convert/strip-core';
 import { validateGraph } from '../../model/graph/validate-graph';
 import { newSaveSession, saveBoard } from '../../shell/projects';
+import { flushPendingChanges } from '../../ui/pending-changes';
 import { showRefusal } from '../../ui/refusal';
-import { finishChanges } from '../../ui/unfinished';
 import type { StudioStore } from './store';
 
 /** A burst of changes is one save, so many milliseconds after the last of them. */
@@ -117,14 +117,14 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
         if (!isSaved()) timer = setTimeout(saveNow, PAUSE);
       };
       const saveBeforeLeaving = () => {
-        finishChanges();
+        flushPendingChanges();
         if (!rests()) void saveNow();
       };
       const onVisibility = () => {
         if (document.hidden) saveBeforeLeaving();
       };
       const askToStay = (event: BeforeUnloadEvent) => {
-        finishChanges();
+        flushPendingChanges();
         if (rests() || isSafe()) return;
         event.preventDefault();
         // Most saves end before the person has answered.

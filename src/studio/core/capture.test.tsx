@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { boardOf } from '../../testing/boards';
 import { propsFor, studioFor } from '../../testing/studio-for';
 import { requestBack } from '../../ui/overlay/layers';
-import { Rest } from '../view/rest';
+import { Inert } from '../view/inert';
 
 /** The permission prompt, and what it leads to. */
 let prompts: { allow(stream: MediaStream): void; refuse(reason: Error): void }[];
@@ -60,11 +60,11 @@ test.each([
 test('after a photo the focus is where it was', async () => {
   const { show, getBoard, getState } = studioFor(boardOf('garden', []));
   show(({ busy, onCapture }) => (
-    <Rest resting={busy}>
+    <Inert inert={busy}>
       <button type="button" onClick={() => void onCapture('camera')}>
         Foto
       </button>
-    </Rest>
+    </Inert>
   ));
   await button('Foto').click();
   prompts[0]!.allow(camera(64, 64));

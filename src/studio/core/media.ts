@@ -13,7 +13,7 @@ import { mediaDimensions } from '../../shell/media-dimensions';
 import { pickFiles } from '../../shell/pick-files';
 import { showRefusal } from '../../ui/refusal';
 import type { MediaRequest } from '../../ui/tiles-view-props';
-import { say } from './say';
+import { notify } from './notify';
 import type { StudioStore } from './store';
 
 export type Media = ReturnType<typeof createMedia>;
@@ -77,7 +77,7 @@ function checkRoom(root: BoardDocument, board: BoardDocument, files: readonly Fi
 async function readMedia(files: readonly File[], request: MediaRequest): Promise<ReadMedia[] | undefined> {
   const wantsPicture = request.kind !== 'element';
   if (wantsPicture && (files.length !== 1 || !uploadMimeType(files[0]!).startsWith('image/'))) {
-    say('pictureOnly');
+    notify('pictureOnly');
     return undefined;
   }
   const media: ReadMedia[] = [];
@@ -86,7 +86,7 @@ async function readMedia(files: readonly File[], request: MediaRequest): Promise
       const asset = await readFileAsset(file);
       media.push({ asset, size: await mediaDimensions(asset) });
     } catch (error) {
-      say(errorCode(error) === 'limit' ? 'fileTooLarge' : 'fileRefused', { name: file.name });
+      notify(errorCode(error) === 'limit' ? 'fileTooLarge' : 'fileRefused', { name: file.name });
       return undefined;
     }
   }

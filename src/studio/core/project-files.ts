@@ -18,8 +18,8 @@ import { saveJson } from '../../shell/save-file';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { ExportOutcome, ShareOutcome } from '../../ui/tiles-view-props';
 import type { Autosave } from './autosave';
+import { notify } from './notify';
 import type { Projects } from './projects';
-import { say } from './say';
 import type { StudioStore } from './store';
 
 /** Longer texts are nothing to paste elsewhere. */
@@ -35,7 +35,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
         await write();
         return true;
       } catch (error) {
-        say(errorCode(error) === 'limit' ? 'exportTooLarge' : failure);
+        notify(errorCode(error) === 'limit' ? 'exportTooLarge' : failure);
         return false;
       }
     });
@@ -77,7 +77,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           // Its home may look like the one before.
           if (store.getRoot().id === project.id) tellOpened(title);
         } catch (error) {
-          say(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
+          notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
         }
       });
     },

@@ -14,7 +14,7 @@ import { offerUndo } from '../../ui/offer-undo';
 import { pageHistory } from '../../ui/overlay/history';
 import { addToolOutputs } from './add-tool-outputs';
 import type { Autosave } from './autosave';
-import { say } from './say';
+import { notify } from './notify';
 import type { StudioStore } from './store';
 
 /** The project that opens at the next start, unless the address names another. */
@@ -83,7 +83,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     try {
       await store.whileBusy(async () => {
         if (!(await autosave.saveAll())) {
-          say('saveFirst');
+          notify('saveFirst');
           return;
         }
         const left = rowOf(getRoot());
@@ -116,13 +116,13 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
     async switchTo(id: string): Promise<void> {
       if (id === getRoot().id) return;
-      await leaveFor(() => loadProject(id), true).catch(() => say('projectDamaged'));
+      await leaveFor(() => loadProject(id), true).catch(() => notify('projectDamaged'));
     },
 
     openNew: (project = untitledProject()): Promise<void> => leaveFor(async () => project, false),
 
     async openCopy(board: BoardDocument): Promise<void> {
-      await leaveFor(async () => copyProject(board), false).catch(() => say('copyFailed'));
+      await leaveFor(async () => copyProject(board), false).catch(() => notify('copyFailed'));
     },
 
     /** The person's own version goes on as a project of its own, beside the one that somebody else has saved. */
@@ -159,7 +159,7 @@ function offerBroken(broken: readonly BrokenProject[]): void {
     more: studioLabel('brokenProjectsHelp', locale),
     action: {
       label: studioLabel('saveAsFile', locale),
-      run: () => void saveJson(broken, 'Korvo Ruv.json').catch(() => say('error')),
+      run: () => void saveJson(broken, 'Korvo Ruv.json').catch(() => notify('error')),
     },
     stays: NOTICE_TIME,
   });

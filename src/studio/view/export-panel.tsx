@@ -3,7 +3,7 @@ import { useLocale } from '../../shell/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { Rest } from './rest';
+import { Inert } from './inert';
 import { useStudio, useStudioState } from './studio-context';
 
 /** The ways to take a project along as a file. */
@@ -22,7 +22,7 @@ export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void 
       long
       side
     >
-      <Rest resting={tasks > 0}>
+      <Inert inert={tasks > 0}>
         <ul className="k-list full">
           <Row
             title={studioLabel('completeProject', locale)}
@@ -43,7 +43,7 @@ export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void 
             onClick={onImport}
           />
         </ul>
-      </Rest>
+      </Inert>
       <p className="k-small">{studioLabel('exportHint', locale)}</p>
     </Sheet>
   );

@@ -13,7 +13,7 @@ import { LanguagePicker } from '../../ui/language-picker';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { ExportPanel } from './export-panel';
-import { Rest } from './rest';
+import { Inert } from './inert';
 import { useStudio, useStudioState } from './studio-context';
 
 /** The open project and the way to all others. */
@@ -36,13 +36,13 @@ export function ProjectsPanel({ open, onClose }: { open: boolean; onClose(): voi
 
 function ProjectsContent() {
   return (
-    <Rest resting={useStudioState(({ tasks }) => tasks > 0)}>
+    <Inert inert={useStudioState(({ tasks }) => tasks > 0)}>
       <div className="projects">
         <OpenProject />
         <OtherProjects />
         <AppSettings />
       </div>
-    </Rest>
+    </Inert>
   );
 }
 
@@ -144,7 +144,7 @@ function ProjectsFooter() {
   const { locale } = useLocale();
   const { studio, onImport } = useStudio();
   return (
-    <Rest resting={useStudioState(({ tasks }) => tasks > 0)}>
+    <Inert inert={useStudioState(({ tasks }) => tasks > 0)}>
       <button type="button" className="k-button main" onClick={() => void studio.projects.openNew()}>
         <Icon name="plus" />
         {studioLabel('newBoard', locale)}
@@ -153,7 +153,7 @@ function ProjectsFooter() {
         <Icon name="import" />
         {studioLabel('import', locale)}
       </button>
-    </Rest>
+    </Inert>
   );
 }
 

@@ -4,7 +4,7 @@ import { refuse } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { saveBlob } from '../../shell/save-file';
-import { readBeside } from '../files/read-beside';
+import { readInWorker } from '../files/read-in-worker';
 import { Icon } from '../icons/icon';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';
@@ -40,7 +40,7 @@ export function FileCard({ node, board, locale }: NodeCardProps) {
 
 async function saveNodeFile({ assetId, text }: BoardNode, { assets }: BoardDocument): Promise<void> {
   const asset = ownValue(assets, assetId) ?? refuse('media');
-  await saveBlob(await readBeside({ source: asset.src }), asset.name || text);
+  await saveBlob(await readInWorker({ source: asset.src }), asset.name || text);
 }
 
 /** A picture, recording or file that the board doesn't hold any more. */

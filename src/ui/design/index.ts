@@ -1,9 +1,11 @@
-import { later } from '../later';
+import { lazyScreen } from '../lazy-screen';
 
 export type { ElementDesignSurfaceProps } from './element-design-surface';
 export type { OrderDesignSurfaceProps } from './order-design-surface';
 
-export const ElementDesignSurface = later(() =>
+export const ElementDesignSurface = lazyScreen(() =>
   import('./element-design-surface').then((room) => room.ElementDesignSurface),
 );
-export const OrderDesignSurface = later(() => import('./order-design-surface').then((room) => room.OrderDesignSurface));
+export const OrderDesignSurface = lazyScreen(() =>
+  import('./order-design-surface').then((room) => room.OrderDesignSurface),
+);

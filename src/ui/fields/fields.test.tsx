@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { show } from '../../testing/show';
-import { finishChanges } from '../unfinished';
+import { flushPendingChanges } from '../pending-changes';
 import { ColourInput } from './colour-input';
 import { DateInput } from './date-input';
 import { FieldLabel } from './field-label';
@@ -71,7 +71,7 @@ describe('a text', () => {
   test.each([
     ['on leaving the field', leave],
     ['when the page is hidden', hidePage],
-    ['before the page is left', finishChanges],
+    ['before the page is left', flushPendingChanges],
   ])('counts at once %s', async (_, end) => {
     const report = vi.fn();
     showText(report);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { finishBeforeLeaving } from '../unfinished';
+import { finishBeforeLeaving } from '../pending-changes';
 
 /** A pause in typing after which the text counts. */
 const PAUSE_MS = 300;

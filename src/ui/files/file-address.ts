@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { createLender } from './lender';
-import { readBeside } from './read-beside';
+import { readInWorker } from './read-in-worker';
 
 /** About 200 kB as base64 text. */
 const LONGEST_ATTRIBUTE = 270_000;
@@ -9,7 +9,7 @@ const LONGEST_ATTRIBUTE = 270_000;
 export const isHeavy = (source: string, longest = LONGEST_ATTRIBUTE): boolean =>
   source.length > longest && source.startsWith('data:');
 
-const lendFile = createLender((source) => readBeside({ source }));
+const lendFile = createLender((source) => readInWorker({ source }));
 
 /** The address under which a picture or player loads a file of the board; nothing until a large one is ready. */
 export function useFileAddress(source: string): string | undefined {

@@ -4,12 +4,12 @@ import type { BoardAsset } from '../../model/board/types';
 import { pageLocale } from '../../shell/page-locale';
 import { saveBlob } from '../../shell/save-file';
 import { NOTICE_TIME, showNotice } from '../notices';
-import { readBeside } from './read-beside';
+import { readInWorker } from './read-in-worker';
 
 /** Gives a file of the project back to its owner. Never rejects: a notice says when it didn't work. */
 export async function saveBoardFile({ src, name }: BoardAsset): Promise<void> {
   try {
-    await saveBlob(await readBeside({ source: src }), name);
+    await saveBlob(await readInWorker({ source: src }), name);
   } catch (failure) {
     // Whoever changed their mind knows it.
     if (errorCode(failure) === 'export-cancelled') return;

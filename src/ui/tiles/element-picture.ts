@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useState } from 'react';
 import { isHeavy } from '../files/file-address';
 import { createLender, type ShowAddress } from '../files/lender';
 import { watchNearness } from '../files/near-view';
-import { readBeside } from '../files/read-beside';
+import { readInWorker } from '../files/read-in-worker';
 
 /** The longer side, in pixels: on a tile, and on a card or page that shows one thing. */
 const SIDES = { tile: 512, page: 1536 };
@@ -36,7 +36,7 @@ const lenderFor = (size: PictureSize) =>
     // On a tile pictures stand still; on a page they may move.
     const isWhole = size === 'page' && source.startsWith('data:image/gif');
     const request = { source, longestSide: isWhole ? undefined : SIDES[size] };
-    const make = async () => (isWanted() ? readBeside(request) : undefined);
+    const make = async () => (isWanted() ? readInWorker(request) : undefined);
     return new Promise((resolve, reject) => {
       waiting[size].push(() => make().then(resolve, reject));
       void makeAll();

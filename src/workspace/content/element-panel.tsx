@@ -7,7 +7,7 @@ import { type ElementRef, elementKey, isElementRef } from '../../model/records/e
 import { useLocale } from '../../shell/locale';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { Icon } from '../../ui/icons/icon';
-import { later } from '../../ui/later';
+import { lazyScreen } from '../../ui/lazy-screen';
 import { Sheet } from '../../ui/overlay/sheet';
 import { SafeLink } from '../../ui/safe-link';
 import { timeFormats } from '../time/timeline/time-formats';
@@ -25,7 +25,7 @@ interface ElementPanelProps {
   onClose(): void;
 }
 
-const FolderList = later(() => import('./folder-list').then((module) => module.FolderList));
+const FolderList = lazyScreen(() => import('./folder-list').then((module) => module.FolderList));
 
 /** Shows what an element holds, above the page from which it was opened. */
 export function ElementPanel({ root, element, onOpen, onClose }: ElementPanelProps) {

@@ -5,7 +5,7 @@ import { useLocale } from '../../shell/locale';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { useSteady } from '../../ui/use-steady';
+import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { useFileIntake } from '../intake/use-file-intake';
 import { PageStage } from '../motion/page-stage';
 import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
@@ -106,7 +106,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     const opening = import('../intake/open-element').then((module) => module.openElement(ref, ways));
     await opening.catch(() => openLayer({ kind: 'element', ref }));
   };
-  const actions = useSteady({
+  const actions = useStableCallbacks({
     onOpen: openElement,
     goToView,
     searchAtlas,

@@ -14,7 +14,7 @@ import { rest, startAt } from '../../testing/history-steps';
 import { show } from '../../testing/show';
 import { propsFor, studioFor } from '../../testing/studio-for';
 import { pageHistory } from '../../ui/overlay/history';
-import { finishChanges } from '../../ui/unfinished';
+import { flushPendingChanges } from '../../ui/pending-changes';
 import { OrderTable } from './order-table';
 import type { OrderTableProps } from './shared/table-props';
 import { showOnTable } from './show-on-table';
@@ -74,7 +74,7 @@ test('with keys alone a tile is moved, taken off and brought back, and the focus
   studio.undo();
   expect(points().rose, 'a run of keys is one step').toEqual(point(0.18, 0.18));
   await userEvent.keyboard('{ArrowRight}');
-  finishChanges();
+  flushPendingChanges();
   expect(points().rose, 'moved just before the page is left').toEqual(point(0.205, 0.18));
   studio.undo();
 

@@ -1,4 +1,4 @@
-import { keptFor } from '../../base/kept';
+import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../../model/board/types';
 import { itemImage, packageColors } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
@@ -16,7 +16,7 @@ export interface Work {
   paper: string | undefined;
 }
 
-export const listWorks = keptFor((root: BoardDocument): readonly Work[] =>
+export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] =>
   listTopLevelElements(root).map((item) => ({
     key: item.key,
     ref: item.ref,

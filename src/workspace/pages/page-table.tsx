@@ -4,7 +4,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/collection/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, parseElementKey } from '../../model/records/element-ref';
-import { later } from '../../ui/later';
+import { lazyScreen } from '../../ui/lazy-screen';
 import { requestBack } from '../../ui/overlay/layers';
 import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
@@ -24,12 +24,12 @@ interface PageRow {
   prepare?(getRoot: () => BoardDocument): void;
 }
 
-const UploadsGrid = later(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
-const SearchPage = later(() => import('../search/search-page').then((module) => module.SearchPage));
-const OrderTable = later(() => import('../order-table/order-table').then((module) => module.OrderTable));
-const MyFilesPage = later(() => import('../order-table/library/my-files').then((module) => module.MyFilesPage));
-const Agenda = later(() => import('../time/agenda/agenda').then((module) => module.Agenda));
-const PersonalTimeline = later(() =>
+const UploadsGrid = lazyScreen(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
+const SearchPage = lazyScreen(() => import('../search/search-page').then((module) => module.SearchPage));
+const OrderTable = lazyScreen(() => import('../order-table/order-table').then((module) => module.OrderTable));
+const MyFilesPage = lazyScreen(() => import('../order-table/library/my-files').then((module) => module.MyFilesPage));
+const Agenda = lazyScreen(() => import('../time/agenda/agenda').then((module) => module.Agenda));
+const PersonalTimeline = lazyScreen(() =>
   import('../time/timeline/personal-timeline').then((module) => module.PersonalTimeline),
 );
 

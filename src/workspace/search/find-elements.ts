@@ -1,5 +1,5 @@
-import { keptFor } from '../../base/kept';
 import type { Locale } from '../../base/languages';
+import { memoizeWeak } from '../../base/memoize';
 import { foldText } from '../../base/text';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
@@ -35,7 +35,7 @@ export function findElements(
 }
 
 /** The folder in which an element lies, or the first of several. */
-export const folderTitles = keptFor(({ all }: ElementTree): ReadonlyMap<ElementKey, string> => {
+export const folderTitles = memoizeWeak(({ all }: ElementTree): ReadonlyMap<ElementKey, string> => {
   const titles = new Map<ElementKey, string>();
   for (const { title, children } of all) {
     for (const { key } of children) if (!titles.has(key)) titles.set(key, title);
@@ -44,7 +44,7 @@ export const folderTitles = keptFor(({ all }: ElementTree): ReadonlyMap<ElementK
 });
 
 /** What the person has taken from the catalogue, by the id of the hit. */
-export const takenHits = keptFor(
+export const takenHits = memoizeWeak(
   ({ all }: ElementTree): ReadonlyMap<string, ElementTreeItem> =>
     // Elements of the manifest are imported under a name of their own.
     new Map(all.map((item) => [(item.sourceId ?? '').replace(/^manifest:/, 'knowledge:'), item])),

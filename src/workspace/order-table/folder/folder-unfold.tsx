@@ -24,7 +24,7 @@ import { MemberMenu } from './member-menu';
 import { MemberTile } from './member-tile';
 import type { MapPoint } from './ring-layout';
 import './unfold.css';
-import { useLivingStack } from '../shared/use-valid-stack';
+import { useValidStack } from '../shared/use-valid-stack';
 import { EMPTY_FOLDER_TEXT, FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
 import { useFolderChanges } from './use-folder-changes';
 import { useMemberGestures } from './use-member-gestures';
@@ -50,7 +50,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
 
   const table = buildOrderRows(root, folder);
   const itemOf = (ref: ElementRef) => table.rows.get(elementKey(ref))?.item;
-  const { levels, open, close } = useLivingStack(
+  const { levels, open, close } = useValidStack(
     `folder:${root.id}:${work ? elementKey(work) : ''}:${elementKey(folder)}`,
     !preview,
     (value) => readFolderLevel(value, (ref) => itemOf(ref) !== undefined),

@@ -23,7 +23,7 @@ interface HandOptions {
   onFolder(key: ElementKey | null): void;
 }
 
-export interface TableHand {
+export interface TableDrag {
   /** Covered: a folder has unfolded below the finger, so the table rests. */
   follow(finger: Place, isCovered: boolean): void;
   /** What letting go at the place would do. */
@@ -36,7 +36,7 @@ export interface TableHand {
 const SCROLL_SPEED = 720;
 
 /** Takes a tile, or something from the library, into the hand. React draws nothing for it until it lies down again. */
-export function takeInHand({ screen, hand, key, targets, onFolder }: HandOptions): TableHand {
+export function startDrag({ screen, hand, key, targets, onFolder }: HandOptions): TableDrag {
   const { region, viewport } = screen;
   const edges = viewport.getBoundingClientRect();
   const origin = region.getBoundingClientRect();

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { SlotPoint } from '../../../model/order-table/slots';
 import type { ElementKey } from '../../../model/records/element-ref';
-import { finishBeforeLeaving } from '../../../ui/unfinished';
-import { useSteady } from '../../../ui/use-steady';
+import { finishBeforeLeaving } from '../../../ui/pending-changes';
+import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import { placeOf, pointAfterKey } from './table-ground';
 import type { TableScreen } from './table-screen';
 
@@ -27,7 +27,7 @@ const REST = 500;
 export function useKeyMoves({ screen, pointOf, onMoved }: KeyMovesOptions): KeyMoves {
   const run = useRef<{ key: ElementKey; point: SlotPoint; timer: ReturnType<typeof setTimeout> }>(undefined);
 
-  const moves = useSteady<{ [Name in keyof KeyMoves]: KeyMoves[Name] }>({
+  const moves = useStableCallbacks<{ [Name in keyof KeyMoves]: KeyMoves[Name] }>({
     press(key, pressed) {
       if (run.current && run.current.key !== key) moves.settle();
       const start = pointOf(key);

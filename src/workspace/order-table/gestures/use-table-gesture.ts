@@ -3,7 +3,7 @@ import type { ElementKey } from '../../../model/records/element-ref';
 import { createGestureTimer } from '../../../ui/gestures/gesture-timer';
 import { usePinch } from '../../../ui/gestures/pinch';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
-import { type DropTarget, type TableHand, takeInHand } from './table-drag';
+import { type DropTarget, startDrag, type TableDrag } from './table-drag';
 import type { TableDrop } from './table-drop';
 import {
   NO_TABLE_GESTURE,
@@ -104,7 +104,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   const { region, viewport } = screen;
   const listening = new AbortController();
   let state = NO_TABLE_GESTURE;
-  let inHand: TableHand | undefined;
+  let inHand: TableDrag | undefined;
   const timer = createGestureTimer(() => send({ type: 'due' }));
 
   function send(event: TableEvent, source?: Event): void {
@@ -176,7 +176,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
     region.setPointerCapture(pointerId);
     onBegin();
     if (what.on === 'ground') return;
-    inHand = takeInHand({
+    inHand = startDrag({
       screen,
       hand: hand.current!,
       key: what.key,

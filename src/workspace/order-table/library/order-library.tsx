@@ -22,7 +22,7 @@ import {
   MATERIAL_LABELS,
 } from '../shared/library-texts';
 import type { OnTableProps } from '../shared/table-props';
-import { useLivingStack } from '../shared/use-valid-stack';
+import { useValidStack } from '../shared/use-valid-stack';
 import { type LibraryRow, libraryRows } from './library-rows';
 import { SourceForm } from './source-form';
 
@@ -43,7 +43,7 @@ export function OrderLibrary({ view, kind, onBack, onPlace, onImportFiles, ...pr
   const { root, preview, onOpen } = project;
   const { p } = useLocale();
   const rowOf = (key: unknown) => (typeof key === 'string' ? view.table.rows.get(key) : undefined);
-  const { levels, open, close } = useLivingStack<ElementTreeItem, ElementKey>(
+  const { levels, open, close } = useValidStack<ElementTreeItem, ElementKey>(
     libraryKey(root.id, kind),
     !preview,
     (key) => rowOf(key)?.item,

@@ -10,7 +10,7 @@ interface LivingStack<T, Value> extends Pick<OverlayStack<Value>, 'open' | 'clos
  * Nested views of things that may go while they are open, or while the history keeps them. `read` answers undefined for
  * what is gone or was never ours: that closes, together with everything above it.
  */
-export function useLivingStack<T, Value = T>(
+export function useValidStack<T, Value = T>(
   key: string,
   historyEnabled: boolean,
   read: (value: unknown) => T | undefined,

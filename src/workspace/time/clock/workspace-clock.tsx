@@ -4,10 +4,10 @@ import { utcText } from '../../../base/dates';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/locale';
-import { later } from '../../../ui/later';
+import { lazyScreen } from '../../../ui/lazy-screen';
 import { InsideOverlay } from '../../../ui/overlay/use-overlay';
 import { useMinute } from '../../../ui/use-minute';
-import { useSteady } from '../../../ui/use-steady';
+import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import type { WorkspacePageProps } from '../../page-props';
 import './clock.css';
 import { timeFormats } from '../timeline/time-formats';
@@ -17,7 +17,7 @@ import { DueNotices } from './due-notices';
 import { useSchedule } from './use-schedule';
 import { useStrip } from './use-strip';
 
-const DateStrip = later(() => import('./date-strip').then((module) => module.DateStrip));
+const DateStrip = lazyScreen(() => import('./date-strip').then((module) => module.DateStrip));
 
 interface WorkspaceClockProps
   extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo' | 'onOpen'> {
@@ -36,7 +36,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
   const { isOpen, isCovered, ...strip } = useStrip({ front, button, disabled: timelineSuppressed });
   const isShown = isOpen && !isCovered;
   const { message, schedule, clear } = useSchedule({ getRoot, onDocumentChange }, isOpen);
-  const { show } = useSteady({
+  const { show } = useStableCallbacks({
     show(ref: ElementRef) {
       // Also leaves the focus on the clock: the notice that was pressed goes away.
       strip.close();

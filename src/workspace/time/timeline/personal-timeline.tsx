@@ -5,7 +5,7 @@ import { useLocale } from '../../../shell/locale';
 import { useBackAction } from '../../../ui/overlay/back-action';
 import type { TilesViewProps } from '../../../ui/tiles-view-props';
 import { useMinute } from '../../../ui/use-minute';
-import { useSteady } from '../../../ui/use-steady';
+import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import type { WorkspacePageProps } from '../../page-props';
 import { EdgeButton } from './edge-button';
 import { GroupPanel } from './group-panel';
@@ -60,7 +60,7 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
   useDropHandle(props.dropHandle, { field, shared, vertical });
 
   const center = (time: number) => shared.publish({ ...shared.newest(), center: clampTimelineTime(time) });
-  const { goTo, press } = useSteady({
+  const { goTo, press } = useStableCallbacks({
     goTo(time: number) {
       center(time);
       group.close();

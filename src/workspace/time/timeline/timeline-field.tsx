@@ -1,6 +1,6 @@
 import { memo, useRef } from 'react';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
-import { useSteady } from '../../../ui/use-steady';
+import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import type { TimelineLabelGroup } from './label-lanes';
 import { placeScene } from './place-scene';
 import { Dots, Label, Ticks } from './timeline-marks';
@@ -30,7 +30,7 @@ export const TimelineField = memo(function TimelineField(props: TimelineFieldPro
     if (ground.current) placeScene(ground.current, newest, signs, shared.shown(), { length, vertical });
   });
   const { groups, labelWidth } = scene;
-  const { press } = useSteady({
+  const { press } = useStableCallbacks({
     press: (key: string) => onPress(groups.find(({ events }) => events[0].key === key)!),
   });
   return (

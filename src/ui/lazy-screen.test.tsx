@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../testing/show';
-import { later } from './later';
+import { lazyScreen } from './lazy-screen';
 
 test('a screen that doesn’t arrive says so in its place and comes when asked again', async () => {
   let attempts = 0;
-  const Reader = later(async () => {
+  const Reader = lazyScreen(async () => {
     if (attempts++ === 0) throw new TypeError('Failed to fetch');
     return ({ title }: { title: string }) => <h1>{title}</h1>;
   });
@@ -22,7 +22,7 @@ test('a screen that doesn’t arrive says so in its place and comes when asked a
 });
 
 test('a screen that was fetched ahead is there at once', async () => {
-  const Reader = later(async () => () => <h1>Buch</h1>);
+  const Reader = lazyScreen(async () => () => <h1>Buch</h1>);
   Reader.prepare();
   await new Promise((resolve) => setTimeout(resolve));
   expect(show(<Reader />).place.textContent).toBe('Buch');

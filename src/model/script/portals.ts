@@ -1,7 +1,7 @@
-import { keptFor } from '../../base/kept';
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
-import { createDoor } from '../board/add-sub-map';
+import { createPortalNode } from '../board/add-sub-map';
 import { findBoard, listBoards, nodesById } from '../board/board-path';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type Draft, editRoot } from '../edit/edit-root';
@@ -15,7 +15,7 @@ import { orderOf } from './graph-edits';
 // People reach an order through its door, the element that opens it. Graphs know nothing of doors.
 
 /** Node id to the id of the order that it opens. */
-export const doorsOf = keptFor(({ nodes, project }: ProjectGraph): ReadonlyMap<string, string> => {
+export const portalsOf = memoizeWeak(({ nodes, project }: ProjectGraph): ReadonlyMap<string, string> => {
   const doors = new Map<string, string>();
   const { canvas, links = {} } = project ?? {};
   if (!canvas) return doors;
@@ -29,8 +29,8 @@ export const doorsOf = keptFor(({ nodes, project }: ProjectGraph): ReadonlyMap<s
 });
 
 /** An order goes along when its door is moved to another one. */
-export function followDoors(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
-  const doors = doorsOf(before);
+export function followPortals(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
+  const doors = portalsOf(before);
   const parents = new Map<string, string>();
   for (const { id } of after.nodes) {
     const [order, parent] = [doors.get(id), orderOf(after, id)];
@@ -44,7 +44,7 @@ export function followDoors(before: ProjectGraph, after: ProjectGraph): ProjectG
 }
 
 /** Gives a door to each new order, and to those that have lost theirs. */
-export function addDoors(root: BoardDocument, before: BoardDocument): BoardDocument {
+export function addPortals(root: BoardDocument, before: BoardDocument): BoardDocument {
   const wasOpen = new Set(listBoards(before).flatMap(({ nodes }) => nodes.map(({ submapId }) => submapId)));
   const places = new Map(structureOf(root.ruvCore ?? {}).orders.map((order) => [order.id, order]));
   return editRoot(root, (draft) => {
@@ -53,7 +53,7 @@ export function addDoors(root: BoardDocument, before: BoardDocument): BoardDocum
       for (const map of maps) {
         if (isOpen.has(map.id) || (findBoard(before, map.id) && !wasOpen.has(map.id))) continue;
         const { x = 0, y = 0 } = places.get(map.id) ?? {};
-        addDoor(draft, boardId, createDoor(map, { x: x * 10, y: y * 10 }));
+        addDoor(draft, boardId, createPortalNode(map, { x: x * 10, y: y * 10 }));
       }
     }
   }).root;

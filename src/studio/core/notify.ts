@@ -3,6 +3,6 @@ import { pageLocale } from '../../shell/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 
 /** Tells the person one sentence. */
-export const say = (key: StudioLabelKey, values?: Readonly<Record<string, unknown>>): void => {
+export const notify = (key: StudioLabelKey, values?: Readonly<Record<string, unknown>>): void => {
   showNotice({ text: studioLabel(key, pageLocale(), values), stays: NOTICE_TIME });
 };

@@ -21,7 +21,7 @@ let worker: Worker | undefined;
 let canWork = true;
 
 /** Does a job of the store in its worker, or right here where there can be none. */
-export async function runBeside<J extends Job>(job: J, ...input: JobInput<J>): Promise<JobResult<J>> {
+export async function runInWorker<J extends Job>(job: J, ...input: JobInput<J>): Promise<JobResult<J>> {
   worker ??= canWork ? startWorker() : undefined;
   const outcome = await (worker ? ask(worker, job, input) : runJob(job, input));
   return 'failure' in outcome ? refuse(outcome.failure) : (outcome.result as JobResult<J>);

@@ -4,7 +4,7 @@
  * Only for rules that depend on the record alone, and records that never change in place; what else is handed in may
  * only decide what a lacking field becomes.
  */
-export function remembered<T extends object, Rest extends unknown[] = []>(
+export function memoizeValidator<T extends object, Rest extends unknown[] = []>(
   validate: (value: unknown, ...rest: Rest) => T,
 ): (value: unknown, ...rest: Rest) => T {
   const known = new WeakSet<object>();

@@ -23,7 +23,7 @@ const ADVICE = localizedText(
   'Comprueba la conexión e inténtalo de nuevo.',
 );
 
-export type LaterComponent<Props> = ComponentType<Props> & {
+export type LazyScreen<Props> = ComponentType<Props> & {
   /** Fetches the script ahead, for a screen that will probably be asked for. */
   prepare(): void;
 };
@@ -32,7 +32,7 @@ export type LaterComponent<Props> = ComponentType<Props> & {
  * A screen whose script arrives when it is first shown: `later(() => import('../readers').then((m) => m.PdfViewer))`.
  * Call it once, beside the imports. If the script doesn't arrive, only this place says so.
  */
-export function later<Props extends object>(load: () => Promise<ComponentType<Props>>): LaterComponent<Props> {
+export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>): LazyScreen<Props> {
   let Screen: ComponentType<Props> | undefined;
   const fetchScreen = async () => {
     Screen ??= await load();

@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { remembered } from './remembered';
+import { memoizeValidator } from './memoize-validator';
 
 test('results are known again, and a record in normal form is its own result', () => {
   const validate = vi.fn((value: unknown) => {
     const { name } = value as { name: string };
     return { name: name.trim() };
   });
-  const read = remembered(validate);
+  const read = memoizeValidator(validate);
   const normal = { name: 'a' };
   const result = read({ name: ' a ' });
   expect(result).toEqual(normal);

@@ -5,7 +5,7 @@ import { type FileRequest, readFile } from './read-file';
  * Reads a file beside the page, so that the hand never waits for it. Each one gets a worker of its own, which takes
  * all its megabytes along when it ends. Fails with "media".
  */
-export async function readBeside(request: FileRequest): Promise<Blob> {
+export async function readInWorker(request: FileRequest): Promise<Blob> {
   const worker = startWorker();
   const file = await new Promise<Blob | undefined>((resolve) => {
     const readHere = () => resolve(readFile(request).catch(() => undefined));

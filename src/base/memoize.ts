@@ -1,5 +1,5 @@
 /** Computes a value once for each object. Only for objects that never change in place. */
-export function keptFor<K extends object, V>(compute: (key: K) => V): (key: K) => V {
+export function memoizeWeak<K extends object, V>(compute: (key: K) => V): (key: K) => V {
   const known = new WeakMap<K, { value: V }>();
   return (key) => {
     let entry = known.get(key);
@@ -12,7 +12,7 @@ export function keptFor<K extends object, V>(compute: (key: K) => V): (key: K) =
 }
 
 /** Computes a value when it is first asked for, so that loading the module costs nothing. */
-export function keptOnce<V>(compute: () => V): () => V {
+export function once<V>(compute: () => V): () => V {
   let entry: { value: V } | undefined;
   return () => {
     entry ??= { value: compute() };

@@ -10,7 +10,7 @@ export function finishBeforeLeaving(finish: () => void): () => void {
 }
 
 /** Whoever saves before the page is left calls this first: listeners of the window run in the order in which they came. */
-export function finishChanges(): void {
+export function flushPendingChanges(): void {
   for (const finish of unfinished) finish();
 }
 
@@ -18,7 +18,7 @@ export function finishChanges(): void {
 globalThis.window?.addEventListener(
   'visibilitychange',
   () => {
-    if (document.hidden) finishChanges();
+    if (document.hidden) flushPendingChanges();
   },
   true,
 );

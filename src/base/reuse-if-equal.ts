@@ -11,6 +11,6 @@ export function sameJson(one: unknown, other: unknown): boolean {
 }
 
 /** The former value when the new one says the same, so that identity tells what has changed. */
-export function keepEqual<T>(former: T | undefined, next: T): T {
+export function reuseIfEqual<T>(former: T | undefined, next: T): T {
   return former !== undefined && sameJson(former, next) ? former : next;
 }

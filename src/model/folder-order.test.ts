@@ -1,0 +1,32 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, test } from 'vitest';
+
+const ROOT = 'src/model';
+
+/** The list under "The model" in ARCHITECTURE.md is the order: a folder may use those above it. */
+const section = readFileSync('ARCHITECTURE.md', 'utf8').split('## The model')[1]!.split('\n## ')[0]!;
+const order = Array.from(section.matchAll(/^- \*\*([\w-]+)\*\*/gm), ([, name]) => name!);
+
+const IMPORT = /^import (type )?[^;]*? from '([^']+)'/gm;
+
+test('each folder of the model imports only from those above it', () => {
+  const folders = readdirSync(ROOT, { withFileTypes: true }).filter((entry) => entry.isDirectory());
+  expect(folders.map(({ name }) => name).sort()).toEqual([...order].sort());
+
+  const upward: string[] = [];
+  for (const folder of order) {
+    for (const file of readdirSync(join(ROOT, folder))) {
+      if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue;
+      const path = join(ROOT, folder, file);
+      for (const [, isType, target] of readFileSync(path, 'utf8').matchAll(IMPORT)) {
+        const used = /^\.\.\/([\w-]+)\//.exec(target!)?.[1];
+        if (!used || order.indexOf(used) <= order.indexOf(folder)) continue;
+        // The records name the board that they lie on.
+        if (isType && target!.endsWith('/board/types')) continue;
+        upward.push(`${path} → ${target}`);
+      }
+    }
+  }
+  expect(upward).toEqual([]);
+});
