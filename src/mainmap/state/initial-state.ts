@@ -1,0 +1,88 @@
+import { isPlainObject } from '../../base/json';
+import { normalizeMapLevel } from '../../model/map/map-pages';
+import { initialCategory } from '../../model/pages/map-home';
+import type { MapHost } from './map-host';
+import type { MapRecords } from './map-records';
+import type { MapLevel, MapState } from './map-state';
+import { readSettings } from './stored-settings';
+
+/** The key of the plane on which the next map of the project starts: the prefix alone. */
+export const LEVEL_KEY = '';
+export const ARRIVAL_KEY = ':standard-arrival-v1';
+export const CATEGORY_KEY = ':category';
+
+/** Older releases had more planes than the two of today. */
+export const mapLevel = (value: unknown): MapLevel => (normalizeMapLevel(value) === 0 ? 0 : 2);
+
+/** What a map shows when it opens. */
+export function initialState({ board, rootBoard, practice }: MapHost, records: MapRecords): MapState {
+  const rootId = rootBoard.id;
+  const hasArrived = records.read(ARRIVAL_KEY, (value) => value === true);
+  const storedLevel = records.read(LEVEL_KEY, (value) => (isPlainObject(value) ? mapLevel(value.level) : 2));
+  const isPracticeOrder = practice && board.id !== rootId;
+  const settings = readSettings(records);
+  return {
+    ...settings,
+    priorities: settings.priorities.length > 0 ? settings.priorities : (board.mainmap?.elementIds ?? []),
+
+    level: isPracticeOrder ? 0 : hasArrived ? storedLevel : 2,
+    facet: 0,
+    categoryId: initialCategory(
+      rootId,
+      records.read(CATEGORY_KEY, (value) => value),
+      hasArrived,
+    ),
+    folderPath: [],
+    publicPath: [],
+    projectSlug: null,
+    dockedPageId: '',
+    camera: { x: 0, y: 0 },
+    zoom: 1,
+    viewport: { w: 412, h: 820 },
+    homePage: 'search',
+    searchCollapsed: false,
+    travelSearch: false,
+
+    openItemId: null,
+    openFrameId: undefined,
+    openedRef: null,
+    lineSize: 0,
+    lineCard: 0,
+    lineAnchor: 'origin',
+    lineRestored: false,
+    readRestore: null,
+    returnToMenu: false,
+    siteItems: [],
+    siteStatus: 'idle',
+    createName: '',
+    createBody: '',
+    createUrl: '',
+    createFill: '#f39853',
+    createMotif: 'thought',
+    createAxis: 'vertical',
+    createSteps: 4,
+    connectTarget: '',
+    connectLabel: '',
+
+    toolPanel: null,
+    panelNodeId: null,
+    websiteDraft: '',
+    searchPdf: null,
+    timeOpen: false,
+    designPicking: false,
+    frameRename: null,
+    pinCandidate: null,
+    reminderNodeId: null,
+    magazineReaderOpen: false,
+
+    selection: [],
+    liftedId: null,
+    pressedId: null,
+    collecting: false,
+    packLoading: false,
+    collectedPublic: [],
+    publicChildren: new Map(),
+    deviceApps: [],
+    undoAvailable: false,
+  };
+}

@@ -1,0 +1,125 @@
+import type { Point } from '../../base/geometry';
+import type { DiscoveryKind } from '../../content/catalogue/discovery';
+import type { GridCell } from '../../model/board/types';
+import type { HomePage } from '../../model/pages/map-home';
+import type { PageLayout } from '../../model/pages/page-layout';
+import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
+import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
+import type { ElementRef } from '../../model/records/element-ref';
+import type { DeviceApp } from '../../shell/native/device';
+
+/** Everything that one mounted map shows, besides the project itself. Flat, and replaced, never changed in place. */
+export type MapState = PlaceState & LineState & OpenState & WorkState & MapSettings;
+
+/** The plane on show: 0 orders, 2 the collected elements. */
+export type MapLevel = 0 | 2;
+
+/** Where one stands. */
+export interface PlaceState {
+  level: MapLevel;
+  /** 0 the map itself, 1 what is planned, -1 what has to be remembered. */
+  facet: -1 | 0 | 1;
+  categoryId: string;
+  /** Ids of the built-in folders that are open, from the outermost. */
+  folderPath: readonly string[];
+  /** The same for public entries. */
+  publicPath: readonly string[];
+  projectSlug: string | null;
+  dockedPageId: string;
+  /** Where the middle of the plane lies, in pixels from the middle of the map. */
+  camera: Point;
+  zoom: number;
+  viewport: { w: number; h: number };
+  homePage: HomePage;
+  /** The tiles show in place of the home pages. */
+  searchCollapsed: boolean;
+  /** The search was asked for on the way, and takes the focus. */
+  travelSearch: boolean;
+}
+
+/** The line: the cards of the open item. */
+export interface LineState {
+  openItemId: string | null;
+  /** The frame in which the open item's tile lies: ids repeat in copied boards. */
+  openFrameId: string | undefined;
+  /** An element that was opened by its reference, though no tile shows it. */
+  openedRef: ElementRef | null;
+  /** From 0, the tile, to the last of its steps, the whole screen. */
+  lineSize: number;
+  lineCard: number;
+  /** The card at the top: "origin", or "card" and its index. */
+  lineAnchor: string;
+  /** The line stands where it was left: who enlarges it keeps the card. */
+  lineRestored: boolean;
+  readRestore: { id: string; value: ReadPosition } | null;
+  /** Closing the line leads back to the home page "menu". */
+  returnToMenu: boolean;
+  siteItems: readonly CatalogueEntry[];
+  siteStatus: 'idle' | 'loading' | 'ready' | 'unavailable';
+  createName: string;
+  createBody: string;
+  createUrl: string;
+  createFill: string;
+  createMotif: string;
+  createAxis: 'vertical' | 'horizontal';
+  createSteps: number;
+  connectTarget: string;
+  connectLabel: string;
+}
+
+/** Where a line was left. */
+export interface ReadPosition {
+  outer: number;
+  card: number;
+  /** The offsets of what scrolls inside the cards, in document order. */
+  inner: readonly number[];
+}
+
+/** What lies above the map. */
+export interface OpenState {
+  toolPanel: string | null;
+  /** The element that the open panel is about. */
+  panelNodeId: string | null;
+  websiteDraft: string;
+  searchPdf: { url: string; title: string; body: string } | null;
+  timeOpen: boolean;
+  /** The next tap chooses the element to design. */
+  designPicking: boolean;
+  /** The portal of the frame that gets a name, and the name so far. */
+  frameRename: { id: string; name: string } | null;
+  /** A search result that waits for the order into which it goes. */
+  pinCandidate: unknown;
+  reminderNodeId: string | null;
+  magazineReaderOpen: boolean;
+}
+
+/** What is selected, held or under way. Tiles are named by their `pageItemKey`. */
+export interface WorkState {
+  selection: readonly string[];
+  liftedId: string | null;
+  pressedId: string | null;
+  collecting: boolean;
+  packLoading: boolean;
+  /** Ids of the public entries that were collected since the map opened. */
+  collectedPublic: readonly string[];
+  /** What was loaded of an entry's web site, by the entry's id. */
+  publicChildren: ReadonlyMap<string, readonly CatalogueEntry[]>;
+  deviceApps: readonly DeviceApp[];
+  /** A change of the settings can be taken back. */
+  undoAvailable: boolean;
+}
+
+/** What the device remembers of each project's map. */
+export interface MapSettings {
+  pageLayouts: Readonly<Record<string, PageLayout>>;
+  elementLayout: Readonly<Record<string, GridCell>>;
+  appsLayout: Readonly<Record<string, GridCell>>;
+  /** Ids of the chosen items. */
+  priorities: readonly string[];
+  /** A page key, "|" and a `pageItemKey` each. */
+  hiddenMenuItems: readonly string[];
+  discoveryKinds: readonly DiscoveryKind[];
+  publicFilter: CatalogueFilter;
+  /** Hints that are no longer needed. */
+  learned: Readonly<Partial<Record<'line' | 'map' | 'tap', boolean>>>;
+}
