@@ -1,0 +1,44 @@
+import type { ElementRef } from '../model/records/element-ref';
+
+/** What the element editor is asked for, by window event: whoever asks needn't know where the editor is. */
+export interface EditorRequests {
+  /** Opens the menu of the editor. A work that is made there lies below the parent. */
+  'korvo:editor-menu': CreateElementRequest;
+  /** Makes a new work and opens it for editing. */
+  'korvo:create-element': CreateElementRequest;
+  /** Opens a work for editing; installed ones open for reading. */
+  'korvo:edit-element': ElementRef;
+  'korvo:read-editor-element': ElementRef;
+}
+
+export interface CreateElementRequest {
+  parent: ElementRef | null;
+}
+
+export type EditorRequest = {
+  [Name in keyof EditorRequests]: { name: Name; detail: EditorRequests[Name] };
+}[keyof EditorRequests];
+
+const ask = <Name extends keyof EditorRequests>(name: Name, detail: EditorRequests[Name]): void =>
+  void window.dispatchEvent(new CustomEvent(name, { detail }));
+
+export const openEditorMenu = (parent: ElementRef | null): void => ask('korvo:editor-menu', { parent });
+export const createWork = (parent: ElementRef | null): void => ask('korvo:create-element', { parent });
+export const editWork = (ref: ElementRef): void => ask('korvo:edit-element', ref);
+export const readWork = (ref: ElementRef): void => ask('korvo:read-editor-element', ref);
+
+const NAMES: readonly (keyof EditorRequests)[] = [
+  'korvo:editor-menu',
+  'korvo:create-element',
+  'korvo:edit-element',
+  'korvo:read-editor-element',
+];
+
+/** Hears all requests until the answer is called. */
+export function onEditorRequest(listener: (request: EditorRequest) => void): () => void {
+  const hear = ({ type, detail }: Event & { detail?: unknown }) => listener({ name: type, detail } as EditorRequest);
+  for (const name of NAMES) window.addEventListener(name, hear);
+  return () => {
+    for (const name of NAMES) window.removeEventListener(name, hear);
+  };
+}

@@ -1,0 +1,2 @@
+export { type CreateElementRequest, createWork, editWork, openEditorMenu, readWork } from './events';
+export type { ElementEditorProps, MyElementsProps, StepWork } from './screen-props';

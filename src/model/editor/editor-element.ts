@@ -1,0 +1,68 @@
+import { refuse } from '../../base/refuse';
+import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
+import type { BoardTreeEntry } from '../board/tree';
+import type { BoardDocument } from '../board/types';
+import { addEntry } from '../collection/collection-entries';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { type Elements, elementsOf, findElement } from '../edit/element-index';
+import { writeStandard } from '../edit/write-standard';
+import type { ElementRef } from '../records/element-ref';
+
+/** The paper of a folder that nobody has coloured yet. */
+export const WORK_PAPER = '#fbf5eb';
+
+/** Who or what made an element, as a mark. */
+export const elementOriginSource = (root: BoardDocument, ref: ElementRef): string | undefined =>
+  elementsOf(root).record(ref).element?.originSource;
+
+/** Works are made in the editor or installed from a package. Only the former can be changed in it. */
+export const isEditorElement = (root: BoardDocument, ref: ElementRef): boolean =>
+  isOfEditor(elementOriginSource(root, ref));
+
+export const isEditorMade = (root: BoardDocument, ref: ElementRef): boolean =>
+  elementOriginSource(root, ref) === ELEMENT_EDITOR_SOURCE;
+
+const isOfEditor = (origin: string | undefined): boolean =>
+  origin === ELEMENT_EDITOR_SOURCE || origin === ELEMENT_IMPORT_SOURCE;
+
+export const findElementNode = (root: BoardDocument, ref: ElementRef): BoardTreeEntry =>
+  findElement(root, ref) ?? refuse('element-missing');
+
+export const entryOf = (elements: Elements, ref: ElementRef): BoardTreeEntry =>
+  elements.find(ref) ?? refuse('element-missing');
+
+export interface EditorElementSpec {
+  title: string;
+  parent: ElementRef | null;
+  /** Holds others. Its kind is always "collection". */
+  isFolder: boolean;
+  kind?: ElementKind;
+  origin?: string;
+}
+
+/** Adds a part of a work, or a whole work. */
+export function addEditorElement(
+  draft: Draft,
+  { title, parent, isFolder, kind = 'text', origin = ELEMENT_EDITOR_SOURCE }: EditorElementSpec,
+): ElementRef {
+  const ref = addEntry(draft, isFolder ? { title } : { title, kind }, parent, isFolder);
+  writeStandard(draft, ref, { originSource: origin });
+  if (isFolder) draft.changeNode(ref, { fill: WORK_PAPER });
+  return ref;
+}
+
+/** The same on a whole project. */
+export function createEditorElement(
+  root: BoardDocument,
+  title: string,
+  parent: ElementRef | null,
+  isFolder: boolean,
+  kind?: ElementKind,
+  origin?: string,
+): { root: BoardDocument; ref: ElementRef } {
+  const { root: edited, value } = editRoot(root, (draft) =>
+    addEditorElement(draft, { title, parent, isFolder, kind, origin }),
+  );
+  return { root: edited, ref: value };
+}

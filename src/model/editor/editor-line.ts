@@ -1,0 +1,76 @@
+import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { BoardDocument } from '../board/types';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
+import { type ElementRelation, type LineBlockLayout, validateLineBlockLayout } from '../records/element-relation';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalRecordOf } from '../records/functional-workspace';
+
+// The line of a work is the ordered list of its blocks, kept as relations to them. Each may carry how its block is set.
+
+/** One block of a line. */
+export interface LineBlock {
+  target: ElementRef;
+  layout?: LineBlockLayout;
+}
+
+const isOfLine = ({ source }: ElementRelation): boolean => source === EDITOR_LINE_SOURCE;
+
+const relationsOf = ({ element }: FunctionalRecord): readonly ElementRelation[] => element?.relations ?? [];
+
+export const lineBlocksOf = (record: FunctionalRecord): LineBlock[] =>
+  relationsOf(record).flatMap((relation) => {
+    const { type, target, layout } = relation;
+    return isOfLine(relation) && type === 'material' && target ? { target, ...(layout && { layout }) } : [];
+  });
+
+export const readEditorLine = (root: BoardDocument, ref: ElementRef): ElementRef[] =>
+  lineBlocksOf(functionalRecordOf(root, ref)).map(({ target }) => target);
+
+/** Puts these blocks into the line, in this order. Whoever was in it before keeps the layout. */
+export function writeLine(draft: Draft, ref: ElementRef, targets: readonly ElementRef[]): void {
+  const before = lineBlocksOf(draft.record(ref));
+  const layouts = new Map<ElementKey, LineBlockLayout | undefined>(
+    before.map(({ target, layout }) => [elementKey(target), layout]),
+  );
+  writeBlocks(
+    draft,
+    ref,
+    targets.map((target) => ({ target, layout: layouts.get(elementKey(target)) })),
+  );
+}
+
+export const setEditorLine = onRoot(writeLine);
+
+/** Puts one more block at the end. */
+export const appendToLine = (draft: Draft, ref: ElementRef, ...added: readonly ElementRef[]): void =>
+  writeLine(draft, ref, [...lineBlocksOf(draft.record(ref)).map(({ target }) => target), ...added]);
+
+/** The whole line at once, with its layouts. */
+export function writeBlocks(draft: Draft, ref: ElementRef, blocks: readonly LineBlock[]): void {
+  const others = relationsOf(draft.record(ref)).filter((relation) => !isOfLine(relation));
+  writeStandard(draft, ref, { relations: [...others, ...blocks.map(lineRelation)] });
+}
+
+const lineRelation = ({ target, layout }: LineBlock): ElementRelation => ({
+  type: 'material',
+  target,
+  origin: 'user',
+  confirmed: true,
+  source: EDITOR_LINE_SOURCE,
+  ...(layout && { layout }),
+});
+
+/** Sets one block of the line; an element that isn't in it has no layout. */
+export function layOutBlock(draft: Draft, ref: ElementRef, target: ElementRef, layout: LineBlockLayout): void {
+  const checked = validateLineBlockLayout(layout);
+  const relations = relationsOf(draft.record(ref)).map((relation) =>
+    isOfLine(relation) && relation.type === 'material' && sameElementRef(relation.target, target)
+      ? { ...relation, layout: checked }
+      : relation,
+  );
+  writeStandard(draft, ref, { relations });
+}
+
+export const setLineBlockLayout = onRoot(layOutBlock);

@@ -1,0 +1,71 @@
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/types';
+import { validateBoardAsset } from '../board/validate-asset';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import { elementPresentationOf } from '../records/element-presentation';
+import type { ElementRef } from '../records/element-ref';
+import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
+import { entryOf } from './editor-element';
+
+/** What a file becomes for its element: the picture behind it, its cover (`true`), or what it holds (`false`). */
+export type MediaMode = 'wallpaper' | boolean;
+
+export const PDF_TYPE = 'application/pdf';
+
+const isPicture = ({ mime }: BoardAsset): boolean => mime.startsWith('image/');
+
+/** Gives an element a file. One that its board holds already is used again; earlier ones stay on the board. */
+export function attachMedia(draft: Draft, ref: ElementRef, asset: BoardAsset, mode: MediaMode): void {
+  const { node, board } = entryOf(draft, ref);
+  const file = soundFile(asset, 'editor-media');
+  if (mode !== false && !isPicture(file)) refuse('editor-media');
+  const known = Object.values(board.assets).find(({ mime, src }) => mime === file.mime && src === file.src);
+  const { id, mime, src } = known ?? file;
+  // Ids come from files of others: one that is taken already would replace somebody's picture.
+  if (!known && ownValue(board.assets, id)) refuse('editor-media');
+
+  const before = ownValue(board.assets, node.assetId);
+  if (!known) draft.changeBoard(board.id, (now) => ({ ...now, assets: { ...now.assets, [id]: file } }));
+  draft.changeNode(ref, mode === false ? { assetId: id, kind: nodeKindOf(mime) } : lookWith(node, id, mode));
+  const isNewFile = mode === false && before?.src !== src;
+  if (isNewFile && draft.record(ref).element?.retainPdfOnUninstall) {
+    writeStandard(draft, ref, { retainPdfOnUninstall: undefined });
+  }
+}
+
+export const attachEditorMedia = onRoot(attachMedia);
+
+const nodeKindOf = (mime: string): NodeKind =>
+  mime.startsWith('image/') ? 'image' : mime.startsWith('video/') ? 'video' : 'file';
+
+function lookWith(node: BoardNode, id: string, mode: 'wallpaper' | true): Partial<BoardNode> {
+  const look = elementPresentationOf(node);
+  return {
+    elementPresentation:
+      mode === 'wallpaper'
+        ? { ...look, wallpaperAssetId: id }
+        : { ...look, cover: { assetId: id, crop: DEFAULT_IMAGE_CROP } },
+  };
+}
+
+/** The file in the form in which a board keeps it, or the refusal with the code. */
+export function soundFile(asset: BoardAsset, code: string): BoardAsset {
+  try {
+    return validateBoardAsset(asset.id, asset, () => {});
+  } catch {
+    return refuse(code);
+  }
+}
+
+/** Lets the person keep an element's PDF when the package that it becomes part of is removed again. */
+export function keepPdf(draft: Draft, ref: ElementRef, keeps: boolean): void {
+  const { node, board } = entryOf(draft, ref);
+  const isOwn = draft.record(ref).element?.originSource === ELEMENT_EDITOR_SOURCE;
+  if (!isOwn || ownValue(board.assets, node.assetId)?.mime !== PDF_TYPE) refuse('pdf-retention');
+  writeStandard(draft, ref, { retainPdfOnUninstall: keeps || undefined });
+}
+
+export const setPdfRetention: (root: BoardDocument, ref: ElementRef, keeps: boolean) => BoardDocument = onRoot(keepPdf);

@@ -1,0 +1,122 @@
+import { describe, expect, test } from 'vitest';
+import { boardOf, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import type { BoardAsset, BoardDocument } from '../board/types';
+import { writeElementStandard } from '../edit/write-standard';
+import type { ElementRef } from '../records/element-ref';
+import { functionalRecordOf } from '../records/functional-workspace';
+import { createEditorElement, findElementNode, isEditorElement } from './editor-element';
+import { lineBlocksOf, readEditorLine, setEditorLine, setLineBlockLayout } from './editor-line';
+import { attachEditorMedia, setPdfRetention } from './editor-media';
+import { planeWallpaperSource, setPlaneWallpaper } from './plane-wallpaper';
+
+const file = (id: string, mime: string, data: string): BoardAsset => ({
+  id,
+  name: id,
+  mime,
+  src: `data:${mime};base64,${data}`,
+});
+const picture = file('picture', 'image/png', 'iVBORw0KGgo=');
+const pdf = file('pdf', 'application/pdf', 'JVBERi0x');
+
+/** A work with blocks of these names. */
+function workWith(...titles: string[]): { root: BoardDocument; work: ElementRef; blocks: ElementRef[] } {
+  let { root, ref: work } = createEditorElement(frozen(boardOf('root', [])), 'Balkon', null, true);
+  const blocks = titles.map((title) => {
+    const made = createEditorElement(root, title, work, false);
+    root = made.root;
+    return made.ref;
+  });
+  return { root: frozen(root), work, blocks };
+}
+
+const blocksOf = (root: BoardDocument, work: ElementRef) => lineBlocksOf(functionalRecordOf(root, work));
+
+describe('the line of a work', () => {
+  const { root, work, blocks } = workWith('a', 'b', 'c');
+  const [a, b, c] = blocks as [ElementRef, ElementRef, ElementRef];
+  const layout = { height: 40, gap: 8 };
+
+  test('keeps the layout of a block that moves, and forgets that of one that leaves', () => {
+    const set = setLineBlockLayout(setEditorLine(root, work, [a, b]), work, b, layout);
+    const moved = setEditorLine(set, work, [c, b]);
+    expect(blocksOf(moved, work)).toEqual([{ target: c }, { target: b, layout }]);
+    const without = setEditorLine(moved, work, [c]);
+    expect(blocksOf(setEditorLine(without, work, [c, b]), work)[1]).toEqual({ target: b });
+  });
+
+  test('leaves other relations alone', () => {
+    const related = { type: 'related', target: c, origin: 'user', confirmed: true } as const;
+    const set = setEditorLine(writeElementStandard(root, work, { relations: [related] }), work, [a]);
+    expect(readEditorLine(set, work)).toEqual([a]);
+    expect(functionalRecordOf(set, work).element?.relations?.[0]).toEqual(related);
+  });
+
+  test('refuses a layout that nobody can show', () => {
+    const line = setEditorLine(root, work, [a]);
+    expect(outcome(() => setLineBlockLayout(line, work, a, { height: 161, gap: 0 }))).toBe('line-block-layout');
+    expect(blocksOf(setLineBlockLayout(line, work, b, layout), work)).toEqual([{ target: a }]);
+  });
+});
+
+describe('a file of an element', () => {
+  const { root, work, blocks } = workWith('a', 'b');
+  const [a, b] = blocks as [ElementRef, ElementRef];
+
+  test('lies on the board once, however often it is used', () => {
+    const once = attachEditorMedia(root, a, picture, false);
+    const again = attachEditorMedia(once, b, { ...picture, id: 'copy' }, true);
+    const covered = attachEditorMedia(again, work, { ...picture, id: 'third' }, 'wallpaper');
+    expect(Object.keys(covered.assets)).toEqual(['picture']);
+    expect(findElementNode(covered, a).node).toMatchObject({ kind: 'image', assetId: 'picture' });
+    expect(findElementNode(covered, b).node.elementPresentation).toMatchObject({ cover: { assetId: 'picture' } });
+    expect(findElementNode(covered, work).node.elementPresentation).toMatchObject({ wallpaperAssetId: 'picture' });
+  });
+
+  test.each<[string, BoardAsset, boolean | 'wallpaper']>([
+    ['a PDF as cover', pdf, true],
+    ['a PDF as wallpaper', pdf, 'wallpaper'],
+    ['data that isn’t what the type says', { ...picture, mime: 'image/jpeg' }, false],
+    ['data that isn’t base64', { ...picture, src: `${picture.src}"` }, false],
+  ])('is refused: %s', (_, asset, mode) => {
+    expect(outcome(() => attachEditorMedia(root, a, asset, mode))).toBe('editor-media');
+  });
+
+  test('never takes the place of another that has the same id', () => {
+    const held = attachEditorMedia(root, a, picture, false);
+    const other = file('picture', 'image/png', 'AAAA');
+    expect(outcome(() => attachEditorMedia(held, b, other, false))).toBe('editor-media');
+  });
+
+  test('may be kept on uninstalling only while it is the same PDF', () => {
+    const marked = setPdfRetention(attachEditorMedia(root, a, pdf, false), a, true);
+    const keeps = (edited: BoardDocument) => functionalRecordOf(edited, a).element?.retainPdfOnUninstall;
+    expect(keeps(marked)).toBe(true);
+    expect(keeps(attachEditorMedia(marked, a, { ...pdf, id: 'same' }, false))).toBe(true);
+    expect(keeps(attachEditorMedia(marked, a, file('new', pdf.mime, 'JVBERi0y'), false))).toBeUndefined();
+    expect(keeps(setPdfRetention(marked, a, false))).toBeUndefined();
+    expect(outcome(() => setPdfRetention(marked, b, true))).toBe('pdf-retention');
+  });
+});
+
+test('only what the editor or a package made is a work', () => {
+  const { root, work } = workWith();
+  expect(isEditorElement(root, work)).toBe(true);
+  const installed = createEditorElement(root, 'x', null, false, 'text', 'korvo:element-import:v1');
+  expect(isEditorElement(installed.root, installed.ref)).toBe(true);
+  const withPdf = attachEditorMedia(installed.root, installed.ref, pdf, false);
+  expect(outcome(() => setPdfRetention(withPdf, installed.ref, true))).toBe('pdf-retention');
+  expect(isEditorElement(root, { boardId: 'root', nodeId: 'gone' })).toBe(false);
+});
+
+test('a plane loses its picture without touching those of the others', () => {
+  const atlas = setPlaneWallpaper(boardOf('root', []), 'atlas', picture);
+  const both = setPlaneWallpaper(atlas, 'order', file('other', 'image/png', 'AAAA'));
+  const one = setPlaneWallpaper(both, 'atlas', null);
+  expect(planeWallpaperSource(both, 'atlas')).toBe(picture.src);
+  expect([planeWallpaperSource(one, 'atlas'), planeWallpaperSource(one, 'order')]).toEqual([
+    undefined,
+    'data:image/png;base64,AAAA',
+  ]);
+  expect(outcome(() => setPlaneWallpaper(both, 'atlas', pdf))).toBe('image');
+});
