@@ -14,5 +14,7 @@ declare global {
     __PLEXA_PUBLIC_MEDIA__?: Readonly<Record<string, string>>;
     /** Pictures that boards name as "builtin:", by their id. */
     __PLEXA_ASSETS__?: Readonly<Record<string, string>>;
+    /** Addresses of the PDF files that were packaged with the app. */
+    __KORVO_OFFLINE_PDF_URLS__?: ReadonlySet<string>;
   }
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
+import { readInWorker } from '../../shell/files/read-in-worker';
 import { createLender } from './lender';
-import { readInWorker } from './read-in-worker';
 
 /** About 200 kB as base64 text. */
 const LONGEST_ATTRIBUTE = 270_000;

@@ -1,10 +1,10 @@
 import { errorCode } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardAsset } from '../../model/board/types';
+import { readInWorker } from '../../shell/files/read-in-worker';
 import { pageLocale } from '../../shell/page-locale';
 import { saveBlob } from '../../shell/save-file';
 import { NOTICE_TIME, showNotice } from '../notices';
-import { readInWorker } from './read-in-worker';
 
 /** Gives a file of the project back to its owner. Never rejects: a notice says when it didn't work. */
 export async function saveBoardFile({ src, name }: BoardAsset): Promise<void> {

@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useState } from 'react';
+import { readInWorker } from '../../shell/files/read-in-worker';
 import { isHeavy } from '../files/file-address';
 import { createLender, type ShowAddress } from '../files/lender';
 import { watchNearness } from '../files/near-view';
-import { readInWorker } from '../files/read-in-worker';
 
 /** The longer side, in pixels: on a tile, and on a card or page that shows one thing. */
 const SIDES = { tile: 512, page: 1536 };

@@ -1,0 +1,34 @@
+import { refuse } from '../../base/refuse';
+
+const LONGEST_WAIT = 30_000;
+
+/** Loads under way, by address. */
+const loads = new Map<string, Promise<string>>();
+
+/** Whether the app was packaged together with PDF files. */
+export const hasOfflinePdfs = (): boolean => window.__KORVO_OFFLINE_PDF_URLS__ !== undefined;
+
+/**
+ * The packaged copy of a PDF as a data address; nothing when the app has none of it. Packaged pages can't fetch files,
+ * but they can run scripts: beside each PDF lies one that hands its content over. Fails with "offline-pdf-unavailable".
+ */
+export async function loadOfflinePdf(address: string): Promise<string | undefined> {
+  if (!window.__KORVO_OFFLINE_PDF_URLS__?.has(address)) return undefined;
+  const load = loads.get(address) ?? runDataScript(`${address}.js`).finally(() => loads.delete(address));
+  loads.set(address, load);
+  return load;
+}
+
+async function runDataScript(source: string): Promise<string> {
+  const script = document.createElement('script');
+  script.src = source;
+  const content = new Promise<string | undefined>((resolve) => {
+    script.addEventListener('korvo-pdf-data', (event) => resolve((event as CustomEvent<string>).detail));
+    for (const end of ['load', 'error']) script.addEventListener(end, () => resolve(undefined));
+    setTimeout(resolve, LONGEST_WAIT);
+  });
+  document.head.append(script);
+  const data = await content;
+  script.remove();
+  return data === undefined ? refuse('offline-pdf-unavailable') : `data:application/pdf;base64,${data}`;
+}

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import paper from '../../testing/papers/rechnung.pdf?url';
+import { borrowPdf } from './shared-pdf';
+
+test('all who show a document share it, and the last to leave closes it', async () => {
+  const first = borrowPdf(paper);
+  const second = borrowPdf(paper);
+  const document = await first.document;
+  expect(await second.document).toBe(document);
+
+  first.giveBack();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  second.giveBack();
+  const third = borrowPdf(paper);
+  expect(await third.document).toBe(document);
+  await expect(document.getPage(1)).resolves.toBeDefined();
+
+  third.giveBack();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(document.loadingTask.destroyed).toBe(true);
+});
+
+test('a document that doesn’t open is tried again by the next one', async () => {
+  const broken = 'data:application/pdf;base64,JVBERi0=';
+  const first = borrowPdf(broken);
+  await expect(first.document).rejects.toThrow();
+  expect(borrowPdf(broken).document).not.toBe(first.document);
+});
