@@ -10,19 +10,18 @@ export const select = <T>({ store, host }: MapHandle, selector: Selector<T>): T 
 
 /**
  * A derived value that is computed again only when one of its inputs has changed, so that it stays the same object for
- * whoever compares. `inputs` names everything that `compute` reads. Results are kept for each owner of a project, since
- * the tutorial's map lies above the studio's.
+ * whoever compares. Results are kept for each owner of a project: the tutorial's map lies above the studio's.
  */
-export function derived<T>(
-  inputs: (state: MapState, host: MapHost) => readonly unknown[],
-  compute: Selector<T>,
+export function derived<Inputs extends readonly unknown[], T>(
+  inputs: (state: MapState, host: MapHost) => readonly [...Inputs],
+  compute: (...inputs: Inputs) => T,
 ): Selector<T> {
-  const results = new WeakMap<MapHost['getRoot'], { inputs: readonly unknown[]; value: T }>();
+  const results = new WeakMap<MapHost['getRoot'], { inputs: Inputs; value: T }>();
   return (state, host) => {
-    const now = inputs(state, host);
+    const now = inputs(state, host) as Inputs;
     const last = results.get(host.getRoot);
     if (last && now.every((input, at) => Object.is(input, last.inputs[at]))) return last.value;
-    const value = compute(state, host);
+    const value = compute(...now);
     results.set(host.getRoot, { inputs: now, value });
     return value;
   };
