@@ -19,6 +19,8 @@ export interface MapHandle {
 export interface LiveView {
   camera: Point;
   zoom: number;
+  /** Fingers are at work on the map. */
+  isHeld: boolean;
 }
 
 /** The parts of the page that gestures and the camera move. Tiles by their `pageItemKey`. */
@@ -48,7 +50,7 @@ export function createMapHandle(firstHost: MapHost): OwnedMapHandle {
       host = next;
       store.setState({});
     },
-    live: { camera: state.camera, zoom: state.zoom },
+    live: { camera: state.camera, zoom: state.zoom, isHeld: false },
     elements: { root: null, plane: null, lineScroller: null, tiles: new Map() },
   };
 }

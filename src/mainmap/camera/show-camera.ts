@@ -1,0 +1,21 @@
+import type { MapHandle } from '../state/map-handle';
+
+/** Below this zoom the names of tiles would run into each other. */
+const NAMES_FROM = 0.42;
+
+/**
+ * Moves the plane, and the layers with names in letters of one size, to where the live camera looks. A pan costs two or
+ * three styles a frame: nothing below the layers is touched as long as the zoom stays.
+ */
+export function showCamera({ elements: { root, plane }, live: { camera, zoom } }: MapHandle): void {
+  if (!root || !plane) return;
+  plane.style.transform = `translate3d(${camera.x}px, ${camera.y}px, 0) scale(${zoom})`;
+  for (const layer of root.querySelectorAll<HTMLElement>('[data-map-overlays]')) {
+    layer.style.translate = `${camera.x}px ${camera.y}px`;
+    const areNamesVisible = String(zoom >= NAMES_FROM);
+    if (layer.dataset.labelsVisible !== areNamesVisible) layer.dataset.labelsVisible = areNamesVisible;
+  }
+  // A change of this one has to reach every name, so it comes only when a page is docked.
+  const scale = String(zoom);
+  if (root.style.getPropertyValue('--map-scale') !== scale) root.style.setProperty('--map-scale', scale);
+}

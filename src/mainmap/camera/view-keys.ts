@@ -1,0 +1,57 @@
+import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
+import { pageLocale } from '../../shell/page-locale';
+import type { MapItem } from '../items/map-item';
+import type { MapHost } from '../state/map-host';
+import type { MapLevel, MapState } from '../state/map-state';
+import type { Selector } from '../state/selector';
+
+/** The tutorial shows the categories of its root board on both planes. Only there does a map stand on a root board. */
+export const isPaired: Selector<boolean> = ({ folderPath, publicPath }, { practice, trail }) =>
+  !!practice && trail.length === 1 && folderPath.length === 0 && publicPath.length === 0;
+
+/** The home can't be hidden, so there is always one. */
+export const currentCategory: Selector<CategoryStripEntry> = ({ categoryId }, { rootBoard }) => {
+  const categories = listCategories(rootBoard, false, pageLocale());
+  const categoryOf = (wanted: string) => categories.find(({ id }) => id === wanted);
+  return categoryOf(categoryId) ?? categoryOf(rootBoard.id)!;
+};
+
+/** The home pages show in place of the tiles. */
+export const isOnHomePages: Selector<boolean> = (state, host) => {
+  const { level, folderPath, publicPath, searchCollapsed, openItemId, toolPanel, timeOpen, projectSlug } = state;
+  const isAtTop = level === 2 && folderPath.length === 0 && publicPath.length === 0 && !isPaired(state, host);
+  return isAtTop && !searchCollapsed && openItemId === null && toolPanel === null && !timeOpen && projectSlug === null;
+};
+
+const categorySuffix = (state: MapState, host: MapHost): string =>
+  isPaired(state, host) ? `:category:${currentCategory(state, host).id}` : '';
+
+/** Names what the map shows on a plane, for whatever is remembered of its tiles and pages. */
+export function pageKey(state: MapState, host: MapHost, level: MapLevel = state.level): string {
+  const { folderPath, publicPath } = state;
+  return `${level}:${host.board.id}:${folderPath.join('/')}:${publicPath.join('/')}${categorySuffix(state, host)}`;
+}
+
+interface View {
+  boardId: string;
+  level: MapLevel;
+  facet?: number;
+  folderPath?: readonly string[];
+  publicPath?: readonly string[];
+}
+
+/** The key under which a view's page is remembered. Also for a view to which one is on the way. */
+export const cameraKeyOf = ({ boardId, level, facet = 0, folderPath = [], publicPath = [] }: View): string =>
+  `:camera:${boardId}:${level}:${facet}:${folderPath.join('/')}:${publicPath.join('/')}`;
+
+export const cameraKey: Selector<string> = (state, host) =>
+  cameraKeyOf({ ...state, boardId: host.board.id }) + categorySuffix(state, host);
+
+/** The key of a tile's own cell in `elementLayout`. On the order plane outside folders, boards keep the cells. */
+export function cellKeyOf(state: MapState, host: MapHost, { id, publicElement }: MapItem): string {
+  const { level, folderPath, publicPath } = state;
+  if (isPaired(state, host)) return `pair:${currentCategory(state, host).id}:${level}:${id}`;
+  const entryId = publicPath.at(-1);
+  if (entryId !== undefined && publicElement) return `in:${entryId}:${publicElement.id}`;
+  return folderPath.length > 0 || level === 0 ? `menu:${pageKey(state, host)}:${id}` : id;
+}
