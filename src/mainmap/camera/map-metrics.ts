@@ -5,10 +5,7 @@ import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/ord
 import { derived, type Selector } from '../state/selector';
 import { pageKey } from './view-keys';
 
-export const gridOf: Selector<GridMetrics> = derived(
-  ({ viewport }) => [viewport.w, viewport.h],
-  ({ viewport }) => gridMetrics(viewport.w, viewport.h),
-);
+export const gridOf: Selector<GridMetrics> = derived(({ viewport }) => [viewport.w, viewport.h], gridMetrics);
 
 /** How the person designed the plane on show. */
 export const appearanceOf: Selector<OrderDesign> = ({ level }, { board }) => {
