@@ -103,6 +103,15 @@ export function packGridSlots<Entry extends GridEntry>(
   entries: readonly Entry[],
   reserved: readonly GridCell[] = [],
 ): GridSlot<Entry>[] {
+  const slots = packWhatFits(entries, reserved);
+  return slots.length < entries.length ? refuse('layout-limit') : slots;
+}
+
+/** The same, without the tiles for which there is no room. */
+export function packWhatFits<Entry extends GridEntry>(
+  entries: readonly Entry[],
+  reserved: readonly GridCell[] = [],
+): GridSlot<Entry>[] {
   const occupied = new Set(reserved.map(cellKey));
   const slots = new Map<Entry, GridCell>();
   const spanOf = ({ span }: Entry): TileSpan => (isTileSpan(span) ? span : ONE_CELL);
@@ -122,15 +131,14 @@ export function packGridSlots<Entry extends GridEntry>(
     const start = isGridCell(entry.slot) ? entry.slot : MIDDLE;
     if (place(entry, start)) return;
     for (const cell of cellsAround(start)) if (place(entry, cell)) return;
-    refuse('layout-limit');
   };
 
   for (const entry of entries) if (entry.slot) place(entry, entry.slot);
   for (const entry of entries) if (!slots.has(entry)) placeNear(entry);
-  return entries.map((entry) => {
-    const slot = slots.get(entry)!;
+  return entries.flatMap((entry) => {
+    const slot = slots.get(entry);
     const span = spanOf(entry);
-    return { ...entry, slot, span, cell: spanCentreCell(slot, span) };
+    return slot ? [{ ...entry, slot, span, cell: spanCentreCell(slot, span) }] : [];
   });
 }
 

@@ -1,0 +1,59 @@
+import { folderHeadEntry, layoutFolderEntries } from '../../model/map/folder-path';
+import { buildFolderRegistry } from '../../model/map/folder-registry';
+import { selectedElementEntries } from '../../model/map/tree-queries';
+import { filterCatalogueTree } from '../../model/public-map/catalogue-filter';
+import { homeProjectEntries, projectMap } from '../../model/public-map/project-map';
+import { findPublicEntry } from '../../model/public-map/public-tree';
+import type { ItemSource } from './item-source';
+import { nodeItem } from './node-item';
+import { type Candidate, cellInRows } from './place-items';
+import { folderEntryItem, profileItem, publicElementItem } from './system-items';
+
+/** The magazine has a page of its own, far enough from the others that it never shows beside them. */
+const MAGAZINE_CELL = { col: 12, row: 0 };
+
+/** The elements plane: the person, what they chose for the map, and the maker's own things. */
+export function chosenItems(source: ItemSource): Candidate[] {
+  const { root, board } = source;
+  const profile = { item: profileItem(source, board), slot: { col: 0, row: 0 } };
+  const chosen = selectedElementEntries(root).map((entry) => nodeItem(entry.node, entry.board, board.id));
+  const own = projectMap().map(publicElementItem);
+  const isMagazine = ({ id }: { id: string }) => id === '@public:sittra';
+  const rows = [...chosen, ...own.filter((item) => !isMagazine(item))];
+  return [
+    profile,
+    ...rows.map((item, index) => ({ item, slot: cellInRows(index, 1) })),
+    ...own.filter(isMagazine).map((item) => ({ item, slot: MAGAZINE_CELL })),
+  ];
+}
+
+/** What lies in the public entry that is open. */
+export function publicItems({ publicPath, publicFilter, publicChildren }: ItemSource): Candidate[] {
+  const entry = findPublicEntry(publicPath.at(-1) ?? '');
+  if (!entry) return [];
+  const children =
+    entry.contentType === 'category'
+      ? filterCatalogueTree(entry.children ?? [], publicFilter)
+      : (publicChildren.get(entry.id) ?? entry.children ?? []);
+  return children.map((child, index) => ({ item: publicElementItem(child), slot: cellInRows(index, -1) }));
+}
+
+/** The entries of the open folder around its head. */
+export function folderItems(source: ItemSource): Candidate[] {
+  const folder = buildFolderRegistry().get(source.folderPath.at(-1) ?? '');
+  if (!folder) return [];
+  const head = { item: folderEntryItem(source, folderHeadEntry(folder)), slot: { col: 0, row: 0 } };
+  const entries = layoutFolderEntries(folder, true);
+  return [head, ...entries.map(({ entry, slot }) => ({ item: folderEntryItem(source, entry), slot }))];
+}
+
+/** The apps of the device, and those of the workspace itself. */
+export function appItems({ deviceApps }: ItemSource): Candidate[] {
+  const projects = homeProjectEntries().filter(({ id }) => id === 'project-order' || id === 'project-systems');
+  const items = [
+    { id: '@native:messenger', title: 'Messenger', motif: 'message', nativeFunction: 'messenger' as const },
+    ...projects.map(publicElementItem),
+    ...deviceApps.map((app) => ({ id: `@app:${app.package}`, title: app.name, motif: 'link', deviceApp: app })),
+  ];
+  return items.map((item) => ({ item }));
+}

@@ -1,0 +1,66 @@
+import { findBoard, nodesById } from '../../model/board/board-path';
+import { findTreeEntry } from '../../model/board/tree';
+import { pageItemKey } from '../../model/map/map-grid';
+import { parseElementRefId } from '../../model/records/element-ref';
+import type { MapHost } from '../state/map-host';
+import type { MapState } from '../state/map-state';
+import { derived } from '../state/selector';
+import { type ItemSource, itemSource } from './item-source';
+import { levelItems } from './level-items';
+import type { MapItem } from './map-item';
+import { nodeItem } from './node-item';
+import { findHiddenSystemItem, findSystemItem, publicElementItem, publicEntryOf } from './system-items';
+
+/**
+ * The item with an id, wherever it lies. The tiles on show come first, and among them the one in the given frame: ids
+ * repeat in copied boards.
+ */
+export const findItem = (state: MapState, host: MapHost, id: string, frameId?: string): MapItem | undefined =>
+  findAmong(levelItems(state, host), itemSource(state, host), id, frameId);
+
+function findAmong(tiles: readonly MapItem[], source: ItemSource, id: string, frameId?: string): MapItem | undefined {
+  const shown = tiles.filter((item) => item.id === id);
+  return shown.find((item) => item.frameId === frameId) ?? shown[0] ?? findAnyItem(source, id);
+}
+
+/** What an id names when no tile shows it: asks one source after the other. */
+function findAnyItem(source: ItemSource, id: string): MapItem | undefined {
+  return (
+    findSystemItem(source, id) ??
+    findHiddenSystemItem(source, id) ??
+    findPublicItem(source, id) ??
+    findReference(source, id) ??
+    findNode(source, id)
+  );
+}
+
+function findPublicItem({ siteItems, publicChildren }: ItemSource, id: string): MapItem | undefined {
+  const loaded = [...siteItems, ...[...publicChildren.values()].flat()];
+  const entry = publicEntryOf(id) ?? loaded.find((known) => `@public:${known.id}` === id);
+  return entry && publicElementItem(entry);
+}
+
+function findReference({ root, board }: ItemSource, id: string): MapItem | undefined {
+  const ref = parseElementRefId(id);
+  const home = ref && findBoard(root, ref.boardId);
+  const node = home && nodesById(home.nodes).get(ref.nodeId);
+  return node && nodeItem(node, home, board.id);
+}
+
+function findNode({ root, board }: ItemSource, id: string): MapItem | undefined {
+  const here = nodesById(board.nodes).get(id);
+  if (here) return nodeItem(here, board);
+  const entry = findTreeEntry(root, id);
+  return entry && { ...nodeItem(entry.node, entry.board, board.id), id };
+}
+
+/** The item whose line is open. */
+export const openItem = derived(
+  (state, host) => [levelItems(state, host), itemSource(state, host), state.openItemId, state.openFrameId],
+  (tiles: readonly MapItem[], source: ItemSource, id: string | null, frameId: string | undefined) =>
+    id === null ? undefined : findAmong(tiles, source, id, frameId),
+);
+
+/** The tile with a `pageItemKey`, as selections and gestures name it. */
+export const findTile = (state: MapState, host: MapHost, key: string): MapItem | undefined =>
+  levelItems(state, host).find((item) => pageItemKey(item) === key);

@@ -1,0 +1,60 @@
+import type { Locale } from '../../base/languages';
+import type { BoardDocument } from '../../model/board/types';
+import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
+import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
+import type { DeviceApp } from '../../shell/native/device';
+import { pageLocale } from '../../shell/page-locale';
+import { derived } from '../state/selector';
+
+/** Everything from which tiles are made. The same object as long as nothing of it has changed. */
+export interface ItemSource {
+  /** The board on show. */
+  board: BoardDocument;
+  root: BoardDocument;
+  locale: Locale;
+  practice: boolean;
+  folderPath: readonly string[];
+  publicPath: readonly string[];
+  publicFilter: CatalogueFilter;
+  publicChildren: ReadonlyMap<string, readonly CatalogueEntry[]>;
+  siteItems: readonly CatalogueEntry[];
+  deviceApps: readonly DeviceApp[];
+}
+
+export const itemSource = derived(
+  (state, { board, rootBoard, practice = false }) => [
+    board,
+    rootBoard,
+    pageLocale(),
+    practice,
+    state.folderPath,
+    state.publicPath,
+    state.publicFilter,
+    state.publicChildren,
+    state.siteItems,
+    state.deviceApps,
+  ],
+  (
+    board: BoardDocument,
+    root: BoardDocument,
+    locale: Locale,
+    practice: boolean,
+    folderPath: readonly string[],
+    publicPath: readonly string[],
+    publicFilter: CatalogueFilter,
+    publicChildren: ItemSource['publicChildren'],
+    siteItems: readonly CatalogueEntry[],
+    deviceApps: readonly DeviceApp[],
+  ): ItemSource => ({
+    board,
+    root,
+    locale,
+    practice,
+    folderPath,
+    publicPath,
+    publicFilter,
+    publicChildren,
+    siteItems,
+    deviceApps,
+  }),
+);

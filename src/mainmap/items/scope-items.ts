@@ -1,0 +1,32 @@
+import { ownValue } from '../../base/lookup';
+import { priorityScopeEntries } from '../../model/map/tree-queries';
+import type { ItemSource } from './item-source';
+import type { MapItem } from './map-item';
+import { nodeItem } from './node-item';
+import { findSystemItem, publicElementItem, publicEntryOf } from './system-items';
+
+/** What was put onto a board, into one of its folders or into a category without lying there. */
+export function scopeItems(source: ItemSource, scopeKey: string, shownBoardId = source.board.id): MapItem[] {
+  const ids = ownValue(source.root.mainmap?.priorityScopes ?? {}, scopeKey)?.ids ?? [];
+  const references = priorityScopeEntries(source.root, scopeKey);
+  return [
+    ...references.map(({ node, board }) => nodeItem(node, board, shownBoardId)),
+    ...ids.flatMap((id) => findSystemItem(source, id) ?? []),
+    ...ids.flatMap((id) => {
+      const entry = publicEntryOf(id);
+      return entry ? publicElementItem(entry) : [];
+    }),
+  ];
+}
+
+/** Adds the items whose element or id isn't there yet. */
+export function withNewItems(items: readonly MapItem[], more: readonly MapItem[]): readonly MapItem[] {
+  const ids = new Set(items.map(({ id }) => id));
+  const nodes = new Set(items.map(({ node }) => node));
+  const fresh = more.filter(({ id, node }) => {
+    if (ids.has(id) || (node && nodes.has(node))) return false;
+    ids.add(id);
+    return true;
+  });
+  return [...items, ...fresh];
+}
