@@ -12,6 +12,8 @@ export interface RotatedRect extends Point {
   rotation: number;
 }
 
+export const distanceBetween = (one: Point, other: Point): number => Math.hypot(one.x - other.x, one.y - other.y);
+
 export function distanceToSegment(point: Point, from: Point, to: Point): number {
   const dx = to.x - from.x;
   const dy = to.y - from.y;

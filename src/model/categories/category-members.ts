@@ -55,7 +55,7 @@ export function putIntoCategory(
 export const addToCategory = onRoot(putIntoCategory);
 
 /** Takes an element or an item out of a category or selection. */
-export const removeFromPriorityScope = onRoot((draft: Draft, key: string, member: ElementRef | string) => {
+export function takeFromScope(draft: Draft, key: string, member: ElementRef | string): void {
   const scopes = draft.tree.mainmap?.priorityScopes ?? {};
   const scope = ownValue(scopes, key);
   if (!scope) return;
@@ -64,4 +64,6 @@ export const removeFromPriorityScope = onRoot((draft: Draft, key: string, member
   if (refs.length + ids.length < scope.refs.length + scope.ids.length) {
     draft.changeMainmap({ priorityScopes: { ...scopes, [key]: { refs, ids } } });
   }
-});
+}
+
+export const removeFromPriorityScope = onRoot(takeFromScope);

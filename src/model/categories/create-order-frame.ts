@@ -47,22 +47,26 @@ export function createOrderFrame(
   itemIds: readonly string[] = [],
 ): CreatedFrame {
   const { root: next, value } = editRoot(root, (draft) => {
-    if (!findBoard(draft.tree, boardId) || refs.length + itemIds.length === 0) refuse('frame-source');
-    const frame = createBoard(cutText(title.trim(), 120) || 'Order');
-    const portal = framePortal(frame, cell, 'order', '#fffaf3', { reactiveCell: cell });
-    draft.changeBoard(boardId, (board) => ({ ...board, maps: [...(board.maps ?? []), frame] }));
-    moveTo(draft, refs, frame.id);
-    placePortal(draft, boardId, portal);
-    if (itemIds.length > 0) addToScope(draft, frame.id, [], itemIds);
-    return { portalId: portal.id, boardId: frame.id };
+    if (refs.length + itemIds.length === 0) refuse('frame-source');
+    const frame = addOrderFrame(draft, boardId, title, cell);
+    moveTo(draft, refs, frame.boardId);
+    frame.placePortal();
+    if (itemIds.length > 0) addToScope(draft, frame.boardId, [], itemIds);
+    return { portalId: frame.portalId, boardId: frame.boardId };
   });
   return { root: next, ...value };
 }
 
-/**
- * The portal comes last: what went into the frame has made room for it. A frame that finds none on the root board goes
- * where elements go then.
- */
+/** A new board for a frame. What goes into it first makes room for its portal. */
+export function addOrderFrame(draft: Draft, boardId: string, title: string, cell: GridCell) {
+  if (!findBoard(draft.tree, boardId)) refuse('frame-source');
+  const frame = createBoard(cutText(title.trim(), 120) || 'Order');
+  const portal = framePortal(frame, cell, 'order', '#fffaf3', { reactiveCell: cell });
+  draft.changeBoard(boardId, (board) => ({ ...board, maps: [...(board.maps ?? []), frame] }));
+  return { boardId: frame.id, portalId: portal.id, placePortal: () => placePortal(draft, boardId, portal) };
+}
+
+/** A frame that finds no room on the root board goes where elements go then. */
 function placePortal(draft: Draft, boardId: string, portal: BoardNode): void {
   const { nodes } = findBoard(draft.tree, boardId)!;
   if (boardId !== draft.tree.id || nodes.length < BOARD_LIMITS.nodes) {
