@@ -11,7 +11,9 @@ const testTimeout = 30_000;
 export default defineConfig({
   test: {
     projects: [
-      { test: { name: 'unit', include: ['{src,platform,bench}/**/*.test.ts'], environment: 'node', testTimeout } },
+      {
+        test: { name: 'unit', include: ['{src,platform,bench,books}/**/*.test.ts'], environment: 'node', testTimeout },
+      },
       {
         plugins: [react(), pdfFiles()],
         // Found only while tests run, they would arrive a second time, and hooks would belong to another copy.

@@ -322,7 +322,7 @@ function volumesOf(
   title: string | undefined,
 ): UnplacedVolume[] {
   if (!title) return [];
-  return editionsOf({ ...reading, packet, category: 'Zov', sub }, { language, title, pages: 8 }).map((volume) => ({
+  return editionsOf({ ...reading, packet, category: 'Zov', sub }, { language, title }).map((volume) => ({
     ...volume,
     url: `/works/bib-editions/${volume.key}.pdf`,
   }));

@@ -1,4 +1,5 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
+import printed from './printed.json';
 
 /** One edition of a work, as the library lists it. Its paths lead to the maker's site. */
 export interface AtlasVolume {
@@ -34,13 +35,16 @@ export interface AtlasVolume {
 /** What the editions of a work have in common. */
 export type Work = Pick<AtlasVolume, 'key' | 'packet' | 'category' | 'sub' | 'tags' | 'summary' | 'description'>;
 
-export interface Edition extends Pick<AtlasVolume, 'language' | 'title' | 'pages'> {
+export interface Edition extends Pick<AtlasVolume, 'language' | 'title'> {
   /** What kind of edition it is. */
   note?: string;
   /** Where the files don't follow from the key. */
   url?: string;
   cover?: string;
 }
+
+/** What the press (books/print.mjs) printed: each volume's number of pages, and a hash of its manuscript. */
+export type PrintedVolumes = Readonly<Record<string, { pages: number; manuscript: string } | undefined>>;
 
 export type UnplacedVolume = Omit<AtlasVolume, 'priority'>;
 
@@ -58,6 +62,7 @@ function volumeOf(work: Work, { note, ...edition }: Edition): UnplacedVolume {
     ...work,
     ...edition,
     key,
+    pages: (printed as PrintedVolumes)[key]?.pages ?? 0,
     line: note ? [note, ...texts] : texts,
     tag: work.tags[0]!,
     coverPdf: `/works/bib-covers/${key}.pdf`,

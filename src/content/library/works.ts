@@ -1,5 +1,5 @@
 import { localizedText } from '../../base/languages';
-import { MAGAZINE_COVER, MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from './magazine';
+import { MAGAZINE_COVER, MAGAZINE_PDF_PATH } from './magazine';
 import { editionsOf, type UnplacedVolume } from './volume';
 
 const collectedEdition = (language: string) => `/works/ruv-gesamtausgabe-${language}-2026-10-14.pdf`;
@@ -36,28 +36,24 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
       title: 'Ruv · Gesamtausgabe',
       note: 'Überarbeitete Ausgabe 2.0 · 14. Oktober 2026',
       url: collectedEdition('de'),
-      pages: 448,
     },
     {
       language: 'en',
       title: 'Ruv · Collected Edition',
       note: 'Revised edition 2.0 · 14 October 2026',
       url: collectedEdition('en'),
-      pages: 418,
     },
     {
       language: 'tr',
       title: 'Ruv · Toplu Eserler',
       note: 'Gözden geçirilmiş baskı 2.0 · 14 Ekim 2026',
       url: collectedEdition('tr'),
-      pages: 411,
     },
     {
       language: 'ar',
       title: 'الأعمال الكاملة · Ruv',
       note: 'طبعة منقّحة 2.0 · 14 أكتوبر 2026',
       url: collectedEdition('ar'),
-      pages: 407,
     },
   ),
   ...editionsOf(
@@ -84,7 +80,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'La primera obra en edición de lectura: dieciocho capítulos breves con ejemplos inventados. Las matemáticas, los términos y una hoja para tus propias preguntas están al final.',
       ),
     },
-    { language: 'de', title: 'Ruv · Gefüge der Tage', note: 'Leseausgabe', pages: 59 },
+    { language: 'de', title: 'Ruv · Gefüge der Tage', note: 'Leseausgabe' },
   ),
   ...editionsOf(
     {
@@ -110,7 +106,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'La segunda obra trata de metas, límites y la medida que hay entre ellos. Es la más breve de las tres y cabe en una tarde.',
       ),
     },
-    { language: 'de', title: 'VELKAR', note: 'Das zweite Werk', pages: 32 },
+    { language: 'de', title: 'VELKAR', note: 'Das zweite Werk' },
   ),
   ...editionsOf(
     {
@@ -136,7 +132,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'La tercera obra sigue los vínculos: cómo nacen, qué soportan y qué los rompe. Se puede empezar por aquí sin conocer las dos primeras.',
       ),
     },
-    { language: 'de', title: 'TAMIREN', note: 'Das dritte Werk', pages: 168 },
+    { language: 'de', title: 'TAMIREN', note: 'Das dritte Werk' },
   ),
   ...editionsOf(
     {
@@ -162,7 +158,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'Nueve capítulos para leer despacio. Acompañan a personas que parten, dan un rodeo o llegan adonde no querían ir.',
       ),
     },
-    { language: 'de', title: 'Das Buch der Wege', note: 'Erstausgabe', url: '/works/das-buch-der-wege.pdf', pages: 72 },
+    { language: 'de', title: 'Das Buch der Wege', note: 'Erstausgabe', url: '/works/das-buch-der-wege.pdf' },
   ),
   ...editionsOf(
     {
@@ -194,7 +190,6 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
       note: 'Serie 01 · Ausgabe 01 · Oktober 2026',
       url: MAGAZINE_PDF_PATH,
       cover: MAGAZINE_COVER,
-      pages: MAGAZINE_PAGE_COUNT,
     },
   ),
   ...editionsOf(
@@ -221,7 +216,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'Cada lectura ocupa tres páginas y termina con tres preguntas. Al final se indica de dónde vienen sus ideas.',
       ),
     },
-    { language: 'de', title: 'Ruv · Lektüren', note: 'Leseausgaben', pages: 18 },
+    { language: 'de', title: 'Ruv · Lektüren', note: 'Leseausgaben' },
   ),
   ...editionsOf(
     {
@@ -247,7 +242,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'El volumen complementario ordena los resultados en cuatro grupos, de probado a abierto. Las fuentes y fórmulas están junto al pasaje al que pertenecen.',
       ),
     },
-    { language: 'de', title: 'Prüfung und Ergänzung', note: 'Begleitband zur Ausgabe 2.0', pages: 102 },
+    { language: 'de', title: 'Prüfung und Ergänzung', note: 'Begleitband zur Ausgabe 2.0' },
   ),
   ...editionsOf(
     {
@@ -273,7 +268,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'El manuscrito fija los conceptos con los que trabajan los demás textos. Cada uno trae un ejemplo y un caso al que ya no se ajusta.',
       ),
     },
-    { language: 'de', title: 'Ruv · Grundlagen', note: 'Fachmanuskript', url: manuscript('ruv-grundlagen'), pages: 64 },
+    { language: 'de', title: 'Ruv · Grundlagen', note: 'Fachmanuskript', url: manuscript('ruv-grundlagen') },
   ),
   ...editionsOf(
     {
@@ -304,7 +299,6 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
       title: 'Ruv · Anwendungen',
       note: 'Fachmanuskript',
       url: manuscript('ruv-anwendungen'),
-      pages: 48,
     },
   ),
   ...editionsOf(
@@ -331,7 +325,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'El manuscrito separa lo que alguien dice, lo que quiere decir y lo que llega. Muestra cómo se nota que dos personas hablan de cosas distintas.',
       ),
     },
-    { language: 'de', title: 'Ruv · Bedeutung', note: 'Fachmanuskript', url: manuscript('ruv-bedeutung'), pages: 40 },
+    { language: 'de', title: 'Ruv · Bedeutung', note: 'Fachmanuskript', url: manuscript('ruv-bedeutung') },
   ),
   ...editionsOf(
     {
@@ -357,7 +351,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'De la manilla de la puerta al mapa en la pantalla: el manuscrito estudia qué forma facilita una acción. Termina con una lista para revisar los propios diseños.',
       ),
     },
-    { language: 'de', title: 'Ruv · Gestaltung', note: 'Fachmanuskript', url: manuscript('ruv-gestaltung'), pages: 44 },
+    { language: 'de', title: 'Ruv · Gestaltung', note: 'Fachmanuskript', url: manuscript('ruv-gestaltung') },
   ),
   ...editionsOf(
     {
@@ -388,7 +382,6 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
       title: 'Ruv · Vozurezovador Avuzuvadavu',
       note: 'Arbeitspapier',
       url: manuscript('ruv-vozurezovador-avuzuvadavu'),
-      pages: 28,
     },
   ),
   ...editionsOf(
@@ -415,7 +408,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'Una selección para hojear: las palabras no siguen el alfabeto, sino que están junto a aquellas con las que se confunden. Un índice lleva a cada una.',
       ),
     },
-    { language: 'de', title: 'Dictra · Wörterbuch', note: 'Deutsch', pages: 96 },
+    { language: 'de', title: 'Dictra · Wörterbuch', note: 'Deutsch' },
   ),
   ...editionsOf(
     {
@@ -441,6 +434,6 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
         'Cada concepto tiene una página: qué une, qué hace con ello y dónde termina. Después, el volumen muestra cómo pueden moverse los signos de las palabras.',
       ),
     },
-    { language: 'de', title: 'Dictra · Wörter in Bewegung', note: 'Deutsch', pages: 48 },
+    { language: 'de', title: 'Dictra · Wörter in Bewegung', note: 'Deutsch' },
   ),
 ];

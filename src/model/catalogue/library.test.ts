@@ -40,18 +40,18 @@ test('the library is complete, and its places are taken once', () => {
 
 // Texts, readers and stored elements rely on these.
 test.each([
-  ['ruv-gesamt', 448, '/works/ruv-gesamtausgabe-de-2026-10-14.pdf', 'ruv-gesamt'],
-  ['ruv-gesamt-en', 418, '/works/ruv-gesamtausgabe-en-2026-10-14.pdf', 'ruv-gesamt'],
-  ['ruv-gesamt-tr', 411, '/works/ruv-gesamtausgabe-tr-2026-10-14.pdf', 'ruv-gesamt'],
-  ['ruv-gesamt-ar', 407, '/works/ruv-gesamtausgabe-ar-2026-10-14.pdf', 'ruv-gesamt'],
-  ['ruv-buch-eins', 59, '/works/ruv-buch-eins.pdf', 'ruv-buch-eins'],
-  ['ruv-lektueren', 18, '/works/ruv-lektueren.pdf', 'ruv-lektueren'],
-  ['ruv-review', 102, '/works/ruv-review.pdf', 'ruv-review'],
-  ['buch-der-wege', 72, '/works/das-buch-der-wege.pdf', 'buch-der-wege'],
-  ['sittra', 80, '/sittra/sittra-s01-e01.pdf', 'sittra'],
-  ['sommer-im-boden-en', 8, '/works/bib-editions/sommer-im-boden-en.pdf', 'sommer-im-boden'],
-])('%s has %i pages in its place', (key, pages, url, editionGroup) => {
-  expect(ATLAS_VOLUMES.find((volume) => volume.key === key)).toMatchObject({ pages, url, editionGroup });
+  ['ruv-gesamt', '/works/ruv-gesamtausgabe-de-2026-10-14.pdf', 'ruv-gesamt'],
+  ['ruv-gesamt-en', '/works/ruv-gesamtausgabe-en-2026-10-14.pdf', 'ruv-gesamt'],
+  ['ruv-gesamt-tr', '/works/ruv-gesamtausgabe-tr-2026-10-14.pdf', 'ruv-gesamt'],
+  ['ruv-gesamt-ar', '/works/ruv-gesamtausgabe-ar-2026-10-14.pdf', 'ruv-gesamt'],
+  ['ruv-buch-eins', '/works/ruv-buch-eins.pdf', 'ruv-buch-eins'],
+  ['ruv-lektueren', '/works/ruv-lektueren.pdf', 'ruv-lektueren'],
+  ['ruv-review', '/works/ruv-review.pdf', 'ruv-review'],
+  ['buch-der-wege', '/works/das-buch-der-wege.pdf', 'buch-der-wege'],
+  ['sittra', '/sittra/sittra-s01-e01.pdf', 'sittra'],
+  ['sommer-im-boden-en', '/works/bib-editions/sommer-im-boden-en.pdf', 'sommer-im-boden'],
+])('%s stands in its place', (key, url, editionGroup) => {
+  expect(ATLAS_VOLUMES.find((volume) => volume.key === key)).toMatchObject({ url, editionGroup });
 });
 
 test('function models name a page of a volume', () => {

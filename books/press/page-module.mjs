@@ -1,0 +1,30 @@
+import { plainText } from './set-blocks.mjs';
+
+/** The module that gives a volume's page texts to the app. */
+export function pageModule(book, pages, author) {
+  const { constant, id } = book.text;
+  const note = '// Printed from books/texts. Change the manuscript and print it again.\n';
+  if (constant === 'BALANCE_BOOK') {
+    const record = {
+      title: 'Das Buch der Wege',
+      subtitle: 'Vom Gehen und Ankommen',
+      author,
+      year: 2026,
+      edition: 'Erstausgabe',
+      pages,
+    };
+    return `${note}import type { BookRecord } from './book-text';\n\nexport const ${constant}: BookRecord = ${JSON.stringify(record)};\n`;
+  }
+  const levels = book.text.levels ?? ['h1'];
+  const contents = book.contents
+    .filter(({ block }) => levels.includes(block.type))
+    .map(({ block, page }) => ({ title: plainText(block.text), page }));
+  const textId = id ?? textIdOf(book);
+  return `${note}import type { BookText } from './book-text';\n\nexport const ${constant}: BookText = ${JSON.stringify({ id: textId, pages, contents })};\n`;
+}
+
+/** "ruv-gesamt-en" is the text "ruv-en", "ruv-buch-eins" is "ruv-buch-eins-de". */
+function textIdOf({ key, language }) {
+  const work = key.replace(/-(gesamt|en|tr|ar)\b/g, '');
+  return `${work}-${language}`;
+}

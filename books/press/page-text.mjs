@@ -1,0 +1,54 @@
+import { widthOf } from './fonts.mjs';
+
+/** How the lines of a printed page are written down as text. Each volume names one of these in its row. */
+const WRITERS = {
+  /** Every printed line as it stands. */
+  lines: (page, book) => `${joinEntries(page, book.entryLines ?? 3).join('\n')}\n`,
+
+  /** A line whose sentence goes on ends with a blank, unless a hyphen of the text itself ends it. */
+  marked: (page) => `${joinEntries(page, 1, markedLine).join('\n')}\n`,
+
+  /** Every block is one line, with an empty line between blocks. */
+  blocks: (page) => {
+    const blocks = [];
+    let last;
+    for (const line of page.lines) {
+      if (last && last.block === line.block && last.end !== 'forced') {
+        blocks[blocks.length - 1] += (last.end === 'nothing' ? '' : ' ') + line.text;
+      } else blocks.push(line.text);
+      last = line;
+    }
+    return blocks.join('\n\n');
+  },
+
+  /** As on a typewriter: blanks and empty lines stand for the room on the page. */
+  typed: (page) => {
+    const lines = [];
+    let bottom;
+    for (const row of page.rows) {
+      if (bottom !== undefined) lines.push(...Array(Math.max(0, Math.round(row.top - bottom))).fill(''));
+      for (const line of row.lines) {
+        const blank = widthOf(' ', line.runs[0]?.face ?? 'serif') * line.size;
+        const gap = ' '.repeat(1 + Math.round(line.stretch / blank));
+        lines.push(' '.repeat(Math.round(line.x / blank)) + line.text.replaceAll(' ', gap));
+      }
+      bottom = row.top + row.height;
+    }
+    return lines.join('\n');
+  },
+};
+
+const markedLine = ({ text, end }) => (end === 'blank' || end === 'forced' ? `${text} ` : text);
+
+/** A line of the contents has three parts: heading, dots, page. They take one to three lines of text. */
+function joinEntries({ lines }, entryLines, write = ({ text }) => text) {
+  const written = [];
+  for (const line of lines) {
+    const joins = line.part > 1 && (entryLines === 1 || (entryLines === 2 && line.part === 3));
+    if (joins) written[written.length - 1] += line.text;
+    else written.push(write(line));
+  }
+  return written;
+}
+
+export const pageTexts = (book) => book.pages.map((page) => WRITERS[book.textForm ?? 'lines'](page, book));

@@ -1,0 +1,101 @@
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { volumes as covers } from '../../art/book-covers.mjs';
+import { rowOf } from '../volumes.mjs';
+import { layOut } from './book.mjs';
+import { coloursOf } from './colours.mjs';
+import { furnish } from './furnish.mjs';
+import { manuscriptHash, ROOT } from './manuscript-files.mjs';
+import { pageModule } from './page-module.mjs';
+import { pageTexts } from './page-text.mjs';
+import { drawPdf } from './pdf.mjs';
+import { loadPictures } from './pictures.mjs';
+import { drawPages } from './screens.mjs';
+import { importApp, readTexts } from './texts.mjs';
+
+const PRINTED = `${ROOT}src/content/library/printed.json`;
+
+/** Prints the volumes of the library, or only one. Tells whether all went well. */
+export async function printAll({ only, draft }) {
+  const { ATLAS_VOLUMES } = await importApp('src/content/library/volumes.ts');
+  const { WORKS_AUTHOR } = await importApp('src/content/library/author.ts');
+  const wanted = ATLAS_VOLUMES.filter(({ key }) => !only || key === only);
+  if (!wanted.length) {
+    console.error(`There is no volume "${only}". Their keys: ${ATLAS_VOLUMES.map(({ key }) => key).join(', ')}`);
+    return false;
+  }
+  let isFine = true;
+  const written = [];
+  for (const volume of wanted) {
+    const book = await layOutVolume(volume);
+    for (const problem of book.problems) console.error(problem);
+    if (book.problems.length && !draft) {
+      console.error(`${volume.key}: not printed.`);
+      isFine = false;
+      continue;
+    }
+    written.push(...(await write(book, volume, { author: WORKS_AUTHOR, draft })));
+    console.log(`${volume.key}: ${book.pages.length} pages`);
+  }
+  const modules = written.filter((file) => /\.(ts|json)$/.test(file));
+  if (modules.length) spawnSync('npx', ['biome', 'format', '--write', ...modules], { cwd: ROOT });
+  return isFine;
+}
+
+async function layOutVolume(volume) {
+  const row = rowOf(volume);
+  const blocks = await readTexts(row.from, volume);
+  const cover = {
+    type: 'command',
+    command: 'page',
+    argument: '',
+    look: { picture: `public${volume.cover}`, bare: true },
+  };
+  const hasCover = row.cover !== false || !blocks;
+  const nextPage = { type: 'command', command: 'page', argument: '' };
+  const front = hasCover ? [cover, nextPage] : [];
+  // What has no manuscript yet shows what the library says about it.
+  const plainRow = { key: row.key, language: row.language, form: 'a5' };
+  const book = layOut(blocks ? row : plainRow, [...front, ...(blocks ?? announcement(volume))]);
+  furnish(book);
+  return book;
+}
+
+function announcement({ key, title, line }) {
+  const place = { file: key, line: 0 };
+  return [
+    { ...place, type: 'title', text: title.replaceAll(' · ', ' \\ ') },
+    ...line.map((text) => ({ ...place, type: 'line', text })),
+  ];
+}
+
+async function write(book, volume, { author, draft }) {
+  const pdf = await drawPdf(book, {
+    title: volume.title,
+    author,
+    // The same for every printing, so that the same book gives the same file.
+    date: new Date('2026-10-14T00:00:00Z'),
+    colours: coloursOf(covers.find(({ key }) => key === volume.key)),
+    pictures: await loadPictures(book),
+  });
+  const texts = pageTexts(book);
+  if (draft) {
+    save(join(draft, `${volume.key}.pdf`), pdf);
+    const pages = texts.map((text, index) => `──────── ${index + 1} ────────\n${text}`);
+    save(join(draft, `${volume.key}.txt`), pages.join('\n'));
+    return [];
+  }
+  const files = [save(`${ROOT}public${volume.url}`, pdf)];
+  if (book.pictures) files.push(...(await drawPages(pdf, `${ROOT}public/${book.pictures}`)));
+  if (book.text) files.push(save(`${ROOT}src/content/books/${book.text.file}.ts`, pageModule(book, texts, author)));
+  const printed = JSON.parse(readFileSync(PRINTED, 'utf8'));
+  printed[volume.key] = { pages: book.pages.length, manuscript: manuscriptHash(volume) };
+  return [...files, save(PRINTED, `${JSON.stringify(printed, null, 2)}\n`)];
+}
+
+function save(file, content) {
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, content);
+  return file;
+}

@@ -1,0 +1,102 @@
+/**
+ * How each volume is printed; title, language and address stand in the app's catalogue (src/content/library).
+ *
+ * form          size of the pages and look of the blocks (press/forms.mjs)
+ * from          the manuscripts it is made of, in texts/; without it the one of its own key
+ * pages         how many pages it must have
+ * chapterPages  the pages on which its chapters (#) must begin, in order
+ * lines         lines on a page, where the form's own number doesn't fit
+ * numbers       where page numbers stand: "head", "foot" or nowhere (false); `firstNumber` is that of the first page
+ * running       what stands at the head or foot of every page
+ * hyphenate     false: words stay whole
+ * justified     true: lines end at the same place
+ * cover         false: begins with its title page instead of its cover
+ * listed        which headings the printed contents and the page text's contents list
+ * text          the constant that holds its page texts in the app, and its file in src/content/books
+ * textForm      how printed lines are written down there (press/page-text.mjs); `entryLines`: lines of a contents entry
+ * styles        looks that differ from the form's
+ */
+const collected = (language, constant, pages, works) => ({
+  form: 'pocket',
+  cover: false,
+  pages,
+  chapterPages: works,
+  listed: ['h1', 'h2', 'h3'],
+  text: { constant, file: `collected-edition-${language}` },
+  ...(language === 'ar' && { entryLines: 2 }),
+});
+
+const VOLUMES = {
+  'ruv-gesamt': {
+    ...collected('de', 'COLLECTED_EDITION_DE', 448, [10, 157, 184, 347]),
+    from: ['ruv-gesamt', 'velkar', 'tamiren', 'ruv-review'],
+  },
+  'ruv-gesamt-en': collected('en', 'COLLECTED_EDITION_EN', 418, [10, 145, 170]),
+  'ruv-gesamt-tr': collected('tr', 'COLLECTED_EDITION_TR', 411, [10, 146, 170]),
+  'ruv-gesamt-ar': collected('ar', 'COLLECTED_EDITION_AR', 407, [11, 143, 165]),
+  'ruv-buch-eins': {
+    form: 'a5',
+    cover: false,
+    pages: 59,
+    chapterPages: [4, 6, 8, 10, 12, 14, 16, 19, 21, 23, 25, 27, 29, 31, 33, 35, 37, 39, 41, 44, 45, 51, 56, 57, 59],
+    numbers: 'head',
+    hyphenate: false,
+    text: { constant: 'BOOK_ONE_DE', file: 'book-one' },
+    textForm: 'marked',
+  },
+  velkar: { form: 'pocket', pages: 32 },
+  tamiren: { form: 'pocket', pages: 168 },
+  'buch-der-wege': {
+    form: 'a5',
+    cover: false,
+    pages: 72,
+    numbers: false,
+    justified: true,
+    hyphenate: false,
+    text: { constant: 'BALANCE_BOOK', file: 'balance-book' },
+    textForm: 'typed',
+    lines: 28,
+    most: 60,
+    styles: { text: { face: 'serif', size: 1.1, first: 16, after: 1 } },
+  },
+  sittra: {
+    form: 'magazine',
+    cover: false,
+    pages: 80,
+    hyphenate: false,
+    running: { head: 'SITTRA', foot: 'SERIE 01 / AUSGABE 01' },
+    numberDigits: 2,
+    text: { constant: 'MAGAZINE_ISSUE_TEXT', file: 'magazine-issue', id: 'sittra-s01-e01' },
+    textForm: 'blocks',
+    pictures: 'sittra/pages',
+  },
+  'ruv-lektueren': {
+    form: 'a5',
+    cover: false,
+    pages: 18,
+    chapterPages: [4, 7, 10, 13, 16],
+    numbers: 'head',
+    hyphenate: false,
+    text: { constant: 'READINGS_DE', file: 'readings' },
+    textForm: 'marked',
+  },
+  'ruv-review': {
+    form: 'pocket',
+    cover: false,
+    pages: 102,
+    firstNumber: 347,
+    running: { foot: 'Prüfung und Ergänzung' },
+    text: { constant: 'REVIEW_VOLUME_DE', file: 'review-volume' },
+  },
+  'dictra-bewegung': {
+    form: 'a5',
+    // The function models name these pages.
+    chapterPages: [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13],
+    from: ['src/content/concepts/function-models.ts', 'dictra-bewegung'],
+  },
+};
+
+/** Manuscripts, dictionaries and reading editions. */
+const OTHERS = { form: 'a5', justified: true };
+
+export const rowOf = ({ key, language }) => ({ key, language, from: [key], ...(VOLUMES[key] ?? OTHERS) });
