@@ -1,0 +1,11 @@
+/** Sorts things into lists by what they have in common. Keys and entries keep the order in which they come. */
+export function groupBy<T, Key>(entries: Iterable<T>, keyOf: (entry: T) => Key): ReadonlyMap<Key, readonly T[]> {
+  const groups = new Map<Key, T[]>();
+  for (const entry of entries) {
+    const key = keyOf(entry);
+    const group = groups.get(key);
+    if (group) group.push(entry);
+    else groups.set(key, [entry]);
+  }
+  return groups;
+}

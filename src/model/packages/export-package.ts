@@ -1,0 +1,143 @@
+import { isHexColour } from '../../base/checks';
+import { groupBy } from '../../base/group-by';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import { address } from '../../base/web-address';
+import type { BoardAsset, BoardDocument } from '../board/types';
+import { type ElementEntry, elementsOf, entriesByKey } from '../edit/element-index';
+import { isEditorElement, WORK_PAPER } from '../editor/editor-element';
+import { lineBlocksOf } from '../editor/editor-line';
+import { PDF_TYPE } from '../editor/editor-media';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { ElementRelation } from '../records/element-relation';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { openSourceOriginal } from '../sources/open-source-original';
+import { type SourceOrderEntry, sourceOrderAt } from '../sources/source-orders';
+import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
+
+/** An element of the package, by the id that it has there. */
+interface Member {
+  id: string;
+  parent: string | null;
+  entry: ElementEntry;
+}
+
+/** Writes a work with all that lies below it. Whether others can take it up is for `validateElementPackage` to say. */
+export function exportElementPackage(root: BoardDocument, ref: ElementRef): ElementPackageFile {
+  if (!isEditorElement(root, ref)) refuse('editor-origin');
+  const members = membersOf(root, entriesByKey(root).get(elementKey(ref)) ?? refuse('element-missing'));
+  const files = collectFiles();
+  const items = [...members.values()].map((member) => itemOf(root, member, members, files.idOf));
+  return { format: 'korvo-element', version: 1, root: ref.nodeId, items, assets: files.assets };
+}
+
+type Members = ReadonlyMap<ElementKey, Member>;
+
+/** Level by level, each element once, in the order in which the project knows them. */
+function membersOf(root: BoardDocument, top: ElementEntry): Members {
+  const entries = entriesByKey(root);
+  const children = childrenByParent(root);
+  const members = new Map<ElementKey, Member>([[top.key, { id: top.ref.nodeId, parent: null, entry: top }]]);
+  // A map also visits what is added on the way.
+  for (const [key, { id: parent }] of members) {
+    for (const child of children.get(key) ?? []) {
+      const entry = entries.get(child);
+      if (entry && !members.has(child)) members.set(child, { id: `item-${members.size}`, parent, entry });
+    }
+  }
+  return members;
+}
+
+function childrenByParent(root: BoardDocument): ReadonlyMap<ElementKey | undefined, readonly ElementKey[]> {
+  const { records } = functionalWorkspaceOf(root);
+  return groupBy(Object.keys(records), (key) => {
+    const parent = records[key]!.packageParent;
+    return parent ? elementKey(parent) : undefined;
+  });
+}
+
+/** Boards hold a file each for themselves; the package has it once. */
+function collectFiles() {
+  const assets: BoardAsset[] = [];
+  const ids = new Map<string, string>();
+  return {
+    assets,
+    idOf(asset: BoardAsset | undefined): string | undefined {
+      if (!asset) return undefined;
+      const known = ids.get(asset.src);
+      if (known !== undefined) return known;
+      const id = `asset-${assets.length}`;
+      ids.set(asset.src, id);
+      assets.push({ ...asset, id });
+      return id;
+    },
+  };
+}
+
+function itemOf(
+  root: BoardDocument,
+  { id, parent, entry }: Member,
+  members: Members,
+  idOfFile: (asset: BoardAsset | undefined) => string | undefined,
+): ElementPackageItem {
+  const { node, board, record } = entry;
+  const { element } = record;
+  const { cover, wallpaperAssetId = '' } = node.elementPresentation ?? {};
+  const idOf = (target: ElementRef | null | undefined) => target && members.get(elementKey(target))?.id;
+  const confirmed = element?.relations?.filter((relation) => relation.confirmed) ?? [];
+
+  const file = ownValue(board.assets, node.assetId);
+  const asset = idOfFile(file);
+  const coverId = idOfFile(ownValue(board.assets, cover?.assetId ?? ''));
+  const wallpaper = idOfFile(ownValue(board.assets, wallpaperAssetId));
+  const blocks = lineBlocksOf(record).flatMap(({ target, layout }) => {
+    const block = idOf(target);
+    return block ? { id: block, layout } : [];
+  });
+  const layouts = blocks.flatMap(({ id: block, layout }) => (layout ? { id: block, layout } : []));
+  const related = confirmed.flatMap(({ type, target }) => (type === 'related' && idOf(target)) || []);
+  const placements = (record.orderPlacements ?? []).flatMap((placement): PackagePlacement | [] => {
+    const holder = idOf(placement.parent);
+    return holder ? { ...placement, parent: holder } : [];
+  });
+  const citations = citationsOf(root, confirmed);
+
+  return {
+    id,
+    parent,
+    title: node.text,
+    body: node.body,
+    folder: !!record.personalCategory,
+    kind: element?.kind ?? 'text',
+    color: isHexColour(node.fill) ? node.fill : WORK_PAPER,
+    ...(element?.retainPdfOnUninstall && file?.mime === PDF_TYPE && { retainPdfOnUninstall: true }),
+    ...(asset && { asset }),
+    ...(coverId && { cover: coverId }),
+    ...(wallpaper && { wallpaper }),
+    line: blocks.map((block) => block.id),
+    ...(related.length > 0 && { related }),
+    ...(layouts.length > 0 && { layouts }),
+    ...(placements.length > 0 && { placements }),
+    ...(citations.length > 0 && { citations }),
+  };
+}
+
+function citationsOf(root: BoardDocument, relations: readonly ElementRelation[]): PackageCitation[] {
+  const elements = elementsOf(root);
+  return relations.flatMap(({ type, target }) => {
+    if (!target || (type !== 'source' && type !== 'evidence')) return [];
+    const source = sourceOrderAt(elements, target);
+    if (source?.data.kind !== 'fact') return [];
+    const url = addressOf(root, source);
+    return { title: source.node.text, fact: source.data, ...(url && { url }) };
+  });
+}
+
+const isPublicAddress = address('source');
+
+/** An address with a login in it stays with its owner. */
+function addressOf(root: BoardDocument, source: SourceOrderEntry): string | undefined {
+  const original = openSourceOriginal(root, source);
+  const url = original && !original.local ? original.url : source.node.url;
+  return isPublicAddress(url) ? url : undefined;
+}

@@ -1,0 +1,190 @@
+import { groupBy } from '../../base/group-by';
+import { generateId } from '../../base/ids';
+import { ownValue } from '../../base/lookup';
+import { refuse } from '../../base/refuse';
+import {
+  EDITOR_CITATION_SOURCE,
+  ELEMENT_IMPORT_SOURCE,
+  PACKAGE_CITATION_SOURCE,
+} from '../../content/vocabulary/element-provenance';
+import type { BoardAsset, BoardDocument } from '../board/types';
+import { addEntry } from '../collection/collection-entries';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { updateRecord } from '../edit/update-record';
+import { writeStandard } from '../edit/write-standard';
+import { addEditorElement } from '../editor/editor-element';
+import { writeBlocks } from '../editor/editor-line';
+import { attachMedia } from '../editor/editor-media';
+import { type ElementRef, isElementRef, sameElementRef } from '../records/element-ref';
+import type { ElementRelation, LineBlockLayout } from '../records/element-relation';
+import { type OrderPlacement, validateOrderPlacements } from '../records/order-placement';
+import { editElement } from '../standard-orders/standard-elements';
+import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
+import { validateElementPackage } from './validate-package';
+
+/** By these the elements of a package are found again, in `sourceLocator`. */
+const packageLocator = (root: string): string => `korvo:package:${root}`;
+const itemLocator = (root: string, item: string): string => `korvo:package-item:${JSON.stringify([root, item])}`;
+
+export interface InstalledPackage {
+  root: BoardDocument;
+  ref: ElementRef;
+  /** The package was there before, and nothing was added. */
+  reused: boolean;
+}
+
+/** Takes over a work that somebody passed on, at the top or below an element of the person's. */
+export function installElementPackage(
+  root: BoardDocument,
+  value: unknown,
+  parent: ElementRef | null = null,
+): InstalledPackage {
+  const file = validateElementPackage(value);
+  const { root: edited, value: installed } = editRoot(root, (draft) => {
+    const known = findInstalled(draft, file);
+    if (known) return { ref: known, reused: true };
+    return { ref: addPackage(draft, file, parent), reused: false };
+  });
+  return { root: edited, ...installed };
+}
+
+/** A package that was removed but for what others still needed is in use again. */
+function findInstalled(draft: Draft, { root }: ElementPackageFile): ElementRef | undefined {
+  const locator = packageLocator(root);
+  const [ref] = draft.records
+    .find(({ element }) => element?.originSource === ELEMENT_IMPORT_SOURCE && element.sourceLocator === locator)
+    .filter((found) => draft.find(found));
+  if (ref && draft.record(ref).collectionState === 'detached')
+    updateRecord(draft, ref, { collectionState: 'installed' });
+  return ref;
+}
+
+type Placed = ReadonlyMap<string, ElementRef>;
+
+function addPackage(draft: Draft, file: ElementPackageFile, parent: ElementRef | null): ElementRef {
+  const placed = addItems(draft, file, parent);
+  const cite = citing(draft);
+  for (const item of file.items) link(draft, item, placed, cite);
+  const ref = placed.get(file.root)!;
+  writeStandard(draft, ref, { sourceLocator: packageLocator(file.root) });
+  updateRecord(draft, ref, { collectionState: 'installed' });
+  return ref;
+}
+
+/** Folders come before what lies in them. */
+function addItems(draft: Draft, { root, items, assets }: ElementPackageFile, parent: ElementRef | null): Placed {
+  // The ids of the file may be those of other files here.
+  const files = new Map(assets.map((asset) => [asset.id, { ...asset, id: generateId() }]));
+  const kept = keptFiles(draft);
+  const children = groupBy(items, (item) => item.parent);
+  const placed = new Map<string, ElementRef>();
+  const waiting = items.filter(({ id }) => id === root);
+  for (const item of waiting) {
+    const held = children.get(item.id) ?? [];
+    waiting.push(...held);
+    const holder = item.id === root ? parent : placed.get(item.parent!)!;
+    const locator = itemLocator(root, item.id);
+    const file = item.asset ? files.get(item.asset) : undefined;
+    const again = file && holder && held.length === 0 ? kept(locator, file) : undefined;
+    if (again) updateRecord(draft, again, { packageParent: holder });
+    placed.set(item.id, again ?? addItem(draft, item, holder, files, locator));
+  }
+  return placed;
+}
+
+/** Files that the person kept when the package was removed. */
+function keptFiles(draft: Draft): (locator: string, file: BoardAsset) => ElementRef | undefined {
+  const refs = draft.records.find(
+    ({ collectionState, element }) =>
+      collectionState === 'installed' && element?.originSource === ELEMENT_IMPORT_SOURCE,
+  );
+  const byLocator = new Map(refs.map((ref) => [draft.record(ref).element?.sourceLocator, ref]));
+  return (locator, file) => {
+    const ref = byLocator.get(locator);
+    const { node, board } = (ref && draft.find(ref)) ?? {};
+    return node && ownValue(board!.assets, node.assetId)?.src === file.src ? ref : undefined;
+  };
+}
+
+function addItem(
+  draft: Draft,
+  item: ElementPackageItem,
+  parent: ElementRef | null,
+  files: ReadonlyMap<string, BoardAsset>,
+  sourceLocator: string,
+): ElementRef {
+  const { title, body, color, folder, kind, asset, cover, wallpaper, retainPdfOnUninstall } = item;
+  // A board would refuse it as well, but couldn't say what is wrong.
+  if (body.length > LONGEST_BODY) refuse('element-body');
+  const ref = addEditorElement(draft, { title, parent, isFolder: folder, kind, origin: ELEMENT_IMPORT_SOURCE });
+  editElement(draft, ref, { text: title, body, fill: color });
+  if (wallpaper) attachMedia(draft, ref, files.get(wallpaper)!, 'wallpaper');
+  if (cover) attachMedia(draft, ref, files.get(cover)!, true);
+  if (asset) {
+    attachMedia(draft, ref, files.get(asset)!, false);
+    writeStandard(draft, ref, { sourceLocator, retainPdfOnUninstall });
+  }
+  return ref;
+}
+
+const LONGEST_BODY = 10_000;
+
+type Cite = (citation: PackageCitation) => ElementRef;
+
+/** What several elements cite is one source. */
+function citing(draft: Draft): Cite {
+  const known = new Map<string, ElementRef>();
+  return ({ title, fact, url }) => {
+    const key = JSON.stringify([title, fact, url]);
+    const ref = known.get(key) ?? addCitation(draft, { title, fact, url });
+    known.set(key, ref);
+    return ref;
+  };
+}
+
+function addCitation(draft: Draft, { title, fact, url }: PackageCitation): ElementRef {
+  const ref = addEntry(draft, { title, kind: 'document', url });
+  updateRecord(draft, ref, { sourceOrder: fact });
+  writeStandard(draft, ref, { contentType: 'source', originSource: PACKAGE_CITATION_SOURCE });
+  return ref;
+}
+
+/** Leads from an element to the others, once all of them are there. */
+function link(draft: Draft, item: ElementPackageItem, placed: Placed, cite: Cite): void {
+  const { id, line, layouts = [], placements = [], citations = [], related = [] } = item;
+  const ref = placed.get(id)!;
+  const layoutOf = new Map<string, LineBlockLayout>(layouts.map((entry) => [entry.id, entry.layout]));
+  writeBlocks(
+    draft,
+    ref,
+    line.map((block) => ({ target: placed.get(block)!, layout: layoutOf.get(block) })),
+  );
+  if (placements.length > 0) {
+    const orderPlacements = validateOrderPlacements(placements.map((entry) => placementHere(draft, entry, placed)));
+    updateRecord(draft, ref, { orderPlacements });
+  }
+  const links: ElementRelation[] = [
+    ...citations.map((citation) => ({ ...CONFIRMED, type: 'source' as const, target: cite(citation), ...CITATION })),
+    ...related.map((other) => ({ ...CONFIRMED, type: 'related' as const, target: placed.get(other)! })),
+  ];
+  if (links.length === 0) return;
+  // A kept file has some of them already.
+  const before = draft.record(ref).element?.relations ?? [];
+  const isNew = ({ type, target }: ElementRelation) =>
+    !before.some((other) => other.type === type && sameElementRef(other.target, target));
+  writeStandard(draft, ref, { relations: [...before, ...links.filter(isNew)] });
+}
+
+const CONFIRMED = { origin: 'user', confirmed: true } as const;
+const CITATION = { source: EDITOR_CITATION_SOURCE } as const;
+
+/** Lines on a work's table may lead to elements that only the other project has. */
+function placementHere(draft: Draft, placement: PackagePlacement, placed: Placed): OrderPlacement {
+  const { links } = placement;
+  const isHere = (ref: unknown) => !isElementRef(ref) || draft.find(ref) !== undefined;
+  return {
+    ...placement,
+    parent: placed.get(placement.parent)!,
+    ...(Array.isArray(links) && { links: links.filter(isHere) }),
+  };
+}

@@ -1,0 +1,161 @@
+import { describe, expect, test } from 'vitest';
+import { boardOf, frozen } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import type { BoardAsset, BoardDocument } from '../board/types';
+import { createElementEntry } from '../collection/collection-entries';
+import { buildCollectionTree } from '../collection/element-tree';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { updateRecord } from '../edit/update-record';
+import { writeStandard } from '../edit/write-standard';
+import { addEditorElement } from '../editor/editor-element';
+import { writeBlocks } from '../editor/editor-line';
+import { attachMedia, keepPdf } from '../editor/editor-media';
+import type { ElementRef } from '../records/element-ref';
+import { functionalRecordOf } from '../records/functional-workspace';
+import { editElement } from '../standard-orders/standard-elements';
+import { exportElementPackage } from './export-package';
+import { installElementPackage } from './install-package';
+import type { ElementPackageFile } from './package-file';
+import { validateElementPackage } from './validate-package';
+
+const file = (id: string, mime: string, data: string): BoardAsset => ({
+  id,
+  name: `${id}.${mime.split('/')[1]}`,
+  mime,
+  src: `data:${mime};base64,${data}`,
+});
+const photo = file('photo', 'image/png', 'iVBORw0KGgo=');
+const paper = file('paper', 'image/webp', 'UklGRg==');
+const pdf = file('plan', 'application/pdf', 'JVBERi0x');
+
+const empty = (id = 'root'): BoardDocument => frozen(boardOf(id, []));
+
+/** A work that uses all that packages can hold. */
+function balcony(): { root: BoardDocument; work: ElementRef; pdfBlock: ElementRef } {
+  const { root, value } = editRoot(empty(), (draft) => {
+    const add = (title: string, parent: ElementRef | null, isFolder = false) =>
+      addEditorElement(draft, { title, parent, isFolder });
+    const work = add('Balkon', null, true);
+    editElement(draft, work, { body: 'Was hier wächst.', fill: '#aabbcc' });
+    attachMedia(draft, work, photo, true);
+    attachMedia(draft, work, paper, 'wallpaper');
+    const text = add('Süden', work);
+    const box = add('Kästen', work, true);
+    const pdfBlock = add('Plan', work);
+    const picture = add('Tomate', box);
+    attachMedia(draft, pdfBlock, pdf, false);
+    keepPdf(draft, pdfBlock, true);
+    attachMedia(draft, picture, photo, false);
+    writeBlocks(draft, work, [
+      { target: pdfBlock },
+      { target: box, layout: { height: 40, gap: 8, free: true, background: '#f4f1e8' } },
+      { target: text, layout: { height: 0, gap: 80 } },
+    ]);
+    cite(draft, text);
+    const related = { type: 'related', target: pdfBlock, origin: 'user', confirmed: true } as const;
+    writeStandard(draft, text, { relations: [...(draft.record(text).element?.relations ?? []), related] });
+    updateRecord(draft, text, {
+      orderPlacements: [
+        { table: 'work', parent: work, level: 1, x: 0.2, y: 0.3, links: [box] },
+        { parent: null, level: 1 },
+      ],
+    });
+    return { work, pdfBlock };
+  });
+  return { root: frozen(root), ...value };
+}
+
+function cite(draft: Draft, ref: ElementRef): void {
+  const made = createElementEntry(draft.root, { title: 'Tomaten brauchen Sonne', url: 'https://example.org/a' });
+  draft.replaceRoot(made.root);
+  updateRecord(draft, made.ref, {
+    sourceOrder: { kind: 'fact', issuer: 'Gartenamt', locator: 'S. 3', sourceDate: '2024-05-01', medium: 'document' },
+  });
+  const citation = { type: 'source', target: made.ref, origin: 'user', confirmed: true } as const;
+  writeStandard(draft, ref, { relations: [{ ...citation, source: 'korvo:editor-citation' }] });
+}
+
+const withRootId = (pack: ElementPackageFile, id: string): unknown =>
+  JSON.parse(
+    JSON.stringify(pack)
+      .replaceAll(pack.root, id)
+      .replaceAll(/"links":\[.*?\],?/g, ''),
+  );
+
+const outline = (items: readonly ElementTreeItem[]): object =>
+  Object.fromEntries(items.map(({ title, children }) => [title, outline(children)]));
+
+describe('a work that is passed on', () => {
+  const { root, work } = balcony();
+  const pack = exportElementPackage(root, work);
+  const received = JSON.parse(JSON.stringify(pack));
+
+  test('comes back from the other project as it was sent', () => {
+    expect(pack.items.map(({ id, parent, title }) => [id, parent, title])).toEqual([
+      [work.nodeId, null, 'Balkon'],
+      ['item-1', work.nodeId, 'Süden'],
+      ['item-2', work.nodeId, 'Kästen'],
+      ['item-3', work.nodeId, 'Plan'],
+      ['item-4', 'item-2', 'Tomate'],
+    ]);
+    expect(pack.assets.map(({ name }) => name)).toEqual(['photo.png', 'paper.webp', 'plan.pdf']);
+    const installed = installElementPackage(empty('other'), received);
+    const again = exportElementPackage(installed.root, installed.ref);
+    expect(withRootId(again, 'top')).toEqual(withRootId(pack, 'top'));
+    expect(Object.keys(installed.root.assets)).toHaveLength(3);
+  });
+
+  test('is installed once', () => {
+    const first = installElementPackage(empty('other'), received);
+    const second = installElementPackage(first.root, received);
+    expect(second).toEqual({ ...first, reused: true });
+    expect(second.root).toBe(first.root);
+    expect(functionalRecordOf(first.root, first.ref).collectionState).toBe('installed');
+    expect(outline(buildCollectionTree(first.root).categories)).toEqual({
+      Balkon: { Süden: {}, Kästen: { Tomate: {} }, Plan: {} },
+    });
+  });
+
+  test('lies where the person wants it', () => {
+    const { root: project, value: shelf } = editRoot(empty('other'), (draft) =>
+      addEditorElement(draft, { title: 'Garten', parent: null, isFolder: true }),
+    );
+    const { root: filled, ref } = installElementPackage(project, received, shelf);
+    expect(functionalRecordOf(filled, ref).packageParent).toEqual(shelf);
+    const gone = { boardId: 'other', nodeId: 'gone' };
+    expect(outcome(() => installElementPackage(project, received, gone))).toBe('element-package-missing');
+  });
+
+  test.each<[string, (pack: ElementPackageFile) => unknown, string]>([
+    ['a title that is too long', (one) => ({ ...one.items[1], title: 'x'.repeat(121) }), 'functional-element'],
+    ['a text that is too long', (one) => ({ ...one.items[1], body: 'x'.repeat(10_001) }), 'element-body'],
+    [
+      'a place that no table has',
+      (one) => ({ ...one.items[1], placements: [{ parent: one.root, level: 1, rank: -1 }] }),
+      'order-rank',
+    ],
+    [
+      'two places on one table',
+      (one) => ({ ...one.items[1], placements: [0, 0].map(() => ({ parent: one.root, level: 1 })) }),
+      'order-placement',
+    ],
+  ])('is refused as a whole with %s', (_, item, code) => {
+    const changed = { ...pack, items: pack.items.with(1, item(pack) as ElementPackageFile['items'][0]) };
+    expect(() => validateElementPackage(changed)).not.toThrow();
+    expect(outcome(() => installElementPackage(empty('other'), changed))).toBe(code);
+  });
+});
+
+test('only works can be passed on', () => {
+  const { root, ref } = createElementEntry(empty(), 'Notiz');
+  expect(outcome(() => exportElementPackage(root, ref))).toBe('editor-origin');
+});
+
+test('the login in an address stays with its owner', () => {
+  const { root, work } = balcony();
+  const fact = exportElementPackage(root, work).items[1]!.citations![0]!;
+  expect(fact.url).toBe('https://example.org/a');
+  const changed = JSON.parse(JSON.stringify(root).replaceAll('https://example.org/a', 'https://me:pw@example.org/a'));
+  expect(exportElementPackage(changed, work).items[1]!.citations![0]!.url).toBeUndefined();
+});
