@@ -6,7 +6,7 @@ import { createNode } from '../board/create';
 import { withinReach } from '../board/geometry';
 import { assignGridCells, cellPoint, nearestFreeCell } from '../board/tile-grid';
 import type { BoardAsset, BoardDocument, BoardNode, GridCell, NodeKind, TileFormat } from '../board/types';
-import { putIntoCategory } from '../categories/category-members';
+import { collectImportedRefs } from '../categories/collect-imported-refs';
 import type { Draft } from '../edit/edit-root';
 import { placeOnBoard } from '../edit/place-node';
 import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf, nodesOnSurface } from '../records/element-presentation';
@@ -54,7 +54,7 @@ export function insertMedia(
       profileItems: profileItems ? [...profileItems, ...ids] : nodesOnSurface(board.nodes, 1).map(({ id }) => id),
     }));
   }
-  if (place.categoryId) putIntoCategory(draft, place.categoryId, refs);
+  if (place.categoryId) collectImportedRefs(draft, place.categoryId, refs);
   return refs;
 }
 

@@ -3,12 +3,12 @@ import { boardOf, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { createElementEntry } from '../collection/collection-entries';
-import { buildCollectionTree } from '../collection/element-tree';
+import { buildCollectionTree, buildFullElementTree } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type Draft, editRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
-import { addEditorElement } from '../editor/editor-element';
+import { addEditorElement, findElementNode } from '../editor/editor-element';
 import { writeBlocks } from '../editor/editor-line';
 import { attachMedia, keepPdf } from '../editor/editor-media';
 import type { ElementRef } from '../records/element-ref';
@@ -17,6 +17,8 @@ import { editElement } from '../standard-orders/standard-elements';
 import { exportElementPackage } from './export-package';
 import { installElementPackage } from './install-package';
 import type { ElementPackageFile } from './package-file';
+import { removePackage } from './remove-package';
+import { uninstallKeepableFiles } from './uninstall-plan';
 import { validateElementPackage } from './validate-package';
 
 const file = (id: string, mime: string, data: string): BoardAsset => ({
@@ -115,6 +117,17 @@ describe('a work that is passed on', () => {
     expect(outline(buildCollectionTree(first.root).categories)).toEqual({
       Balkon: { Süden: {}, Kästen: { Tomate: {} }, Plan: {} },
     });
+  });
+
+  test('takes back a file that was kept when it was removed', () => {
+    const first = installElementPackage(empty('other'), received);
+    const [kept] = uninstallKeepableFiles(first.root, first.ref);
+    const removed = removePackage(first.root, first.ref, [kept!.key]);
+    expect(outline(buildCollectionTree(removed).roots)).toEqual({ Plan: {} });
+    const second = installElementPackage(removed, received);
+    expect(findElementNode(second.root, kept!.ref)).toBeTruthy();
+    expect(exportElementPackage(second.root, second.ref).items).toHaveLength(pack.items.length);
+    expect(buildFullElementTree(second.root).all).toHaveLength(buildFullElementTree(first.root).all.length);
   });
 
   test('lies where the person wants it', () => {

@@ -71,7 +71,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
         try {
           // Whatever can be saved and exported comes back.
           if (file.size > STORED_LIMITS.bytes) refuse('limit');
-          const project = copyProject(readProject(JSON.parse(await file.text())));
+          const project = copyProject(await readProject(JSON.parse(await file.text())));
           const title = cutText(project.title, 120);
           await projects.openNew({ ...project, title });
           // Its home may look like the one before.
@@ -110,8 +110,13 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
 const wholeGraph = async (root: BoardDocument): Promise<ProjectGraph> =>
   boardTreeToGraph(await embedBuiltinAssets(root));
 
-const readProject = (value: unknown): BoardDocument =>
-  isPlainObject(value) && value.format === 'plexa' ? validateBoardTree(value) : graphToBoardTree(value);
+/** Boards and graphs are files of our own; sets of elements come from the maker's tool for packs. */
+async function readProject(value: unknown): Promise<BoardDocument> {
+  if (isPlainObject(value) && value.format === 'plexa') return validateBoardTree(value);
+  if (!isPlainObject(value) || value.schemaVersion === undefined) return graphToBoardTree(value);
+  const { boardFromElementPack } = await import('../../model/packages/studio-pack');
+  return boardFromElementPack(value);
+}
 
 const tellOpened = (title: string): void =>
   void showNotice({ text: `${studioLabel('openProject', pageLocale())} · ${title}`, stays: NOTICE_TIME });

@@ -67,6 +67,19 @@ test('a project file comes back as large as a project can be', async () => {
   expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
 });
 
+test('a set of elements opens as a project', async () => {
+  const { getRoot, files } = await start();
+  const bed = { name: 'Beet', type: 'map', children: [{ name: 'Tomate', type: 'note', due: '2026-05-01' }] };
+  const pack = { schemaVersion: 1, name: 'Garten', elements: [bed] };
+  await files.importFile(new File([JSON.stringify(pack)], 'a.json'));
+  expect(getRoot()).toMatchObject({
+    title: 'Garten',
+    maps: [{ title: 'Beet', nodes: [{ text: 'Tomate', start: '2026-05-01' }] }],
+  });
+  await files.importFile(new File([JSON.stringify({ ...pack, elements: [{ name: '' }] })], 'b.json'));
+  expect(getRoot().title).toBe('Garten');
+});
+
 test('a project that can’t be saved is left only when it has been exported', async () => {
   localStorage.setItem(ACTIVE, 'garden');
   const { getRoot, changeDocument, projects, autosave } = await start(() => Promise.reject(new Error('storage')));

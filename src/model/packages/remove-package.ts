@@ -1,0 +1,102 @@
+import { groupBy } from '../../base/group-by';
+import { patched } from '../../base/patched';
+import { refuse } from '../../base/refuse';
+import { elementFiles, filesInUse } from '../board/element-files';
+import { mapBoards } from '../board/map-boards';
+import type { BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import { elementEntries, findElement } from '../edit/element-index';
+import { removableElements, removeNodesEverywhere } from '../edit/remove-nodes';
+import { updateFunctionalRecord } from '../edit/update-record';
+import { collectionRemovalMode } from '../records/collection-state';
+import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalWorkspace, functionalRecordOf } from '../records/functional-workspace';
+import { mapEntries, mapTable } from '../records/map-references';
+import { planUninstall, type UninstallPlan } from './uninstall-plan';
+
+export type RemovalMode = ReturnType<typeof collectionRemovalMode>;
+
+/** Removes an element from the collection, in the way that was offered; by now it may be another one. */
+export function changeCollection(
+  root: BoardDocument,
+  ref: ElementRef,
+  mode: RemovalMode,
+  keep: readonly ElementKey[] = [],
+): BoardDocument {
+  if (mode !== collectionRemovalMode(functionalRecordOf(root, ref))) refuse('collection-changed');
+  if (mode === 'uninstall') return removePackage(root, ref, keep);
+  return updateFunctionalRecord(root, ref, { collectionState: 'personal-hidden' });
+}
+
+/** Deletes what a package brought, but for what must stay and the PDFs that the person keeps. */
+export function removePackage(root: BoardDocument, ref: ElementRef, keep: readonly ElementKey[] = []): BoardDocument {
+  const plan = planUninstall(root, ref);
+  const permitted = new Set(plan.permitted.map(({ key }) => key));
+  const kept = new Set(keep);
+  if (keep.some((key) => !permitted.has(key))) refuse('pdf-retention');
+
+  const removed = new Set([...plan.exclusive].filter((key) => !kept.has(key)));
+  const refs = removableElements(root, [...[...removed].map(parseElementKey), ...foldersOfTables(root, removed)]);
+  return editRoot(root, (draft) => {
+    draft.replaceRoot(withoutFilesOf(root, refs, removeNodesEverywhere(root, refs)));
+    const workspace = draft.tree.mainmap?.functionalWorkspace;
+    if (!workspace) return;
+    const { records } = detachWorkspaceRecords(workspace, lostConcepts(plan, removed), plan.key, kept);
+    for (const [key, record] of Object.entries(records)) draft.records.set(parseElementKey(key), record);
+  }).root;
+}
+
+/** Folders that lie on the table of a work have no place without it. What is in them stays. */
+function foldersOfTables(root: BoardDocument, works: ReadonlySet<ElementKey>): ElementRef[] {
+  return elementEntries(root).flatMap(({ ref, record: { orderFolder } }) =>
+    orderFolder?.work && works.has(elementKey(orderFolder.work)) ? ref : [],
+  );
+}
+
+/** Entries of catalogues for which no element stands any more. */
+function lostConcepts({ members }: UninstallPlan, removed: ReadonlySet<ElementKey>): ReadonlySet<string> {
+  const idsOf = (isMeant: (key: ElementKey) => boolean) =>
+    [...members.values()].flatMap(({ key, sourceId }) => (sourceId && isMeant(key) ? sourceId : []));
+  const left = new Set(idsOf((key) => !removed.has(key)));
+  return new Set(idsOf((key) => removed.has(key)).filter((id) => !left.has(id)));
+}
+
+/**
+ * Brings the records of what is left in order: the package itself, if it had to stay, files that were kept, and relations
+ * to entries of catalogues that nobody has any more. All that named removed elements has gone with them.
+ */
+export function detachWorkspaceRecords(
+  workspace: FunctionalWorkspace,
+  lostConcepts: ReadonlySet<string>,
+  packageKey: ElementKey,
+  kept: ReadonlySet<ElementKey>,
+): FunctionalWorkspace {
+  const stateOf = (key: ElementKey): Partial<FunctionalRecord> => {
+    if (kept.has(key)) return { collectionState: 'installed', packageParent: null };
+    return key === packageKey ? { collectionState: 'detached' } : {};
+  };
+  const records = mapTable(workspace.records, (key, record) => {
+    const { element } = record;
+    const relations =
+      element?.relations &&
+      mapEntries(element.relations, (relation) =>
+        relation.conceptId !== undefined && lostConcepts.has(relation.conceptId) ? null : relation,
+      );
+    return [key, patched(record, { ...stateOf(key), element: element && patched(element, { relations }) })];
+  });
+  return patched(workspace, { records });
+}
+
+/** Takes away the files of removed elements that nobody else uses. Others stay, whatever they are for. */
+function withoutFilesOf(before: BoardDocument, removed: readonly ElementRef[], after: BoardDocument): BoardDocument {
+  const used = new Set([...filesInUse(after).values()].flatMap((files) => [...files]));
+  const removedOn = groupBy(removed, ({ boardId }) => boardId);
+  return mapBoards(after, (board) => {
+    const files = new Set(
+      (removedOn.get(board.id) ?? []).flatMap((ref) => elementFiles(before, board.id, findElement(before, ref)!.node)),
+    );
+    const isLost = (id: string) => files.has(id) && !used.has(id);
+    return patched(board, { assets: mapTable(board.assets, (id, asset) => [isLost(id) ? null : id, asset]) });
+  });
+}

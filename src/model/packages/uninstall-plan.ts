@@ -1,0 +1,123 @@
+import { refuse } from '../../base/refuse';
+import { PACKAGE_CITATION_SOURCE } from '../../content/vocabulary/element-provenance';
+import type { RelationType } from '../../content/vocabulary/element-vocabulary';
+import { resolveNoteAnchor } from '../board/note-anchor';
+import type { BoardDocument } from '../board/types';
+import { buildFullElementTree, treeItems } from '../collection/element-tree';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
+import { PDF_TYPE } from '../editor/editor-media';
+import { isPdfAddress } from '../files/element-kind';
+import { isInstalledCollection } from '../records/collection-state';
+import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { remapMaplineInputs } from '../records/mapline';
+import { remapProductLine } from '../records/product-line';
+
+/** What goes when a package or a thing of a catalogue is removed. */
+export interface UninstallPlan {
+  key: ElementKey;
+  /** All elements there are, not only those of the package. */
+  members: ReadonlyMap<ElementKey, ElementTreeItem>;
+  /** Goes with the package. */
+  exclusive: ReadonlySet<ElementKey>;
+  /** PDFs among those that the person may keep. */
+  permitted: readonly ElementTreeItem[];
+}
+
+/**
+ * The package takes with it what it brought: not what the person made, what anything outside of it still uses, or what
+ * the project can't do without.
+ */
+export function planUninstall(root: BoardDocument, ref: ElementRef): UninstallPlan {
+  const key = elementKey(ref);
+  const members = treeItems(buildFullElementTree(root));
+  const entries = entriesByKey(root);
+  if (!members.has(key) || !isInstalledCollection(entries.get(key)?.record)) refuse('uninstall-original');
+
+  const owned = ownedKeys(key, members, entries);
+  const kept = new Set<ElementKey>();
+  for (const entry of elementEntries(root)) {
+    if (owned.has(entry.key)) {
+      if (staysByNature(root, entry, key)) kept.add(entry.key);
+    } else {
+      for (const used of usedBy(root, entry, members.get(entry.key))) if (owned.has(used)) kept.add(used);
+    }
+  }
+  // What stays keeps what lies in it. A set also visits what is added on the way.
+  for (const holder of kept) for (const held of owned.get(holder)!) kept.add(held);
+
+  const exclusive = new Set([...owned.keys()].filter((member) => !kept.has(member)));
+  const permitted = [...exclusive].flatMap((member) => {
+    const mayStay = member !== key && entries.get(member)!.record.element?.retainPdfOnUninstall;
+    const item = members.get(member)!;
+    return mayStay && isPdf(item) ? item : [];
+  });
+  return { key, members, exclusive, permitted };
+}
+
+export const uninstallKeepableFiles = (root: BoardDocument, ref: ElementRef): readonly ElementTreeItem[] =>
+  planUninstall(root, ref).permitted;
+
+type Owned = ReadonlyMap<ElementKey, readonly ElementKey[]>;
+
+/** The elements of the package, each with what lies in it and what was brought along as its sources. */
+function ownedKeys(
+  top: ElementKey,
+  members: UninstallPlan['members'],
+  entries: ReadonlyMap<ElementKey, ElementEntry>,
+): Owned {
+  const isCitation = (key: ElementKey) =>
+    entries.get(key)?.record.element?.originSource === PACKAGE_CITATION_SOURCE && members.has(key);
+  const owned = new Map<ElementKey, readonly ElementKey[]>();
+  const open = new Set([top]);
+  for (const key of open) {
+    const children = members.get(key)!.children.map((child) => child.key);
+    const cited = targetsOf(entries.get(key)!.record).filter(isCitation);
+    owned.set(key, [...children, ...cited]);
+    for (const other of owned.get(key)!) open.add(other);
+  }
+  return owned;
+}
+
+const targetsOf = ({ element }: FunctionalRecord, types?: readonly RelationType[]): ElementKey[] =>
+  (element?.relations ?? []).flatMap(({ type, target }) =>
+    target && (!types || types.includes(type)) ? elementKey(target) : [],
+  );
+
+function staysByNature(root: BoardDocument, { node, board, record, key }: ElementEntry, top: ElementKey): boolean {
+  const { collectionState, packageParent, element } = record;
+  const isNeeded =
+    node.locked ||
+    !!node.officialDefinitionId ||
+    !!node.functionModelId ||
+    !!node.submapId ||
+    (board === root && node.id === root.mainmap?.centerId);
+  const cameAlone = collectionState === 'installed' || (packageParent === null && !!element?.importId);
+  return !isInstalledCollection(record) || isNeeded || (key !== top && cameAlone);
+}
+
+/** Relations by which an element needs the other one. */
+const NEEDED: readonly RelationType[] = ['source', 'evidence', 'material', 'collection'];
+
+function usedBy(
+  root: BoardDocument,
+  { node, record }: ElementEntry,
+  item: ElementTreeItem | undefined,
+): readonly ElementKey[] {
+  const { element, mapline, productLine } = record;
+  const refs: ElementRef[] = [];
+  const collect = (ref: ElementRef): ElementRef => {
+    refs.push(ref);
+    return ref;
+  };
+  if (mapline) remapMaplineInputs(mapline, collect);
+  if (productLine) remapProductLine(productLine, collect);
+  if (element?.sourceRef) collect(element.sourceRef);
+  const anchor = node.noteFor && resolveNoteAnchor(root, node.noteFor);
+  if (anchor?.node) collect({ boardId: anchor.board.id, nodeId: anchor.node.id });
+  const children = item?.children.map(({ key }) => key) ?? [];
+  return [...children, ...targetsOf(record, NEEDED), ...refs.map(elementKey)];
+}
+
+const isPdf = ({ media, url = '' }: ElementTreeItem): boolean => media?.mime === PDF_TYPE || isPdfAddress(url);
