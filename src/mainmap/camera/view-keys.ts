@@ -1,6 +1,5 @@
 import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
 import { pageLocale } from '../../shell/page-locale';
-import type { MapItem } from '../items/map-item';
 import type { MapHost } from '../state/map-host';
 import type { MapLevel, MapState } from '../state/map-state';
 import type { Selector } from '../state/selector';
@@ -46,12 +45,3 @@ export const cameraKeyOf = ({ boardId, level, facet = 0, folderPath = [], public
 
 export const cameraKey: Selector<string> = (state, host) =>
   cameraKeyOf({ ...state, boardId: host.board.id }) + categorySuffix(state, host);
-
-/** The key of a tile's own cell in `elementLayout`. On the order plane outside folders, boards keep the cells. */
-export function cellKeyOf(state: MapState, host: MapHost, { id, publicElement }: MapItem): string {
-  const { level, folderPath, publicPath } = state;
-  if (isPaired(state, host)) return `pair:${currentCategory(state, host).id}:${level}:${id}`;
-  const entryId = publicPath.at(-1);
-  if (entryId !== undefined && publicElement) return `in:${entryId}:${publicElement.id}`;
-  return folderPath.length > 0 || level === 0 ? `menu:${pageKey(state, host)}:${id}` : id;
-}

@@ -1,0 +1,119 @@
+import { readableTextColor } from '../../base/colours';
+import { localizedText, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import type { BoardDocument, GridCell } from '../../model/board/types';
+import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
+import { pageItemKey } from '../../model/map/map-grid';
+import { type MapPage, type PageFrame, paginateItems } from '../../model/map/map-pages';
+import { listOrderFrames } from '../../model/map/order-frames';
+import { visiblePages } from '../../model/pages/page-layout';
+import { findPublicEntry } from '../../model/public-map/public-tree';
+import { pageLocale } from '../../shell/page-locale';
+import { levelItems } from '../items/level-items';
+import type { MapItem } from '../items/map-item';
+import { derived, type Selector } from '../state/selector';
+import { appearanceOf, gridOf, pageLayoutOf } from './map-metrics';
+import { currentCategory, isPaired } from './view-keys';
+
+const ORIGIN: GridCell = { col: 0, row: 0 };
+
+/** The magazine keeps a page of its own beside the chosen elements. */
+const MAGAZINE_ITEM = '@public:sittra';
+const MAGAZINE_TITLE = localizedText('Magazine', 'Magazines', 'Magazines', 'المجلات', 'Dergiler', 'Revistas');
+
+/** What the frame around the loose tiles of a board is called. */
+export const rootFrameTitle: Selector<string> = (_state, { board, trail }) =>
+  trail.length === 1 ? board.mainmap?.ownerName || 'Me' : board.title || 'Ordnung';
+
+/** Tiles that are paged together: those of each frame, and on the elements plane the magazine apart from all others. */
+const pageFrames: Selector<readonly PageFrame<MapItem>[] | undefined> = derived(
+  (state, host) => {
+    const { level, folderPath, publicPath } = state;
+    const isInside = folderPath.length > 0 || (level === 2 && publicPath.length > 0);
+    return [isInside, level, levelItems(state, host), host.board, rootFrameTitle(state, host), pageLocale()];
+  },
+  (isInside, level, items, board, title, locale) => {
+    if (isInside) return undefined;
+    if (level === 0) return framesOf(board, title, items);
+    const magazine = items.filter(({ id }) => id === MAGAZINE_ITEM);
+    const others = items.filter(({ id }) => id !== MAGAZINE_ITEM);
+    const elements = { id: 'elements:profile', title: 'ElementsMap', origin: ORIGIN, items: others };
+    if (magazine.length === 0) return [elements];
+    const magazines = { id: 'elements:magazines', title: textForLocale(MAGAZINE_TITLE, locale), origin: ORIGIN };
+    return [elements, { ...magazines, items: magazine }];
+  },
+);
+
+function framesOf(board: BoardDocument, title: string, items: readonly MapItem[]): PageFrame<MapItem>[] {
+  const origin = board.mainmap?.spatial?.origin ?? ORIGIN;
+  const loose = items.filter(({ frameId, id }) => frameId === undefined && id !== '@korvo-home');
+  const frames = listOrderFrames(board).map((frame) => ({
+    id: frame.id,
+    title: frame.title,
+    origin: frame.origin,
+    items: items.filter(({ frameId }) => frameId === frame.id),
+  }));
+  return [{ id: board.id, title, origin, items: loose }, ...frames];
+}
+
+/** Every page of the view, also those that the person has hidden. */
+export const allPages: Selector<readonly MapPage[]> = derived(
+  (state, host) => {
+    const { columns, rows } = gridOf(state, host);
+    return [
+      levelItems(state, host),
+      host.practice ? 1 : columns,
+      rows,
+      pageFrames(state, host),
+      isPaired(state, host) ? host.rootBoard : undefined,
+      state.publicPath.at(-1) ?? '',
+      pageLocale(),
+    ];
+  },
+  (items, columns, rows, frames, pairedRoot, openEntry, locale) =>
+    pairedRoot
+      ? listCategories(pairedRoot, false, locale).map((category) => categoryPage(category, items))
+      : paginateItems(items, columns, rows, frames, findPublicEntry(openEntry)?.title),
+);
+
+/** The page of a category shows all of its tiles at once. */
+function categoryPage({ id, title }: CategoryStripEntry, items: readonly MapItem[]): MapPage {
+  const cells = items.map(({ cell }) => cell ?? ORIGIN);
+  return {
+    id,
+    title,
+    origin: ORIGIN,
+    left: Math.min(-0.65, ...cells.map(({ col }) => col - 0.65)),
+    right: Math.max(0.65, ...cells.map(({ col }) => col + 0.65)),
+    top: Math.min(-0.85, ...cells.map(({ row }) => row - 0.85)),
+    bottom: Math.max(0.9, ...cells.map(({ row }) => row + 0.9)),
+    keys: items.map(pageItemKey),
+  };
+}
+
+/** The pages in the person's order, without the hidden ones. */
+export const shownPages: Selector<readonly MapPage[]> = derived(
+  (state, host) => [allPages(state, host), isPaired(state, host) ? undefined : pageLayoutOf(state, host)],
+  (pages, layout) => (layout ? visiblePages(pages, layout) : pages),
+);
+
+/** The page on which the camera rests. There is always one: what holds no tiles has an empty page. */
+export const dockedPage: Selector<MapPage> = (state, host) => {
+  const pages = shownPages(state, host);
+  const pageOf = (wanted: string | undefined) => pages.find(({ id }) => id === wanted);
+  if (isPaired(state, host)) return pageOf(currentCategory(state, host).id)!;
+  return pageOf(state.dockedPageId) ?? pageOf(host.board.id) ?? pages[0]!;
+};
+
+/** The colour of the ground: of the docked page, else of its frame, else of the plane. */
+export const pageBackground: Selector<string> = (state, host) => {
+  const page = dockedPage(state, host);
+  const { background } = appearanceOf(state, host);
+  if (isPaired(state, host)) return currentCategory(state, host).color;
+  const chosen = ownValue(pageLayoutOf(state, host)?.colors ?? {}, page.id);
+  const frame = host.board.maps?.find(({ id }) => id === page.frameId);
+  return chosen ?? frame?.mainmap?.spatial?.background ?? background;
+};
+
+export const pageInk: Selector<string> = (state, host) =>
+  readableTextColor(pageBackground(state, host), appearanceOf(state, host).foreground);

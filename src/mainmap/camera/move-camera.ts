@@ -1,0 +1,61 @@
+import type { Point } from '../../base/geometry';
+import { isPlainObject } from '../../base/json';
+import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { MAP_HEADER, type ZoomedCamera } from '../../model/map/map-grid';
+import { fitPageCamera } from '../../model/map/map-pages';
+import type { FlightRectangle } from '../../ui/motion/zoom-flight';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { gridOf, tileSizeOf } from './map-metrics';
+import { dockedPage, shownPages } from './map-pages';
+import { showCamera } from './show-camera';
+import { cameraKey, isOnHomePages } from './view-keys';
+
+const MIDDLE: Point = { x: 0, y: 0 };
+
+/** Nobody moves the camera freely: it always comes to rest on a page. While fingers move the map, they have it. */
+export function dockCamera(map: MapHandle): void {
+  if (map.live.isHeld) return;
+  if (select(map, isOnHomePages)) {
+    setCamera(map, { camera: MIDDLE, zoom: 1 });
+    return;
+  }
+  const { w, h } = map.store.getState().viewport;
+  setCamera(map, fitPageCamera(select(map, dockedPage), select(map, gridOf).pitch, w, h));
+}
+
+function setCamera(map: MapHandle, { camera, zoom }: ZoomedCamera): void {
+  Object.assign(map.live, { camera, zoom });
+  map.store.setState((before) => ({ camera: reuseIfEqual(before.camera, camera), zoom }));
+  showCamera(map);
+}
+
+const navigationKey = (map: MapHandle): string => `${select(map, cameraKey)}:navigation`;
+
+/** Turns to a page of the view and remembers it. A page that isn't shown leads nowhere. */
+export function openPage(map: MapHandle, pageId: string): void {
+  if (!select(map, shownPages).some(({ id }) => id === pageId)) return;
+  map.store.setState({ dockedPageId: pageId });
+  map.records.write(navigationKey(map), { id: pageId, stage: 'docked' });
+  dockCamera(map);
+}
+
+/** The page on which the view was left; empty for its first one. */
+export const rememberedPage = (map: MapHandle): string =>
+  map.records.read(navigationKey(map), (value) =>
+    isPlainObject(value) && typeof value.id === 'string' ? value.id : '',
+  );
+
+/** Where the map lies on the screen, below its header. */
+export function mapViewportRect({ elements: { root }, store }: MapHandle): FlightRectangle {
+  const { left, top } = root?.getBoundingClientRect() ?? { left: 0, top: 0 };
+  const { w, h } = store.getState().viewport;
+  return { x: left, y: top + MAP_HEADER, w, h: h - MAP_HEADER };
+}
+
+/** A tile in the middle of the map, from which flights begin and in which they end. */
+export function centreTileRect(map: MapHandle): FlightRectangle {
+  const { x, y, w, h } = mapViewportRect(map);
+  const size = select(map, tileSizeOf);
+  return { x: x + (w - size) / 2, y: y + (h - size) / 2, w: size, h: size };
+}
