@@ -5,6 +5,7 @@ import { validateBoardTree } from '../model/board/validate-tree';
 import { boardTreeToGraph } from '../model/convert/board-tree-to-graph';
 import { createStudio, type Studio } from '../studio/core/studio';
 import { CaptureDialog } from '../studio/view/capture-dialog';
+import { NoticeLine } from '../studio/view/notice-line';
 import { useTilesProps } from '../studio/view/use-tiles-props';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import { show } from './show';
@@ -58,6 +59,7 @@ function Screen({ studio, own, render }: { studio: Studio; own: Partial<TilesVie
     <>
       {render({ ...useTilesProps(studio, PAGE), ...own })}
       <CaptureDialog requests={studio.capture.requests} />
+      <NoticeLine store={studio.store} />
     </>
   );
 }

@@ -1,12 +1,13 @@
 import { errorCode } from '../base/refuse';
 import type { BoardDocument } from '../model/board/types';
 import { showRefusal } from './refusal';
-import type { DocumentChangeMode, TilesViewProps } from './tiles-view-props';
+import type { TilesViewProps } from './tiles-view-props';
 
 interface ChangeOptions {
   /** Changes of one key that follow each other closely are one undo step; "join" belongs to the step before. */
   undoKey?: string;
-  mode?: DocumentChangeMode;
+  /** Saves the change at once, and hears of that save. See `confirmStored`. */
+  onSaving?(stored: Promise<void>): void;
   /** Tells the refusal's code in a place of the screen's own, instead of a notice. */
   onRefused?(code: string): void;
 }
@@ -18,7 +19,7 @@ interface ChangeOptions {
 export function changeProject<T extends BoardDocument | { root: BoardDocument }>(
   { getRoot, onDocumentChange }: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
   operation: (root: BoardDocument) => T,
-  { undoKey, mode, onRefused }: ChangeOptions = {},
+  { undoKey, onSaving, onRefused }: ChangeOptions = {},
 ): T | undefined {
   const before = getRoot();
   let result: T;
@@ -30,8 +31,10 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
     return undefined;
   }
   const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;
-  if (!mode) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
-  void onDocumentChange(root, mode, undoKey);
-  // Its answer is that of the store, which comes later; the project has changed at once, or not at all.
-  return root !== before && getRoot() === before ? undefined : result;
+  if (!onSaving) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
+  const stored = onDocumentChange(root, 'immediate', undoKey);
+  // A refused change rejects `stored` too, but later: the project itself tells at once.
+  if (root !== before && getRoot() === before) return undefined;
+  onSaving(stored);
+  return result;
 }

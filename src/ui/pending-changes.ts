@@ -14,6 +14,21 @@ export function flushPendingChanges(): void {
   for (const finish of unfinished) finish();
 }
 
+let unsavedTasks = 0;
+
+/** Counts work that would be lost with the page and can't be finished at once, such as an import of files. */
+export async function whileUnsaved<T>(task: Promise<T>): Promise<T> {
+  unsavedTasks += 1;
+  try {
+    return await task;
+  } finally {
+    unsavedTasks -= 1;
+  }
+}
+
+/** Whether leaving the page now would end such work. */
+export const hasUnsavedTasks = (): boolean => unsavedTasks > 0;
+
 // Capturing, so that it comes before the project is saved for the same reason.
 globalThis.window?.addEventListener(
   'visibilitychange',

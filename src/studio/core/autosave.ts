@@ -2,7 +2,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { projectCore } from '../../model/convert/strip-core';
 import { validateGraph } from '../../model/graph/validate-graph';
 import { newSaveSession, saveBoard } from '../../shell/projects';
-import { flushPendingChanges } from '../../ui/pending-changes';
+import { flushPendingChanges, hasUnsavedTasks } from '../../ui/pending-changes';
 import { showRefusal } from '../../ui/refusal';
 import type { StudioStore } from './store';
 
@@ -30,7 +30,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
 
   const isSaved = () => getRoot() === lastSaved;
   /** Nothing would be lost if the page went away. */
-  const isSafe = () => isSaved() || getRoot() === lastExported;
+  const isSafe = () => !hasUnsavedTasks() && (isSaved() || getRoot() === lastExported);
 
   const write = async (root: BoardDocument): Promise<void> => {
     try {

@@ -11,6 +11,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../../model/records/limits';
 import { mediaDimensions } from '../../shell/media-dimensions';
 import { pickFiles } from '../../shell/pick-files';
+import { whileUnsaved } from '../../ui/pending-changes';
 import { showRefusal } from '../../ui/refusal';
 import type { MediaRequest } from '../../ui/tiles-view-props';
 import { notify } from './notify';
@@ -29,26 +30,28 @@ export function createMedia(store: StudioStore) {
     request: MediaRequest,
     cell?: GridCell,
   ): Promise<readonly ElementRef[] | undefined> =>
-    store.whileBusy(async () => {
-      try {
-        if (getBoard().id !== boardId) return undefined;
-        checkRoom(getRoot(), getBoard(), files);
-        const media = await readMedia(files, request);
-        if (!media || getBoard().id !== boardId) return undefined;
+    whileUnsaved(
+      store.whileBusy(async () => {
+        try {
+          if (getBoard().id !== boardId) return undefined;
+          checkRoom(getRoot(), getBoard(), files);
+          const media = await readMedia(files, request);
+          if (!media || getBoard().id !== boardId) return undefined;
 
-        const { root, value: refs } = editRoot(getRoot(), (draft) => take(draft, boardId, media, request, cell));
-        commit(root);
-        const [first] = refs;
-        if (first) {
-          const selection = refs.filter((ref) => ref.boardId === boardId).map(({ nodeId }) => nodeId);
-          setState({ selection, focusId: first.nodeId });
+          const { root, value: refs } = editRoot(getRoot(), (draft) => take(draft, boardId, media, request, cell));
+          commit(root);
+          const [first] = refs;
+          if (first) {
+            const selection = refs.filter((ref) => ref.boardId === boardId).map(({ nodeId }) => nodeId);
+            setState({ selection, focusId: first.nodeId });
+          }
+          return refs;
+        } catch (refusal) {
+          showRefusal(refusal, getRoot());
+          return undefined;
         }
-        return refs;
-      } catch (refusal) {
-        showRefusal(refusal, getRoot());
-        return undefined;
-      }
-    });
+      }),
+    );
 
   return {
     insert,

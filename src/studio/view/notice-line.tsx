@@ -3,6 +3,7 @@ import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/locale';
+import { useNoticePlace } from '../../ui/notice-place';
 import { closeNotices, type Notice as NoticeRecord, noticeInSight, notices } from '../../ui/notices';
 import { topmostDialog } from '../../ui/overlay/layers';
 import { Notice } from '../../ui/pieces/notice';
@@ -20,6 +21,7 @@ export function NoticeLine({ store }: { store: StudioStore }) {
   const isUnsaved = useStore(store, ({ saveState }) => saveState === 'unsaved');
   const isLong = useLong(useStore(store, ({ tasks }) => tasks > 0));
   const dialog = useTopmostDialog();
+  const line = useRef<HTMLDivElement>(null);
   const focusBefore = useRef<EventTarget>(null);
 
   const said: NoticeRecord | undefined = isLong
@@ -40,11 +42,13 @@ export function NoticeLine({ store }: { store: StudioStore }) {
         }
       : [],
   );
+  useNoticePlace(line, said?.text, dialog);
   const isSentence = !more && !otherAction && !progress;
-  // The line itself stays: what comes together with its region isn't read aloud.
-  const line = (
+  // The region itself stays: screen readers only read what is added to a region that exists.
+  const region = (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only sees from where the focus comes
     <div
+      ref={line}
       className="k notice-line"
       aria-live="polite"
       onFocus={({ currentTarget, relatedTarget }) => {
@@ -61,7 +65,7 @@ export function NoticeLine({ store }: { store: StudioStore }) {
       )}
     </div>
   );
-  return dialog ? createPortal(line, dialog) : line;
+  return dialog ? createPortal(region, dialog) : region;
 }
 
 function useLong(busy: boolean): boolean {

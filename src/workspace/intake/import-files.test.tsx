@@ -30,7 +30,7 @@ function project() {
 test('files come in together, as one step to undo, and a refused one keeps nobody out', async () => {
   const { studio, progress, bring, titles } = project();
   const change = () => studio.changeBoard(renameNode(studio.getBoard(), 'beet', 'Hochbeet'));
-  expect(await bring({ material: 'documents' }, change)).toEqual({
+  expect(await bring({ material: 'documents' }, change)).toMatchObject({
     added: ['liste.txt', 'ausgaben.csv'],
     known: [],
     refused: [{ name: 'setup.exe', code: 'invalid' }],
@@ -61,7 +61,7 @@ test('files that were picked for one project never land in another', async () =>
 test('says what has come in, or what helps when a file is too large or the project is full', async () => {
   document.documentElement.lang = 'de';
   const toldOf = async (files: readonly File[], root = boardOf('garden', []), studio = propsFor(root)) => {
-    createImportNotice().end(await importFiles(studio.props(), files, {}, () => {}), studio.undo);
+    await createImportNotice().end(await importFiles(studio.props(), files, {}, () => {}), studio.props());
     const { text, more } = noticeInSight(notices.getState())!;
     return `${text} ${more ?? ''}`;
   };

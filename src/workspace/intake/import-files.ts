@@ -33,6 +33,8 @@ export interface ImportResult {
   /** Names of those that were elements before. */
   known: readonly string[];
   refused: readonly RefusedFile[];
+  /** Ends when the added files are stored. */
+  stored?: Promise<void>;
 }
 
 export interface RefusedFile {
@@ -64,8 +66,12 @@ export async function importFiles(
       refused.push({ name: file.name, code: errorCode(refusal) });
     }
   }
-  const intake = isOpen() && changeProject(project, (root) => takeIn(root, prepared, target));
-  if (intake) return { ...intake.names, refused: [...refused, ...intake.refused] };
+  let stored: Promise<void> | undefined;
+  const onSaving = (save: Promise<void>) => {
+    stored = save;
+  };
+  const intake = isOpen() && changeProject(project, (root) => takeIn(root, prepared, target), { onSaving });
+  if (intake) return { ...intake.names, refused: [...refused, ...intake.refused], stored };
   const code = isOpen() ? 'element-capacity' : 'document-changed';
   return { added: [], known: [], refused: [...refused, ...prepared.map(({ asset }) => ({ name: asset.name, code }))] };
 }

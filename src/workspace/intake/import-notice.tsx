@@ -4,8 +4,9 @@ import { countedElements } from '../../content/texts/counted-elements';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/page-locale';
+import { confirmStored } from '../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
-import { offerUndo } from '../../ui/offer-undo';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { TAKEN_LABEL } from '../search/search-texts';
 import type { ImportProgress, ImportResult, RefusedFile } from './import-files';
 import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from './intake-texts';
@@ -34,11 +35,14 @@ export function createImportNotice() {
       show();
     },
     /** Names the files that were refused and says what helps, or tells that all is done: lists may not show it. */
-    end({ added, known, refused }: ImportResult, undo: () => void): void {
+    async end(
+      { added, known, refused, stored = Promise.resolve() }: ImportResult,
+      project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
+    ): Promise<void> {
       clearTimeout(timer);
       close();
       if (refused.length === 0) {
-        if (added.length > 0) offerUndo(doneText(UPLOADED_TEXT, added), undo);
+        if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project)(stored);
         else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
         return;
       }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/pick-files';
+import { whileUnsaved } from '../../ui/pending-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Project } from './import-files';
 import { createImportNotice } from './import-notice';
@@ -19,7 +20,7 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
   media: 'image/*,video/*,audio/*',
 };
 
-export function useFileIntake({ onUndo, ...project }: Project & Pick<TilesViewProps, 'onUndo'>): FileIntake {
+export function useFileIntake(project: Project & Pick<TilesViewProps, 'onUndo'>): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
   return {
     isImporting,
@@ -29,10 +30,14 @@ export function useFileIntake({ onUndo, ...project }: Project & Pick<TilesViewPr
       if (files.length === 0) return;
       setIsImporting(true);
       const notice = createImportNotice();
-      const result = await import('./import-files')
-        .then(({ importFiles }) => importFiles(project, files, { material, category }, notice.tell))
-        .catch(() => ({ added: [], known: [], refused: files.map(({ name }) => ({ name, code: '' })) }));
-      notice.end(result, onUndo);
+      const importing = import('./import-files').then(({ importFiles }) =>
+        importFiles(project, files, { material, category }, notice.tell),
+      );
+      const result = await whileUnsaved(importing).catch(() => ({
+        ...{ added: [], known: [] },
+        refused: files.map(({ name }) => ({ name, code: '' })),
+      }));
+      void notice.end(result, project);
       setIsImporting(false);
     },
   };

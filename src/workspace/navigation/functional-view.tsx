@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
@@ -159,7 +160,7 @@ export function FunctionalView(props: FunctionalViewProps) {
         )}
       </PageStage>
       <HomeLine currentRow={row} />
-      <div className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
+      <div ref={keepClearOfNotices} className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
         {action && <div className="k-do">{action(workspace)}</div>}
         <PlaneTitleBar
           title={workspacePageTitle(view, locale, root)}

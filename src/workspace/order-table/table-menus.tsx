@@ -5,6 +5,7 @@ import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { SymbolIcon } from '../../ui/icons/system-icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Empty } from '../../ui/pieces/empty';
 import { MATERIAL_ICONS, MATERIAL_LABELS } from './shared/library-texts';
@@ -93,7 +94,7 @@ export function FolderPicker({ open, onClose, folders, anchor, onPick }: FolderP
 export function TableFoot({ onBack, children }: { onBack(): void; children: ReactNode }) {
   const { p } = useLocale();
   return (
-    <footer className="k-bars">
+    <footer ref={keepClearOfNotices} className="k-bars">
       <div className="k-title">
         <IconButton name="return" label={p(LABELS.back)} onClick={onBack} />
         {children}

@@ -1,6 +1,7 @@
 import { Fragment } from 'react';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
 import { FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
 
 interface FolderFootProps {
@@ -19,7 +20,7 @@ export function FolderFoot({ path, back, isFirst, onBack, onRename }: FolderFoot
   const { p } = useLocale();
   const steps = path.filter((title, index) => title !== path[index - 1]);
   return (
-    <div className="k-title">
+    <div ref={keepClearOfNotices} className="k-title">
       <IconButton name="return" label={back} onClick={onBack} data-autofocus={isFirst || undefined} />
       <div className="pull">
         <p className="k-small">

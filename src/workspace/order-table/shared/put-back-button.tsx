@@ -1,5 +1,6 @@
 import { useLocale } from '../../../shell/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
 /** Brings back what was just taken away. Whoever did that with the keyboard goes on here, and not at the page's start. */
@@ -13,4 +14,7 @@ export function PutBackButton({ onClick }: { onClick(): void }) {
   );
 }
 
-const takeFocus = (button: HTMLElement | null): void => button?.focus({ preventScroll: true });
+function takeFocus(button: HTMLElement | null) {
+  button?.focus({ preventScroll: true });
+  return keepClearOfNotices(button);
+}

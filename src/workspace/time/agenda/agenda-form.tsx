@@ -13,9 +13,9 @@ import { createDayPlanEntry } from '../../../model/order-table/day-plan';
 import { useLocale } from '../../../shell/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
+import { confirmStored } from '../../../ui/confirm-stored';
 import { CheckField } from '../../../ui/fields/check-field';
 import { useKeptForm } from '../../../ui/fields/use-kept-form';
-import { offerUndo } from '../../../ui/offer-undo';
 import { useReminder } from '../../../ui/use-reminder';
 import type { WorkspacePageProps } from '../../page-props';
 import { QUICK_ENTRY_LABELS } from '../timeline/timeline-texts';
@@ -83,11 +83,14 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
       return;
     }
     const saved = changeProject(project, (newest) => write(newest, entry), {
+      onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name}`, {
+        ...project,
+        onUndo,
+      }),
       onRefused: (code) => setFault({ text: p(ownValue(REFUSAL_TEXTS, code) ?? AGENDA_LABELS.failed) }),
     });
     if (!saved) return;
     onClose();
-    if (!edited) offerUndo(`${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name}`, onUndo);
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
   /** The browser's own sentence, which some hosts of the page don't show. */

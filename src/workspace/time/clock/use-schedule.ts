@@ -1,47 +1,35 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import type { ScheduleSource } from '../../../model/time/schedule';
 import { useLocale } from '../../../shell/locale';
 import { changeProject } from '../../../ui/change-project';
-import { NOTICE_TIME } from '../../../ui/notices';
+import { confirmStored } from '../../../ui/confirm-stored';
+import { NOTICE_TIME, showNotice } from '../../../ui/notices';
 import type { TilesViewProps } from '../../../ui/tiles-view-props';
 import { timeFormats } from '../timeline/time-formats';
 import { CLOCK_LABELS } from './clock-texts';
 
-export interface ClockMessage {
-  text: string;
-  /** The project right after it. When it has changed again, taking back would mean something else. */
-  after?: BoardDocument;
-}
-
-/** Milliseconds in which a sentence is read. */
-const READING_TIME = 3500;
-
-/** Brings the whole catalogue, from which things can be dragged too. */
+/** Loads the whole catalogue too, whose entries can be dragged onto the strip. */
 const loadOperations = () => import('../../../model/time/schedule-source');
 
-/** Gives things a time, and says for a while what came of it. `isNear`: somebody is about to. */
-export function useSchedule(project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>, isNear: boolean) {
+/** Returns a function that gives an element a time. `isNear`: the person is about to do so, so its code is loaded. */
+export function useSchedule(
+  project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>,
+  isNear: boolean,
+): (source: ScheduleSource, time: number) => Promise<void> {
   const { locale, p } = useLocale();
   useEffect(() => {
     if (isNear) loadOperations().catch(() => {});
   }, [isNear]);
 
-  const [message, setMessage] = useState<ClockMessage>();
-  useEffect(() => {
-    if (!message) return;
-    const timer = setTimeout(() => setMessage(undefined), message.after ? NOTICE_TIME : READING_TIME);
-    return () => clearTimeout(timer);
-  }, [message]);
-
-  const schedule = async (source: ScheduleSource, time: number) => {
-    const fail = () => setMessage({ text: p(CLOCK_LABELS.failed) });
-    const operations = await loadOperations().catch(fail);
+  return async (source, time) => {
+    const onRefused = () => void showNotice({ text: p(CLOCK_LABELS.failed), stays: NOTICE_TIME });
+    const operations = await loadOperations().catch(onRefused);
     if (!operations) return;
-    const change = (newest: BoardDocument) => operations.scheduleSource(newest, source, time, locale);
-    if (!changeProject(project, change, { mode: 'immediate', onRefused: fail })) return;
     const text = `${p(CLOCK_LABELS.scheduled)} · ${timeFormats(locale).moment.format(time)}`;
-    setMessage({ text, after: project.getRoot() });
+    changeProject(project, (newest: BoardDocument) => operations.scheduleSource(newest, source, time, locale), {
+      onSaving: confirmStored(text, project),
+      onRefused,
+    });
   };
-  return { message, schedule, clear: () => setMessage(undefined) };
 }

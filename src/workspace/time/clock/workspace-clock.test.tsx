@@ -114,7 +114,6 @@ test('a thing that is dragged onto the strip gets the time below it, until one t
   expect(clockOf(0)).not.toBe('20:00');
   await button('Rückgängig').click();
   expect(clockOf(0)).toBe('20:00');
-  await expect.element(clock()).toHaveFocus();
 
   requestBack();
   await expect.element(strip()).not.toBeInTheDocument();

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { utcText } from '../../../base/dates';
-import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/locale';
 import { lazyScreen } from '../../../ui/lazy-screen';
@@ -35,7 +34,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
   const { container, front } = useClockHost(home);
   const { isOpen, isCovered, ...strip } = useStrip({ front, button, disabled: timelineSuppressed });
   const isShown = isOpen && !isCovered;
-  const { message, schedule, clear } = useSchedule({ getRoot, onDocumentChange }, isOpen);
+  const schedule = useSchedule({ getRoot, onDocumentChange, onUndo }, isOpen);
   const { show } = useStableCallbacks({
     show(ref: ElementRef) {
       // Also leaves the focus on the clock: the notice that was pressed goes away.
@@ -43,9 +42,6 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
       onOpen(ref);
     },
   });
-
-  // After the next change others have something to say in the same place.
-  const isSaid = message && !timelineSuppressed && (!message.after || message.after === root);
 
   const now = useMinute();
   const time = timeFormats(locale).clock.format(now);
@@ -65,11 +61,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
             <button
               ref={button}
               type="button"
-              onClick={() => {
-                clear();
-                if (isShown) strip.close();
-                else strip.open();
-              }}
+              onClick={() => (isShown ? strip.close() : strip.open())}
               {...(timelineSuppressed ? { disabled: true } : names)}
             >
               <i className="k-sun" />
@@ -93,25 +85,6 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
               </InsideOverlay>
             </aside>
           )}
-          <div className="k notice-line" aria-live="polite">
-            {isSaid && (
-              <div className="k-toast">
-                {message.text}
-                {message.after && (
-                  <button
-                    type="button"
-                    onClick={() => {
-                      clear();
-                      button.current?.focus({ preventScroll: true });
-                      onUndo();
-                    }}
-                  >
-                    {p(DESIGN_LABELS.undo)}
-                  </button>
-                )}
-              </div>
-            )}
-          </div>
         </>,
         container,
       )}

@@ -6,12 +6,13 @@ import { createTimelineEntry } from '../../../model/time/timeline-entry';
 import { useLocale } from '../../../shell/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
+import { confirmStored } from '../../../ui/confirm-stored';
 import { DateInput } from '../../../ui/fields/date-input';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { useKeptForm } from '../../../ui/fields/use-kept-form';
 import { IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
-import { offerUndo } from '../../../ui/offer-undo';
+import { keepClearOfNotices } from '../../../ui/notice-place';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../../ui/tiles-view-props';
@@ -72,20 +73,22 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
         if (entry!.kind !== 'reminder' || !isDue || !hasNativeBridge()) return { ...made, reminds: false };
         return { ...made, root: updateElementFields(made.root, made.ref, { reminderEnabled: true }), reminds: true };
       },
-      { onRefused: () => setMessage(p(QUICK_ENTRY_LABELS.failed)) },
+      {
+        onRefused: () => setMessage(p(QUICK_ENTRY_LABELS.failed)),
+        onSaving: confirmStored(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, { ...project, onUndo }),
+      },
     );
     if (!created) return;
 
     setMessage('');
     close();
     onShow(timeOf(created.node.moment));
-    offerUndo(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, onUndo);
     if (created.reminds) setMessage((await remind(created.ref, note)) ?? '');
   };
 
   return (
     <div data-kfw-no-gesture>
-      <div className="quick" hidden={!!entry}>
+      <div ref={keepClearOfNotices} className="quick" hidden={!!entry}>
         {message && !entry && <p role="alert">{message}</p>}
         <div>
           {QUICK_ENTRY_KINDS.map(({ kind, icon, label }) => (

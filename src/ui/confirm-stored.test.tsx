@@ -1,0 +1,36 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { boardOf } from '../testing/boards';
+import { confirmStored } from './confirm-stored';
+import { noticeInSight, notices } from './notices';
+
+beforeEach(() => {
+  document.documentElement.lang = 'de';
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  notices.setState({ waiting: [], passing: undefined });
+});
+
+const text = () => noticeInSight(notices.getState())?.text;
+
+test.each([
+  ['stored', 'Eingetragen', true],
+  ['stored after another change', 'Eingetragen', false],
+  ['refused by the store', undefined, false],
+])('a change is confirmed when it is stored: %s', async (end, confirmation, canUndo) => {
+  let root = boardOf('garden', []);
+  const { promise, resolve, reject } = Promise.withResolvers<void>();
+  const confirmed = confirmStored('Eingetragen', { getRoot: () => root, onUndo: () => {} })(promise);
+  await vi.advanceTimersByTimeAsync(250);
+  expect(text()).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(text()).toBe('Wird gesichert');
+
+  if (end === 'stored after another change') root = boardOf('garden', []);
+  if (end === 'refused by the store') reject(new Error('storage'));
+  else resolve();
+  await confirmed;
+  expect(text()).toBe(confirmation);
+  expect(noticeInSight(notices.getState())?.action !== undefined).toBe(canUndo);
+});

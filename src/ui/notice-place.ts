@@ -1,0 +1,65 @@
+import { type RefObject, useLayoutEffect } from 'react';
+
+/** Bars and buttons at the foot of the screen. */
+const footElements = new Set<Element>();
+let onFootChange = () => {};
+
+/** Pass it as `ref` of whatever has to stay free at the foot of a page: notices stand above it while it's visible. */
+export function keepClearOfNotices(element: Element | null): (() => void) | undefined {
+  if (!element) return undefined;
+  footElements.add(element);
+  onFootChange();
+  return () => {
+    footElements.delete(element);
+    onFootChange();
+  };
+}
+
+/** Pixels between a notice and what lies below it. */
+const GAP = 12;
+
+/**
+ * The one rule for where notices stand: above the bars and buttons at the foot of the screen, or below the clock while a
+ * sheet lies in that place. Lists make room for the notice with the style variable `--notice-room`.
+ */
+export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unknown, host: unknown): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another notice may have another width, and in another dialog the line is a new element
+  useLayoutEffect(() => {
+    if (!notice) return;
+    const place = () => line.current && placeLine(line.current);
+    const placeSoon = () => void setTimeout(place);
+    const resizes = new ResizeObserver(place);
+    const observeFoot = () => {
+      resizes.disconnect();
+      for (const element of footElements) resizes.observe(element);
+      place();
+    };
+    observeFoot();
+    onFootChange = observeFoot;
+    window.addEventListener('resize', place);
+    // Announced before the sheet has been shown or removed.
+    window.addEventListener('korvo-workspace-overlay', placeSoon);
+    return () => {
+      onFootChange = () => {};
+      resizes.disconnect();
+      window.removeEventListener('resize', place);
+      window.removeEventListener('korvo-workspace-overlay', placeSoon);
+      document.documentElement.style.removeProperty('--notice-room');
+    };
+  }, [line, notice, host]);
+}
+
+function placeLine(line: HTMLElement): void {
+  const notice = line.firstElementChild?.getBoundingClientRect();
+  if (!notice) return;
+  const isInTheWay = (element: Element) => {
+    const { left, right, width } = element.getBoundingClientRect();
+    const isVisible = width > 0 && element.checkVisibility({ visibilityProperty: true });
+    return isVisible && left < notice.right && right > notice.left;
+  };
+  const isAtTop = [...document.querySelectorAll('.k-sheet')].some(isInTheWay);
+  const edges = [...footElements].filter(isInTheWay).map((element) => element.getBoundingClientRect().top);
+  line.dataset.place = isAtTop ? 'top' : 'foot';
+  line.style.setProperty('--foot', `${innerHeight - Math.min(innerHeight, ...edges) + GAP}px`);
+  document.documentElement.style.setProperty('--notice-room', isAtTop ? '0px' : `${notice.height + 2 * GAP}px`);
+}
