@@ -20,8 +20,12 @@ test.each([
   ['refused by the store', undefined, false],
 ])('a change is confirmed when it is stored: %s', async (end, confirmation, canUndo) => {
   let root = boardOf('garden', []);
-  const { promise, resolve, reject } = Promise.withResolvers<void>();
-  const confirmed = confirmStored('Eingetragen', { getRoot: () => root, onUndo: () => {} })(promise);
+  let resolve!: () => void;
+  let reject!: (error: Error) => void;
+  const stored = new Promise<void>((...ends) => {
+    [resolve, reject] = ends;
+  });
+  const confirmed = confirmStored('Eingetragen', { getRoot: () => root, onUndo: () => {} })(stored);
   await vi.advanceTimersByTimeAsync(250);
   expect(text()).toBeUndefined();
   await vi.advanceTimersByTimeAsync(100);
