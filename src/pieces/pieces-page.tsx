@@ -14,6 +14,7 @@ import { Things } from './things';
 import { Tiles } from './tiles';
 
 const Elements = lazyScreen(() => import('./elements').then((module) => module.Elements));
+const Reading = lazyScreen(() => import('./reading').then((module) => module.Reading));
 const Pages = lazyScreen(() => import('./pages').then((module) => module.Pages));
 
 /** Every shared piece alive, for those who build with them and for tests. */
@@ -25,6 +26,7 @@ export function PiecesPage() {
       <main>
         {part === 'pieces' && <Pieces />}
         {part === 'elements' && <Elements />}
+        {part === 'reading' && <Reading />}
         {part === 'pages' && <Pages />}
       </main>
     </div>

@@ -12,7 +12,7 @@ export function fromAddress<Value extends string>(name: string, values: readonly
   return values.find((value) => value === asked) ?? fallback;
 }
 
-export const PARTS = ['pieces', 'elements', 'pages'] as const;
+export const PARTS = ['pieces', 'elements', 'reading', 'pages'] as const;
 export type Part = (typeof PARTS)[number];
 
 export function Switches({ part, onPart }: { part: Part; onPart: (part: Part) => void }) {
@@ -34,6 +34,7 @@ export function Switches({ part, onPart }: { part: Part; onPart: (part: Part) =>
         options={[
           { value: 'pieces', label: 'Bausteine' },
           { value: 'elements', label: 'Elemente' },
+          { value: 'reading', label: 'Lesen' },
           { value: 'pages', label: 'Seiten' },
         ]}
         value={part}

@@ -1,3 +1,5 @@
+import { lazyScreen } from '../ui/lazy-screen';
+
 export { type OpenedPdf, usePdf } from './pdf/use-pdf';
 export type {
   MagazineReaderProps,
@@ -7,3 +9,7 @@ export type {
   ReferenceLineProps,
   SpreadsheetPreviewProps,
 } from './reader-props';
+
+export const MagazineReader = lazyScreen(() =>
+  import('./magazine/magazine-reader').then((module) => module.MagazineReader),
+);

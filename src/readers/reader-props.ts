@@ -34,6 +34,8 @@ export interface SpreadsheetPreviewProps {
 
 export interface MagazineReaderProps {
   onClose(): void;
+  /** The caller keeps the reader's entry in the history. */
+  history?: false;
   /** Files the magazine into the current category. This and the next two may take a while and may fail. */
   onOrder(): unknown;
   onHome(): unknown;

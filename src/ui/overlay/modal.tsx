@@ -1,4 +1,4 @@
-import { type MouseEvent, type ReactNode, type SyntheticEvent, useRef } from 'react';
+import { type ComponentProps, type MouseEvent, type ReactNode, type SyntheticEvent, useRef } from 'react';
 import { closeTopmost } from './layers';
 import { InsideOverlay, type OverlayOptions, useOverlay } from './use-overlay';
 
@@ -8,7 +8,12 @@ export interface ModalProps extends Pick<OverlayOptions, 'open' | 'onClose' | 's
   children: ReactNode;
 }
 
-interface SurfaceProps extends ModalProps {
+type Attributes = Omit<
+  ComponentProps<'dialog'>,
+  keyof ModalProps | 'ref' | 'onCancel' | 'onPointerDown' | 'onClick' | 'aria-label' | 'aria-labelledby'
+>;
+
+interface SurfaceProps extends ModalProps, Attributes {
   label?: string;
   labelledBy?: string;
   onOpened?: (surface: HTMLDialogElement) => void;
@@ -25,6 +30,7 @@ export function Modal({
   labelledBy,
   onOpened,
   children,
+  ...attributes
 }: SurfaceProps) {
   const surface = useRef<HTMLDialogElement>(null);
   const pressedBeside = useRef(false);
@@ -49,6 +55,7 @@ export function Modal({
   return (
     // biome-ignore lint/a11y/useKeyWithClickEvents: a press beside the dialog is one more way to do what Escape does
     <dialog
+      {...attributes}
       ref={surface}
       className={className}
       aria-label={label}

@@ -1,0 +1,95 @@
+import { type FormEvent, useRef, useState } from 'react';
+import { timeOf, utcText } from '../../base/dates';
+import { fillText } from '../../base/text';
+import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
+import { resolveAssetUrl } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { Dialog } from '../../ui/overlay/dialog';
+import { Menu, MenuItem } from '../../ui/overlay/menu';
+import type { MagazineReaderProps } from '../reader-props';
+import { MAGAZINE_LABELS } from './magazine-texts';
+
+type KeepMagazineProps = Pick<
+  MagazineReaderProps,
+  'onOrder' | 'onHome' | 'onSchedule' | 'onOffline' | 'categoryName' | 'collected'
+>;
+
+/** The ways to have the magazine at hand later. */
+export function KeepMagazine({ onOrder, onHome, onSchedule, onOffline, categoryName, collected }: KeepMagazineProps) {
+  const { p } = useLocale();
+  const button = useRef<HTMLSpanElement>(null);
+  const [open, setOpen] = useState<'menu' | 'date'>();
+  const [notice, setNotice] = useState('');
+
+  const run = async (action: () => unknown) => {
+    setNotice('');
+    try {
+      await action();
+      setOpen(undefined);
+      setNotice(p(MAGAZINE_LABELS.done));
+    } catch {
+      setNotice(p(MAGAZINE_LABELS.failed));
+    }
+  };
+  const schedule = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const time = timeOf(String(new FormData(event.currentTarget).get('at')));
+    if (Number.isNaN(time)) return;
+    setOpen(undefined);
+    void run(() => onSchedule(utcText(time)));
+  };
+  const said = (
+    <p className="notice k-small" role="status">
+      {notice}
+    </p>
+  );
+
+  return (
+    <>
+      <span ref={button}>
+        <IconButton
+          name={collected ? 'more' : 'plus'}
+          label={p(MAGAZINE_LABELS.keep)}
+          aria-expanded={collected === false ? undefined : open === 'menu'}
+          onClick={() => (collected === false ? void run(onOrder) : setOpen('menu'))}
+        />
+      </span>
+      {open !== 'menu' && said}
+      <Menu
+        open={open === 'menu'}
+        onClose={() => setOpen(undefined)}
+        anchor={() => button.current}
+        label={p(MAGAZINE_LABELS.keep)}
+      >
+        <MenuItem keepOpen onSelect={() => void run(onOrder)}>
+          {categoryName ? fillText(p(MAGAZINE_LABELS.keepIn), { name: categoryName }) : p(MAGAZINE_LABELS.keepInOrder)}
+        </MenuItem>
+        <MenuItem keepOpen onSelect={() => void run(onHome)}>
+          Korvo Home
+        </MenuItem>
+        <MenuItem keepOpen onSelect={() => setOpen('date')}>
+          {p(MAGAZINE_LABELS.schedule)}
+        </MenuItem>
+        {onOffline && <MenuItem onSelect={onOffline}>{p(MAGAZINE_LABELS.offline)}</MenuItem>}
+        <a role="menuitem" href={resolveAssetUrl(MAGAZINE_PDF_PATH)} target="_blank" rel="noopener noreferrer" download>
+          {p(MAGAZINE_LABELS.original)}
+        </a>
+        {said}
+      </Menu>
+      <Dialog open={open === 'date'} onClose={() => setOpen(undefined)} title={p(MAGAZINE_LABELS.plan)}>
+        <form className="k-field" onSubmit={schedule}>
+          <input name="at" type="datetime-local" required data-autofocus aria-label={p(MAGAZINE_LABELS.plan)} />
+          <footer>
+            <button type="button" className="k-button quiet" onClick={() => setOpen(undefined)}>
+              {p(MAGAZINE_LABELS.cancel)}
+            </button>
+            <button type="submit" className="k-button main">
+              {p(MAGAZINE_LABELS.save)}
+            </button>
+          </footer>
+        </form>
+      </Dialog>
+    </>
+  );
+}

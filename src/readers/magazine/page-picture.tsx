@@ -1,0 +1,28 @@
+import type { ComponentProps } from 'react';
+import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
+import { magazinePageImage } from '../../model/pictures/magazine';
+import { resolveAssetUrl } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { MAGAZINE_LABELS } from './magazine-texts';
+
+interface PagePictureProps extends ComponentProps<'img'> {
+  page: number;
+  /** Without its picture it keeps its room and its name. */
+  isPictured?: boolean;
+}
+
+export const pageAddress = (page: number): string => resolveAssetUrl(magazinePageImage(page));
+
+export function PagePicture({ page, isPictured = true, ...attributes }: PagePictureProps) {
+  const { p } = useLocale();
+  return (
+    <img
+      {...attributes}
+      src={isPictured ? pageAddress(page) : undefined}
+      alt={`${p(MAGAZINE_LABELS.page)} ${page} / ${MAGAZINE_PAGE_COUNT}`}
+      width={1400}
+      height={1980}
+      draggable={false}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import type { AtlasVolume } from '../../content/library/volume';
+import { useLocale } from '../../shell/locale';
+import { downloadPdf } from '../../shell/pdf/download-pdf';
+import { saveBlob } from '../../shell/save-file';
+import { Icon } from '../../ui/icons/icon';
+import { SafeLink } from '../../ui/safe-link';
+import { PACKET_LABELS } from './packet-labels';
+import { useTask } from './use-task';
+
+interface PdfDownloadButtonProps {
+  volume: Pick<AtlasVolume, 'key' | 'url'>;
+  compact?: boolean;
+}
+
+/** Saves the PDF of a volume. If that fails, its address is left. */
+export function PdfDownloadButton({ volume, compact = false }: PdfDownloadButtonProps) {
+  const { p } = useLocale();
+  const { isBusy, hasFailed, run } = useTask();
+  const save = async () => saveBlob(await downloadPdf(volume), fileNameOf(volume));
+  return (
+    <>
+      <button
+        type="button"
+        className={compact ? 'k-tool' : 'k-button quiet'}
+        aria-label={compact ? 'Download PDF' : undefined}
+        disabled={isBusy}
+        onClick={() => run(save)}
+      >
+        {compact ? (
+          '↓'
+        ) : (
+          <>
+            <Icon name="import" size={18} />
+            {p(PACKET_LABELS.download)}
+          </>
+        )}
+      </button>
+      {hasFailed && (
+        <p className="failed" role="alert">
+          {p(PACKET_LABELS.error)}{' '}
+          <SafeLink href={volume.url} target="_blank" rel="noopener noreferrer">
+            {p(PACKET_LABELS.download)}
+          </SafeLink>
+        </p>
+      )}
+    </>
+  );
+}
+
+export const fileNameOf = ({ key, url }: Pick<AtlasVolume, 'key' | 'url'>): string =>
+  url.split('/').at(-1) || `${key}.pdf`;

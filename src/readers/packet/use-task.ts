@@ -1,0 +1,23 @@
+import { useRef, useState } from 'react';
+
+/** Something that takes a while, one at a time. The next try takes back that the last one failed. */
+export function useTask() {
+  const [state, setState] = useState<'idle' | 'busy' | 'failed'>('idle');
+  const isRunning = useRef(false);
+  const run = async (task: () => Promise<unknown>) => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setState('busy');
+    const end = await task().then(
+      () => 'idle' as const,
+      () => 'failed' as const,
+    );
+    isRunning.current = false;
+    setState(end);
+  };
+  return {
+    isBusy: state === 'busy',
+    hasFailed: state === 'failed',
+    run: (task: () => Promise<unknown>) => void run(task),
+  };
+}

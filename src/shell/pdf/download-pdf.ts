@@ -1,0 +1,22 @@
+import { refuse } from '../../base/refuse';
+import type { AtlasVolume } from '../../content/library/volume';
+import { resolveAssetUrl } from '../assets';
+import { loadPdfBytes } from './load-pdf-bytes';
+
+const SIGNATURE = '%PDF-';
+
+/** The PDF of a volume, packaged or from the server. Fails with "pdf-download" when what comes isn't one. */
+export async function downloadPdf({ url }: Pick<AtlasVolume, 'url'>): Promise<Blob> {
+  const address = resolveAssetUrl(url);
+  const content = (await loadPdfBytes(address)) ?? (await fetchContent(address));
+  const beginning = new TextDecoder('latin1').decode(content.subarray(0, SIGNATURE.length));
+  if (beginning !== SIGNATURE) refuse('pdf-download');
+  return new Blob([content], { type: 'application/pdf' });
+}
+
+async function fetchContent(address: string): Promise<Uint8Array<ArrayBuffer>> {
+  const response = await fetch(address);
+  // Packaged files answer with status 0.
+  if (!response.ok && response.status !== 0) refuse('pdf-download');
+  return new Uint8Array(await response.arrayBuffer());
+}
