@@ -1,6 +1,6 @@
 import { lazyScreen } from '../ui/lazy-screen';
 
-export { type OpenedPdf, usePdf } from './pdf/use-pdf';
+export { type PdfOpening, usePdf } from './pdf/use-pdf';
 export type {
   MagazineReaderProps,
   PacketReaderProps,
@@ -10,6 +10,8 @@ export type {
   SpreadsheetPreviewProps,
 } from './reader-props';
 
+export const PdfViewer = lazyScreen(() => import('./pdf/pdf-viewer').then((module) => module.PdfViewer));
+export const PdfPageCanvas = lazyScreen(() => import('./pdf/pdf-page-canvas').then((module) => module.PdfPageCanvas));
 export const MagazineReader = lazyScreen(() =>
   import('./magazine/magazine-reader').then((module) => module.MagazineReader),
 );

@@ -2,16 +2,16 @@ import { useEffect, useState } from 'react';
 import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
 import { borrowPdf } from '../../shell/pdf/shared-pdf';
 
-export interface OpenedPdf {
+export interface PdfOpening {
   document?: PDFDocumentProxy;
   error?: unknown;
 }
 
-const LOADING: OpenedPdf = {};
+const LOADING: PdfOpening = {};
 
 /** The document of an address, shared by all who show it; neither document nor error while it loads. */
-export function usePdf(src: string): OpenedPdf {
-  const [opened, setOpened] = useState<OpenedPdf & { src: string }>();
+export function usePdf(src: string): PdfOpening {
+  const [opened, setOpened] = useState<PdfOpening & { src: string }>();
   useEffect(() => {
     const { document, giveBack } = borrowPdf(src);
     let isShown = true;

@@ -11,7 +11,7 @@ const shared = new Map<string, SharedPdf>();
 
 export interface BorrowedPdf {
   document: Promise<PDFDocumentProxy>;
-  /** To be called once. Whatever is still being read of the document then fails, unless somebody else holds it. */
+  /** Whatever is still being read of the document then fails, unless somebody else holds it. */
   giveBack(): void;
 }
 
@@ -19,9 +19,12 @@ export interface BorrowedPdf {
 export function borrowPdf(source: string): BorrowedPdf {
   const pdf = shared.get(source) ?? open(source);
   pdf.holders += 1;
+  let isHeld = true;
   return {
     document: pdf.document,
     giveBack() {
+      if (!isHeld) return;
+      isHeld = false;
       pdf.holders -= 1;
       // A moment later, so that whoever replaces the last holder on the screen still finds it open.
       setTimeout(() => pdf.holders === 0 && close(source, pdf));

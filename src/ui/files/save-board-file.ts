@@ -7,7 +7,7 @@ import { saveBlob } from '../../shell/save-file';
 import { NOTICE_TIME, showNotice } from '../notices';
 
 /** Gives a file of the project back to its owner. Never rejects: a notice says when it didn't work. */
-export async function saveBoardFile({ src, name }: BoardAsset): Promise<void> {
+export async function saveBoardFile({ src, name }: Pick<BoardAsset, 'src' | 'name'>): Promise<void> {
   try {
     await saveBlob(await readInWorker({ source: src }), name);
   } catch (failure) {

@@ -6,12 +6,18 @@ import type { ElementStandard } from '../../model/records/element-standard';
 import { type ElementRow, projectOf } from '../../testing/boards';
 import { elementContent } from './element-content';
 
-const asset = (id: string, mime: string): BoardAsset => ({ id, name: id, mime, src: `data:${mime};base64,AAAA` });
+const asset = (id: string, mime: string): BoardAsset => ({
+  id,
+  name: id,
+  mime,
+  src: `data:${mime};base64,${btoa(id)}`,
+});
 const FILES = {
   photo: asset('photo', 'image/jpeg'),
   film: asset('film', 'video/mp4'),
   old: asset('old', 'application/pdf'),
   paper: asset('paper', 'application/pdf'),
+  table: asset('table', 'text/csv'),
 };
 
 const known = (element: Partial<ElementStandard>) => ({
@@ -28,13 +34,14 @@ const PICTURE = 'https://bilder.example/haus.jpg';
 test.each<[what: string, node: Partial<BoardNode> & { kind?: NodeKind }, medium: object | undefined]>([
   ['a photo', { assetId: 'photo' }, { kind: 'image', src: FILES.photo.src }],
   ['a film', { assetId: 'film' }, { kind: 'video', src: FILES.film.src }],
-  ['a paper', { assetId: 'paper' }, { kind: 'file', file: FILES.paper }],
+  ['a paper', { assetId: 'paper' }, { kind: 'pdf', src: FILES.paper.src }],
+  ['a table', { assetId: 'table' }, { kind: 'file', file: FILES.table }],
   ['a picture of the app', { kind: 'image', assetId: 'builtin:paper-flower' }, { kind: 'image' }],
   ['a file that is gone', { kind: 'image', assetId: 'lost', url: PICTURE }, undefined],
   ['a picture on the web', { url: PICTURE }, { kind: 'image', src: PICTURE }],
   ['the page of a picture', { url: 'https://wiki.example/wiki/File:Haus.jpg' }, undefined],
   ['a recording on the web', { url: 'https://ton.example/lied.mp3?x=1' }, { kind: 'audio' }],
-  ['a paper on the web', { url: 'https://amt.example/antrag.pdf' }, undefined],
+  ['a paper on the web', { url: 'https://amt.example/antrag.pdf' }, { kind: 'pdf' }],
 ])('%s', (_, node, medium) => {
   const shown = contentOf({ node }).medium;
   if (medium) expect(shown).toMatchObject(medium);
@@ -47,8 +54,8 @@ test('an element taken from another shows the file that this one had then, and i
   const others = { source: { node: { assetId: 'paper', body: 'Neu' }, record: known({ versions }) } };
   const copy = (sourceVersion?: string) =>
     contentOf({ node: {}, record: known({ sourceRef: source, sourceVersion }) }, others);
-  expect(copy('first')).toMatchObject({ medium: { file: FILES.old }, text: 'Neu' });
-  expect(copy()).toMatchObject({ medium: { file: FILES.paper } });
+  expect(copy('first')).toMatchObject({ medium: { src: FILES.old.src }, text: 'Neu' });
+  expect(copy()).toMatchObject({ medium: { src: FILES.paper.src } });
 });
 
 test('a picture that its source names comes with those who made it, unless it is hearsay', () => {

@@ -21,9 +21,12 @@ export interface ElementContent {
 
 /** `src` is a path of our site, a web address or the data of a file. */
 export type Medium =
-  { kind: 'image'; src: string; credit?: Credit } | { kind: 'video' | 'audio'; src: string } | FileMedium;
+  | { kind: 'image'; src: string; credit?: Credit }
+  | { kind: 'video' | 'audio'; src: string }
+  | { kind: 'pdf'; src: string }
+  | FileMedium;
 
-/** Nothing can show it here, but its owner can have it back. */
+/** Tables can be looked into; any other file can only be had back. */
 export interface FileMedium {
   kind: 'file';
   file: BoardAsset;
@@ -78,7 +81,8 @@ function mediumOf(
 
   const isMade = (kind: keyof typeof ENDINGS) => node.kind === kind || file?.mime.startsWith(`${kind}/`);
   const isPdf = file?.mime === 'application/pdf' || isPdfAddress(address);
-  if (src && !isPdf) {
+  if (src && isPdf) return { kind: 'pdf', src };
+  if (src) {
     const isPicture = !PICTURE_PAGE.test(address) && (isMade('image') || ENDINGS.image.test(address));
     if (stated?.src || isPicture) return { kind: 'image', src, credit: stated?.credit };
     for (const kind of ['video', 'audio'] as const) {

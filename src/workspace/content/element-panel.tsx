@@ -4,6 +4,8 @@ import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
+import { PdfViewer } from '../../readers';
+import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { Icon } from '../../ui/icons/icon';
@@ -45,6 +47,14 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
 function OpenElement({ root, item, onOpen, onClose }: OpenElementProps) {
   const { medium, date, text, url } = elementContent(root, item);
   const title = item.node.text;
+  const heading = <bdi>{title}</bdi>;
+  if (medium?.kind === 'pdf') {
+    return (
+      <Sheet open onClose={onClose} history={false} long className="kfw-paper" title={heading}>
+        <PdfViewer src={resolveAssetUrl(medium.src)} title={title} />
+      </Sheet>
+    );
+  }
   const file = medium?.kind === 'file' ? medium.file : undefined;
   return (
     <Sheet
@@ -52,7 +62,7 @@ function OpenElement({ root, item, onOpen, onClose }: OpenElementProps) {
       onClose={onClose}
       history={false}
       long
-      title={<bdi>{title}</bdi>}
+      title={heading}
       footer={
         (file || url) && (
           <>

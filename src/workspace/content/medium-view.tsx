@@ -11,7 +11,7 @@ import { TileArt } from '../../ui/tiles/tile-art';
 import type { Credit, FileMedium, Medium } from './element-content';
 
 interface MediumViewProps {
-  medium: Medium;
+  medium: Exclude<Medium, { kind: 'pdf' }>;
   title: string;
   /** Whose playing position is remembered. */
   element: ElementRef;

@@ -1,0 +1,79 @@
+import { type FormEvent, useEffect, useState } from 'react';
+import { useLocale } from '../../shell/locale';
+import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
+import { Icon } from '../../ui/icons/icon';
+import { findPages } from './find-pages';
+import { PDF_TEXTS } from './pdf-texts';
+
+interface FindFormProps {
+  pdf: PDFDocumentProxy;
+  onPage(page: number): void;
+}
+
+/** Finds the pages that hold a text and goes to the first of them. */
+export function FindForm({ pdf, onPage }: FindFormProps) {
+  const { p } = useLocale();
+  const [query, setQuery] = useState('');
+  const [hits, setHits] = useState<readonly number[]>();
+  const [search, setSearch] = useState<AbortController>();
+  useEffect(() => () => search?.abort(), [search]);
+
+  const find = async (event: FormEvent) => {
+    event.preventDefault();
+    if (search || !query.trim()) return;
+    const life = new AbortController();
+    setSearch(life);
+    try {
+      const pages = await findPages(pdf, query, life.signal);
+      setHits(pages);
+      setSearch(undefined);
+      if (pages.length > 0) onPage(pages[0]!);
+    } catch {
+      // Somebody typed on, or closed the document.
+    }
+  };
+
+  return (
+    <form onSubmit={find}>
+      <span className="ask">
+        <input
+          type="search"
+          aria-label={p(PDF_TEXTS.find)}
+          placeholder={p(PDF_TEXTS.find)}
+          value={query}
+          onChange={({ target }) => {
+            setQuery(target.value);
+            setHits(undefined);
+            setSearch(undefined);
+          }}
+        />
+        <button
+          type="submit"
+          className="k-tool"
+          aria-label={p(PDF_TEXTS.find)}
+          disabled={Boolean(search) || !query.trim()}
+        >
+          {search ? '…' : <Icon name="search" />}
+        </button>
+      </span>
+      {hits && hits.length > 0 && <Hits pages={hits} onPage={onPage} />}
+      <span role="status">{hits?.length === 0 && p(PDF_TEXTS.notFound)}</span>
+    </form>
+  );
+}
+
+function Hits({ pages, onPage }: { pages: readonly number[]; onPage(page: number): void }) {
+  const { p } = useLocale();
+  const word = p(PDF_TEXTS.page);
+  return (
+    <span className="hits">
+      <select aria-label={word} onChange={({ target }) => onPage(Number(target.value))}>
+        {pages.map((page) => (
+          <option key={page} value={page}>
+            {word} {page}
+          </option>
+        ))}
+      </select>
+    </span>
+  );
+}

@@ -1,0 +1,32 @@
+import { useLocale } from '../../shell/locale';
+import { saveBoardFile } from '../../ui/files/save-board-file';
+import { SafeLink } from '../../ui/safe-link';
+import { PDF_TEXTS } from './pdf-texts';
+
+interface OriginalLinkProps {
+  src: string;
+  title: string;
+}
+
+/** Gives the document itself. One that is stored here is saved: browsers refuse to open data addresses. */
+export function OriginalLink({ src, title }: OriginalLinkProps) {
+  const { p } = useLocale();
+  const text = (
+    <>
+      {p(PDF_TEXTS.original)} <span data-turn>↗</span>
+    </>
+  );
+  const name = `${title.replace(/\.pdf$/i, '') || 'Dokument'}.pdf`;
+  if (src.startsWith('data:')) {
+    return (
+      <button type="button" onClick={() => saveBoardFile({ src, name })}>
+        {text}
+      </button>
+    );
+  }
+  return (
+    <SafeLink href={src} target="_blank" rel="noopener noreferrer" download={name}>
+      {text}
+    </SafeLink>
+  );
+}

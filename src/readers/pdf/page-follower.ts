@@ -1,0 +1,190 @@
+import { clamp } from '../../base/clamp';
+import { pageInView } from './page-in-view';
+
+export interface FollowerEvents {
+  /** The page that one reads now. */
+  onPage(page: number): void;
+  /** The pages that are seen or will be soon. */
+  onNear(pages: readonly number[]): void;
+}
+
+/** Knows which page of a scroll box one reads, and leads to others. */
+export interface PageFollower {
+  goTo(page: number): void;
+  /** Call it when pages have another size: what one reads stays where it is. `change` may give them that size. */
+  keepPlace(change?: () => void): void;
+  end(): void;
+}
+
+/**
+ * For pages below each other. The page one went to is the current one until one scrolls, also where it can't reach the
+ * top of the box or where others fit beside it.
+ */
+export function followColumn(
+  box: HTMLElement,
+  pages: HTMLCollectionOf<HTMLElement>,
+  start: number,
+  { onPage, onNear }: FollowerEvents,
+): PageFollower {
+  /** What lies at the upper edge: a page, and which share of it is further up. Across it's the middle that counts. */
+  let place = { page: start, above: 0, middle: 0.5 };
+  /** Where the box stood when we last looked. Whoever scrolls leaves it. */
+  let known = { top: 0, left: 0 };
+  const topOf = (page: number) => pages[page - 1]!.offsetTop;
+  const heightOf = (page: number) => pages[page - 1]!.offsetHeight;
+
+  const seenPages = (): number[] => {
+    const [top, bottom] = [box.scrollTop, box.scrollTop + box.clientHeight];
+    let [first, last] = [1, pages.length];
+    while (first < last) {
+      const middle = (first + last) >> 1;
+      if (topOf(middle) + heightOf(middle) > top) last = middle;
+      else first = middle + 1;
+    }
+    while (last < pages.length && topOf(last + 1) < bottom) last += 1;
+    return numbersBetween(first, last);
+  };
+
+  const currentPage = (): number => {
+    const { scrollTop: top, clientHeight: height, scrollHeight } = box;
+    if (top + height > scrollHeight - 1) return pages.length;
+    const seen = seenPages();
+    const spans = seen.map((page) => ({ top: topOf(page), height: heightOf(page) }));
+    return seen[pageInView(spans, { top, height })]!;
+  };
+
+  const look = createLook(box, () => {
+    const seen = seenPages();
+    onNear(numbersBetween(Math.max(1, seen[0]! - 1), Math.min(pages.length, seen.at(-1)! + 1)));
+  });
+
+  const follow = () => {
+    const { scrollTop: top, scrollLeft: left, clientWidth, scrollWidth } = box;
+    if (left !== known.left) place = { ...place, middle: (left + clientWidth / 2) / scrollWidth };
+    const hasMoved = top !== known.top;
+    known = { top, left };
+    if (!hasMoved) return;
+    const page = seenPages()[0]!;
+    place = { ...place, page, above: (top - topOf(page)) / heightOf(page) };
+    onPage(currentPage());
+    look.soon();
+  };
+
+  const keepPlace = (change?: () => void) => {
+    if (change) {
+      follow();
+      change();
+    }
+    const { page, above, middle } = place;
+    // Above the first page there is a strip of ground.
+    box.scrollTop = page === 1 && above <= 0 ? 0 : topOf(page) + above * heightOf(page);
+    box.scrollLeft = middle * box.scrollWidth - box.clientWidth / 2;
+    known = { top: box.scrollTop, left: box.scrollLeft };
+    look.soon();
+  };
+
+  const goTo = (page: number) => {
+    place = { ...place, page, above: 0 };
+    keepPlace();
+    onPage(page);
+  };
+
+  const stop = listen(box, follow, keepPlace);
+  goTo(start);
+  look.now();
+  return {
+    goTo,
+    keepPlace,
+    end() {
+      stop();
+      look.end();
+    },
+  };
+}
+
+/** For pages beside each other, each as wide as the box. */
+export function followRow(
+  box: HTMLElement,
+  { length: pageCount }: HTMLCollectionOf<HTMLElement>,
+  start: number,
+  { onPage, onNear }: FollowerEvents,
+): PageFollower {
+  let current = start;
+  const look = createLook(box, () =>
+    onNear(numbersBetween(Math.max(1, current - 1), Math.min(pageCount, current + 1))),
+  );
+
+  const follow = () => {
+    if (box.clientWidth === 0) return;
+    current = clamp(Math.round(box.scrollLeft / box.clientWidth) + 1, 1, pageCount);
+    onPage(current);
+    look.soon();
+  };
+  const keepPlace = (change?: () => void) => {
+    change?.();
+    box.scrollLeft = (current - 1) * box.clientWidth;
+  };
+  const goTo = (page: number) => {
+    current = page;
+    keepPlace();
+    follow();
+  };
+
+  const stop = listen(box, follow, keepPlace);
+  goTo(start);
+  look.now();
+  return {
+    goTo,
+    keepPlace,
+    end() {
+      stop();
+      look.end();
+    },
+  };
+}
+
+const numbersBetween = (first: number, last: number): number[] =>
+  Array.from({ length: last - first + 1 }, (_, at) => first + at);
+
+function listen(box: HTMLElement, onScroll: () => void, onResize: () => void): () => void {
+  box.addEventListener('scroll', onScroll, { passive: true });
+  const observer = new ResizeObserver(() => onResize());
+  observer.observe(box);
+  return () => {
+    box.removeEventListener('scroll', onScroll);
+    observer.disconnect();
+  };
+}
+
+const LOOK_INTERVAL = 80;
+
+/** Reports only when the box moves slowly: pages that fly past aren't worth drawing. */
+function createLook(box: HTMLElement, report: () => void) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let before = { top: 0, left: 0 };
+  const look = () => {
+    timer = undefined;
+    const { scrollTop: top, scrollLeft: left, clientWidth, clientHeight } = box;
+    const isFast =
+      Math.abs(top - before.top) > clientHeight / 2 || Math.abs(left - before.left) > Math.max(1, clientWidth / 2);
+    before = { top, left };
+    if (isFast) soon();
+    else report();
+  };
+  const soon = () => {
+    timer ??= setTimeout(look, LOOK_INTERVAL);
+  };
+  const end = () => {
+    clearTimeout(timer);
+    timer = undefined;
+  };
+  return {
+    soon,
+    now() {
+      end();
+      before = { top: box.scrollTop, left: box.scrollLeft };
+      report();
+    },
+    end,
+  };
+}

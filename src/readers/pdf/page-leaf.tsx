@@ -1,0 +1,65 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLocale } from '../../shell/locale';
+import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
+import { Loading } from '../../ui/pieces/loading';
+import { drawPage, freeCanvas } from './draw-page';
+import { PDF_TEXTS } from './pdf-texts';
+import { useWidth } from './use-width';
+
+type Draw = (pdf: PDFDocumentProxy) => Promise<HTMLCanvasElement>;
+
+/** Calls `draw` with the document when it is the place's turn. */
+export type LendPdf = (draw: Draw, place: Element, signal: AbortSignal) => Promise<HTMLCanvasElement>;
+
+interface PageLeafProps {
+  /** Another function means another document. */
+  lend: LendPdf;
+  page: number;
+  /** The caller then shows something else; else a sentence takes the picture's place. */
+  onFail?(error: unknown): void;
+}
+
+/** One page, as wide as its place. While it is drawn again for another width, the picture before stays, stretched. */
+export function PageLeaf({ lend, page, onFail }: PageLeafProps) {
+  const { p } = useLocale();
+  const leaf = useRef<HTMLDivElement>(null);
+  const width = useWidth(leaf);
+  const [outcome, setOutcome] = useState<{ lend: LendPdf; page: number; canvas?: HTMLCanvasElement }>();
+
+  useEffect(() => {
+    if (!leaf.current || width === 0) return;
+    const life = new AbortController();
+    const { signal } = life;
+    lend((pdf) => drawPage(pdf, page, width, signal), leaf.current, signal).then(
+      (canvas) => (signal.aborted ? freeCanvas(canvas) : setOutcome({ lend, page, canvas })),
+      (error) => {
+        if (signal.aborted) return;
+        setOutcome({ lend, page });
+        onFail?.(error);
+      },
+    );
+    return () => life.abort();
+  }, [lend, page, width, onFail]);
+
+  const canvas = outcome?.canvas;
+  useEffect(() => canvas && (() => freeCanvas(canvas)), [canvas]);
+
+  const isOwn = outcome?.lend === lend && outcome.page === page;
+  return (
+    <div ref={leaf} className="vx-pdf-leaf">
+      {!isOwn && <Loading />}
+      {isOwn && canvas && <Picture canvas={canvas} label={`${p(PDF_TEXTS.page)} ${page}`} />}
+      {isOwn && !canvas && !onFail && <p role="status">{p(PDF_TEXTS.pageFailed)}</p>}
+    </div>
+  );
+}
+
+function Picture({ canvas, label }: { canvas: HTMLCanvasElement; label: string }) {
+  const place = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    canvas.role = 'img';
+    canvas.ariaLabel = label;
+    place.current?.replaceChildren(canvas);
+  }, [canvas, label]);
+  return <div ref={place} />;
+}

@@ -1,0 +1,50 @@
+import { type ReactNode, useCallback, useState } from 'react';
+import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
+import { borrowPdf, isPdfOpen } from '../../shell/pdf/shared-pdf';
+import { createTurns } from './drawing-turns';
+import { type LendPdf, PageLeaf } from './page-leaf';
+import { reportPdfFailure } from './readable-pdf';
+
+const inTurn = createTurns(2);
+
+interface PagePictureProps {
+  src: string;
+  page: number;
+  /** Throws for a document that isn't to be shown. */
+  check?(pdf: PDFDocumentProxy): void;
+  /** Stands in its place when the document or the page can't be shown. */
+  failure: ReactNode;
+}
+
+/**
+ * A page whose document is open only while it is drawn: dozens of these may be shown at once, and each open document
+ * costs a worker and all its bytes.
+ */
+export function PagePicture({ src, page, check, failure }: PagePictureProps) {
+  const [failed, setFailed] = useState<LendPdf>();
+  const lend: LendPdf = useCallback(
+    (draw, place, signal) => {
+      const drawPage = async () => {
+        const { document, giveBack } = borrowPdf(src);
+        signal.addEventListener('abort', giveBack);
+        try {
+          const pdf = await document;
+          check?.(pdf);
+          return await draw(pdf);
+        } finally {
+          giveBack();
+        }
+      };
+      return inTurn(drawPage, place, signal, () => isPdfOpen(src));
+    },
+    [src, check],
+  );
+  const onFail = useCallback(
+    (error: unknown) => {
+      reportPdfFailure(error);
+      setFailed(() => lend);
+    },
+    [lend],
+  );
+  return failed === lend ? failure : <PageLeaf lend={lend} page={page} onFail={onFail} />;
+}

@@ -1,0 +1,18 @@
+import { memoizeWeak } from '../../base/memoize';
+import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
+import { pageText } from '../../shell/pdf/page-text';
+
+const textsOf = memoizeWeak((_pdf: PDFDocumentProxy) => new Map<number, Promise<string>>());
+
+/** The text of a page, from 1; each one is read once. A page that can't be read has none. */
+export function textOfPage(pdf: PDFDocumentProxy, number: number): Promise<string> {
+  const texts = textsOf(pdf);
+  const text = texts.get(number) ?? readText(pdf, number).catch(() => '');
+  texts.set(number, text);
+  return text;
+}
+
+async function readText(pdf: PDFDocumentProxy, number: number): Promise<string> {
+  const page = await pdf.getPage(number);
+  return pageText(await page.getTextContent());
+}

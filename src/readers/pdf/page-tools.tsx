@@ -1,0 +1,80 @@
+import { useId, useState } from 'react';
+import { clamp } from '../../base/clamp';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { PDF_TEXTS } from './pdf-texts';
+
+const ZOOM_STEP = 0.25;
+const MOST_ZOOM = 3;
+
+interface PageToolsProps {
+  current: number;
+  pageCount: number;
+  /** From 1, which is as wide as the box. */
+  zoom: number;
+  onPage(page: number): void;
+  onZoom(zoom: number): void;
+}
+
+export function PageTools({ current, pageCount, zoom, onPage, onZoom }: PageToolsProps) {
+  const { p } = useLocale();
+  const word = p(PDF_TEXTS.page);
+  const field = useId();
+  const zoomBy = (step: number) => onZoom(clamp(zoom + step, 1, MOST_ZOOM));
+  return (
+    <div className="tools">
+      <IconButton
+        name="return"
+        className="up"
+        label={`${word} −`}
+        disabled={current <= 1}
+        onClick={() => onPage(current - 1)}
+      />
+      <label htmlFor={field}>{word}</label>
+      <PageField id={field} {...{ current, pageCount, onPage }} />
+      <span className="k-num">/ {pageCount}</span>
+      <IconButton
+        name="return"
+        className="down"
+        label={`${word} +`}
+        disabled={current >= pageCount}
+        onClick={() => onPage(current + 1)}
+      />
+      <IconButton
+        name="minus"
+        className="zoom"
+        label="Zoom −"
+        disabled={zoom <= 1}
+        onClick={() => zoomBy(-ZOOM_STEP)}
+      />
+      <span className="k-num">{Math.round(zoom * 100)}%</span>
+      <IconButton name="plus" label="Zoom +" disabled={zoom >= MOST_ZOOM} onClick={() => zoomBy(ZOOM_STEP)} />
+    </div>
+  );
+}
+
+interface PageFieldProps extends Pick<PageToolsProps, 'current' | 'pageCount' | 'onPage'> {
+  id: string;
+}
+
+/** Goes to each number on the way: whoever types 12 comes past page 1, and finds the field as they left it. */
+function PageField({ id, current, pageCount, onPage }: PageFieldProps) {
+  const [typed, setTyped] = useState<string>();
+  return (
+    <input
+      id={id}
+      type="number"
+      inputMode="numeric"
+      min={1}
+      max={pageCount}
+      value={typed ?? current}
+      onChange={({ target }) => {
+        setTyped(target.value);
+        if (target.value) onPage(Number(target.value));
+      }}
+      onFocus={({ target }) => target.select()}
+      onKeyDown={({ key }) => key === 'Enter' && setTyped(undefined)}
+      onBlur={() => setTyped(undefined)}
+    />
+  );
+}

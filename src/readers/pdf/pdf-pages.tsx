@@ -1,0 +1,89 @@
+import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { useLocale } from '../../shell/locale';
+import { followColumn, followRow, type PageFollower } from './page-follower';
+import { PdfPageCanvas } from './pdf-page-canvas';
+import { PDF_TEXTS } from './pdf-texts';
+import type { ReadablePdf } from './readable-pdf';
+import { useMousePan } from './use-mouse-pan';
+
+interface PdfPagesProps {
+  readable: ReadablePdf;
+  horizontal: boolean;
+  zoom: number;
+  /** Doesn't change while one reads. */
+  onPage(page: number): void;
+  /** Receives the way to other pages. */
+  follower: RefObject<PageFollower | null>;
+}
+
+/** The scroll box: a place for each page, and pictures in those that are near. */
+export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPagesProps) {
+  const { pdf, start, ratio } = readable;
+  const { p } = useLocale();
+  const box = useRef<HTMLDivElement>(null);
+  const column = useRef<HTMLDivElement>(null);
+  const [near, setNear] = useState<readonly number[]>([]);
+  const pan = useMousePan();
+
+  useLayoutEffect(() => {
+    const follow = horizontal ? followRow : followColumn;
+    const places = column.current!.children as HTMLCollectionOf<HTMLElement>;
+    const following = follow(box.current!, places, start, { onPage, onNear: setNear });
+    follower.current = following;
+    return () => {
+      follower.current = null;
+      following.end();
+    };
+  }, [horizontal, start, onPage, follower]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the pages have just taken another size
+  useLayoutEffect(() => follower.current?.keepPlace(), [zoom, follower]);
+
+  useEffect(() => {
+    let isShown = true;
+    for (const number of near) {
+      pdf.getPage(number).then(
+        (page) => {
+          const { width, height } = page.getViewport({ scale: 1 });
+          const place = column.current?.children[number - 1] as HTMLElement | undefined;
+          if (isShown && place) setRatio(place, width / height, ratio, follower.current);
+        },
+        // Its leaf says so.
+        () => {},
+      );
+    }
+    return () => {
+      isShown = false;
+    };
+  }, [pdf, near, ratio, follower]);
+
+  return (
+    <div ref={box} className="vx-pdf-scroll" dir="ltr" tabIndex={horizontal ? -1 : 0} {...(horizontal ? {} : pan)}>
+      <div ref={column} style={{ '--zoom': zoom, '--page-ratio': ratio } as CSSProperties}>
+        <PagePlaces count={pdf.numPages} word={p(PDF_TEXTS.page)} />
+      </div>
+      {near.map((page) =>
+        createPortal(<PdfPageCanvas document={pdf} page={page} />, column.current!.children[page - 1]!, String(page)),
+      )}
+    </div>
+  );
+}
+
+/** A page has the shape of page 1 until its own is known. */
+function setRatio(place: HTMLElement, ratio: number, usual: number, follower: PageFollower | null): void {
+  const known = Number(place.style.getPropertyValue('--page-ratio')) || usual;
+  if (Math.abs(ratio / known - 1) < 0.001) return;
+  follower?.keepPlace(() => place.style.setProperty('--page-ratio', String(ratio)));
+}
+
+/** There may be thousands, so they are made once. */
+const PagePlaces = memo(({ count, word }: { count: number; word: string }) =>
+  Array.from({ length: count }, (_, at) => (
+    <div key={at} data-pdf-page={at + 1}>
+      <span aria-hidden>
+        {word} {at + 1}
+      </span>
+    </div>
+  )),
+);

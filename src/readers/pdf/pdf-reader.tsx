@@ -1,0 +1,80 @@
+import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState } from 'react';
+import { clamp } from '../../base/clamp';
+import { useLocale } from '../../shell/locale';
+import { Loading } from '../../ui/pieces/loading';
+import type { PdfViewerProps } from '../reader-props';
+import { FindForm } from './find-form';
+import { OriginalLink } from './original-link';
+import type { PageFollower } from './page-follower';
+import { PageTextFold } from './page-text-fold';
+import { PageTools } from './page-tools';
+import { PdfPages } from './pdf-pages';
+import { PDF_TEXTS } from './pdf-texts';
+import { useReadablePdf } from './readable-pdf';
+
+type PdfReaderProps = Omit<PdfViewerProps, 'thumbnail' | 'onlyPage'>;
+
+const stopHere = (event: SyntheticEvent) => event.stopPropagation();
+
+/** All pages of a document, with tools to find one's way; with `simple` just the pages and where one is. */
+export function PdfReader({ src, title = '', simple = false, initialPage, horizontal = simple }: PdfReaderProps) {
+  const { p } = useLocale();
+  const { readable, hasFailed } = useReadablePdf(src, initialPage);
+  const pages = useRef<PageFollower>(null);
+  const [current, setCurrent] = useState(1);
+  const [zoom, setZoom] = useState(1);
+
+  const onPage = useCallback(
+    (page: number) => {
+      setCurrent(page);
+      readable?.position.write(page);
+    },
+    [readable],
+  );
+  const pageCount = readable?.pdf.numPages ?? 1;
+  const goTo = (page: number) => {
+    if (!Number.isNaN(page)) pages.current?.goTo(clamp(Math.trunc(page), 1, pageCount));
+  };
+  const turnByKey = (event: KeyboardEvent) => {
+    const page = { ArrowRight: current + 1, ArrowLeft: current - 1, Home: 1, End: pageCount }[event.key];
+    if (page === undefined || event.altKey || event.ctrlKey || event.metaKey) return;
+    event.preventDefault();
+    goTo(page);
+  };
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: gestures in here are no business of the screen around it
+    <div
+      className="vx-pdf-reader"
+      data-vx-pdf
+      data-vx-control
+      data-page-axis={horizontal ? 'horizontal' : undefined}
+      tabIndex={horizontal ? 0 : undefined}
+      onPointerDown={stopHere}
+      onWheel={stopHere}
+      onKeyDown={horizontal ? turnByKey : undefined}
+    >
+      {!simple && (
+        <header>
+          <b dir="auto">{title}</b>
+          <OriginalLink src={src} title={title} />
+        </header>
+      )}
+      {hasFailed && <p role="alert">{p(PDF_TEXTS.failed)}</p>}
+      {!hasFailed && !readable && <Loading />}
+      {readable && !simple && (
+        <>
+          <PageTools {...{ current, pageCount, zoom }} onPage={goTo} onZoom={setZoom} />
+          <FindForm pdf={readable.pdf} onPage={goTo} />
+        </>
+      )}
+      {readable && <PdfPages {...{ readable, horizontal, zoom, onPage }} follower={pages} />}
+      {readable && simple && (
+        <p className="count k-num">
+          {current} / {pageCount}
+        </p>
+      )}
+      {readable && !simple && <PageTextFold pdf={readable.pdf} page={current} />}
+    </div>
+  );
+}

@@ -1,0 +1,126 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { borrowPdf } from '../../shell/pdf/shared-pdf';
+import { type PdfPage, pdfAddress } from '../../testing/make-pdf';
+import locked from '../../testing/papers/locked.pdf?url';
+import { show } from '../../testing/show';
+import '../../ui/styles/index.css';
+import type { PdfViewerProps } from '../reader-props';
+import { PdfViewer } from './pdf-viewer';
+
+const pages = (count: number, shape?: Partial<PdfPage>) =>
+  Array.from({ length: count }, (_, at) => ({ text: `Kapitel ${at + 1}`, ...shape }));
+const BOOK = pdfAddress(pages(20));
+const SLIDES = { width: 800, height: 450 };
+
+// The library and its worker may take long to arrive on a busy machine.
+beforeAll(() => borrowPdf(BOOK).document, 60_000);
+
+function open(props: PdfViewerProps) {
+  const { place, update } = show(
+    <div style={{ height: 800 }}>
+      <PdfViewer {...props} />
+    </div>,
+  );
+  const find = <T extends Element>(selector: string) => place.querySelector<T & HTMLElement>(selector)!;
+  return {
+    place,
+    close: () => update(null),
+    field: () => find<HTMLInputElement>('input[type="number"]'),
+    box: () => find('.vx-pdf-scroll'),
+    /** How far a page's upper edge is below that of the box. */
+    topOf: (number: number) =>
+      find(`[data-pdf-page="${number}"]`).getBoundingClientRect().top -
+      find('.vx-pdf-scroll').getBoundingClientRect().top,
+    drawn: () =>
+      [...place.querySelectorAll<HTMLElement>('[data-pdf-page]:has(canvas)')].map((leaf) => leaf.dataset.pdfPage),
+  };
+}
+
+test('one reads on where one stopped, and each zoom keeps the page', async () => {
+  const first = open({ src: BOOK });
+  await page.getByLabelText('Seite', { exact: true }).fill('12');
+  await vi.waitFor(() => expect(first.drawn()).toEqual(['11', '12', '13', '14']));
+  expect(first.topOf(12)).toBeCloseTo(0, 0);
+  first.close();
+
+  const second = open({ src: BOOK });
+  await vi.waitFor(() => expect(second.field().value).toBe('12'));
+  const width = second.box().scrollWidth;
+  for (let step = 0; step < 8; step++) await page.getByRole('button', { name: 'Zoom +' }).click();
+  await expect.element(page.getByRole('button', { name: 'Zoom +' })).toBeDisabled();
+  expect(second.box().scrollWidth).toBe(3 * width);
+  expect(second.topOf(12)).toBeCloseTo(0, 0);
+  second.box().scrollTop += 10;
+  await vi.waitFor(() => expect(second.topOf(12)).toBeCloseTo(-10, 0));
+  expect(second.field().value).toBe('12');
+});
+
+test('each of several slides that are seen at once can be reached', async () => {
+  const { field } = open({ src: pdfAddress(pages(6, SLIDES)) });
+  const seen: string[] = [];
+  for (const name of ['Seite +', 'Seite −']) {
+    const button = page.getByRole('button', { name });
+    for (let step = 0; step < 5; step++) {
+      await button.click();
+      seen.push(field().value);
+    }
+    await expect.element(button).toBeDisabled();
+  }
+  expect(seen.join('')).toBe('2345654321');
+});
+
+test('pages take their own shape, and what one reads stays in its place', async () => {
+  const mixed = [...pages(5), ...pages(5, SLIDES), ...pages(5)];
+  const { place, topOf, drawn } = open({ src: pdfAddress(mixed), initialPage: 9 });
+  await vi.waitFor(() => expect(drawn()).toContain('9'));
+  const ratioOf = (number: number) => {
+    const { width, height } = place.querySelector(`[data-pdf-page="${number}"]`)!.getBoundingClientRect();
+    return width / height;
+  };
+  await vi.waitFor(() => expect(ratioOf(8)).toBeCloseTo(800 / 450));
+  expect(topOf(9)).toBeCloseTo(0, 0);
+});
+
+test('a search goes to the first hit, and typing on ends it', async () => {
+  const { field, place } = open({ src: BOOK });
+  const query = page.getByPlaceholder('Im Dokument suchen');
+  await query.fill('  kapitel 1 ');
+  await page.getByRole('button', { name: 'Im Dokument suchen' }).click();
+  const hits = () => [...place.querySelectorAll('option')].map((hit) => hit.value);
+  await vi.waitFor(() => expect(hits()).toEqual(['1', '10', '11', '12', '13', '14', '15', '16', '17', '18', '19']));
+  await query.fill('KAPITEL 7');
+  expect(hits()).toEqual([]);
+  await page.getByRole('button', { name: 'Im Dokument suchen' }).click();
+  await vi.waitFor(() => expect(field().value).toBe('7'));
+  await query.fill('Kapitel 77');
+  await page.getByRole('button', { name: 'Im Dokument suchen' }).click();
+  await expect.element(page.getByText('Nicht gefunden')).toBeVisible();
+  expect(field().value).toBe('7');
+});
+
+test('the pager shows one page after the other, from left to right in every language', async () => {
+  const { box, drawn, place } = open({ src: BOOK, simple: true, initialPage: 3 });
+  await expect.element(page.getByText('3 / 20')).toBeVisible();
+  await vi.waitFor(() => expect(drawn()).toEqual(['2', '3', '4']));
+  place.querySelector<HTMLElement>('[data-vx-pdf]')!.focus();
+  place.dir = 'rtl';
+  document.activeElement!.dispatchEvent(new KeyboardEvent('keydown', { key: 'ArrowRight', bubbles: true }));
+  await expect.element(page.getByText('4 / 20')).toBeVisible();
+  expect(box().scrollLeft).toBe(3 * box().clientWidth);
+});
+
+test('what can’t be shown says so, and stays within reach', async () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  open({ src: locked, title: 'Vertrag' });
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Das Original bleibt erreichbar.');
+  await expect.element(page.getByRole('link')).toHaveAttribute('download', 'Vertrag.pdf');
+  expect(error).toHaveBeenCalledExactlyOnceWith('Ruv PDF load failed', expect.anything());
+
+  const cover = open({ src: locked, thumbnail: true });
+  await vi.waitFor(() => expect(cover.place.textContent).toBe('PDF'));
+  const beyond = open({ src: BOOK, onlyPage: true, initialPage: 21 });
+  await vi.waitFor(() => expect(beyond.place.querySelector('[role="alert"]')).not.toBeNull());
+  const last = open({ src: BOOK, onlyPage: true, initialPage: 20 });
+  await vi.waitFor(() => expect(last.place.querySelector('canvas')?.ariaLabel).toBe('Seite 20'));
+});

@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { clamp } from '../../base/clamp';
+import { refuse } from '../../base/refuse';
+import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
+import { type ReadingPosition, readingPositionOf } from './reading-position';
+import { usePdf } from './use-pdf';
+
+const MOST_PAGES = 5000;
+
+/** A document with everything that one needs to begin reading. */
+export interface ReadablePdf {
+  pdf: PDFDocumentProxy;
+  /** The page at which it opens. */
+  start: number;
+  /** Width over height of page 1, which all others are taken to have until they are known. */
+  ratio: number;
+  position: ReadingPosition;
+}
+
+interface Outcome {
+  readable?: ReadablePdf;
+  hasFailed?: boolean;
+}
+
+const LOADING: Outcome = {};
+
+/** Opens a document at `initialPage`, or where one stopped reading. `src` may not change: give the component a key. */
+export function useReadablePdf(src: string, initialPage?: number): Outcome {
+  const { document, error } = usePdf(src);
+  const [position] = useState(() => readingPositionOf(src));
+  const [outcome, setOutcome] = useState<Outcome>(LOADING);
+
+  useEffect(() => {
+    let isCurrent = true;
+    const fail = (error: unknown) => {
+      if (!isCurrent) return;
+      reportPdfFailure(error);
+      setOutcome({ hasFailed: true });
+    };
+    if (error) fail(error);
+    if (document) {
+      prepare(document, position, initialPage).then((readable) => isCurrent && setOutcome({ readable }), fail);
+    }
+    return () => {
+      isCurrent = false;
+      setOutcome(LOADING);
+    };
+  }, [document, error, position, initialPage]);
+  return outcome;
+}
+
+async function prepare(
+  pdf: PDFDocumentProxy,
+  known: Promise<ReadingPosition>,
+  initialPage: number | undefined,
+): Promise<ReadablePdf> {
+  checkLength(pdf);
+  const { width, height } = (await pdf.getPage(1)).getViewport({ scale: 1 });
+  const position = await known;
+  return { pdf, position, ratio: width / height, start: clamp(initialPage ?? position.read(), 1, pdf.numPages) };
+}
+
+export function checkLength({ numPages }: PDFDocumentProxy): void {
+  if (numPages > MOST_PAGES) refuse('page-limit');
+}
+
+export const reportPdfFailure = (error: unknown): void => console.error('Ruv PDF load failed', error);
