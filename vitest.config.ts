@@ -23,6 +23,7 @@ export default defineConfig({
             'react-dom',
             'react-dom/client',
             'react/jsx-dev-runtime',
+            'fflate',
             'idb',
             'pdfjs-dist/legacy/build/pdf.mjs',
             'zustand',

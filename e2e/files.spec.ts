@@ -24,7 +24,7 @@ test('brings files, reads one, comes back to it, and takes all of it back', asyn
   await files(page).last().click();
   await expect(panel(page)).toContainText('bis bald');
   const download = page.waitForEvent('download');
-  await page.getByRole('button', { name: 'Datei sichern' }).click();
+  await page.getByRole('button', { name: 'Originaldatei speichern' }).click();
   expect((await download).suggestedFilename()).toBe('c.txt');
   await page.keyboard.press('Escape');
   await expect(panel(page)).toBeHidden();

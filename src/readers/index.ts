@@ -15,3 +15,6 @@ export const PdfPageCanvas = lazyScreen(() => import('./pdf/pdf-page-canvas').th
 export const MagazineReader = lazyScreen(() =>
   import('./magazine/magazine-reader').then((module) => module.MagazineReader),
 );
+export const SpreadsheetPreview = lazyScreen(() =>
+  import('./sheets/spreadsheet-preview').then((module) => module.SpreadsheetPreview),
+);

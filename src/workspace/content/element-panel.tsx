@@ -1,20 +1,18 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { timeOf } from '../../base/dates';
 import type { BoardTreeEntry } from '../../model/board/tree';
-import type { BoardAsset, BoardDocument } from '../../model/board/types';
+import type { BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
-import { saveBoardFile } from '../../ui/files/save-board-file';
-import { Icon } from '../../ui/icons/icon';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { Sheet } from '../../ui/overlay/sheet';
 import { SafeLink } from '../../ui/safe-link';
 import { timeFormats } from '../time/timeline/time-formats';
 import './content.css';
-import { OPEN_PAGE_LABEL, SAVE_FILE_LABEL } from './content-texts';
+import { OPEN_PAGE_LABEL } from './content-texts';
 import { elementContent } from './element-content';
 import { MediumView } from './medium-view';
 
@@ -55,23 +53,8 @@ function OpenElement({ root, item, onOpen, onClose }: OpenElementProps) {
       </Sheet>
     );
   }
-  const file = medium?.kind === 'file' ? medium.file : undefined;
   return (
-    <Sheet
-      open
-      onClose={onClose}
-      history={false}
-      long
-      title={heading}
-      footer={
-        (file || url) && (
-          <>
-            {file && <SaveButton file={file} />}
-            {url && <PageLink url={url} />}
-          </>
-        )
-      }
-    >
+    <Sheet open onClose={onClose} history={false} long title={heading} footer={url && <PageLink url={url} />}>
       <div className="kfw-content" data-element-suborder>
         {date && <When date={date} />}
         {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
@@ -105,22 +88,6 @@ function ReadableText({ text }: { text: string }) {
           <p key={at}>{paragraph}</p>
         ))}
     </div>
-  );
-}
-
-function SaveButton({ file }: { file: BoardAsset }) {
-  const { p } = useLocale();
-  const [isSaving, setIsSaving] = useState(false);
-  const save = async () => {
-    setIsSaving(true);
-    await saveBoardFile(file);
-    setIsSaving(false);
-  };
-  return (
-    <button type="button" className="k-button main" disabled={isSaving} onClick={save}>
-      <Icon name="export" />
-      {p(SAVE_FILE_LABEL)}
-    </button>
   );
 }
 

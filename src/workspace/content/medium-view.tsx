@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
+import { SpreadsheetPreview } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
@@ -20,7 +21,14 @@ interface MediumViewProps {
 export function MediumView({ medium, title, element }: MediumViewProps) {
   const { locale } = useLocale();
   if (medium.kind === 'image') return <Picture {...medium} title={title} />;
-  if (medium.kind === 'file') return <FileLine {...medium} />;
+  if (medium.kind === 'file') {
+    return (
+      <>
+        <FileLine {...medium} />
+        <SpreadsheetPreview asset={medium.file} />
+      </>
+    );
+  }
   const memory = `korvo_playback:${element.boardId}:${element.nodeId}`;
   return <MediaPlayer kind={medium.kind} source={medium.src} label={title} {...{ locale, memory }} controls />;
 }

@@ -1,0 +1,41 @@
+import { refuse } from '../../base/refuse';
+import { type FilePart, joinRowCells, LONGEST_PART, MAX_FILE_PARTS } from './file-part';
+import { parseCsv } from './parse-csv';
+
+const LONGEST_TEXT = 2 ** 21;
+
+/** The rows of a CSV file, or the sections of any other text. Fails with "parts-limit" or "parts-format". */
+export function readTextParts(text: string, kind: string): FilePart[] {
+  if (text.length > LONGEST_TEXT) refuse('parts-limit');
+  return kind === 'csv' ? readRows(text) : readSections(text);
+}
+
+function readRows(text: string): FilePart[] {
+  return parseCsv(text, { maxRows: MAX_FILE_PARTS, strict: true, keepEmptyRows: true }).flatMap((cells, at) => {
+    const body = joinRowCells(cells);
+    const number = at + 1;
+    return body ? { kind: 'row', number, body, locator: `row:${number}` } : [];
+  });
+}
+
+/** Blank lines part them, and each heading begins one. */
+const BREAK = /\n\s*\n|\n(?=#{1,6}\s)/;
+
+function readSections(text: string): FilePart[] {
+  const pieces = text
+    .replace(/\r\n?/g, '\n')
+    .split(BREAK)
+    .map((piece) => piece.trim())
+    .filter(Boolean);
+  if (pieces.length > MAX_FILE_PARTS || pieces.some((piece) => piece.length > LONGEST_PART)) refuse('parts-limit');
+  return pieces.map((body, at) => ({ kind: 'section', number: at + 1, body, locator: `section:${at + 1}` }));
+}
+
+/** Tables from other programs often come in the old encoding of Windows. */
+export function decodeTable(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
+  } catch {
+    return new TextDecoder('windows-1252').decode(bytes);
+  }
+}

@@ -1,0 +1,25 @@
+import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
+
+const ROW = /(?:row|zeile|ligne|fila|satır|صف)[:.\s]+(\d+)/i;
+
+/** The sheet that a locator names: exactly, or else by the longest name in it. The first one when it names none. */
+export function sheetOf(parts: readonly FilePart[], locator: string): SheetPart | undefined {
+  const sheets = parts.filter((part) => part.kind === 'sheet');
+  const words = locator.toLowerCase();
+  const named = sheets.filter(({ name }) => words.includes(name.toLowerCase()));
+  return (
+    sheets.find((sheet) => locator === sheet.locator || locator.startsWith(`${sheet.locator}/`)) ??
+    named.sort((one, other) => other.name.length - one.name.length)[0] ??
+    sheets[0]
+  );
+}
+
+/** The rows of a sheet; all of them for a file without sheets. */
+export const rowsOf = (parts: readonly FilePart[], sheet: SheetPart | undefined): RowPart[] =>
+  parts.filter((part) => part.kind === 'row' && part.parent === sheet?.locator) as RowPart[];
+
+/** The row that a locator names, such as "row:12" or "Zeile 12". */
+export function rowAt(rows: readonly RowPart[], locator: string): RowPart | undefined {
+  const number = Number(ROW.exec(locator)?.[1]);
+  return rows.find((row) => row.number === number);
+}

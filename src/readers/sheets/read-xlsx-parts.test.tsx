@@ -1,0 +1,111 @@
+import { strToU8, zipSync } from 'fflate';
+import { expect, test } from 'vitest';
+import { outcome } from '../../testing/outcome';
+import { sheetOf } from './choose-rows';
+import { readXlsxParts } from './read-xlsx-parts';
+
+interface Book {
+  /** The rows of each sheet, by its name. */
+  sheets?: Record<string, string>;
+  strings?: string;
+  more?: Record<string, Uint8Array>;
+}
+
+/** A workbook with prefixes and absolute paths, as some programs write them. */
+function workbook({ sheets = {}, strings, more = {} }: Book) {
+  const names = Object.keys(sheets);
+  const xml = (text: string) => strToU8(`<?xml version="1.0"?>${text}`);
+  const links = names.map(
+    (_, at) => `<Relationship Id="r${at}" Type="http://x/worksheet" Target="/xl/worksheets/s${at}.xml"/>`,
+  );
+  return zipSync({
+    'xl/workbook.xml': xml(
+      `<x:workbook xmlns:x="m" xmlns:q="r"><x:sheet name="Diagramm" q:id="chart"/>${names
+        .map((name, at) => `<x:sheet name="${name}" q:id="r${at}"/>`)
+        .join('')}</x:workbook>`,
+    ),
+    'xl/_rels/workbook.xml.rels': xml(
+      `<Relationships><Relationship Id="chart" Type="http://x/chartsheet" Target="c.xml"/>${links.join('')}</Relationships>`,
+    ),
+    ...(strings && { 'xl/sharedStrings.xml': xml(`<sst>${strings}</sst>`) }),
+    ...Object.fromEntries(
+      names.map((name, at) => [
+        `xl/worksheets/s${at}.xml`,
+        xml(`<x:sheetData xmlns:x="m">${sheets[name]}</x:sheetData>`),
+      ]),
+    ),
+    ...more,
+  });
+}
+
+const bodies = (rows: string, strings?: string) =>
+  readXlsxParts(workbook({ sheets: { A: rows }, strings })).flatMap((part) =>
+    part.kind === 'row' ? [[part.number, part.body]] : [],
+  );
+
+test('sheets keep their places beside charts, and rows name theirs', () => {
+  const cell = '<x:row r="7"><x:c><x:v>1</x:v></x:c></x:row>';
+  expect(readXlsxParts(workbook({ sheets: { Januar: cell, Februar: cell } }))).toEqual([
+    { kind: 'sheet', number: 2, name: 'Januar', locator: 'sheet:xl/worksheets/s0.xml' },
+    {
+      kind: 'row',
+      number: 7,
+      body: '1',
+      parent: 'sheet:xl/worksheets/s0.xml',
+      locator: 'sheet:xl/worksheets/s0.xml/row:7',
+    },
+    { kind: 'sheet', number: 3, name: 'Februar', locator: 'sheet:xl/worksheets/s1.xml' },
+    expect.objectContaining({ parent: 'sheet:xl/worksheets/s1.xml' }),
+  ]);
+});
+
+test('cells are read as programs write them', () => {
+  const strings = '<si><r><t>Mül</t></r><r><t>ler\t&lt;b&gt;</t></r></si>';
+  const rows = `
+    <x:row><x:c r="B1" t="s"><x:v>0</x:v></x:c><x:c r="D1" t="inlineStr"><x:is><x:t>in</x:t></x:is></x:c></x:row>
+    <x:row><x:c t="s"/><x:c t="s"><x:v>9</x:v></x:c></x:row>
+    <x:row><x:c t="s"/><x:c><x:f>SUM(A1)</x:f></x:c><x:c><x:f>1+1</x:f><x:v>2</x:v></x:c></x:row>`;
+  expect(bodies(rows, strings)).toEqual([
+    [1, '\tMüller <b>\t\tin'],
+    [3, '\t=SUM(A1)\t2'],
+  ]);
+});
+
+const entries = (count: number) =>
+  Object.fromEntries(Array.from({ length: count }, (_, at) => [`docs/${at}`, new Uint8Array()]));
+const MEGABYTE = 2 ** 20;
+
+test.each<[string, () => Uint8Array, string | undefined]>([
+  ['column XFD', () => workbook({ sheets: { A: '<row><c r="XFD1"/></row>' } }), 'parts-limit'],
+  ['no such column', () => workbook({ sheets: { A: '<row><c r="XFE1"/></row>' } }), 'parts-format'],
+  ['no such row', () => workbook({ sheets: { A: '<row r="0"/>' } }), 'parts-format'],
+  ['entities', () => workbook({ sheets: { A: '<!doctype a>' } }), 'parts-format'],
+  ['broken XML', () => workbook({ sheets: { A: '<row>' } }), 'parts-format'],
+  ['half a file', () => workbook({}).slice(0, 300), 'parts-format'],
+  ['other entries', () => workbook({ more: entries(4094) }), undefined],
+  ['too many entries', () => workbook({ more: entries(4095) }), 'parts-limit'],
+  [
+    'a huge entry',
+    () => workbook({ more: { 'xl/sharedStrings.xml': new Uint8Array(6 * MEGABYTE + 1) } }),
+    'parts-limit',
+  ],
+  ['an entry that is larger than it says', understated, 'parts-format'],
+])('%s', (_, make, code) => {
+  expect(outcome(() => void readXlsxParts(make()))).toBe(code);
+});
+
+/** Its directory, which comes last, declares one byte for everything. */
+function understated(): Uint8Array {
+  const bytes = workbook({ sheets: { A: ' '.repeat(MEGABYTE) } });
+  const view = new DataView(bytes.buffer, bytes.byteOffset);
+  for (let at = 0; at < bytes.length - 46; at++) {
+    if (view.getUint32(at, true) === 0x02014b50) view.setUint32(at + 24, 1, true);
+  }
+  return bytes;
+}
+
+test('a sheet is found by its locator, or by the longest name that one wrote', () => {
+  const parts = readXlsxParts(workbook({ sheets: { Sheet1: '', Sheet10: '', 's0.xml': '' } }));
+  const chosen = ['Sheet10 row 3', 'sheet:xl/worksheets/s0.xml/row:2', 'nowhere'].map((at) => sheetOf(parts, at)?.name);
+  expect(chosen).toEqual(['Sheet10', 'Sheet1', 'Sheet1']);
+});

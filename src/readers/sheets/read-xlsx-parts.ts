@@ -1,0 +1,79 @@
+import { refuse } from '../../base/refuse';
+import { type FilePart, joinRowCells, MAX_FILE_PARTS, type RowPart } from '../../model/files/file-part';
+import { parseGuardedXml, xmlElementsByName, xmlText } from './guarded-xml';
+import { readArchive } from './read-archive';
+
+const WORKBOOK = 'xl/workbook.xml';
+const RELATIONSHIPS = 'xl/_rels/workbook.xml.rels';
+const SHARED_STRINGS = 'xl/sharedStrings.xml';
+const WORKSHEET = /^xl\/worksheets\/[\w.-]+\.xml$/;
+
+const isWanted = (name: string) => [WORKBOOK, RELATIONSHIPS, SHARED_STRINGS].includes(name) || WORKSHEET.test(name);
+
+/** The sheets of an XLSX workbook, each followed by its rows. Fails with "parts-limit" or "parts-format". */
+export function readXlsxParts(bytes: Uint8Array): FilePart[] {
+  const entries = readArchive(bytes, isWanted);
+  const xmlOf = (name: string) => parseGuardedXml(entries.get(name) ?? refuse('parts-format'));
+  const worksheets = worksheetTargets(xmlOf(RELATIONSHIPS));
+  const strings = entries.has(SHARED_STRINGS)
+    ? xmlElementsByName(xmlOf(SHARED_STRINGS), 'si').map((item) => xmlText(item, 't'))
+    : [];
+
+  const parts: FilePart[] = [];
+  xmlElementsByName(xmlOf(WORKBOOK), 'sheet').forEach((sheet, at) => {
+    const id = [...sheet.attributes].find(({ localName }) => localName === 'id')?.value;
+    const target = worksheets.get(id ?? '');
+    // Sheets that are a single chart have no rows.
+    if (target === undefined) return;
+    const path = target.startsWith('/') ? target.slice(1) : `xl/${target.replace(/^\.\//, '')}`;
+    const locator = `sheet:${path}`;
+    const name = sheet.getAttribute('name') || String(at + 1);
+    parts.push({ kind: 'sheet', number: at + 1, name, locator });
+    xmlElementsByName(xmlOf(path), 'row').forEach((row, position) => {
+      const part = readRow(row, position, locator, strings);
+      if (part.body) parts.push(part);
+      if (parts.length > MAX_FILE_PARTS) refuse('parts-limit');
+    });
+  });
+  return parts;
+}
+
+function worksheetTargets(relationships: Document): Map<string, string> {
+  const sheets = xmlElementsByName(relationships, 'Relationship').filter(
+    (item) => item.getAttribute('TargetMode') !== 'External' && item.getAttribute('Type')?.endsWith('/worksheet'),
+  );
+  return new Map(sheets.map((item) => [item.getAttribute('Id') ?? '', item.getAttribute('Target') ?? '']));
+}
+
+function readRow(row: Element, position: number, parent: string, strings: readonly string[]): RowPart {
+  const number = Number(row.getAttribute('r') || position + 1);
+  if (!Number.isSafeInteger(number) || number < 1) refuse('parts-format');
+  const cells: string[] = [];
+  for (const cell of row.getElementsByTagNameNS('*', 'c')) {
+    const column = columnOf(cell.getAttribute('r')) ?? cells.length;
+    if (column > LAST_COLUMN) refuse('parts-format');
+    cells[column] = cellText(cell, strings);
+  }
+  return { kind: 'row', number, body: joinRowCells(cells), parent, locator: `${parent}/row:${number}` };
+}
+
+/** XFD */
+const LAST_COLUMN = 16_383;
+
+/** "C7" is in column 2. */
+function columnOf(reference: string | null): number | undefined {
+  const letters = /^([A-Z]{1,3})[1-9]\d*$/.exec(reference ?? '')?.[1];
+  if (!letters) return undefined;
+  return Array.from(letters).reduce((column, letter) => column * 26 + letter.charCodeAt(0) - 64, 0) - 1;
+}
+
+function cellText(cell: Element, strings: readonly string[]): string {
+  const type = cell.getAttribute('t');
+  if (type === 'inlineStr') return xmlText(cell, 't');
+  const value = cell.getElementsByTagNameNS('*', 'v')[0]?.textContent ?? '';
+  if (type === 's') return (value && strings[Number(value)]) || '';
+  if (value) return value;
+  return xmlElementsByName(cell, 'f')
+    .map(({ textContent }) => `=${textContent}`)
+    .join('');
+}

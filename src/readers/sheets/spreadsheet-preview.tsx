@@ -1,0 +1,160 @@
+import { useEffect, useRef, useState } from 'react';
+import type { BoardAsset } from '../../model/board/types';
+import { decodeAssetBytes } from '../../model/files/board-asset';
+import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
+import { decodeTable, readTextParts } from '../../model/files/read-text-parts';
+import { readInWorker } from '../../shell/files/read-in-worker';
+import { useLocale } from '../../shell/locale';
+import { saveBlob } from '../../shell/save-file';
+import { Icon } from '../../ui/icons/icon';
+import { Loading } from '../../ui/pieces/loading';
+import type { SpreadsheetPreviewProps } from '../reader-props';
+import { rowAt, rowsOf, sheetOf } from './choose-rows';
+import { readXlsxParts } from './read-xlsx-parts';
+import { SHEET_TEXTS } from './sheet-texts';
+import './sheets.css';
+
+/** The rows of a table, and the file itself. A file that holds no table can only be saved. */
+export function SpreadsheetPreview({ asset, locator = '' }: SpreadsheetPreviewProps) {
+  return (
+    <section className="k-sheet-preview" aria-label={asset.name}>
+      {/spreadsheetml|text\/csv/.test(asset.mime) && <Table key={asset.id + locator} asset={asset} locator={locator} />}
+      <SaveButton asset={asset} />
+    </section>
+  );
+}
+
+function readParts(asset: BoardAsset): FilePart[] {
+  const bytes = decodeAssetBytes(asset);
+  return asset.mime === 'text/csv' ? readTextParts(decodeTable(bytes), 'csv') : readXlsxParts(bytes);
+}
+
+function Table({ asset, locator }: Required<SpreadsheetPreviewProps>) {
+  const { p } = useLocale();
+  const [parts, setParts] = useState<readonly FilePart[] | 'failed'>();
+  useEffect(() => {
+    // A large file holds the page for a moment: until then the panel around it has opened.
+    const timer = setTimeout(() => {
+      try {
+        setParts(readParts(asset));
+      } catch {
+        setParts('failed');
+      }
+    });
+    return () => {
+      clearTimeout(timer);
+      setParts(undefined);
+    };
+  }, [asset]);
+  if (!parts) return <Loading />;
+  if (parts === 'failed') return <p role="status">{p(SHEET_TEXTS.failed)}</p>;
+  return <Rows name={asset.name} parts={parts} locator={locator} />;
+}
+
+const ROWS_AT_ONCE = 100;
+
+interface View {
+  sheet: SheetPart | undefined;
+  target?: RowPart;
+  shown: number;
+}
+
+function openAt(parts: readonly FilePart[], locator: string): View {
+  const sheet = sheetOf(parts, locator);
+  const rows = rowsOf(parts, sheet);
+  const target = rowAt(rows, locator);
+  return { sheet, target, shown: Math.max(ROWS_AT_ONCE, target ? rows.indexOf(target) + 1 : 0) };
+}
+
+function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart[]; locator: string }) {
+  const { p } = useLocale();
+  const [{ sheet, target, shown }, setView] = useState(() => openAt(parts, locator));
+  const sheets = parts.filter((part) => part.kind === 'sheet');
+  const rows = rowsOf(parts, sheet);
+  const targetRow = useRef<HTMLTableRowElement>(null);
+  useEffect(() => targetRow.current?.scrollIntoView({ block: 'nearest' }), []);
+
+  return (
+    <>
+      {sheet && (
+        <label className="k-field">
+          <span>{p(SHEET_TEXTS.sheet)}</span>
+          <select
+            value={sheet.locator}
+            onChange={({ target }) =>
+              setView({ sheet: sheets.find((one) => one.locator === target.value), shown: ROWS_AT_ONCE })
+            }
+          >
+            {sheets.map((one) => (
+              <option key={one.locator} value={one.locator}>
+                {one.name}
+              </option>
+            ))}
+          </select>
+        </label>
+      )}
+      {rows.length > 0 && (
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: keys scroll it too
+        <div className="rows" dir="ltr" tabIndex={0}>
+          <table aria-label={name}>
+            <tbody>
+              {rows.slice(0, shown).map((row) => (
+                <tr
+                  key={row.locator}
+                  ref={row === target ? targetRow : undefined}
+                  aria-current={row === target || undefined}
+                >
+                  <th scope="row">{row.number}</th>
+                  <Cells {...row} />
+                </tr>
+              ))}
+            </tbody>
+          </table>
+        </div>
+      )}
+      {rows.length > shown && (
+        <button
+          type="button"
+          className="k-button quiet"
+          onClick={() => setView({ sheet, target, shown: shown + ROWS_AT_ONCE })}
+        >
+          {p(SHEET_TEXTS.more)}
+        </button>
+      )}
+    </>
+  );
+}
+
+/** Some programs write empty cells up to the end of the sheet. */
+const Cells = ({ body }: RowPart) =>
+  body
+    .replace(/\t+$/, '')
+    .split('\t')
+    .map((cell, at) => (
+      <td key={at} dir="auto">
+        {cell}
+      </td>
+    ));
+
+function SaveButton({ asset: { src, name } }: { asset: BoardAsset }) {
+  const { p } = useLocale();
+  const [state, setState] = useState<'saving' | 'failed'>();
+  const save = async () => {
+    setState('saving');
+    try {
+      await saveBlob(await readInWorker({ source: src }), name);
+      setState(undefined);
+    } catch {
+      setState('failed');
+    }
+  };
+  return (
+    <>
+      <button type="button" className="k-button main" disabled={state === 'saving'} onClick={save}>
+        <Icon name="export" />
+        {p(SHEET_TEXTS.save)}
+      </button>
+      {state === 'failed' && <p role="status">{p(SHEET_TEXTS.notSaved)}</p>}
+    </>
+  );
+}
