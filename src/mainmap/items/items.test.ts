@@ -60,7 +60,11 @@ describe('the order plane', () => {
       { boardId: root.id, nodeId: task.id },
       { boardId: board.id, nodeId: own.id },
     ];
-    const scoped = addToPriorityScope(root, board.id, refs, ['@folder:planner', '@library', '@public:order-werkstatt']);
+    const scoped = addToPriorityScope(root, board.id, refs, [
+      '@folder:planner',
+      '@library',
+      '@public:public-order-werkstatt',
+    ]);
     const shown = showing(scoped, scoped.maps![0]!);
     expect(shown.cellsOf().map((text) => text.split(' ')[0])).toEqual(['eigene', 'Aufgabe', 'Planer', 'Werkstatt']);
     expect(shown.cellsOf()).toContain('Planer -1,1');
@@ -92,7 +96,7 @@ test('the elements plane gives everybody a cell, and takes stored ones', () => {
   const { root, board } = project([]);
   const { cellsOf } = showing(root, board, {
     level: 2,
-    elementLayout: { '@public:order-werkstatt': { col: 0, row: 5 } },
+    elementLayout: { '@public:public-order-werkstatt': { col: 0, row: 5 } },
   });
   const cells = cellsOf().map((text) => text.split(' ').at(-1));
   expect(cellsOf()).toContain('Profil 0,0');
@@ -116,7 +120,7 @@ test('an id finds what no tile shows', () => {
   const { root, board, task } = project([]);
   const { state, host } = showing(root, board);
   const ref = elementRefId({ boardId: root.id, nodeId: task.id });
-  const titles = [ref, task.id, '@module:timer', '@public:order-apps', '@create', 'constructor'].map(
+  const titles = [ref, task.id, '@module:timer', '@public:public-order-apps', '@create', 'constructor'].map(
     (id) => findItem(state, host, id)?.title,
   );
   expect(titles).toEqual(['Aufgabe', 'Aufgabe', 'Timer', 'Apps', 'Neu', undefined]);
