@@ -15,6 +15,7 @@ import { NoticeLine } from './view/notice-line';
 import { ProjectsPanel } from './view/projects-panel';
 import { StudioContext, useStudioState } from './view/studio-context';
 import { TilesView } from './view/tiles-view';
+import { useBoardHistory } from './view/use-board-history';
 import { useMotion } from './view/use-motion';
 import { useReminderSync } from './view/use-reminder-sync';
 import { useStudioKeys } from './view/use-studio-keys';
@@ -41,6 +42,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   useEffect(() => studio.start(host.current!), [studio]);
   useEffect(() => writeStoredText(LANGUAGE_KEY, locale), [locale]);
   useStudioKeys(studio);
+  useBoardHistory(studio);
   useReminderSync(studio.store);
 
   const page = useMemo(

@@ -63,6 +63,12 @@ export interface TilesViewProps {
   /** Opens the board wherever it lies; the root for an empty id. */
   onOpenOrder(boardId: string): void;
   onEnterReference(boardId: string, nodeId: string, mode?: 'design'): void;
+  /** Shows a board as a map; without an id the person's own map, which is made when there is none. */
+  onOpenMap(boardId?: string): void;
+  /** The map on which the person designs what others see of them. */
+  onPublicDesign(): void;
+  /** The tour through the main map, where there is one. */
+  onStartTutorial?(): void;
   onSelection(nodeIds: readonly string[]): void;
 
   /** The open project first, then every other one that is no template. */

@@ -6,7 +6,8 @@ import type { TilesViewProps } from '../ui/tiles-view-props';
 import type { FileIntake } from './intake/use-file-intake';
 
 /** What every page of the workspace is given. Pages change the project with `changeProject(props, operation)`. */
-export interface WorkspacePageProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+export interface WorkspacePageProps
+  extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'onOpenMap'> {
   /** The project as it is shown; a change starts from `getRoot()`. */
   root: BoardDocument;
   /** Shows what an element holds, wherever that is. */

@@ -24,7 +24,7 @@ function findAmong(tiles: readonly MapItem[], source: ItemSource, id: string, fr
 }
 
 /** What an id names when no tile shows it: asks one source after the other. */
-function findAnyItem(source: ItemSource, id: string): MapItem | undefined {
+export function findAnyItem(source: ItemSource, id: string): MapItem | undefined {
   return (
     findSystemItem(source, id) ??
     findHiddenSystemItem(source, id) ??

@@ -1,8 +1,8 @@
-import { localizedText, textForLocale } from '../../base/languages';
+import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { memoizeWeak } from '../../base/memoize';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
-import type { BoardDocument } from '../../model/board/types';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { functionDefinitions } from '../../model/graph/function-definitions';
 import type { FolderEntry } from '../../model/map/folder-path';
 import { FOLDER_TITLES, folderEntryIndex } from '../../model/map/folder-registry';
@@ -50,8 +50,8 @@ export function profileItem({ locale }: Pick<ItemSource, 'locale'>, board: Board
 }
 
 /** The tiles that belong to the map itself, in the order of the home menu. */
-export const systemItems = memoizeWeak((source: ItemSource): readonly MapItem[] => {
-  const title = (text: Parameters<typeof textForLocale>[0]) => textForLocale(text, source.locale);
+function systemTiles(locale: Locale): readonly MapItem[] {
+  const title = (text: LocalizedText) => textForLocale(text, locale);
   return [
     { id: '@tutorial', title: title(FOLDER_TITLES.tutorial), motif: 'guide', system: 'tutorial' },
     { id: '@native:messenger', title: 'Messenger', motif: 'message', nativeFunction: 'messenger' },
@@ -60,15 +60,28 @@ export const systemItems = memoizeWeak((source: ItemSource): readonly MapItem[] 
     { id: '@folder:planner', title: title(FOLDER_TITLES.planner), motif: 'time', folder: 'planner' },
     { id: '@folder:folders', title: title(FOLDER_TITLES.folders), motif: 'structure', folder: 'folders' },
     { id: '@learning-animals', title: title(ANIMALS), motif: 'learning' },
-    profileItem(source, source.board),
+    { id: SYSTEM_ITEM_IDS.profile, title: title(MAP_LABELS.profile), motif: 'profile', system: 'profile' },
     { id: '@design', title: title(DESIGN_LABELS.design), motif: 'design', system: 'design' },
     { id: '@dictra', title: 'Dictra', motif: 'knowledge', system: 'search' },
     { id: '@contacts', title: title(CONTACTS), motif: 'profile' },
     { id: '@folder:notes', title: title(FOLDER_TITLES.notes), motif: 'note', folder: 'notes' },
     { id: '@folder:media', title: title(FOLDER_TITLES.media), motif: 'document', folder: 'media' },
-    { id: '@settings', title: title(FOLDER_TITLES.settings), motif: 'settings', system: 'settings' },
+    { id: SYSTEM_ITEM_IDS.settings, title: title(FOLDER_TITLES.settings), motif: 'settings', system: 'settings' },
   ];
-});
+}
+
+/** The same, the person with their element on the board. */
+export const systemItems = memoizeWeak((source: ItemSource): readonly MapItem[] =>
+  systemTiles(source.locale).map((item) => (item.system === 'profile' ? profileItem(source, source.board) : item)),
+);
+
+const SYSTEM_LINK = 'korvo-system:';
+
+/** The part of the map for which an element stands that was made from it. */
+export function systemItemOfNode({ source }: BoardNode, locale: Locale): MapItem | undefined {
+  if (!source.startsWith(SYSTEM_LINK)) return undefined;
+  return systemTiles(locale).find(({ id }) => id === source.slice(SYSTEM_LINK.length));
+}
 
 /** An entry of a built-in folder as a tile. */
 export function folderEntryItem(source: ItemSource, entry: FolderEntry): MapItem {

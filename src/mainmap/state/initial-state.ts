@@ -1,14 +1,12 @@
 import { isPlainObject } from '../../base/json';
 import { normalizeMapLevel } from '../../model/map/map-pages';
 import { initialCategory } from '../../model/pages/map-home';
+import { ARRIVAL_KEY, LEVEL_KEY } from '../../shell/main-map-records';
 import type { MapHost } from './map-host';
 import type { MapRecords } from './map-records';
 import type { MapLevel, MapState } from './map-state';
 import { readSettings } from './stored-settings';
 
-/** The key of the plane on which the next map of the project starts: the prefix alone. */
-export const LEVEL_KEY = '';
-export const ARRIVAL_KEY = ':standard-arrival-v1';
 export const CATEGORY_KEY = ':category';
 
 /** Older releases had more planes than the two of today. */
@@ -45,13 +43,11 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
 
     openItemId: null,
     openFrameId: undefined,
-    openedRef: null,
     lineSize: 0,
     lineCard: 0,
     lineAnchor: 'origin',
     lineRestored: false,
     readRestore: null,
-    returnToMenu: false,
     siteItems: [],
     siteStatus: 'idle',
     createName: '',
@@ -69,10 +65,12 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     websiteDraft: '',
     searchPdf: null,
     timeOpen: false,
+    timePulled: false,
     designPicking: false,
     frameRename: null,
     pinCandidate: null,
     reminderNodeId: null,
+    reminderDraft: null,
     magazineReaderOpen: false,
 
     selection: [],

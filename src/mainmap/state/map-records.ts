@@ -1,6 +1,5 @@
+import { mainMapPrefix } from '../../shell/main-map-records';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
-
-const MAIN_MAP_STORAGE_PREFIX = 'korvo_plexa_mainmap_v5:';
 
 /** What the device remembers of one project's map. */
 export interface MapRecords {
@@ -10,7 +9,7 @@ export interface MapRecords {
 }
 
 export const mapRecords = (rootId: string): MapRecords => {
-  const prefix = MAIN_MAP_STORAGE_PREFIX + rootId;
+  const prefix = mainMapPrefix(rootId);
   return {
     read: (key, check) => check(readStoredJson<unknown>(prefix + key, undefined)),
     write: (key, value) => writeStoredJson(prefix + key, value),

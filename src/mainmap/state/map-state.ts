@@ -1,11 +1,10 @@
 import type { Point } from '../../base/geometry';
 import type { DiscoveryKind } from '../../content/catalogue/discovery';
-import type { GridCell } from '../../model/board/types';
+import type { BoardNode, GridCell } from '../../model/board/types';
 import type { HomePage } from '../../model/pages/map-home';
 import type { PageLayout } from '../../model/pages/page-layout';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
-import type { ElementRef } from '../../model/records/element-ref';
 import type { DeviceApp } from '../../shell/native/device';
 
 /** Everything that one mounted map shows, besides the project itself. Flat, and replaced, never changed in place. */
@@ -42,8 +41,6 @@ export interface LineState {
   openItemId: string | null;
   /** The frame in which the open item's tile lies: ids repeat in copied boards. */
   openFrameId: string | undefined;
-  /** An element that was opened by its reference, though no tile shows it. */
-  openedRef: ElementRef | null;
   /** From 0, the tile, to the last of its steps, the whole screen. */
   lineSize: number;
   lineCard: number;
@@ -52,8 +49,6 @@ export interface LineState {
   /** The line stands where it was left: who enlarges it keeps the card. */
   lineRestored: boolean;
   readRestore: { id: string; value: ReadPosition } | null;
-  /** Closing the line leads back to the home page "menu". */
-  returnToMenu: boolean;
   siteItems: readonly CatalogueEntry[];
   siteStatus: 'idle' | 'loading' | 'ready' | 'unavailable';
   createName: string;
@@ -83,6 +78,8 @@ export interface OpenState {
   websiteDraft: string;
   searchPdf: { url: string; title: string; body: string } | null;
   timeOpen: boolean;
+  /** A hand pulls the time panel out or in: it shows as far as the style variable `--time-height` of the map says. */
+  timePulled: boolean;
   /** The next tap chooses the element to design. */
   designPicking: boolean;
   /** The portal of the frame that gets a name, and the name so far. */
@@ -90,6 +87,8 @@ export interface OpenState {
   /** A search result that waits for the order into which it goes. */
   pinCandidate: unknown;
   reminderNodeId: string | null;
+  /** What is to be reminded of, as long as it is no element: it becomes one with the reminder. */
+  reminderDraft: { title: string; body: string; fields: Partial<BoardNode> } | null;
   magazineReaderOpen: boolean;
 }
 

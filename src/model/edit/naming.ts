@@ -59,6 +59,10 @@ export function setMainmapLabel(board: BoardDocument, key: string, typed: string
   return { ...board, mainmap: nameInMap(board, changes) };
 }
 
+/** The id of the board that an element opens, if it is there. */
+export const boardBehind = ({ node, board }: { node: BoardNode; board: BoardDocument }): string | undefined =>
+  board.maps?.find(({ id }) => id === node.submapId)?.id;
+
 /** The element that opens the last board of the path. */
 export function portalNodeOfPath(root: BoardDocument, path: BoardPath): BoardNode | undefined {
   if (path.length === 0) return undefined;

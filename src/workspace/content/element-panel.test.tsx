@@ -16,7 +16,13 @@ test('a film goes on where one left it, and starts again after its end', async (
   const asset = { ...(await readFileAsset(await filmRiver(2))), id: 'a' };
   const root = boardOf('garden', [element('film', { assetId: 'a' })], { assets: { a: asset } });
   const panel = (isOpen: boolean) => (
-    <ElementPanel root={root} element={isOpen ? film : undefined} onOpen={() => {}} onClose={() => {}} />
+    <ElementPanel
+      onOpenMap={() => {}}
+      root={root}
+      element={isOpen ? film : undefined}
+      onOpen={() => {}}
+      onClose={() => {}}
+    />
   );
   const { place, update } = show(panel(false));
   const open = async () => {
@@ -44,7 +50,13 @@ test('a film goes on where one left it, and starts again after its end', async (
 test('a panel closes when its element has gone, whatever an old entry of the history says', () => {
   const onClose = vi.fn();
   const panel = (element: unknown) => (
-    <ElementPanel root={boardOf('garden', [])} element={element as typeof film} onOpen={() => {}} onClose={onClose} />
+    <ElementPanel
+      onOpenMap={() => {}}
+      root={boardOf('garden', [])}
+      element={element as typeof film}
+      onOpen={() => {}}
+      onClose={onClose}
+    />
   );
   const { update } = show(panel(undefined));
   expect(onClose).not.toHaveBeenCalled();
@@ -65,7 +77,7 @@ test.each([
   const dentist = { boardId: 'root', nodeId: 'dentist' };
   show(
     <LocaleProvider initial={locale}>
-      <ElementPanel root={root} element={dentist} onOpen={() => {}} onClose={() => {}} />
+      <ElementPanel onOpenMap={() => {}} root={root} element={dentist} onOpen={() => {}} onClose={() => {}} />
     </LocaleProvider>,
   );
   await expect.element(page.getByText(text, { exact: true })).toBeVisible();
@@ -83,7 +95,7 @@ test('a folder shows what lies in it, and leads there', async () => {
   const shop = { boardId: 'root', nodeId: 'shop' };
   const root = projectOf({ shop: folder(...members), bread: { categories: ['notes'] }, dairy: folder(shop) });
   const onOpen = vi.fn();
-  show(<ElementPanel root={root} element={shop} onOpen={onOpen} onClose={() => {}} />);
+  show(<ElementPanel onOpenMap={() => {}} root={root} element={shop} onOpen={onOpen} onClose={() => {}} />);
   const rows = page.getByRole('listitem').getByRole('button');
   await vi.waitFor(() =>
     expect(rows.elements().map((row) => row.textContent)).toEqual(['breadText', 'dairyOrdner · 1 Element']),

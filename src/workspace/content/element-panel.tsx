@@ -1,13 +1,16 @@
 import { useEffect, useEffectEvent } from 'react';
 import { timeOf } from '../../base/dates';
+import { OPEN_AS_MAP } from '../../content/texts/map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
+import { boardBehind } from '../../model/edit/naming';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
+import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import { SafeLink } from '../../ui/safe-link';
 import { timeFormats } from '../time/timeline/time-formats';
@@ -22,28 +25,30 @@ interface ElementPanelProps {
   element: ElementRef | undefined;
   /** Shows what lies in it. */
   onOpen(ref: ElementRef): void;
+  onOpenMap(boardId: string): void;
   onClose(): void;
 }
 
 const FolderList = lazyScreen(() => import('./folder-list').then((module) => module.FolderList));
 
 /** Shows what an element holds, above the page from which it was opened. */
-export function ElementPanel({ root, element, onOpen, onClose }: ElementPanelProps) {
+export function ElementPanel({ root, element, onOpen, onOpenMap, onClose }: ElementPanelProps) {
   const item = isElementRef(element) ? findElement(root, element) : undefined;
   const isGone = element !== undefined && !item;
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (isGone) close();
   }, [isGone]);
-  return item && <OpenElement key={elementKey(refOf(item))} {...{ root, item, onOpen, onClose }} />;
+  return item && <OpenElement key={elementKey(refOf(item))} {...{ root, item, onOpen, onOpenMap, onClose }} />;
 }
 
 interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
   item: BoardTreeEntry;
 }
 
-function OpenElement({ root, item, onOpen, onClose }: OpenElementProps) {
+function OpenElement({ root, item, onOpen, onOpenMap, onClose }: OpenElementProps) {
   const { medium, date, text, url } = elementContent(root, item);
+  const { p } = useLocale();
   const title = item.node.text;
   const heading = <bdi>{title}</bdi>;
   if (medium?.kind === 'pdf') {
@@ -53,8 +58,31 @@ function OpenElement({ root, item, onOpen, onClose }: OpenElementProps) {
       </Sheet>
     );
   }
+  const boardId = boardBehind(item);
+  const showMap = () => {
+    onClose();
+    pageHistory.afterStep(() => onOpenMap(boardId!));
+  };
   return (
-    <Sheet open onClose={onClose} history={false} long title={heading} footer={url && <PageLink url={url} />}>
+    <Sheet
+      open
+      onClose={onClose}
+      history={false}
+      long
+      title={heading}
+      footer={
+        (url || boardId) && (
+          <>
+            {boardId && (
+              <button type="button" className="k-button quiet" onClick={showMap}>
+                {p(OPEN_AS_MAP)}
+              </button>
+            )}
+            {url && <PageLink url={url} />}
+          </>
+        )
+      }
+    >
       <div className="kfw-content" data-element-suborder>
         {date && <When date={date} />}
         {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}

@@ -7,10 +7,9 @@ import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-targe
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
 import { sourceOrderChain } from '../../model/sources/source-orders';
-import { loadableUrl } from '../../shell/assets';
-import { checkExternalUrl, openWebsiteNatively } from '../../shell/native/device';
-import { hasNativeBridge } from '../../shell/native/router';
+import { checkExternalUrl } from '../../shell/native/device';
 import { changeProject } from '../../ui/change-project';
+import { openWebsite } from '../../ui/open-website';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { WorkspaceActions } from '../page-props';
 
@@ -65,13 +64,6 @@ export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
     ways.goToView(opening.view, ref);
     return;
   }
-  if (opening.in === 'browser' && (await openWebsite(opening.url, ref.nodeId))) return;
+  if (opening.in === 'browser' && (await openWebsite(opening.url, { sourceId: ref.nodeId }))) return;
   ways.openLayer({ kind: 'element', ref });
-}
-
-/** The app shows web sites itself. In a browser they get a tab of their own. */
-async function openWebsite(url: string, sourceId: string): Promise<boolean> {
-  if (hasNativeBridge()) return openWebsiteNatively(url, { sourceId }).catch(() => false);
-  window.open(loadableUrl(url), '_blank', 'noopener,noreferrer');
-  return true;
 }

@@ -38,6 +38,7 @@ export type FunctionalViewProps = Pick<
   | 'onDocumentChange'
   | 'onUndo'
   | 'onWorlds'
+  | 'onOpenMap'
   | 'busy'
   | 'interactive'
   | 'motion'
@@ -54,7 +55,7 @@ const previewOf = (page: WorkspacePageProps): WorkspacePageProps => ({
 
 /** The home of a project: its pages on three planes. Give it the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
-  const { rootBoard: root, getRoot, onDocumentChange, onUndo, onWorlds, busy, interactive, motion } = props;
+  const { rootBoard: root, getRoot, onDocumentChange, onUndo, onWorlds, onOpenMap, busy, interactive, motion } = props;
   const { locale } = useLocale();
   const place = useRef<HTMLDivElement>(null);
   const surface = useRef<HTMLElement>(null);
@@ -121,8 +122,17 @@ export function FunctionalView(props: FunctionalViewProps) {
     [state, work?.key, actions, isImporting],
   );
   const page = useMemo<WorkspacePageProps>(
-    () => ({ root, getRoot, onDocumentChange, onUndo, onOpen: actions.onOpen, preview: false, backActionRef }),
-    [root, getRoot, onDocumentChange, onUndo, actions],
+    () => ({
+      root,
+      getRoot,
+      onDocumentChange,
+      onUndo,
+      onOpenMap,
+      onOpen: actions.onOpen,
+      preview: false,
+      backActionRef,
+    }),
+    [root, getRoot, onDocumentChange, onUndo, onOpenMap, actions],
   );
 
   useEffect(() => store.start(), [store]);
@@ -180,7 +190,7 @@ export function FunctionalView(props: FunctionalViewProps) {
         onOpen={(ref) => openLayer({ kind: 'element', ref })}
       />
       <LayerPanels
-        {...{ root, view, colours, layers, onWorlds }}
+        {...{ root, view, colours, layers, onWorlds, onOpenMap }}
         onGo={goToView}
         onColour={(level, colour) => {
           setColours({ ...colours, [level]: colour });

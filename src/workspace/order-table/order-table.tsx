@@ -1,5 +1,7 @@
 import { type KeyboardEvent, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { findElement } from '../../model/edit/element-index';
+import { boardBehind } from '../../model/edit/naming';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
@@ -210,6 +212,8 @@ function Table(props: OrderTableProps) {
   const folder = active?.kind === 'folder' ? active : below === null ? undefined : folderAt(parseElementKey(below));
   const peek = peeked === undefined ? undefined : nodes.get(peeked);
   const tile = active?.kind === 'placement' ? nodes.get(elementKey(active.ref)) : undefined;
+  const element = tile && findElement(root, tile.item.ref);
+  const mapBehind = element ? boardBehind(element) : undefined;
   const onBack = () => void close();
   return (
     <section
@@ -271,6 +275,7 @@ function Table(props: OrderTableProps) {
           onClose={onBack}
           item={tile?.item}
           anchor={() => screen.current!.tile(tile!.item.key) ?? null}
+          onOpenMap={mapBehind === undefined ? undefined : () => page.onOpenMap(mapBehind)}
           onRemove={() => changes.takeOff(tile!.item.ref)}
         />
         <FolderPicker

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { OPEN_AS_MAP } from '../../content/texts/map-labels';
 import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/locale';
@@ -52,17 +53,24 @@ export function OptionsMenu({ open, onClose, anchor, onInlet, onFolder, onConnec
 
 interface PlacementMenuProps extends MenuProps {
   item: ElementTreeItem | undefined;
+  /** Missing for what has no board of its own. */
+  onOpenMap?: () => void;
   onRemove(): void;
 }
 
 /** What one can do with a tile. */
-export function PlacementMenu({ open, onClose, item, anchor, onRemove }: PlacementMenuProps) {
+export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onRemove }: PlacementMenuProps) {
   const { p } = useLocale();
   return (
     <Menu open={open} onClose={onClose} history={false} anchor={anchor} label={item?.title ?? ''} heading>
       <MenuItem icon={<MotifIcon name="return" />} onSelect={() => {}}>
         {p(LABELS.back)}
       </MenuItem>
+      {onOpenMap && (
+        <MenuItem icon={<MotifIcon name="order" />} onSelect={onOpenMap}>
+          {p(OPEN_AS_MAP)}
+        </MenuItem>
+      )}
       <hr />
       <MenuItem danger isFirst icon={<MotifIcon name="remove" />} onSelect={onRemove}>
         {p(LABELS.deletePlacement)}

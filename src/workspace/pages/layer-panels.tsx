@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { MAP_DOOR } from '../../content/texts/map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { AGENDA_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
@@ -24,11 +25,12 @@ interface LayerPanelsProps {
   layers: OverlayStack<WorkspaceLayer>;
   onGo(view: ViewKey): void;
   onWorlds(): void;
+  onOpenMap(boardId?: string): void;
   onColour(plane: Plane, colour: string): void;
 }
 
 /** Whatever lies above the pages: only the topmost shows. */
-export function LayerPanels({ root, view, colours, layers, onGo, onWorlds, onColour }: LayerPanelsProps) {
+export function LayerPanels({ root, view, colours, layers, onGo, onWorlds, onOpenMap, onColour }: LayerPanelsProps) {
   const { row, plane } = locateView(view);
   const { active } = layers;
   const onClose = () => void layers.close();
@@ -40,6 +42,7 @@ export function LayerPanels({ root, view, colours, layers, onGo, onWorlds, onCol
         currentRow={row}
         onGo={onGo}
         onWorlds={onWorlds}
+        onOpenMap={() => onOpenMap()}
         onColor={isPlaneCenterView(view) ? () => layers.open({ kind: 'colors' }) : undefined}
       />
       <ColourPanel
@@ -54,6 +57,7 @@ export function LayerPanels({ root, view, colours, layers, onGo, onWorlds, onCol
         element={active?.kind === 'element' ? active.ref : undefined}
         onOpen={(ref) => layers.open({ kind: 'element', ref })}
         onClose={onClose}
+        onOpenMap={onOpenMap}
       />
     </>
   );
@@ -68,12 +72,13 @@ interface LevelOverviewProps extends PanelProps {
   currentRow: number;
   onGo(view: ViewKey): void;
   onWorlds(): void;
+  onOpenMap(): void;
   /** Only homes have a colour to choose. */
   onColor?: () => void;
 }
 
 /** The three places on their line, and the doors to what belongs to none of them. */
-function LevelOverview({ currentRow, onGo, onWorlds, onColor, ...panel }: LevelOverviewProps) {
+function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onColor, ...panel }: LevelOverviewProps) {
   const { locale, p } = useLocale();
   const closeThen = (action: () => void) => () => {
     panel.onClose();
@@ -111,6 +116,9 @@ function LevelOverview({ currentRow, onGo, onWorlds, onColor, ...panel }: LevelO
         ))}
       </fieldset>
       <div className="k-doors">
+        <button type="button" className="k-button quiet" onClick={closeThen(onOpenMap)}>
+          {p(MAP_DOOR)}
+        </button>
         <button type="button" className="k-button quiet" onClick={closeThen(onWorlds)}>
           {studioLabel('boards', locale)}
         </button>

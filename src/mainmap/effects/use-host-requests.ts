@@ -1,0 +1,59 @@
+import { useEffect } from 'react';
+import { nodesById } from '../../model/board/board-path';
+import { elementPresentationOf } from '../../model/records/element-presentation';
+import { listDeviceApps } from '../../shell/native/device';
+import { nodeItem } from '../items/node-item';
+import { SYSTEM_ITEM_IDS } from '../items/system-items';
+import { endStaleOffer } from '../operations/local-undo';
+import { openItemLine } from '../operations/open-line';
+import { setLevel } from '../operations/planes';
+import { useMap, useMapState } from '../state/map-context';
+
+/** Does what the studio asks of the map: to show an element, or to write a note. */
+export function useHostRequests(): void {
+  const map = useMap();
+  const board = useMapState((_state, host) => host.board);
+  const root = useMapState((_state, { rootBoard }) => rootBoard);
+  const revealId = useMapState((_state, host) => host.revealId);
+  const focusId = useMapState((_state, host) => host.focusId);
+  const noteRequest = useMapState((_state, host) => host.noteRequest);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another project ends what was on offer
+  useEffect(() => endStaleOffer(map), [map, root]);
+
+  useEffect(() => {
+    const node = nodesById(board.nodes).get(revealId);
+    if (!node) return;
+    openItemLine(map, nodeItem(node, board), true);
+    map.host().onRevealed();
+  }, [map, board, revealId]);
+
+  useEffect(() => {
+    const node = nodesById(board.nodes).get(focusId.replace(/^@design:/, ''));
+    if (!node) return;
+    setLevel(map, elementPresentationOf(node).surface === 'profile' ? 2 : 0);
+    openItemLine(map, nodeItem(node, board), true);
+    map.host().onFocused();
+  }, [map, board, focusId]);
+
+  useEffect(() => {
+    if (!noteRequest) return;
+    map.store.setState({ openItemId: SYSTEM_ITEM_IDS.create, lineSize: 3, createBody: noteRequest.text });
+    map.host().onNoteRequestHandled();
+  }, [map, noteRequest]);
+
+  useEffect(() => {
+    let isShown = true;
+    const load = () => {
+      void listDeviceApps().then((deviceApps) => {
+        if (isShown && deviceApps.length > 0) map.store.setState({ deviceApps });
+      });
+    };
+    load();
+    window.addEventListener('focus', load);
+    return () => {
+      isShown = false;
+      window.removeEventListener('focus', load);
+    };
+  }, [map]);
+}

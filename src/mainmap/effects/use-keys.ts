@@ -1,0 +1,61 @@
+import { useEffect } from 'react';
+import { lineBox } from '../../model/map/map-line';
+import { isAnythingOpen } from '../../ui/overlay/layers';
+import { openItem } from '../items/find-item';
+import { isLineFull } from '../line/line-metrics';
+import { leaveFolder } from '../operations/folders';
+import { leaveOrder } from '../operations/orders';
+import { stepPage } from '../operations/pages';
+import { openArrange } from '../operations/panels';
+import { openTimePanel } from '../operations/time-panel';
+import { useMap } from '../state/map-context';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { stepBack } from './back-steps';
+import { type KeyAction, type KeyScene, mapKeyAction } from './map-key';
+
+const sceneOf = (map: MapHandle): KeyScene => {
+  const { timeOpen, folderPath } = map.store.getState();
+  return {
+    hasLine: select(map, openItem) !== undefined,
+    isLineFull: select(map, isLineFull),
+    isTimeOpen: timeOpen,
+    hasFolder: folderPath.length > 0,
+    isNested: map.host().trail.length > 1,
+  };
+};
+
+/** The map by keys alone. */
+export function useKeys(): void {
+  const map = useMap();
+  useEffect(() => {
+    const answer = (event: KeyboardEvent) => {
+      const { interactive, busy, keyboardScope } = map.host();
+      const target = event.target as Element;
+      const isHere = map.elements.root?.contains(target);
+      if (event.defaultPrevented || event.isComposing || !interactive || busy || isAnythingOpen()) return;
+      if (keyboardScope === 'focused' && !isHere) return;
+      if (target.closest?.('input, textarea, select, [contenteditable]')) return;
+      const action = mapKeyAction(event, sceneOf(map));
+      if (action && (!event.repeat || action.type !== 'back') && act(map, action)) event.preventDefault();
+    };
+    window.addEventListener('keydown', answer);
+    return () => window.removeEventListener('keydown', answer);
+  }, [map]);
+}
+
+/** False: the key is left to others. */
+function act(map: MapHandle, action: KeyAction): boolean {
+  if (action.type === 'back') return stepBack(map);
+  if (action.type === 'leave-folder') leaveFolder(map);
+  if (action.type === 'leave-order') leaveOrder(map);
+  if (action.type === 'time') openTimePanel(map);
+  if (action.type === 'arrange') openArrange(map);
+  if (action.type === 'step') stepPage(map, action.direction);
+  if (action.type === 'read') {
+    const { w, h } = map.store.getState().viewport;
+    map.elements.lineScroller?.scrollBy({ top: action.direction * lineBox(w, h, true).h, behavior: 'smooth' });
+    map.host().onInteraction?.({ type: 'line', value: 1 });
+  }
+  return true;
+}

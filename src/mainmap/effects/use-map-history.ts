@@ -1,0 +1,58 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { PROJECT_PROFILES } from '../../content/projects/profiles';
+import { validateFolderPath } from '../../model/map/folder-path';
+import { buildFolderRegistry } from '../../model/map/folder-registry';
+import { resolvePublicPath } from '../../model/public-map/public-tree';
+import { type MapEntry, mapEntryOf } from '../../ui/map-entry';
+import { pageHistory } from '../../ui/overlay/history';
+import { rewriteMapHistory } from '../operations/map-history';
+import { clearPendingTap } from '../operations/pending-tap';
+import { clearedView } from '../operations/view-steps';
+import { mapLevel } from '../state/initial-state';
+import { useMap } from '../state/map-context';
+import type { MapState } from '../state/map-state';
+
+/** What a step of the history shows. Its fields may be those of another release, or of nobody. */
+function viewOf({
+  level,
+  functionId,
+  frame,
+  timeOpen,
+  folderPath,
+  publicPath,
+  projectSlug,
+}: MapEntry): Partial<MapState> {
+  const isOpen = typeof functionId === 'string';
+  return {
+    ...clearedView,
+    level: mapLevel(level),
+    folderPath: validateFolderPath(folderPath, buildFolderRegistry()),
+    publicPath: resolvePublicPath(publicPath),
+    openItemId: isOpen ? functionId : null,
+    openFrameId: typeof frame === 'string' ? frame : undefined,
+    lineSize: isOpen ? 1.5 : 0,
+    timeOpen: timeOpen === true,
+    projectSlug: PROJECT_PROFILES.find(({ slug }) => slug === projectSlug)?.slug ?? null,
+  };
+}
+
+/** The map shows what the browser's step says, and a new map takes its place in the history. */
+export function useMapHistory(): void {
+  const map = useMap();
+  useLayoutEffect(() => {
+    if (map.host().practice) return;
+    const entry = mapEntryOf(pageHistory.current().state);
+    if (entry?.board !== map.host().board.id) return;
+    if (entry.level === undefined) rewriteMapHistory(map);
+    else map.store.setState(viewOf(entry));
+  }, [map]);
+  useEffect(() => {
+    if (map.host().practice) return;
+    return pageHistory.onArrival((state) => {
+      const entry = mapEntryOf(state);
+      if (entry?.board !== map.host().board.id) return;
+      clearPendingTap(map);
+      map.store.setState(viewOf(entry));
+    });
+  }, [map]);
+}

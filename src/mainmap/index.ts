@@ -1,0 +1,1 @@
+export { MainMap } from './main-map';

@@ -1,0 +1,19 @@
+import { clamp } from '../../base/clamp';
+import { elementPresentationOf } from '../../model/records/element-presentation';
+import { openItem } from '../items/find-item';
+import type { Selector } from '../state/selector';
+
+/** How many sizes the open line has, from the tile to the whole screen. */
+export const lineSteps: Selector<number> = (state, host) => {
+  const node = openItem(state, host)?.node;
+  return node ? elementPresentationOf(node).steps : state.createSteps;
+};
+
+/** From 0, as small as the tile, to 1, the whole screen. */
+export const lineProgress: Selector<number> = (state, host) => clamp(state.lineSize / (lineSteps(state, host) - 1));
+
+export const isLineFull: Selector<boolean> = (state, host) =>
+  openItem(state, host) !== undefined && lineProgress(state, host) >= 0.99;
+
+/** So small that only pictures can be recognised. */
+export const isLineCompact: Selector<boolean> = (state, host) => lineProgress(state, host) < 0.15;

@@ -1,0 +1,201 @@
+import {
+  type CSSProperties,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+} from 'react';
+import { localizedText } from '../../base/languages';
+import { MAP_LABELS } from '../../content/texts/map-labels';
+import { MAP_HEADER, pageItemKey } from '../../model/map/map-grid';
+import { lineBox } from '../../model/map/map-line';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { gridOf, tileSizeOf } from '../camera/map-metrics';
+import { openItem } from '../items/find-item';
+import type { MapItem } from '../items/map-item';
+import { enterOpenItem, isEnterable } from '../operations/activate-item';
+import { closeLine, enlargeLine } from '../operations/open-line';
+import { markLearned } from '../operations/settings';
+import { useMap, useMapState } from '../state/map-context';
+import { useMotionAllowed } from '../surface/use-motion-allowed';
+import { LineCard } from './line-card';
+import { isLineCompact, isLineFull, lineProgress, lineSteps } from './line-metrics';
+import { innerScrollers } from './read-position';
+import { syncLineCard } from './sync-card';
+import { useMediaInView } from './use-media-in-view';
+import './line.css';
+
+const ENLARGE = localizedText(
+  'Leseansicht vergrößern',
+  'Enlarge reading view',
+  'Agrandir la lecture',
+  'تكبير عرض القراءة',
+  'Okuma görünümünü büyüt',
+  'Ampliar la lectura',
+);
+const OPEN_INNER = localizedText(
+  'Unterordnung öffnen',
+  'Open inner order',
+  'Ouvrir l’ordre intérieur',
+  'فتح الترتيب الداخلي',
+  'İç düzeni aç',
+  'Abrir el orden interior',
+);
+
+/** The cards of the open item, over the map. */
+export function LineReel() {
+  const item = useMapState(openItem);
+  return item ? <OpenLine key={pageItemKey(item)} item={item} /> : null;
+}
+
+function OpenLine({ item }: { item: MapItem }) {
+  const map = useMap();
+  const { p } = useLocale();
+  const line = useRef<HTMLElement>(null);
+  const isFull = useMapState(isLineFull);
+  const isCompact = useMapState(isLineCompact);
+  const progress = useMapState(lineProgress);
+  const steps = useMapState(lineSteps);
+  const size = useMapState(({ lineSize }) => Math.round(lineSize));
+  const { w, h } = useMapState(({ viewport }) => viewport);
+  const cuts = useMapState((state, host) => {
+    const { pitch } = gridOf(state, host);
+    const { x, y } = tileCentre(item, pitch * state.zoom, state.camera, state.viewport);
+    return `${x} ${y} ${tileSizeOf(state, host) * state.zoom}`;
+  });
+  const box = lineBox(w, h, isFull);
+  useUnfolding(line, item);
+  useReadPosition();
+  useMediaInView(line);
+  useEffect(() => {
+    if (progress > 0.2) markLearned(map, 'line');
+    if (progress >= 0.99) map.host().onInteraction?.({ type: 'line', value: 1 });
+  }, [map, progress]);
+
+  const register = useCallback(
+    (scroller: HTMLDivElement | null) => {
+      map.elements.lineScroller = scroller;
+    },
+    [map],
+  );
+  const frame = useRef(0);
+  useEffect(() => () => cancelAnimationFrame(frame.current), []);
+  const onScroll = () => {
+    cancelAnimationFrame(frame.current);
+    frame.current = requestAnimationFrame(() => syncLineCard(map));
+  };
+  return (
+    <section
+      ref={line}
+      className="vx-mm-line vx-mm-line-vertical"
+      aria-label={`${item.title} · ${p(MAP_LABELS.function)}`}
+      style={
+        {
+          left: box.x,
+          top: box.y,
+          width: box.w,
+          height: box.h,
+          '--vx-card-width': `${box.w}px`,
+          '--vx-card-height': `${box.h}px`,
+          '--vx-line-progress': progress,
+          ...cutsAround(cuts, box),
+        } as CSSProperties
+      }
+      data-vx-line
+      data-line-compact={isCompact}
+      onDragStart={(event) => event.preventDefault()}
+    >
+      <header data-vx-control>
+        <h1 dir="auto">{item.title}</h1>
+        {!isFull && <IconButton name="enlarge" label={p(ENLARGE)} onClick={() => enlargeLine(map)} />}
+        {isFull && isEnterable(item) && (
+          <IconButton name="open" label={p(OPEN_INNER)} onClick={() => enterOpenItem(map)} />
+        )}
+        <IconButton name="close" label={p(MAP_LABELS.close)} onClick={() => closeLine(map)} />
+      </header>
+      <div ref={register} className="vx-mm-reel" onScroll={onScroll}>
+        <LineCard item={item} />
+      </div>
+      <ol className="k-knots" aria-hidden="true">
+        {Array.from({ length: steps }, (_, step) => (
+          <li key={step} className={step === size ? 'active' : undefined} />
+        ))}
+      </ol>
+    </section>
+  );
+}
+
+function tileCentre(
+  { cell = { col: 0, row: 0 } }: MapItem,
+  step: number,
+  camera: { x: number; y: number },
+  { w, h }: { w: number; h: number },
+) {
+  return { x: w / 2 + cell.col * step + camera.x, y: (h + MAP_HEADER) / 2 + cell.row * step + camera.y };
+}
+
+/** How far the tile lies inside the line on each side: out of it the line unfolds. */
+function cutsAround(tile: string, box: { x: number; y: number; w: number; h: number }): Record<string, string> {
+  const [x = 0, y = 0, size = 0] = tile.split(' ').map(Number);
+  const cut = (length: number) => `${Math.max(0, length)}px`;
+  return {
+    '--vx-cut-top': cut(y - size / 2 - box.y),
+    '--vx-cut-bottom': cut(box.y + box.h - y - size / 2),
+    '--vx-cut-left': cut(x - size / 2 - box.x),
+    '--vx-cut-right': cut(box.x + box.w - x - size / 2),
+  };
+}
+
+/** The line comes out of its tile. */
+function useUnfolding(line: RefObject<HTMLElement | null>, item: MapItem): void {
+  const map = useMap();
+  const isMoving = useMotionAllowed();
+  const unfold = useEffectEvent(() => {
+    const tile = map.elements.tiles.get(pageItemKey(item))?.getBoundingClientRect();
+    const place = line.current?.getBoundingClientRect();
+    if (!isMoving || !tile || !place?.width) return undefined;
+    const start = `translate(${tile.x - place.x}px, ${tile.y - place.y}px) scale(${tile.width / place.width}, ${tile.height / place.height})`;
+    return line.current!.animate(
+      [
+        { transform: start, transformOrigin: '0 0', opacity: 0.45, borderRadius: '24px' },
+        { transform: 'none', transformOrigin: '0 0', opacity: 1 },
+      ],
+      { duration: 240, easing: 'cubic-bezier(.18,.85,.22,1)' },
+    );
+  });
+  useLayoutEffect(() => {
+    const animation = unfold();
+    return () => animation?.cancel();
+  }, []);
+}
+
+/** Shows the card that is asked for, and where one had read to. */
+function useReadPosition(): void {
+  const map = useMap();
+  const anchor = useMapState(({ lineAnchor }) => lineAnchor);
+  const size = useMapState(({ lineSize }) => lineSize);
+  const viewport = useMapState((state) => state.viewport);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another size moves the cards as well
+  useLayoutEffect(() => {
+    const scroller = map.elements.lineScroller;
+    const card = scroller?.querySelector<HTMLElement>(
+      `[data-line-unit="${anchor === 'origin' ? 'card0' : CSS.escape(anchor)}"]`,
+    );
+    if (scroller && card) scroller.scrollTop = card.offsetTop;
+  }, [map, anchor, size, viewport]);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => {
+      const scroller = map.elements.lineScroller;
+      const { readRestore, openItemId } = map.store.getState();
+      if (!scroller || !readRestore || readRestore.id !== openItemId) return;
+      const { outer, inner } = readRestore.value;
+      scroller.scrollTop = outer;
+      for (const [at, element] of innerScrollers(scroller).entries()) element.scrollTop = inner[at] ?? 0;
+      map.store.setState({ readRestore: null });
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [map]);
+}

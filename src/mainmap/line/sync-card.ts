@@ -1,0 +1,17 @@
+import { clamp } from '../../base/clamp';
+import type { MapHandle } from '../state/map-handle';
+
+/** Takes note of the card in the middle of the line, after it was scrolled. */
+export function syncLineCard({ store, elements: { lineScroller } }: MapHandle): void {
+  const cards = [...(lineScroller?.querySelectorAll<HTMLElement>('[data-line-unit]') ?? [])];
+  const first = cards[0];
+  if (!lineScroller || !first) return;
+  const { offsetHeight: height, offsetTop: top } = first;
+  const gap = Number.parseFloat(getComputedStyle(lineScroller).rowGap) || 0;
+  const middle = lineScroller.scrollTop - top + (lineScroller.clientHeight - height) / 2;
+  const index = clamp(Math.round(middle / (height + gap)), 0, cards.length - 1);
+  const lineAnchor = cards[index]!.dataset.lineUnit ?? 'origin';
+  const lineCard = Number(/\d+$/.exec(lineAnchor)?.[0] ?? 0);
+  const before = store.getState();
+  if (before.lineAnchor !== lineAnchor || before.lineCard !== lineCard) store.setState({ lineAnchor, lineCard });
+}

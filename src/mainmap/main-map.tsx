@@ -1,0 +1,68 @@
+import { useEffect, useLayoutEffect, useState } from 'react';
+import { ARRIVAL_KEY } from '../shell/main-map-records';
+import { useBack } from './effects/use-back';
+import { useCamera } from './effects/use-camera';
+import { useHostRequests } from './effects/use-host-requests';
+import { useKeys } from './effects/use-keys';
+import { useMapHistory } from './effects/use-map-history';
+import { LineReel } from './line/line-reel';
+import { clearPendingTap } from './operations/pending-tap';
+import { HomeMenu } from './panels/home-menu';
+import { CATEGORY_KEY } from './state/initial-state';
+import { MapContext, useMap, useMapState } from './state/map-context';
+import { createMapHandle } from './state/map-handle';
+import type { MapHost } from './state/map-host';
+import { Captions } from './surface/captions';
+import { EmptyNote } from './surface/empty-note';
+import { FrameHeadings } from './surface/frame-headings';
+import { HomeMark } from './surface/home-mark';
+import { MapPlane } from './surface/map-plane';
+import { MapRoot } from './surface/map-root';
+import { GestureHelp, ZoomStatus } from './surface/spoken';
+import { TimeHandle } from './surface/time-handle';
+import { TimePanel } from './surface/time-panel';
+import './surface/surface.css';
+
+/** One board of the project as a map of tiles. Give it the board's id as key: each board has a map of its own. */
+export function MainMap(host: MapHost) {
+  const [map] = useState(() => createMapHandle(host));
+  useLayoutEffect(() => map.setHost(host));
+  useEffect(() => () => clearPendingTap(map), [map]);
+  return (
+    <MapContext value={map}>
+      <MapRoot>
+        <TimeHandle />
+        <MapPlane />
+        <EmptyNote />
+        <Captions />
+        <FrameHeadings />
+        <HomeMark />
+        <HomeMenu />
+        <LineReel />
+        <TimePanel />
+        <ZoomStatus />
+        <GestureHelp />
+      </MapRoot>
+      <Effects />
+    </MapContext>
+  );
+}
+
+/** Whatever a map does by itself. It stands behind the surface, so that its effects find the parts of that. */
+function Effects() {
+  useMapHistory();
+  useCamera();
+  useHostRequests();
+  useBack();
+  useKeys();
+  useArrival();
+  return null;
+}
+
+/** From now on, maps of the project open where one left them. */
+function useArrival(): void {
+  const map = useMap();
+  const categoryId = useMapState((state) => state.categoryId);
+  useEffect(() => map.records.write(ARRIVAL_KEY, true), [map]);
+  useEffect(() => map.records.write(CATEGORY_KEY, categoryId), [map, categoryId]);
+}

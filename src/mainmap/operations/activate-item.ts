@@ -1,0 +1,96 @@
+import { SITE_ORIGIN } from '../../content/settings';
+import { MAP_LABELS } from '../../content/texts/map-labels';
+import { nodeOpenRole } from '../../model/map/map-line';
+import { launchDeviceApp } from '../../shell/native/device';
+import { pageLocale } from '../../shell/page-locale';
+import { openItem } from '../items/find-item';
+import type { MapItem } from '../items/map-item';
+import { HOME_ITEM_ID } from '../items/system-items';
+import { saveReadPosition } from '../line/read-position';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { enterFolder, enterPublicEntry } from './folders';
+import { openFullLine } from './open-line';
+import { enterOrder } from './orders';
+import { openPanel } from './panels';
+import { goHome, openMe, setLevel } from './planes';
+import { say } from './say';
+import { openWebsite } from './websites';
+
+type Handler = (map: MapHandle, item: MapItem) => unknown;
+
+const HANDLERS = {
+  home: goHome,
+  me: openMe,
+  library: (map, item) => openWebsite(map, `${SITE_ORIGIN}/bib?lang=${pageLocale()}`, item),
+  contacts: (map) => openPanel(map, 'contacts'),
+  contribute: (map) => openPanel(map, 'account'),
+  messenger: (map) => openPanel(map, 'messenger'),
+  'device-app': launchApp,
+  category: (map, { publicElement }) => enterPublicEntry(map, publicElement!.id),
+  'public-tool': openFullLine,
+  'public-website': (map, item) => openWebsite(map, item.publicElement!.url!, item),
+  folder: enterFolder,
+  plane: (map, { view }) => setLevel(map, view),
+  website: (map, item) => openWebsite(map, item.node!.url, item),
+  order: enterOrder,
+  other: openFullLine,
+} satisfies Record<string, Handler>;
+
+export type ItemKind = keyof typeof HANDLERS;
+
+/** What an item is for. The first answer that fits counts. */
+export function itemKind(item: MapItem): ItemKind {
+  const { id, system, nativeFunction, deviceApp, publicElement, folder, operationType, catalog, view, node } = item;
+  const presentation = node?.elementPresentation;
+  if (id === HOME_ITEM_ID) return 'home';
+  if (system === 'me' || system === 'contribute' || system === 'library') return system;
+  if (id === '@contacts') return 'contacts';
+  if (nativeFunction ?? presentation?.nativeFunction) return 'messenger';
+  if (deviceApp ?? presentation?.devicePackage) return 'device-app';
+  if (publicElement) {
+    if (publicElement.catalogAction) return 'public-tool';
+    if (publicElement.contentType === 'category' && publicElement.children?.length) return 'category';
+    return publicElement.url ? 'public-website' : 'other';
+  }
+  if (folder) return 'folder';
+  if (operationType || catalog) return 'other';
+  if (view !== undefined) return 'plane';
+  if (!node) return 'other';
+  if (!node.submapId && /^https?:/.test(node.url)) return 'website';
+  return nodeOpenRole(node) === 'content' ? 'other' : 'order';
+}
+
+/** Whether an item leads further than to its own line. */
+export const isEnterable = (item: MapItem): boolean =>
+  itemKind(item) !== 'other' || item.standardOrderKey !== undefined;
+
+/** A second tap of the same hand within so many milliseconds belongs to the first. */
+const ONE_TAP = 300;
+const last = new WeakMap<MapHandle, { id: string; at: number }>();
+
+/** Does what an item is for: enters a folder or an order, opens a web site or an app, else its line. */
+export function activateItem(map: MapHandle, item: MapItem): void {
+  const now = performance.now();
+  const before = last.get(map);
+  if (before?.id === item.id && now - before.at < ONE_TAP) return;
+  last.set(map, { id: item.id, at: now });
+  void HANDLERS[itemKind(item)](map, item);
+}
+
+/** The line's way into what it is about. */
+export function enterOpenItem(map: MapHandle): void {
+  const item = select(map, openItem);
+  saveReadPosition(map);
+  if (!item) return;
+  const entry = item.publicElement;
+  if (entry && !entry.catalogAction && entry.children?.length) enterPublicEntry(map, entry.id);
+  else activateItem(map, item);
+}
+
+/** Elements come from files, too: only apps that the device has named are started. */
+async function launchApp({ store }: MapHandle, { deviceApp, node }: MapItem): Promise<void> {
+  const name = deviceApp?.package ?? node?.elementPresentation?.devicePackage;
+  const app = store.getState().deviceApps.find((known) => known.package === name);
+  await (app ? launchDeviceApp(app.package) : Promise.reject()).catch(() => say(MAP_LABELS.error));
+}

@@ -1,0 +1,47 @@
+import { buildFolderRegistry } from '../../model/map/folder-registry';
+import { publicEntryPath } from '../../model/public-map/public-tree';
+import type { MapItem } from '../items/map-item';
+import type { MapHandle } from '../state/map-handle';
+import { pushMapHistory } from './map-history';
+import { clearPendingTap } from './pending-tap';
+import { clearedView } from './view-steps';
+
+function show(
+  map: MapHandle,
+  path: { folderPath: readonly string[] } | { publicPath: readonly string[]; level: 2 },
+): void {
+  clearPendingTap(map);
+  map.store.setState({ ...clearedView, searchCollapsed: true, selection: [], ...path });
+  pushMapHistory(map);
+}
+
+/** Opens a built-in folder below the one that is open. */
+export function enterFolder(map: MapHandle, { folder }: MapItem): void {
+  const { folderPath } = map.store.getState();
+  if (!folder || !buildFolderRegistry().has(folder) || folderPath.at(-1) === folder) return;
+  show(map, { folderPath: [...folderPath, folder] });
+  map.host().onInteraction?.({ type: 'folder', id: folder });
+}
+
+export function leaveFolder(map: MapHandle): void {
+  const { folderPath } = map.store.getState();
+  if (folderPath.length === 0) return;
+  show(map, { folderPath: folderPath.slice(0, -1) });
+  map.host().onInteraction?.({ type: 'leave' });
+}
+
+/** Shows what a public entry holds, on the plane of the elements. */
+export function enterPublicEntry(map: MapHandle, id: string): void {
+  const path = publicEntryPath(id);
+  if (path.length === 0) return;
+  map.store.setState({ folderPath: [] });
+  show(map, { publicPath: path, level: 2 });
+  map.host().onInteraction?.({ type: 'enter', id });
+}
+
+export function leavePublicEntry(map: MapHandle): void {
+  const { publicPath } = map.store.getState();
+  if (publicPath.length === 0) return;
+  show(map, { publicPath: publicPath.slice(0, -1), level: 2 });
+  map.host().onInteraction?.({ type: 'leave' });
+}

@@ -1,0 +1,50 @@
+import { type LocalizedText, textForLocale } from '../../base/languages';
+import { pageLocale } from '../../shell/page-locale';
+import { offerUndo } from '../../ui/offer-undo';
+import type { MapHandle } from '../state/map-handle';
+import type { MapSettings } from '../state/map-state';
+import { hush } from './say';
+import { changeSettings } from './settings';
+
+interface Offer {
+  settings: Partial<MapSettings>;
+  /** The project after the change that belongs to the offer; another one ends it. */
+  root: unknown;
+  changedRoot: boolean;
+}
+
+const offers = new WeakMap<MapHandle, Offer>();
+
+/**
+ * Offers to take back what has just been done: gives `settings` their former values again, and takes back the change of
+ * the project, if there was one. Call it after both. The next change of the project ends the offer.
+ */
+export function offerLocalUndo(
+  map: MapHandle,
+  text: LocalizedText,
+  settings: Partial<MapSettings>,
+  changedRoot: boolean,
+): void {
+  offers.set(map, { settings, root: map.host().getRoot(), changedRoot });
+  map.store.setState({ undoAvailable: true });
+  offerUndo(textForLocale(text, pageLocale()), () => undoLocal(map));
+}
+
+/** For `MainMap`, whenever the project has changed. */
+export function endStaleOffer(map: MapHandle): void {
+  const offer = offers.get(map);
+  if (!offer || offer.root === map.host().getRoot()) return;
+  offers.delete(map);
+  map.store.setState({ undoAvailable: false });
+}
+
+/** Takes back what is on offer, else the last step of the project. */
+export function undoLocal(map: MapHandle): void {
+  endStaleOffer(map);
+  const offer = offers.get(map);
+  offers.delete(map);
+  map.store.setState({ undoAvailable: false, selection: [] });
+  hush();
+  if (offer) changeSettings(map, offer.settings);
+  if (!offer || offer.changedRoot) map.host().onUndo();
+}

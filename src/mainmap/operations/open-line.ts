@@ -1,0 +1,89 @@
+import { pageItemKey } from '../../model/map/map-grid';
+import { elementPresentationOf } from '../../model/records/element-presentation';
+import { pageLocale } from '../../shell/page-locale';
+import { findItem, openItem } from '../items/find-item';
+import type { MapItem } from '../items/map-item';
+import { systemItemOfNode } from '../items/system-items';
+import { lineSteps } from '../line/line-metrics';
+import { saveReadPosition, storedPosition } from '../line/read-position';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { pushMapHistory, rewriteMapHistory } from './map-history';
+import { clearPendingTap } from './pending-tap';
+import { markLearned } from './settings';
+import { clearTextSelection } from './text-selection';
+import { closedLine } from './view-steps';
+
+/** Opens the line of an item. That of the open item closes, unless it is to stay. */
+export function openItemLine(map: MapHandle, item: MapItem, stays = false): void {
+  clearTextSelection(map);
+  const meant = systemItemBehind(map, item);
+  if (meant.system === 'tutorial') {
+    map.host().onStartTutorial?.();
+    return;
+  }
+  const { openItemId, openFrameId } = map.store.getState();
+  const isOpen = openItemId === meant.id && openFrameId === meant.frameId;
+  if (isOpen && !stays) {
+    closeLine(map);
+    return;
+  }
+  saveReadPosition(map);
+  markLearned(map, 'tap');
+  const { node, board, motif, system } = meant;
+  const { axis, steps } = node ? elementPresentationOf(node) : { axis: 'vertical' as const, steps: 4 };
+  const position = storedPosition(map, meant.id);
+  map.store.setState({
+    openItemId: meant.id,
+    openFrameId: meant.frameId,
+    timeOpen: false,
+    readRestore: { id: meant.id, value: position },
+    lineCard: position.card,
+    lineAnchor: `card${position.card}`,
+    lineSize: (steps - 1) / 2,
+    // Who comes back to a line goes on at the same card.
+    lineRestored: openItemId === null,
+    connectTarget: '',
+    connectLabel: '',
+    createName: (system === 'profile' && map.host().board.mainmap?.profileName) || '',
+    createBody: '',
+    createUrl: '',
+    createFill: node?.fill ?? '#f39853',
+    createMotif: motif,
+    createAxis: axis,
+    createSteps: steps,
+  });
+  if (!isOpen) pushMapHistory(map);
+  const { host } = map;
+  host().onInteraction?.({ type: 'strip', id: meant.id });
+  host().onSelection(node && board?.id === host().board.id ? [node.id] : []);
+}
+
+function systemItemBehind(map: MapHandle, item: MapItem): MapItem {
+  const linked = item.node && systemItemOfNode(item.node, pageLocale());
+  return linked ? (findItem(map.store.getState(), map.host(), linked.id) ?? linked) : item;
+}
+
+/** Opens the line at its first card, as large as the screen. */
+export function openFullLine(map: MapHandle, item: MapItem): void {
+  openItemLine(map, item, true);
+  map.store.setState({ lineAnchor: 'card0', lineCard: 0, lineSize: select(map, lineSteps) - 1, readRestore: null });
+}
+
+export function closeLine(map: MapHandle): void {
+  const item = select(map, openItem);
+  saveReadPosition(map);
+  clearPendingTap(map);
+  map.store.setState(closedLine);
+  rewriteMapHistory(map);
+  map.host().onInteraction?.({ type: 'leave' });
+  // The tile takes no focus before the line above it is gone.
+  if (item) requestAnimationFrame(() => map.elements.tiles.get(pageItemKey(item))?.focus({ preventScroll: true }));
+}
+
+/** Lets the line fill the screen. It keeps its card when one has come back to it. */
+export function enlargeLine(map: MapHandle): void {
+  const { lineRestored, lineCard } = map.store.getState();
+  const card = lineRestored ? lineCard : 0;
+  map.store.setState({ lineAnchor: `card${card}`, lineCard: card, lineSize: select(map, lineSteps) - 1 });
+}

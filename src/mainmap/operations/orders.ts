@@ -1,0 +1,47 @@
+import { isPlainObject } from '../../base/json';
+import { portalNodeOfPath } from '../../model/edit/naming';
+import { storageBoardIds } from '../../model/edit/storage-boards';
+import { LEVEL_KEY } from '../../shell/main-map-records';
+import type { MapItem } from '../items/map-item';
+import { mapLevel } from '../state/initial-state';
+import type { MapHandle } from '../state/map-handle';
+import type { MapLevel } from '../state/map-state';
+import type { Selector } from '../state/selector';
+import { select } from '../state/selector';
+import { storeLevel } from './planes';
+
+/** The element that opens the board on show. */
+export const ownerNode: Selector<MapItem['node']> = (_state, { trail }) =>
+  portalNodeOfPath(
+    trail[0]!,
+    trail.slice(1).map(({ id }) => id),
+  );
+
+const returnKey = (nodeId: string): string => `:return:${nodeId}`;
+
+/** Shows the board behind an element; an element without one gets it. */
+export function enterOrder(map: MapHandle, { node, board, id }: MapItem): void {
+  if (!node || node === select(map, ownerNode)) return;
+  const { host, records, store } = map;
+  host().onInteraction?.({ type: 'enter', id });
+  records.write(returnKey(node.id), { level: store.getState().level });
+  storeLevel(map, 0);
+  if (board) host().onEnterReference(board.id, node.id);
+  else host().onOpen(node);
+}
+
+/** Shows the board above, on the plane from which one came. Boards that only store elements are passed over. */
+export function leaveOrder(map: MapHandle): void {
+  const { host, records } = map;
+  const { trail, rootBoard, onNavigate, onInteraction } = host();
+  if (trail.length < 2) return;
+  onInteraction?.({ type: 'leave' });
+  const owner = select(map, ownerNode);
+  const level: MapLevel = owner
+    ? records.read(returnKey(owner.id), (value) => (isPlainObject(value) ? mapLevel(value.level) : 0))
+    : 0;
+  records.write(LEVEL_KEY, { level });
+  const storage = storageBoardIds(rootBoard);
+  const above = trail.slice(0, -1).findLastIndex(({ id }) => !storage.has(id));
+  onNavigate(Math.max(0, above));
+}

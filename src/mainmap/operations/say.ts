@@ -1,0 +1,14 @@
+import { type LocalizedText, textForLocale } from '../../base/languages';
+import { pageLocale } from '../../shell/page-locale';
+import { closeNotices, showNotice } from '../../ui/notices';
+
+/** Shorter than elsewhere: the hand is on the map and sees what has happened. */
+const MAP_NOTICE_TIME = 2800;
+const NOTICE_ID = 'main-map';
+
+/** Tells the person one sentence. */
+export function say(text: LocalizedText): void {
+  showNotice({ id: NOTICE_ID, text: textForLocale(text, pageLocale()), stays: MAP_NOTICE_TIME });
+}
+
+export const hush = (): void => closeNotices(({ id }) => id === NOTICE_ID);

@@ -1,0 +1,15 @@
+import type { MapHandle } from '../state/map-handle';
+import type { MapSettings } from '../state/map-state';
+import { SETTING_KEYS } from '../state/stored-settings';
+
+/** Changes settings of the map and stores them. */
+export function changeSettings({ store, records }: MapHandle, changes: Partial<MapSettings>): void {
+  store.setState(changes);
+  for (const name of Object.keys(changes) as (keyof MapSettings)[]) records.write(SETTING_KEYS[name], changes[name]);
+}
+
+/** From now on the hint isn't needed. */
+export function markLearned(map: MapHandle, hint: keyof MapSettings['learned']): void {
+  const { learned } = map.store.getState();
+  if (!learned[hint]) changeSettings(map, { learned: { ...learned, [hint]: true } });
+}

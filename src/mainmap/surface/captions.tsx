@@ -1,0 +1,47 @@
+import type { CSSProperties } from 'react';
+import { spanPixelSize } from '../../model/board/tile-grid';
+import { pageItemKey } from '../../model/map/map-grid';
+import { useLocale } from '../../shell/locale';
+import { gridOf, tileSizeOf } from '../camera/map-metrics';
+import { isPaired } from '../camera/view-keys';
+import { useMapState } from '../state/map-context';
+import { ROOT_FRAME } from './map-frames';
+import { centreTile, visibleTiles } from './visible-tiles';
+
+/** Where something in a layer above the plane belongs, in pixels of the plane. */
+export const overlayPlace = (x: number, y: number, width: number): CSSProperties =>
+  ({ '--x': x, '--y': y, '--w': width }) as CSSProperties;
+
+/** The names of the tiles. */
+export function Captions() {
+  const { locale } = useLocale();
+  const tiles = useMapState(visibleTiles);
+  const centre = useMapState(centreTile);
+  const pitch = useMapState((state, host) => gridOf(state, host).pitch);
+  const size = useMapState(tileSizeOf);
+  const showsDates = useMapState((state, host) => state.level === 0 && isPaired(state, host));
+  const day = new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short' });
+  return (
+    <div className="vx-map-caption-layer" data-map-overlays aria-hidden="true">
+      {tiles.map((item) => {
+        const { cell = { col: 0, row: 0 }, span = { cols: 1, rows: 1 }, node } = item;
+        const bottom = cell.row * pitch + spanPixelSize(span, size, pitch).h / 2;
+        return (
+          <span
+            key={pageItemKey(item)}
+            className="vx-mm-caption"
+            dir="auto"
+            style={overlayPlace(cell.col * pitch, bottom, span.cols * pitch)}
+            data-map-overlay="caption"
+            data-caption-key={pageItemKey(item)}
+            data-active={item === centre}
+            data-frame-owner={item.framePortalId ?? ROOT_FRAME}
+          >
+            {item.title}
+            {showsDates && node?.moment && <small>{day.format(new Date(node.moment))}</small>}
+          </span>
+        );
+      })}
+    </div>
+  );
+}

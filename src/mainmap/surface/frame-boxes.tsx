@@ -1,0 +1,75 @@
+import type { CSSProperties } from 'react';
+import { cellKey } from '../../model/records/grid-cell';
+import { ElementImage } from '../../ui/tiles/element-image';
+import { gridOf } from '../camera/map-metrics';
+import { dockedPage } from '../camera/map-pages';
+import { openPage } from '../camera/move-camera';
+import { useMap, useMapState } from '../state/map-context';
+import { type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
+import { takenCells } from './visible-tiles';
+
+/** The paper of each frame. Names and tools lie in a layer of their own. */
+export function FrameBoxes() {
+  const pitch = useMapState((state, host) => gridOf(state, host).pitch);
+  return useMapState(mapFrames).map(({ id, owner, background, left, right, top, bottom }) => (
+    <div
+      key={owner}
+      className="vx-mm-frame"
+      style={
+        {
+          '--frame': background,
+          left: `calc(50% + ${left * pitch}px)`,
+          top: `calc(50% + ${top * pitch}px)`,
+          width: (right - left) * pitch,
+          height: (bottom - top) * pitch,
+        } as CSSProperties
+      }
+      data-main-frame={owner === ROOT_FRAME || undefined}
+      data-frame-id={owner === ROOT_FRAME ? undefined : id}
+      data-frame-owner={owner}
+      data-drop-target={`frame:${id}`}
+    />
+  ));
+}
+
+/** The pictures of the frames; each leads to its frame. */
+export function FrameCovers() {
+  const map = useMap();
+  const frames = useMapState((state, host) => (host.practice ? NO_FRAMES : mapFrames(state, host)));
+  const pitch = useMapState((state, host) => gridOf(state, host).pitch);
+  const docked = useMapState((state, host) => dockedPage(state, host).frameId);
+  const taken = useMapState(takenCells);
+  const isLifting = useMapState(({ liftedId }) => liftedId !== null);
+  return frames.map((frame) => {
+    const room = frame.id === docked || isLifting ? roomFor(frame, taken) : 'wide';
+    if (room === 'none') return null;
+    const { id, owner, title, origin, picture } = frame;
+    return (
+      <button
+        key={owner}
+        type="button"
+        className="vx-mm-cover"
+        style={{ left: `calc(50% + ${origin.col * pitch}px)`, top: `calc(50% + ${origin.row * pitch}px)` }}
+        aria-label={`Ordnung zeigen · ${title}`}
+        data-frame-owner={owner}
+        data-small={room === 'small' || isLifting || undefined}
+        onClick={() => openPage(map, id)}
+      >
+        <ElementImage source={picture} />
+      </button>
+    );
+  });
+}
+
+const NO_FRAMES: readonly MapFrame[] = [];
+
+/** The picture gives way to tiles: to one beside or above it by getting smaller, to one on its own cell by leaving. */
+function roomFor({ origin: { col, row } }: MapFrame, taken: ReadonlySet<string>): 'wide' | 'small' | 'none' {
+  if (taken.has(cellKey({ col, row }))) return 'none';
+  const beside = [
+    { col: col - 1, row },
+    { col: col + 1, row },
+    { col, row: row - 1 },
+  ];
+  return beside.some((cell) => taken.has(cellKey(cell))) ? 'small' : 'wide';
+}

@@ -1,0 +1,114 @@
+import type { KeyboardEvent } from 'react';
+import { localizedText } from '../../base/languages';
+import type { Direction } from '../../model/map/map-grid';
+import { useLocale } from '../../shell/locale';
+import { LiveInput } from '../../ui/fields/live-input';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { gridOf } from '../camera/map-metrics';
+import { activateItem } from '../operations/activate-item';
+import { setFrameBackground, stepFrame } from '../operations/frames';
+import { isPanel } from '../panels/panel-ids';
+import { useMap, useMapState } from '../state/map-context';
+import { overlayPlace } from './captions';
+import { type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
+
+const MOVE = localizedText(
+  'Ordnung bewegen',
+  'Move order',
+  'Déplacer l’ordre',
+  'نقل الترتيب',
+  'Düzeni taşı',
+  'Mover el orden',
+);
+const OPEN = localizedText(
+  'Ordnung öffnen',
+  'Open order',
+  'Ouvrir l’ordre',
+  'فتح الترتيب',
+  'Düzeni aç',
+  'Abrir el orden',
+);
+const DEFAULT_COLOUR = '#f4eee3';
+
+const DIRECTIONS: Readonly<Record<string, Direction>> = {
+  ArrowLeft: 'left',
+  ArrowRight: 'right',
+  ArrowUp: 'up',
+  ArrowDown: 'down',
+};
+
+/** The names of the frames, with their tools. */
+export function FrameHeadings() {
+  const frames = useMapState(mapFrames);
+  return (
+    <div className="vx-mm-headings" data-map-overlays>
+      {frames.map((frame) => (
+        <FrameHeading key={frame.owner} frame={frame} />
+      ))}
+    </div>
+  );
+}
+
+function FrameHeading({ frame }: { frame: MapFrame }) {
+  const map = useMap();
+  const { p } = useLocale();
+  const { id, owner, title, portal, background, left, right, top } = frame;
+  const pitch = useMapState((state, host) => gridOf(state, host).pitch);
+  const isRenaming = useMapState(({ frameRename }) => portal !== undefined && frameRename?.id === portal.id);
+  const answerKey = (event: KeyboardEvent) => {
+    const direction = DIRECTIONS[event.key];
+    if (!direction) return;
+    event.preventDefault();
+    event.stopPropagation();
+    stepFrame(map, frame, direction);
+  };
+  const rename = () => map.store.setState({ frameRename: { id: portal!.id, name: title } });
+  const arrange = () => map.store.setState({ toolPanel: 'map' });
+  const onTitle = portal ? rename : isPanel('map') ? arrange : undefined;
+  return (
+    <header
+      className="vx-mm-heading"
+      style={overlayPlace(left * pitch, top * pitch, (right - left) * pitch)}
+      data-map-overlay="heading"
+      data-frame-owner={owner}
+      data-frame-screen
+      data-renaming={isRenaming || undefined}
+    >
+      <IconButton
+        name="grip"
+        label={p(MOVE)}
+        data-frame-grip
+        data-vx-id={portal?.id ?? ROOT_FRAME}
+        onKeyDown={answerKey}
+      />
+      {onTitle ? (
+        <button type="button" className="vx-order-frame-title" dir="auto" onClick={onTitle}>
+          {title}
+        </button>
+      ) : (
+        <h2 className="vx-order-frame-title" dir="auto">
+          {title}
+        </h2>
+      )}
+      <span className="k-tool vx-mm-frame-colour" title="Rahmenfarbe" data-vx-control>
+        <Icon name="paint" />
+        <LiveInput
+          type="color"
+          aria-label={`Hintergrund · ${title}`}
+          value={background && /^#[0-9a-f]{6}$/i.test(background) ? background : DEFAULT_COLOUR}
+          onLive={(colour) => setFrameBackground(map, id, colour)}
+        />
+      </span>
+      {portal && (
+        <IconButton
+          name="open"
+          label={`${p(OPEN)} · ${title}`}
+          data-vx-control
+          onClick={() =>
+            activateItem(map, { id: portal.id, title, motif: 'order', node: portal, board: map.host().board })
+          }
+        />
+      )}
+    </header>
+  );
+}

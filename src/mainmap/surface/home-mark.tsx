@@ -1,0 +1,22 @@
+import { HOME_ICON } from '../../model/pictures/system-tiles';
+import { ElementImage } from '../../ui/tiles/element-image';
+import { isOnHomePages, isPaired } from '../camera/view-keys';
+import { goHome } from '../operations/planes';
+import { useMap, useMapState } from '../state/map-context';
+
+/** The way from the collected elements to the home pages. */
+export function HomeMark() {
+  const map = useMap();
+  const isShown = useMapState((state, host) => {
+    const isFree =
+      state.openItemId === null && state.toolPanel === null && !state.timeOpen && state.selection.length === 0;
+    return state.level === 2 && isFree && !isPaired(state, host) && !isOnHomePages(state, host);
+  });
+  if (!isShown) return null;
+  return (
+    <button type="button" className="vx-home-mark k-button" data-vx-control onClick={() => goHome(map)}>
+      <ElementImage source={HOME_ICON} />
+      Korvo Home
+    </button>
+  );
+}

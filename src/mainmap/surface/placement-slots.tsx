@@ -1,0 +1,37 @@
+import { spanPixelSize } from '../../model/board/tile-grid';
+import { cellKey } from '../../model/records/grid-cell';
+import { gridOf, tileSizeOf } from '../camera/map-metrics';
+import { findTile } from '../items/find-item';
+import { useMapState } from '../state/map-context';
+import { freeSlots } from './visible-tiles';
+
+/** Where the lifted tile could lie, and the mark that gestures lead to the cell below the hand. */
+export function PlacementSlots() {
+  const slots = useMapState(freeSlots);
+  const lifted = useMapState((state, host) =>
+    state.liftedId === null ? undefined : findTile(state, host, state.liftedId),
+  );
+  const pitch = useMapState((state, host) => gridOf(state, host).pitch);
+  const size = useMapState(tileSizeOf);
+  if (!lifted) return null;
+  const { w: width, h: height } = spanPixelSize(lifted.span ?? { cols: 1, rows: 1 }, size, pitch);
+  return (
+    <>
+      {slots.map((slot) => (
+        <i
+          key={cellKey(slot)}
+          className="vx-placement-slot"
+          style={{
+            left: `calc(50% + ${slot.col * pitch - size / 2}px)`,
+            top: `calc(50% + ${slot.row * pitch - size / 2}px)`,
+            width,
+            height,
+          }}
+          data-slot-col={slot.col}
+          data-slot-row={slot.row}
+        />
+      ))}
+      <i className="vx-placement-target" style={{ width, height }} hidden />
+    </>
+  );
+}

@@ -1,0 +1,124 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { MAP_LABELS } from '../../content/texts/map-labels';
+import { mediaFilterStyle } from '../../model/board/node-style';
+import type { BoardNode } from '../../model/board/types';
+import { assetUrl } from '../../model/files/board-asset';
+import { HOME_ICON, systemItemIcon } from '../../model/pictures/system-tiles';
+import { entryImage } from '../../model/public-map/entry-tree';
+import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
+import { useLocale } from '../../shell/locale';
+import { nodeBoxStyle } from '../../ui/cards/box-style';
+import { StudioPackArt } from '../../ui/cards/pack-art';
+import { CroppedImage } from '../../ui/crop/cropped-image';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { WordGlyph } from '../../ui/icons/word-glyph';
+import { ElementImage } from '../../ui/tiles/element-image';
+import type { MapItem } from '../items/map-item';
+import { HOME_ITEM_ID, systemItemOfNode } from '../items/system-items';
+
+interface TileFaceProps {
+  item: MapItem;
+  /** The name is only for screen readers: something else on the page shows it. */
+  hidesName?: boolean;
+}
+
+/** The picture, drawing or logo that fills a tile, and the tile's name. */
+export function TileFace({ item, hidesName = false }: TileFaceProps) {
+  const { locale } = useLocale();
+  const { node, board, deviceApp, nativeFunction, motif } = item;
+  const shown = (node && systemItemOfNode(node, locale)) ?? item;
+  if (shown !== item) return <TileFace item={shown} hidesName={hidesName} />;
+  const name = (
+    <span
+      className={hidesName ? 'k-hidden' : 'vx-mm-tile-name'}
+      dir="auto"
+      style={node && !hidesName ? nameStyle(node) : undefined}
+    >
+      {nativeFunction ? 'Messenger' : item.title}
+    </span>
+  );
+  if (item.id === HOME_ITEM_ID) {
+    return (
+      <Face>
+        <ElementImage source={HOME_ICON} />
+        {name}
+      </Face>
+    );
+  }
+  if (deviceApp) return <img className="vx-device-icon" src={deviceApp.icon} alt="" draggable={false} />;
+  if (node?.elementPresentation?.studio) {
+    const cover = node.elementPresentation.cover?.assetId ?? '';
+    return <StudioPackArt node={node} mode="tile" iconSrc={board && assetUrl(cover, board)} />;
+  }
+  const picture = pictureOf(item);
+  return (
+    <>
+      <Face style={node && faceStyle(node)} isDrawn={!picture}>
+        {picture ? (
+          <CroppedImage src={picture} crop={node ? cropOf(node) : DEFAULT_IMAGE_CROP} />
+        ) : item.catalog || node?.dictra ? (
+          <WordGlyph pos={node?.dictra?.pos} />
+        ) : (
+          <MotifIcon name={nativeFunction ? 'message' : motif} />
+        )}
+      </Face>
+      {name}
+      {node && <Marks node={node} />}
+    </>
+  );
+}
+
+function Face({ style, isDrawn, children }: { style?: CSSProperties; isDrawn?: boolean; children: ReactNode }) {
+  return (
+    <span className="vx-mm-tile-face" style={style} data-drawn={isDrawn || undefined}>
+      {children}
+    </span>
+  );
+}
+
+function Marks({ node }: { node: BoardNode }) {
+  const { p } = useLocale();
+  return (
+    <>
+      {node.elementPresentation?.role === 'tool' && (
+        <span className="vx-mm-tool-mark" role="img" aria-label={p(DESIGN_LABELS.tool)}>
+          ·
+        </span>
+      )}
+      {node.status === 'done' && (
+        <span className="vx-mm-done" role="img" aria-label={p(MAP_LABELS.done)}>
+          ✓
+        </span>
+      )}
+    </>
+  );
+}
+
+/** The item's own picture, else that of the part of the map that it stands for. */
+function pictureOf(item: MapItem): string | undefined {
+  const { node, board, publicElement } = item;
+  if (publicElement) return entryImage(publicElement);
+  if (!node || !board) return systemItemIcon(item);
+  const { cover, previewImage } = node.elementPresentation ?? {};
+  const own = cover?.assetId ?? (node.kind === 'image' ? node.assetId : '');
+  return assetUrl(own, board) || previewImage || systemItemIcon(item);
+}
+
+function cropOf({ elementPresentation, focusX, focusY, fit }: BoardNode): ImageCrop {
+  const chosen = elementPresentation?.cover?.crop ?? elementPresentation?.crop;
+  return chosen ?? { ...DEFAULT_IMAGE_CROP, x: (focusX ?? 50) / 100, y: (focusY ?? 50) / 100, fit: fit ?? 'cover' };
+}
+
+const faceStyle = (node: BoardNode): CSSProperties => ({
+  ...nodeBoxStyle(node),
+  ...mediaFilterStyle(node),
+  ...(node.rotation !== 0 && { rotate: `${node.rotation}deg` }),
+});
+
+const LARGEST_NAME = 28;
+
+function nameStyle(node: BoardNode): CSSProperties {
+  const { color, fontFamily, fontWeight, fontStyle, textAlign } = nodeBoxStyle(node);
+  return { color, fontFamily, fontWeight, fontStyle, textAlign, fontSize: Math.min(LARGEST_NAME, node.fontSize) };
+}

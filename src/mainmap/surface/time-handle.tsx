@@ -1,0 +1,37 @@
+import type { KeyboardEvent } from 'react';
+import { MAP_LABELS } from '../../content/texts/map-labels';
+import { useLocale } from '../../shell/locale';
+import { useMinute } from '../../ui/use-minute';
+import { openTimePanel } from '../operations/time-panel';
+import { useMap, useMapState } from '../state/map-context';
+
+/** The time at the top of the map. Pulled down, it shows what is coming; a tile dropped on it gets a date. */
+export function TimeHandle() {
+  const map = useMap();
+  const { p, locale } = useLocale();
+  const now = useMinute();
+  const isLifting = useMapState(({ liftedId }) => liftedId !== null);
+  const answerKey = (event: KeyboardEvent) => {
+    if (!['ArrowDown', 'Enter', ' '].includes(event.key)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    openTimePanel(map);
+  };
+  const time = new Intl.DateTimeFormat(locale, { hour: '2-digit', minute: '2-digit' });
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a separator that can be pulled has no element of its own
+    <div
+      className="vx-mm-time"
+      role="separator"
+      tabIndex={0}
+      aria-orientation="horizontal"
+      aria-label={p(MAP_LABELS.time)}
+      aria-valuenow={0}
+      data-vx-time-handle
+      data-drop-target={isLifting ? 'timeline' : undefined}
+      onKeyDown={answerKey}
+    >
+      <time>{time.format(now)}</time>
+    </div>
+  );
+}

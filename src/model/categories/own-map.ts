@@ -1,0 +1,49 @@
+import { boardPath } from '../board/board-path';
+import { createBoard } from '../board/create';
+import { flattenBoardTree } from '../board/tree';
+import type { BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import { placeNode } from '../edit/place-node';
+import { addToScope } from '../edit/select-elements';
+import { patchMainmap } from '../records/mainmap-document';
+import { framePortal } from './create-order-frame';
+
+/** Marks the element that opens the person's own map. */
+export const OWN_MAP_SOURCE = 'korvo:main-map:v1';
+
+/** What a new map begins with, below its picture. */
+const FIRST_TILES = {
+  '@folder:planner': { col: -1, row: 1 },
+  '@folder:folders': { col: 0, row: 1 },
+  '@design': { col: 1, row: 1 },
+};
+
+export interface OpenedMap {
+  root: BoardDocument;
+  boardId: string;
+}
+
+/** The person's own map, made if there is none. */
+export function ensureOwnMap(root: BoardDocument, title: string): OpenedMap {
+  const portals = flattenBoardTree(root).filter(({ node }) => node.source === OWN_MAP_SOURCE);
+  const known = portals.find(({ node }) => node.submapId && boardPath(root, node.submapId))?.node.submapId;
+  if (known) return { root, boardId: known };
+  const { root: next, value: boardId } = editRoot(root, (draft) => {
+    const board = createBoard(title);
+    const mainmap = patchMainmap(board.mainmap, { spatial: { positions: FIRST_TILES } });
+    const portal = framePortal(board, { col: 0, row: 0 }, 'order', '#fffaf3', { source: OWN_MAP_SOURCE });
+    placeNode(draft, portal, { ...board, mainmap });
+    addToScope(draft, board.id, [], Object.keys(FIRST_TILES));
+    return board.id;
+  });
+  return { root: next, boardId };
+}
+
+/** The board on which the person designs what others see of them, made if there is none. */
+export function ensurePublicDesign(root: BoardDocument): OpenedMap {
+  const known = root.maps?.find(({ id }) => id === root.mainmap?.publicMapId);
+  if (known) return { root, boardId: known.id };
+  const board = createBoard(root.mainmap?.profileName || 'My Order');
+  const mainmap = patchMainmap(root.mainmap, { publicMapId: board.id });
+  return { root: { ...root, maps: [...(root.maps ?? []), board], mainmap }, boardId: board.id };
+}

@@ -1,0 +1,47 @@
+import { useEffect } from 'react';
+import { boardPath } from '../../model/board/board-path';
+import { mapEntryOf, withMapEntry } from '../../ui/map-entry';
+import { pageHistory } from '../../ui/overlay/history';
+import type { EntryState } from '../../ui/overlay/trail';
+import type { Studio } from '../core/studio';
+
+/**
+ * Keeps the board on show and the browser's history together: entering and leaving a board are steps of their own, and
+ * each step shows its board again. A step without a board, or with one that is gone, shows the workspace.
+ */
+export function useBoardHistory({ store }: Studio): void {
+  useEffect(() => {
+    const { getRoot, openBoard } = store;
+    const shownBoard = () => store.getState().trail.at(-1);
+
+    const follow = (state: EntryState) => {
+      const board = mapEntryOf(state)?.board;
+      const wanted = board !== undefined && boardPath(getRoot(), board) ? board : getRoot().id;
+      if (wanted !== (shownBoard() ?? getRoot().id)) openBoard(wanted);
+    };
+
+    const note = () =>
+      pageHistory.whenKnown(() => {
+        const { state } = pageHistory.current();
+        const board = shownBoard();
+        if (mapEntryOf(state)?.board === board) return;
+        // Back from the workspace must not lead into the map again, out of which one has just come.
+        const next = board === undefined ? { ...state, korvoMapsBelow: 0 } : state;
+        pageHistory.push(withMapEntry(next, board === undefined ? undefined : { board }));
+      });
+
+    if (store.getState().phase === 'ready') follow(pageHistory.current().state);
+    const stops = [
+      // The map that is left hears of the step first, and lets go of what it holds.
+      pageHistory.onArrival((state) => queueMicrotask(() => follow(state))),
+      store.subscribe((now, before) => {
+        if (now.phase !== 'ready') return;
+        if (before.phase !== 'ready') follow(pageHistory.current().state);
+        else if (now.trail !== before.trail) note();
+      }),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }, [store]);
+}
