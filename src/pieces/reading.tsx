@@ -1,10 +1,17 @@
 import { useState } from 'react';
-import { MagazineReader } from '../readers';
+import { LIBRARY_PACKETS, type LibraryPacket } from '../content/library/packets';
+import { MagazineReader, PacketReader } from '../readers';
+import { Modal } from '../ui/overlay/modal';
 import { Specimen, useSample } from './specimen';
 
 /** Readers in the forms that screens of their own will use. */
 export function Reading() {
-  return <Magazine />;
+  return (
+    <>
+      <Magazine />
+      <Packets />
+    </>
+  );
 }
 
 function Magazine() {
@@ -25,6 +32,32 @@ function Magazine() {
           collected={collected}
         />
       )}
+    </Specimen>
+  );
+}
+
+function Packets() {
+  const say = useSample();
+  const [packet, setPacket] = useState<LibraryPacket>();
+  return (
+    <Specimen id="packets" title={say('Buchpakete', 'حزم الكتب')}>
+      {LIBRARY_PACKETS.map((one) => (
+        <button key={one.id} type="button" className="k-button quiet" onClick={() => setPacket(one)}>
+          {one.title}
+        </button>
+      ))}
+      <Modal open={packet !== undefined} onClose={() => setPacket(undefined)} className="k k-screen" label="Paket">
+        {packet && (
+          <PacketReader
+            packet={packet}
+            openLine={() => {}}
+            onOpenClip={() => {}}
+            onTake={() => {}}
+            onInstall={() => {}}
+            onBack={() => setPacket(undefined)}
+          />
+        )}
+      </Modal>
     </Specimen>
   );
 }

@@ -18,3 +18,4 @@ export const MagazineReader = lazyScreen(() =>
 export const SpreadsheetPreview = lazyScreen(() =>
   import('./sheets/spreadsheet-preview').then((module) => module.SpreadsheetPreview),
 );
+export const PacketReader = lazyScreen(() => import('./packet/packet-reader').then((module) => module.PacketReader));

@@ -63,7 +63,7 @@ export function MagazineReader({ onClose, initialStage = 0, bookOnly = false, hi
       open
       onClose={onClose}
       history={history}
-      className="k vx-sittra-reader"
+      className="k k-screen vx-sittra-reader"
       label="Sittra"
       data-vx-control
       data-book-only={bookOnly || undefined}
