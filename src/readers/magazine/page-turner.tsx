@@ -2,6 +2,7 @@ import { type PointerEvent, useEffect, useRef } from 'react';
 import type { Point } from '../../base/geometry';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
 import { useLocale } from '../../shell/locale';
+import { useMousePan } from '../pdf/use-mouse-pan';
 import { pagesBySwipe } from '../swipe-way';
 import { PagePicture, pageAddress } from './page-picture';
 
@@ -30,29 +31,24 @@ export function PageTurner({ page, turned, isMagnified, hint, onTurn, label }: P
     }
   }, [page]);
 
-  const begin = ({ isPrimary, button, pointerId, pointerType, clientX, clientY, currentTarget }: PointerEvent) => {
-    press.current = undefined;
-    // Fingers scroll the enlarged page natively.
-    if (!isPrimary || button !== 0 || (isMagnified && pointerType !== 'mouse')) return;
+  const begin = ({ isPrimary, button, pointerId, clientX, clientY, currentTarget }: PointerEvent) => {
+    if (!isPrimary || button !== 0) return;
     currentTarget.setPointerCapture(pointerId);
-    press.current = { id: pointerId, x: clientX, y: clientY };
-  };
-  const move = ({ pointerId, clientX, clientY, currentTarget }: PointerEvent) => {
-    const from = press.current;
-    if (!isMagnified || from?.id !== pointerId) return;
-    currentTarget.scrollBy(from.x - clientX, from.y - clientY);
     press.current = { id: pointerId, x: clientX, y: clientY };
   };
   const end = ({ pointerId, clientX, clientY }: PointerEvent) => {
     const from = press.current;
     press.current = undefined;
-    if (isMagnified || from?.id !== pointerId) return;
+    if (from?.id !== pointerId) return;
     const pages = pagesBySwipe({ x: clientX - from.x, y: clientY - from.y }, LEAST_SWIPE, locale === 'ar');
     if (pages !== 0) onTurn(pages);
   };
   const forget = () => {
     press.current = undefined;
   };
+
+  const swipe = { onPointerDown: begin, onPointerUp: end, onPointerCancel: forget, onLostPointerCapture: forget };
+  const pan = useMousePan();
 
   return (
     <section
@@ -61,11 +57,7 @@ export function PageTurner({ page, turned, isMagnified, hint, onTurn, label }: P
       // biome-ignore lint/a11y/noNoninteractiveTabindex: the keys that scroll need a focus
       tabIndex={0}
       data-autofocus
-      onPointerDown={begin}
-      onPointerMove={move}
-      onPointerUp={end}
-      onPointerCancel={forget}
-      onLostPointerCapture={forget}
+      {...(isMagnified ? pan : swipe)}
     >
       {[turned, page].map((number, index) => {
         const isCurrent = index === 1;

@@ -49,7 +49,8 @@ export function CoverShelf({ ref, volumes, mode, current, onCurrent, onOpen, onL
     if (!isLine || !cover) return;
     const [from, to] = [shelf.current!, cover].map((element) => element.getBoundingClientRect());
     const side = isRightToLeft ? 'right' : 'left';
-    shelf.current!.scrollBy({ left: to![side] - from![side], behavior });
+    // A relative step would stop at every cover on the way.
+    shelf.current!.scrollTo({ left: shelf.current!.scrollLeft + to![side] - from![side], behavior });
   };
   const show = (index: number) => {
     if (!volumes[index]) return;
@@ -75,6 +76,10 @@ export function CoverShelf({ ref, volumes, mode, current, onCurrent, onOpen, onL
     const index = clamp(Math.round(Math.abs(scrollLeft) / clientWidth), 0, volumes.length - 1);
     if (aim.current === index) aim.current = undefined;
     if (aim.current === undefined && index !== current) onCurrent(index);
+  };
+  const arrive = () => {
+    aim.current = undefined;
+    follow();
   };
   const goByKey = (event: KeyboardEvent) => {
     const step = pagesByKey(event.key, isRightToLeft);
@@ -106,7 +111,7 @@ export function CoverShelf({ ref, volumes, mode, current, onCurrent, onOpen, onL
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: hears the keys of the covers in it
-    <div ref={shelf} className="shelf" data-mode={mode} onScroll={follow} onKeyDown={goByKey}>
+    <div ref={shelf} className="shelf" data-mode={mode} onScroll={follow} onScrollEnd={arrive} onKeyDown={goByKey}>
       {volumes.map((volume, index) => (
         <button
           key={volume.key}
