@@ -1,4 +1,4 @@
-import { localTime, utcText } from '../src/base/dates';
+import { DAY_LENGTH, localTime, utcText } from '../src/base/dates';
 import { mapBoards } from '../src/model/board/map-boards';
 import type { BoardDocument, BoardNode } from '../src/model/board/types';
 import { fullProject } from './full-project';
@@ -29,5 +29,5 @@ function dateAt(count: number): { day: string; clock: string } {
   // Three at a time on every third day or so, at hours of the day that people plan.
   const day = Math.floor((count / 3) * 2.7) % DAYS;
   const clock = `${String(8 + (count % 3) * 4).padStart(2, '0')}:${count % 2 ? '30' : '00'}`;
-  return { day: utcText(FIRST_DAY + day * 86_400_000).slice(0, 10), clock };
+  return { day: utcText(FIRST_DAY + day * DAY_LENGTH).slice(0, 10), clock };
 }

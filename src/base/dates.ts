@@ -124,7 +124,8 @@ export function composeMoment(date: string, clock: string, previous?: Dated): { 
   return { start: date, moment: utcText(time) };
 }
 
-const DAY_LENGTH = 86_400_000;
+/** In milliseconds, on a day without a change of the clocks. */
+export const DAY_LENGTH = 86_400_000;
 
 /** Whole days from one calendar date to another. */
 export function daysBetween(from: string, to: string): number {

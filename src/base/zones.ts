@@ -1,7 +1,5 @@
-import { composeMoment, isIsoDate, timeOf, utcText } from './dates';
+import { composeMoment, DAY_LENGTH, isIsoDate, timeOf, utcText } from './dates';
 import { refuse } from './refuse';
-
-const DAY_LENGTH = 86_400_000;
 
 /** Making a formatter costs more than a hundred readings; each zone keeps its own. */
 const formatters = new Map<string, Intl.DateTimeFormat | null>();

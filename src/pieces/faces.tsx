@@ -1,41 +1,21 @@
 import { useState } from 'react';
-import type { ElementTreeItem } from '../model/collection/element-tree-item';
 import { readFileAsset } from '../model/files/board-asset';
-import { elementKey } from '../model/records/element-ref';
 import { takePhoto } from '../testing/sample-files';
+import { treeItem } from '../testing/tree-item';
 import { LongList } from '../ui/pieces/long-list';
 import { FolderFace } from '../ui/tiles/folder-face';
 import { Tile } from '../ui/tiles/tile';
 import { TileArt } from '../ui/tiles/tile-art';
 import { Specimen, useSample } from './specimen';
 
-function item(title: string, fields: Partial<ElementTreeItem> = {}): ElementTreeItem {
-  const ref = { boardId: 'sample', nodeId: title };
-  return {
-    ref,
-    key: elementKey(ref),
-    title,
-    body: '',
-    kind: 'text',
-    keywords: [],
-    isBib: false,
-    isMapline: false,
-    isCategory: false,
-    favorite: false,
-    times: [],
-    children: [],
-    ...fields,
-  };
-}
-
 const MEMBERS = [
-  item('Tomaten vorziehen', { cover: '/plexa/assets/editorial/natur.jpg' }),
-  item('Saatgut', { kind: 'document', url: 'https://garten.example/saatgut.pdf' }),
-  item('Gießplan'),
-  item('Kompost', { kind: 'image', cover: '/plexa/assets/learning/meadow.webp' }),
-  item('Werkzeug', { isCategory: true }),
-  item('Rechnung Erde', { kind: 'transaction' }),
-  item('Vögel', { kind: 'audio' }),
+  treeItem('Tomaten vorziehen', { cover: '/plexa/assets/editorial/natur.jpg' }),
+  treeItem('Saatgut', { kind: 'document', url: 'https://garten.example/saatgut.pdf' }),
+  treeItem('Gießplan'),
+  treeItem('Kompost', { kind: 'image', cover: '/plexa/assets/learning/meadow.webp' }),
+  treeItem('Werkzeug', { isCategory: true }),
+  treeItem('Rechnung Erde', { kind: 'transaction' }),
+  treeItem('Vögel', { kind: 'audio' }),
 ];
 
 export function Faces() {

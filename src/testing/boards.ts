@@ -1,5 +1,5 @@
 import type { FunctionalCategory } from '../content/categories/functional-categories';
-import { createBoard, createNode } from '../model/board/create';
+import { createBoard, createEdge, createNode } from '../model/board/create';
 import type { BoardDocument, BoardEdge, BoardNode, NodeKind } from '../model/board/types';
 import { elementKey } from '../model/records/element-ref';
 import type { FunctionalRecord } from '../model/records/functional-record';
@@ -40,19 +40,8 @@ export function projectOf(rows: Readonly<Record<string, ElementRow>>, fields: Pa
   return boardOf('root', nodes, { mainmap: { version: 1, theme: 'cream', functionalWorkspace }, ...fields });
 }
 
-export const connection = (from: string, to: string, fields: Partial<BoardEdge> = {}): BoardEdge => ({
-  id: `${from}-${to}`,
-  from,
-  to,
-  label: '',
-  effect: '',
-  source: '',
-  style: 'curve',
-  color: '#000000',
-  width: 2,
-  date: '',
-  ...fields,
-});
+export const connection = (from: string, to: string, fields: Partial<BoardEdge> = {}): BoardEdge =>
+  createEdge(from, to, { id: `${from}-${to}`, color: '#000000', ...fields });
 
 /** A copy that can't be changed: an operation that writes into what it was given fails. */
 export function frozen<T>(value: T): T {

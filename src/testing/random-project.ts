@@ -1,6 +1,8 @@
 import { createBoard, createNode } from '../model/board/create';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke, NodeKind } from '../model/board/types';
 import { validateBoardTree } from '../model/board/validate-tree';
+import { boardTreeToGraph } from '../model/convert/board-tree-to-graph';
+import { renewWords } from '../model/convert/word-entries';
 import type { LexicalSnapshot } from '../model/graph/word-model';
 import { elementKey } from '../model/records/element-ref';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../model/records/limits';
@@ -98,11 +100,13 @@ export function randomProject(seed: number, size: number): BoardDocument {
     }
   }
   const root = finishBoard(boards[0]!, chance);
-  return validateBoardTree({
+  const project = validateBoardTree({
     ...root,
     mainmap: randomRecords(boards, chance),
     ruvHistory: [{ at: DAY, text: 'angelegt' }],
   });
+  // As after its first save, when the words of elements have followed their texts.
+  return validateBoardTree(renewWords(project, boardTreeToGraph(project)));
 }
 
 function finishBoard({ id, nodes, below }: Draft, chance: Chance): BoardDocument {

@@ -28,7 +28,7 @@ export const ELEMENT_CATEGORY_LABEL = localizedText(
   'Categoría de elementos',
 );
 
-export const AGENDA_LABEL = localizedText('Agenda', 'Agenda', 'Agenda', 'الأجندة', 'Ajanda', 'Agenda');
+export const AGENDA_PAGE_TITLE = localizedText('Agenda', 'Agenda', 'Agenda', 'الأجندة', 'Ajanda', 'Agenda');
 
 export const SOURCES_LABEL = localizedText('Quellen', 'Sources', 'Sources', 'المصادر', 'Kaynaklar', 'Fuentes');
 

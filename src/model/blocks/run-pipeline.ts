@@ -1,8 +1,8 @@
 import { utcText } from '../../base/dates';
-import { generateId } from '../../base/ids';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import { nodesById } from '../board/board-path';
+import { createEdge } from '../board/create';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type BlockOperation, validateOperation } from '../graph/operation';
 import { BOARD_LIMITS } from '../records/limits';
@@ -120,19 +120,13 @@ function connect(board: BoardDocument, { from, to }: BlockLink): BoardDocument {
   if (from === to || !nodes.has(from) || !nodes.has(to)) refuse('connection');
   if (board.edges.some((edge) => edge.from === from && edge.to === to)) return board;
   if (board.edges.length >= BOARD_LIMITS.edges) refuse('edge-limit');
-  const edge: BoardEdge = {
-    id: generateId(),
-    from,
-    to,
+  const edge = createEdge(from, to, {
     label: '↔',
-    effect: '',
     source: CONNECTION_SOURCE,
     style: 'arrow',
     color: '#9b8261',
-    width: 2,
-    date: '',
     ruvEvidence: { source: CONNECTION_SOURCE, location: 'Plexa', confidence: null, status: 'proposed' },
-  };
+  });
   return { ...board, edges: [...board.edges, edge] };
 }
 

@@ -1,4 +1,4 @@
-import { timeOf, utcText } from '../../base/dates';
+import { DAY_LENGTH, timeOf, utcText } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import type { BlockOperation } from '../graph/operation';
@@ -6,7 +6,7 @@ import type { BlockBehaviour, BlockContext, BlockResult } from './block';
 import { choiceField, numberField } from './fields';
 import { finiteNumber, textForm } from './values';
 
-const UNIT_LENGTHS = { minute: 60_000, hour: 3_600_000, day: 86_400_000, week: 604_800_000 };
+const UNIT_LENGTHS = { minute: 60_000, hour: 3_600_000, day: DAY_LENGTH, week: 7 * DAY_LENGTH };
 
 export const TIME_BLOCKS = {
   done: {

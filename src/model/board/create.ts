@@ -1,6 +1,6 @@
 import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
-import type { BoardDocument, BoardNode, NodeKind } from './types';
+import type { BoardDocument, BoardEdge, BoardNode, NodeKind } from './types';
 
 export function createBoard(title: string): BoardDocument {
   const now = new Date().toISOString();
@@ -85,6 +85,22 @@ export function createNode(kind: NodeKind, x: number, y: number, overrides: Part
     source: '',
     animation: 'none',
     ...ownValue(DEFAULTS_BY_KIND, kind),
+    ...overrides,
+  };
+}
+
+export function createEdge(from: string, to: string, overrides: Partial<BoardEdge> = {}): BoardEdge {
+  return {
+    id: generateId(),
+    from,
+    to,
+    label: '',
+    effect: '',
+    source: '',
+    style: 'curve',
+    color: '#D99516',
+    width: 2,
+    date: '',
     ...overrides,
   };
 }

@@ -1,6 +1,6 @@
-import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
 import { nodesById } from '../board/board-path';
+import { createEdge } from '../board/create';
 import type { BoardEdge } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { defaultEdgeFactors } from './edge-factors';
@@ -14,17 +14,13 @@ export const connectNodes = onRoot((draft: Draft, boardId: string, connection: C
     const nodes = nodesById(board.nodes);
     if (from === to || !nodes.has(from) || !nodes.has(to)) refuse('limit');
     if (board.edges.some((edge) => edge.from === from && edge.to === to && edge.label === label)) return board;
-    const edge: BoardEdge = {
-      id: generateId(),
+    const edge = createEdge(from, to, {
       ...connection,
-      source: '',
       style: 'arrow',
       color: '#52796a',
-      width: 2,
-      date: '',
       factors: defaultEdgeFactors(),
       ruvEvidence: { source: '', location: 'Korvo Ruv', confidence: null, status: 'proposed' },
-    };
+    });
     return { ...board, edges: [...board.edges, edge] };
   }),
 );

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { treeItem } from '../../testing/tree-item';
 import { findAtlasVolume } from '../catalogue/library';
-import { elementKey } from '../records/element-ref';
 import {
   customImageOnly,
   elementMediaKind,
@@ -13,22 +13,7 @@ import {
 } from './element-art';
 import type { ElementTreeItem } from './element-tree-item';
 
-const ref = { boardId: 'board', nodeId: 'a' };
-const item = (fields: Partial<ElementTreeItem>): ElementTreeItem => ({
-  ref,
-  key: elementKey(ref),
-  title: 'Ding',
-  body: '',
-  kind: 'text',
-  keywords: [],
-  isBib: false,
-  isMapline: false,
-  isCategory: false,
-  favorite: false,
-  times: [],
-  children: [],
-  ...fields,
-});
+const item = (fields: Partial<ElementTreeItem>) => treeItem('Ding', fields);
 const VOLUME = 'atlas-volume:sittra';
 
 test.each<[fields: Partial<ElementTreeItem>, kind: string]>([

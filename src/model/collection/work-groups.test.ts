@@ -1,29 +1,16 @@
 import { expect, test } from 'vitest';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
+import { treeItem } from '../../testing/tree-item';
 import { JUVRA_ENTRY_ID, JUVRA_INTRO_ENTRY_ID } from '../catalogue/juvra';
 import { atlasVolumeId } from '../catalogue/library';
 import type { ElementTreeItem } from './element-tree-item';
 import { groupWorkItems } from './work-groups';
 
-const item = (title: string, fields: Partial<ElementTreeItem> = {}): ElementTreeItem => ({
-  ref: { boardId: 'root', nodeId: title },
-  key: title,
-  title,
-  body: '',
-  kind: 'text',
-  keywords: [],
-  isBib: false,
-  isMapline: false,
-  isCategory: false,
-  favorite: false,
-  times: [],
-  children: [],
-  ...fields,
-});
-const pdf = (title: string) => item(title, { url: `https://example.org/${title}.pdf` });
+const folder = (title: string) => `folder:${treeItem(title).key}`;
+const pdf = (title: string) => treeItem(title, { url: `https://example.org/${title}.pdf` });
 const volume = (key: string) => {
   const found = ATLAS_VOLUMES.find((entry) => entry.key === key)!;
-  return item(key, { sourceId: atlasVolumeId(found) });
+  return treeItem(key, { sourceId: atlasVolumeId(found) });
 };
 
 const groupsOf = (work: ElementTreeItem, items: ElementTreeItem[]) =>
@@ -36,20 +23,20 @@ const groupsOf = (work: ElementTreeItem, items: ElementTreeItem[]) =>
 
 test('folders come first and keep what lies in them to themselves', () => {
   const [one, two] = [pdf('one'), pdf('two')];
-  const film = item('film', { kind: 'video' });
+  const film = treeItem('film', { kind: 'video' });
   const items = [
     film,
     one,
-    item('mixed', { kind: 'collection', children: [one, film] }),
-    item('papers', { isCategory: true, children: [one, two] }),
-    item('empty', { isCategory: true }),
-    item('note'),
-    item('note'),
+    treeItem('mixed', { kind: 'collection', children: [one, film] }),
+    treeItem('papers', { isCategory: true, children: [one, two] }),
+    treeItem('empty', { isCategory: true }),
+    treeItem('note'),
+    treeItem('note'),
   ];
-  expect(groupsOf(item('work'), items)).toEqual([
-    ['folder:mixed', 'mixed', 'collection', 'one,film'],
-    ['folder:papers', 'papers', 'pdf', 'one,two'],
-    ['folder:empty', 'empty', 'collection', ''],
+  expect(groupsOf(treeItem('work'), items)).toEqual([
+    [folder('mixed'), 'mixed', 'collection', 'one,film'],
+    [folder('papers'), 'papers', 'pdf', 'one,two'],
+    [folder('empty'), 'empty', 'collection', ''],
     ['direct', '', 'text', 'note'],
   ]);
 });
@@ -57,19 +44,23 @@ test('folders come first and keep what lies in them to themselves', () => {
 test('the readings of the book series stand by what they are, others by their shelves', () => {
   const volumes = ['sittra', 'ruv-lektueren', 'tamiren'].map(volume);
   expect(
-    groupsOf(item('series', { sourceId: 'bib-packet:stein-und-weg' }), volumes).map(([key, title]) => [key, title]),
+    groupsOf(treeItem('series', { sourceId: 'bib-packet:stein-und-weg' }), volumes).map(([key, title]) => [key, title]),
   ).toEqual([
     ['pdf:Magazin', 'SITTRA'],
     ['pdf:Lektüre', 'SuW-Lesereihe'],
   ]);
-  expect(groupsOf(item('work'), volumes).map(([key]) => key)).toEqual(['pdf:Magazin', 'pdf:Lektüren', 'pdf:Werkreihe']);
-  const introduction = item('intro', { sourceId: JUVRA_INTRO_ENTRY_ID });
-  expect(groupsOf(item('law', { sourceId: JUVRA_ENTRY_ID }), [introduction])).toEqual([
+  expect(groupsOf(treeItem('work'), volumes).map(([key]) => key)).toEqual([
+    'pdf:Magazin',
+    'pdf:Lektüren',
+    'pdf:Werkreihe',
+  ]);
+  const introduction = treeItem('intro', { sourceId: JUVRA_INTRO_ENTRY_ID });
+  expect(groupsOf(treeItem('law', { sourceId: JUVRA_ENTRY_ID }), [introduction])).toEqual([
     ['juvra-intro', 'Einführung', 'text', 'intro'],
   ]);
 });
 
 test('a work without materials shows itself if there is something to read', () => {
   expect(groupsOf(pdf('paper'), [])).toEqual([['direct', '', 'pdf', 'paper']]);
-  expect(groupsOf(item('note'), [])).toEqual([]);
+  expect(groupsOf(treeItem('note'), [])).toEqual([]);
 });

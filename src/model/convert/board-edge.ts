@@ -1,28 +1,16 @@
 import { patched } from '../../base/patched';
 import { sameJson } from '../../base/reuse-if-equal';
+import { createEdge } from '../board/create';
 import type { BoardEdge } from '../board/types';
 import type { GraphRelation } from '../graph/types';
 import { evidenceOf } from './graph-node';
 import { edgeLabel } from './graph-relation';
 
-const NEW_EDGE: BoardEdge = {
-  id: '',
-  from: '',
-  to: '',
-  label: '',
-  effect: '',
-  source: '',
-  style: 'curve',
-  color: '#D99516',
-  width: 2,
-  date: '',
-};
-
 /** A connection that says what its relation says. `look` is the connection it was, if there was one. */
 export function followRelation(
   relation: GraphRelation,
   { id, from, to }: Pick<BoardEdge, 'id' | 'from' | 'to'>,
-  look: BoardEdge = NEW_EDGE,
+  look: BoardEdge = createEdge(from, to),
 ): BoardEdge {
   const { label, effect, evidence, flowPort } = relation;
   const isSaid = sameJson(evidence, evidenceOf(look, 'proposed'));

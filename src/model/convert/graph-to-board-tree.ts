@@ -21,6 +21,7 @@ import { rebuildEdges } from './rebuild-edges';
 import { rebuildNodes } from './rebuild-nodes';
 import { renameRoot } from './reidentify-graph';
 import { projectCore } from './strip-core';
+import { renewWords } from './word-entries';
 
 /**
  * The boards of a project as its graph wants them. The boards that came with the graph change only where it says
@@ -40,7 +41,7 @@ export function followGraph(graph: ProjectGraph, former: BoardDocument, said: Pr
     said === graph ? { tree: former, ...graph.project! } : rebuildBoards(graph, former, said);
   const project = patched(projectSectionOf(graph), { links, extensions });
   return validateBoardTree({
-    ...tree,
+    ...renewWords(tree, graph),
     updatedAt: new Date().toISOString(),
     ruvHistory: graph.history,
     ruvCore: projectCore({ ...graph, project }),

@@ -1,10 +1,10 @@
 import { patched } from '../../base/patched';
 import type { BoardNode, NoteAnchor } from '../board/types';
-import type { GraphNode, ProjectGraph } from '../graph/types';
-import type { WordEntry } from '../graph/word-model';
+import type { GraphNode } from '../graph/types';
 import { elementKey } from '../records/element-ref';
 import { followGraphNode, newBoardNode } from './board-node';
 import { type Origin, originsOf, type Rebuild } from './rebuild';
+import { wordsById } from './word-entries';
 
 type NodeOrigin = Origin<GraphNode, BoardNode>;
 
@@ -13,7 +13,7 @@ export function rebuildNodes(rebuild: Rebuild): ReadonlyMap<string, readonly Boa
   const { graph, former, said, places } = rebuild;
   const origins = originsOf(former, said.nodes, (board) => board.nodes);
   const frames = framesOf(rebuild, origins);
-  const [words, saidWords] = [wordsOf(graph), wordsOf(said)];
+  const words = wordsById(graph);
   const nodes = new Map<string, BoardNode[]>();
   for (const graphNode of graph.nodes) {
     const { boardId, nodeId } = places.get(graphNode.id)!;
@@ -23,7 +23,7 @@ export function rebuildNodes(rebuild: Rebuild): ReadonlyMap<string, readonly Boa
       id: nodeId,
       ...groupOf(rebuild, frames, node, graphNode, origin),
       noteFor: isSameNote(graphNode, origin?.said) ? node.noteFor : anchorOf(rebuild, graphNode),
-      word: wordOf(node, graphNode, words, saidWords),
+      word: node.word ?? (graphNode.lexeme === undefined ? undefined : words.get(graphNode.lexeme)),
     });
     const onBoard = nodes.get(boardId);
     if (onBoard) onBoard.push(settled);
@@ -68,16 +68,4 @@ function anchorOf({ graph, places }: Rebuild, { annotationOf, annotationOrder }:
   if (annotationOrder !== undefined) return { board: annotationOrder || graph.id };
   const place = annotationOf === undefined ? undefined : places.get(annotationOf);
   return place && { board: place.boardId, element: place.nodeId };
-}
-
-type Words = ReadonlyMap<string, WordEntry>;
-
-const wordsOf = ({ project }: ProjectGraph): Words =>
-  new Map((project?.vanta?.entries ?? []).map((entry) => [entry.id, entry]));
-
-/** A word changes with its entry in the graph; a node without one may take the entry that the graph names. */
-function wordOf({ word }: BoardNode, { lexeme }: GraphNode, words: Words, said: Words): WordEntry | undefined {
-  if (!word) return lexeme === undefined ? undefined : words.get(lexeme);
-  const entry = words.get(word.id);
-  return entry && entry !== said.get(word.id) ? entry : word;
 }

@@ -1,15 +1,20 @@
 import { describe, expect, test } from 'vitest';
+import { boardOf, element } from '../../testing/boards';
 import { Chance, randomProject } from '../../testing/random-project';
 import { richProject } from '../../testing/rich-project';
 import { countNodes, listBoards } from '../board/board-path';
 import { createBoard } from '../board/create';
-import type { BoardDocument } from '../board/types';
+import { isDefinitionBound } from '../board/node-definition';
+import type { BoardDocument, BoardNode } from '../board/types';
 import { boardTreeToGraph } from './board-tree-to-graph';
 import { graphToBoardTree } from './graph-to-board-tree';
 import { projectCore, stripProjectCore } from './strip-core';
 
-/** What a person would miss: everything but the graph and the time of the last change. */
-const seen = (root: BoardDocument) => JSON.stringify({ ...stripProjectCore(root), updatedAt: '' });
+/** What a person would miss: everything but the graph, the time of the last change and words, which follow the texts. */
+const seen = (root: BoardDocument) =>
+  JSON.stringify({ ...stripProjectCore(root), updatedAt: '' }, function (this: Partial<BoardNode>, field, value) {
+    return field === 'word' && !isDefinitionBound(this) ? undefined : value;
+  });
 const stored = <T>(value: T): T => JSON.parse(JSON.stringify(value));
 
 const PROJECTS = [richProject(), ...[1, 2, 3, 4, 5, 6].map((seed) => randomProject(seed, 25 * seed))];
@@ -29,7 +34,8 @@ describe.each(PROJECTS.map((project, index) => [index, project] as const))('proj
   });
 
   test('comes back with the same objects, also when another part of the graph has changed', () => {
-    const back = graphToBoardTree({ ...graph, title: 'Neu' });
+    const root = graphToBoardTree(graph);
+    const back = graphToBoardTree({ ...boardTreeToGraph(root), title: 'Neu' });
     expect(seen(back)).toBe(seen({ ...root, title: 'Neu' }));
     const [before, after] = [listBoards(root), listBoards(back)];
     expect(after.slice(1)).toEqual(before.slice(1));
@@ -82,4 +88,18 @@ test('a long drawing counts for itself', () => {
   const strokes = Array.from({ length: 300 }, (_, at) => ({ id: `${at}`, ...stroke }));
   const back = graphToBoardTree(stored(boardTreeToGraph({ ...createBoard('Skizze'), strokes })));
   expect(back.strokes).toEqual(strokes);
+});
+
+test('the word of an element follows its text', () => {
+  const word = {
+    id: 'w',
+    form: 'Bett',
+    meaning: 'Möbel',
+    kind: 'element',
+    aliases: [],
+    context: '',
+    source: '',
+  } as const;
+  const root = boardOf('garden', [element('beet', { text: 'Beet', body: 'Im Garten', word })]);
+  expect(graphToBoardTree(boardTreeToGraph(root)).nodes[0]!.word).toMatchObject({ form: 'Beet', meaning: 'Im Garten' });
 });

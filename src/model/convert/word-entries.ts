@@ -1,6 +1,11 @@
+import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { mapBoards } from '../board/map-boards';
+import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
+import type { ProjectGraph } from '../graph/types';
 import type { WordEntry } from '../graph/word-model';
+import { mapEntries } from '../records/map-references';
 
 export const WORD_LIMIT = 1000;
 
@@ -38,4 +43,20 @@ function wordEntry(node: BoardNode, word: WordEntry, context: string, former: Wo
     context,
   };
   return reuseIfEqual(former, entry);
+}
+
+export const wordsById = ({ project }: ProjectGraph): ReadonlyMap<string, WordEntry> =>
+  new Map((project?.vanta?.entries ?? []).map((entry) => [entry.id, entry]));
+
+/** The word of an element follows its entry in the word model, unless a definition gives both. */
+export function renewWords(root: BoardDocument, graph: ProjectGraph): BoardDocument {
+  const words = wordsById(graph);
+  if (words.size === 0) return root;
+  return mapBoards(root, (board) => {
+    const nodes = mapEntries(board.nodes, (node) => {
+      const entry = node.word && !isDefinitionBound(node) && words.get(node.word.id);
+      return entry ? patched(node, { word: reuseIfEqual(node.word, entry) }) : node;
+    });
+    return patched(board, { nodes });
+  });
 }

@@ -59,7 +59,7 @@ export interface MoneyAmount {
 const CURRENCY = new RegExp(`(?<!\\p{Script=Latin})(?:${CURRENCY_CODES.join('|')}|[€₺£])(?!\\p{Script=Latin})`, 'giu');
 
 /**
- * The first amount with a currency beside it. The currency is looked for first: a pattern for both would try every
+ * The first amount with a currency beside it, or nothing when it is negative. The currency is looked for first: a pattern for both would try every
  * stretch of a table of numbers anew.
  */
 export function findMoneyAmount(text: string): MoneyAmount | undefined {
@@ -67,7 +67,9 @@ export function findMoneyAmount(text: string): MoneyAmount | undefined {
   let from = 0;
   for (const { 0: found, index } of western.matchAll(CURRENCY)) {
     const after = index + found.length;
-    const number = numberBefore(western.slice(from, index)) ?? numberAfter(western, after);
+    const before = western.slice(from, index);
+    if (NEGATIVE_AT_END.test(before)) return undefined;
+    const number = numberBefore(before) ?? numberAfter(western, after);
     if (number !== undefined) {
       const amount = parseAmount(number);
       const currency = CODE_OF_SIGN[found] ?? (found.toUpperCase() as CurrencyCode);
@@ -79,6 +81,8 @@ export function findMoneyAmount(text: string): MoneyAmount | undefined {
 }
 
 const NUMBER_CHARACTER = /[\d\s.,'’]/;
+/** A refund or credit note. Between two digits the sign means a range. */
+const NEGATIVE_AT_END = /(?<!\d)[-−][\d.,'’][\d\s.,'’]*$/;
 
 function numberBefore(text: string): string | undefined {
   let start = text.length;

@@ -15,3 +15,18 @@ test('a PDF may say anything about itself, and only what makes sense becomes a f
     expect(pdfMetadataFacts({ Title: 7, Author: '\0' }, pages, ['de'])).toEqual({ facts: [] });
   expect(cleanFileText('x'.repeat(3000))).toHaveLength(2000);
 });
+
+test.each([
+  'file:///C:/Users/Ada/AppData/Local/Temp/tmp0001.html',
+  'https://shop.example/rechnung?id=5',
+  'C:\\Users\\Ada\\rechnung.docx',
+  '\\\\server\\scans\\1.pdf',
+  '/tmp/scan.pdf',
+  'about:blank',
+])('a title that is a path or an address is none: %s', (Title) => {
+  expect(pdfMetadataFacts({ Title }, 1)).not.toHaveProperty('title');
+});
+
+test.each(['Rechnung 24/7', 'TCP/IP: eine Einführung', 'A: der erste Band'])('%s is a title', (Title) => {
+  expect(pdfMetadataFacts({ Title }, 1)).toHaveProperty('title', Title);
+});

@@ -14,6 +14,10 @@ export function cleanFileText(value: unknown, limit = 2000): string {
   return cutText(value.replace(/[\0-\x1f]/g, ' ').trim(), limit);
 }
 
+/** Printing programs write the path or the address of what they print where a title belongs. */
+const isAddress = (title: unknown): boolean =>
+  typeof title === 'string' && /^\s*(?:[a-z][a-z\d+.-]*:\/\/|[a-z]:[\\/]|\\\\|~?\/\S|about:|www\.)/i.test(title);
+
 export function pdfMetadataFacts(
   information: PdfInformation,
   pageCount: number,
@@ -25,7 +29,7 @@ export function pdfMetadataFacts(
     author: cleanFileText(information.Author),
     language: cleanFileText(language, 80),
   };
-  const title = cleanFileText(information.Title, 120);
+  const title = isAddress(information.Title) ? '' : cleanFileText(information.Title, 120);
   return {
     facts: (Object.keys(values) as (keyof typeof values)[])
       .filter((property) => values[property] !== '')

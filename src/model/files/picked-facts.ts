@@ -33,13 +33,13 @@ function pickMoney(facts: readonly ElementFact[]): FinancePick | undefined {
     amount: amount.value,
     currency: currency.value,
     ...((way === 'income' || way === 'expense') && { direction: way }),
-    uncertain: ![amount, currency, direction].every((fact) => fact && isSettled(fact)),
+    uncertain: ![amount, currency, direction].every((fact) => fact?.confirmed),
   };
 }
 
 function pickDate(facts: readonly ElementFact[]): TimePick | undefined {
   const fact = pick(facts, 'eventAt') ?? pick(facts, 'dueAt');
-  return typeof fact?.value === 'string' ? { date: fact.value, uncertain: !isSettled(fact) } : undefined;
+  return typeof fact?.value === 'string' ? { date: fact.value, uncertain: !fact.confirmed } : undefined;
 }
 
 const isSettled = ({ origin, confirmed }: ElementFact): boolean => origin === 'user' && confirmed;

@@ -55,7 +55,7 @@ function dateIn(lines: readonly string[], keyword: DocumentKeyword, property: 'd
 function valuesAfter<T>(keyword: DocumentKeyword, lines: readonly string[], read: (text: string) => T | undefined) {
   return lines.flatMap((line) => {
     const rest = afterKeyword(keyword, line);
-    const value = rest && read(rest.replace(/^\s*[-:]?\s*/, ''));
+    const value = rest && read(rest.replace(/^\s*(?::|[-−](?!\d))?\s*/, ''));
     return value ? [{ line, value }] : [];
   });
 }

@@ -35,6 +35,7 @@ test('facts name their line and wait for the person', () => {
 describe('papers', () => {
   test.each([
     ['totals that disagree', 'Rechnung\nGesamtbetrag 119,00 EUR\nSumme 100,00 EUR', { contentType: 'invoice' }],
+    ['a total below zero', 'Rechnung\nGesamtbetrag: -119,00 €\nSumme -119,00 €', { contentType: 'invoice' }],
     ['a word that only begins like one', 'Rechnungsnummer 5\nSumme 5 EUR', {}],
     ['a receipt', 'Café Ö\nREC\u0327U:\nTotal TTC - 4,50 €', { contentType: 'receipt', amount: 4.5, currency: 'EUR' }],
     [

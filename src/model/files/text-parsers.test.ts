@@ -48,13 +48,17 @@ test.each([
   ['2026 120,00 €', 120, 'EUR'],
   ['£ 1 234 5', 1234, 'GBP'],
   ['in EUR: 5 TRY', 5, 'TRY'],
+  ['5-10 EUR', 10, 'EUR'],
 ])('"%s" holds %s %s', (text, amount, currency) => {
   expect(findMoneyAmount(text)).toEqual({ amount, currency });
 });
 
-test.each(['EURO12', '12 Euro', 'EUR', '12,50', '1,2345 EUR'])('"%s" holds no money', (text) => {
-  expect(findMoneyAmount(text)).toBeUndefined();
-});
+test.each(['EURO12', '12 Euro', 'EUR', '12,50', '1,2345 EUR', '-119,00 €', '−1 119,00 EUR'])(
+  '"%s" holds no money',
+  (text) => {
+    expect(findMoneyAmount(text)).toBeUndefined();
+  },
+);
 
 test('a table of numbers is searched at once', () => {
   const hostile = [

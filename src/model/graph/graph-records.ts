@@ -29,6 +29,8 @@ const OPTIONAL_NODE_FIELDS = [
   optional('personalNotes', anything, '', readNotes),
 ];
 
+export const INVALID_DATE = 'Das Datum ist ungültig.';
+
 export const readGraphNode = memoizeValidator((value, index: number): GraphNode => {
   const entry = isPlainObject(value) ? value : {};
   const id = checkFieldLength(entry.id, 150);
@@ -36,7 +38,7 @@ export const readGraphNode = memoizeValidator((value, index: number): GraphNode 
   if (!id || !label) refuse(`Element ${index + 1}: ID oder Name fehlt.`);
   const kind = checkFieldLength(entry.kind, 80) || 'Element';
   const date = checkFieldLength(entry.date, 10);
-  if (!isIsoDateOrEmpty(date)) refuse('Das Datum ist ungültig.');
+  if (!isIsoDateOrEmpty(date)) refuse(INVALID_DATE);
   const definition = resolveNodeDefinition(entry);
   const place = defaultPlace(index);
   const node: GraphNode = {

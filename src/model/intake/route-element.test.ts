@@ -85,6 +85,15 @@ test.each<[string, ElementFact[], FinancePick | undefined]>([
     [fact('amount', 20), fact('amount', 21, true), fact('currency', 'EUR')],
     { amount: 21, currency: 'EUR', uncertain: true },
   ],
+  [
+    'what the file itself says',
+    [fact('amount', 20), fact('currency', 'EUR'), fact('direction', 'expense')].map((said) => ({
+      ...said,
+      origin: 'file' as const,
+      confirmed: true,
+    })),
+    { amount: 20, currency: 'EUR', direction: 'expense', uncertain: false },
+  ],
   ['another unit', [{ ...fact('amount', 20), unit: 'USD' }, fact('currency', 'EUR')], undefined],
 ])('money with %s', (_, facts, pick) => {
   expect(pickRecognizedFacts(facts, 'finance')).toEqual(pick);

@@ -44,6 +44,9 @@ export interface StandardRecord {
   place?: PlaceFacet;
 }
 
+/** The record of elements that have none yet. */
+export const EMPTY_STANDARD_RECORD: StandardRecord = {};
+
 export const RECURRENCES = ['none', 'daily', 'weekly', 'monthly'] as const;
 export type Recurrence = (typeof RECURRENCES)[number];
 

@@ -1,5 +1,4 @@
 import { notBlank, numberIn, oneOf, type Test, text } from '../../base/checks';
-import { isIsoDateOrEmpty } from '../../base/dates';
 import type { VariableValue } from '../graph/project-records';
 import type { GraphNode } from '../graph/types';
 
@@ -10,7 +9,7 @@ const ELEMENT_FIELDS = {
   notes: text(10_000),
   personalNotes: text(10_000),
   status: oneOf(['offen', 'in-arbeit', 'erledigt']),
-  date: isIsoDateOrEmpty,
+  date: text(10),
   priority: oneOf(['normal', 'hoch']),
   x: numberIn(-10_000, 10_000),
   y: numberIn(-10_000, 10_000),

@@ -49,8 +49,13 @@ export class ProgramError extends Error {
   readonly line: number;
   readonly imported: ProgramPlace['imported'];
 
-  constructor(code: ProgramErrorCode, place: ProgramPlace, options?: ErrorOptions) {
-    super(code, options);
+  /** The message is the code, unless the graph itself refuses a value with a sentence of its own. */
+  constructor(
+    code: ProgramErrorCode,
+    place: ProgramPlace,
+    { message = code, cause }: ErrorOptions & { message?: string } = {},
+  ) {
+    super(message, { cause });
     this.code = code;
     this.line = place.line;
     this.imported = place.imported;

@@ -127,6 +127,10 @@ describe('a failure names its line and what is wrong', () => {
     expect(failureOf(source)).toMatchObject({ code, line, imported: undefined });
   });
 
+  test('a day that no calendar has is refused with the sentence of the graph', () => {
+    expect(failureOf('SET "a".date = "2026-02-30"').message).toBe('Das Datum ist ungültig.');
+  });
+
   test('where parts lie too deep inside each other', () => {
     const deep = (levels: number): unknown => (levels === 0 ? 1 : { op: 'known', args: [deep(levels - 1)] });
     expect(failureOf(`PRINT ${JSON.stringify(deep(32))}; PRINT ${JSON.stringify(deep(33))}`)).toMatchObject({

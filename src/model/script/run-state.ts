@@ -1,5 +1,7 @@
+import { isIsoDateOrEmpty } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { INVALID_DATE } from '../graph/graph-records';
 import type { ProgramStep, ProjectVariable, VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
@@ -136,6 +138,7 @@ function setElementField(
   if (!node || !isElementField(field)) return fail('field', place);
   if (isDefinedField(node, field)) fail('definition', place);
   if (!fitsElementField(field, value)) fail('type', place);
+  if (field === 'date' && !isIsoDateOrEmpty(value)) throw new ProgramError('type', place, { message: INVALID_DATE });
   const before = node[field] ?? null;
   if (field === 'status') setNodeStatus(draft, id, value as typeof node.status, '', 'RUV/1');
   else draft.nodes.set(id, { ...node, [field]: value });

@@ -14,9 +14,7 @@ import { type ElementEntry, elementEntries, findElement, refOf } from '../edit/e
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { PriorityScope } from '../records/mainmap-document';
-import type { StandardRecord } from '../records/standard-record';
-
-const NO_RECORD: StandardRecord = {};
+import { EMPTY_STANDARD_RECORD, type StandardRecord } from '../records/standard-record';
 
 /** An element without a record has an empty one. */
 export function standardRecordOf(root: BoardDocument, ref: ElementRef): StandardRecord {
@@ -24,7 +22,7 @@ export function standardRecordOf(root: BoardDocument, ref: ElementRef): Standard
 }
 
 const recordAt = ({ mainmap }: BoardDocument, key: ElementKey): StandardRecord =>
-  mainmap?.standardOrders?.records[key] ?? NO_RECORD;
+  mainmap?.standardOrders?.records[key] ?? EMPTY_STANDARD_RECORD;
 
 export function locateStandardElement(root: BoardDocument, ref: ElementRef): BoardTreeEntry {
   return findElement(root, ref) ?? refuse('standard-reference-missing');

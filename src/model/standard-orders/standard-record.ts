@@ -7,14 +7,12 @@ import { type Draft, onRoot } from '../edit/edit-root';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
-import { type StandardRecord, validateStandardRecord } from '../records/standard-record';
-
-const NO_RECORD: StandardRecord = {};
+import { EMPTY_STANDARD_RECORD, type StandardRecord, validateStandardRecord } from '../records/standard-record';
 
 /** Changes what the standard orders know about an element; a field given as undefined is removed. */
 export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Partial<StandardRecord>): void {
   if (!draft.find(ref)) refuse('standard-reference-missing');
-  const before = draft.standardRecords.get(ref) ?? NO_RECORD;
+  const before = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
   const { createdAt, updatedAt } = before;
   const changed = validateStandardRecord(patched(before, { ...patch, createdAt, updatedAt }));
   if (patch.categories) followCategories(draft, ref, changed.categories ?? []);

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { MAP_DOOR } from '../../content/texts/map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { AGENDA_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
+import { AGENDA_PAGE_TITLE, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -124,7 +124,7 @@ function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onColor, ...pane
         </button>
         {hasPage('agenda') && (
           <button type="button" className="k-button quiet" onClick={closeThen(() => onGo('agenda'))}>
-            {p(AGENDA_LABEL)}
+            {p(AGENDA_PAGE_TITLE)}
           </button>
         )}
       </div>

@@ -1,7 +1,7 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import {
-  AGENDA_LABEL,
+  AGENDA_PAGE_TITLE,
   COLLECTED_LINES_LABEL,
   ELEMENT_CATEGORY_LABEL,
   PUBLIC_LINES_LABEL,
@@ -17,7 +17,7 @@ const TITLES = {
   'public-lines': PUBLIC_LINES_LABEL,
   'collected-lines': COLLECTED_LINES_LABEL,
   packages: ELEMENT_CATEGORY_LABEL,
-  agenda: AGENDA_LABEL,
+  agenda: AGENDA_PAGE_TITLE,
   'source-order': SOURCES_LABEL,
 };
 

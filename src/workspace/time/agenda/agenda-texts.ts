@@ -1,11 +1,11 @@
 import { localizedText } from '../../../base/languages';
-import { AGENDA_LABEL } from '../../../content/texts/workspace-labels';
+import { AGENDA_PAGE_TITLE } from '../../../content/texts/workspace-labels';
 import { QUICK_ENTRY_KINDS } from '../timeline/timeline-texts';
 
 const [, task, event, reminder] = QUICK_ENTRY_KINDS;
 
 export const AGENDA_LABELS = {
-  agenda: AGENDA_LABEL,
+  agenda: AGENDA_PAGE_TITLE,
   event: event.label,
   reminder: reminder.label,
   task: task.label,

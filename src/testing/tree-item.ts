@@ -1,0 +1,22 @@
+import type { ElementTreeItem } from '../model/collection/element-tree-item';
+import { elementKey } from '../model/records/element-ref';
+
+/** A text element with the title as its id. */
+export function treeItem(title: string, fields: Partial<ElementTreeItem> = {}): ElementTreeItem {
+  const ref = { boardId: 'root', nodeId: title };
+  return {
+    ref,
+    key: elementKey(ref),
+    title,
+    body: '',
+    kind: 'text',
+    keywords: [],
+    isBib: false,
+    isMapline: false,
+    isCategory: false,
+    favorite: false,
+    times: [],
+    children: [],
+    ...fields,
+  };
+}
