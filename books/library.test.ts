@@ -1,8 +1,11 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { expect, test } from 'vitest';
+import { MAGAZINE_ISSUE_TEXT } from '../src/content/books/magazine-issue';
+import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../src/content/library/magazine';
 import printed from '../src/content/library/printed.json';
 import { ATLAS_VOLUMES } from '../src/content/library/volumes';
+import { magazinePageImage } from '../src/model/pictures/magazine';
 import { manuscriptHash, ROOT } from './press/manuscript-files.mjs';
 
 test.each(ATLAS_VOLUMES.map((volume) => [volume.key, volume] as const))(
@@ -16,3 +19,19 @@ test.each(ATLAS_VOLUMES.map((volume) => [volume.key, volume] as const))(
     await pdf.destroy();
   },
 );
+
+test('picture, PDF and page text of the magazine say the same', async () => {
+  const data = new Uint8Array(readFileSync(`${ROOT}public${MAGAZINE_PDF_PATH}`));
+  const pdf = await getDocument({ data, verbosity: 0 }).promise;
+  const { pages } = MAGAZINE_ISSUE_TEXT;
+  expect(pages).toHaveLength(MAGAZINE_PAGE_COUNT);
+  for (const [index, text] of pages.entries()) {
+    const { items } = await (await pdf.getPage(index + 1)).getTextContent();
+    const printed = items.map((item) => ('str' in item ? item.str : '')).join('');
+    expect(lettersOf(printed)).toBe(lettersOf(text));
+    expect(existsSync(`${ROOT}public${magazinePageImage(index + 1)}`)).toBe(true);
+  }
+  await pdf.destroy();
+});
+
+const lettersOf = (text: string) => text.normalize('NFKC').replace(/\s+/g, '');

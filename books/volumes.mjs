@@ -64,6 +64,7 @@ const VOLUMES = {
     cover: false,
     pages: 80,
     hyphenate: false,
+    listed: ['topic'],
     running: { head: 'SITTRA', foot: 'SERIE 01 / AUSGABE 01' },
     numberDigits: 2,
     text: { constant: 'MAGAZINE_ISSUE_TEXT', file: 'magazine-issue', id: 'sittra-s01-e01' },

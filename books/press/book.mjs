@@ -55,6 +55,11 @@ export function layOut(row, blocks) {
 function commandRows({ command, argument, look, ...place }, listed, book) {
   if (command === 'page') return [{ command: 'page', look: { look, running: argument || undefined } }];
   if (command === 'room') return [{ command: 'room', lines: Number(argument) || 1 }];
+  if (command === 'lines') {
+    // Lines to write on.
+    const row = { height: 1.35, lines: [], rule: true, block: place };
+    return [{ command: 'room', lines: 0.6 }, ...Array.from({ length: Number(argument) || 1 }, () => ({ ...row }))];
+  }
   if (command === 'contents') {
     // The number of entries on each page but the last; without them pages fill up.
     const counts = argument.split(' ').filter(Boolean).map(Number);

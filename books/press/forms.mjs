@@ -5,8 +5,8 @@
  * A style: `face`, `size` (of the form's text), `leading`, `before` and `after` in lines, `align`, `indent` in points,
  * `first` (indent of a paragraph's first line), `colour` ("ink", "accent", "faint"), `keep` (stays with what follows).
  */
-const heading = { face: 'serif-bold', colour: 'accent', keep: true, align: 'start', isHeading: true };
-const front = { face: 'serif', align: 'start', whole: true };
+const heading = { face: 'serif-bold', colour: 'accent', keep: true, align: 'start', isHeading: true, balanced: true };
+const front = { face: 'serif', align: 'start', whole: true, balanced: true };
 
 const bookStyles = {
   h1: { ...heading, size: 1.55, leading: 1.5, after: 1, newPage: true },
@@ -56,42 +56,54 @@ const a5 = {
   styles: { ...bookStyles, text: { face: 'serif', first: 16 } },
 };
 
-const caps = { face: 'sans-bold', align: 'start', whole: true };
+const caps = { face: 'sans-bold', align: 'start', whole: true, capitals: true, balanced: true };
+const black = { ...caps, face: 'sans-black' };
+const serif = { face: 'serif', whole: true };
 /** Its pages are also pictures of 1400 × 1980 pixels. */
 const magazine = {
   width: 420,
   height: 594,
   left: 36,
   right: 36,
-  top: 66,
-  body: 478,
+  top: 62,
+  body: 484,
   head: 34,
-  foot: 30,
+  foot: 27,
   lines: 30,
   size: 11.9,
   most: 60,
-  even: true,
   styles: {
-    h1: { ...heading, face: 'serif-bold', size: 2.3, leading: 1.9, before: 0, after: 1 },
-    h2: { ...caps, size: 0.92, leading: 1.1, colour: 'accent', before: 1, after: 0.1, keep: true },
-    text: { face: 'serif', leading: 0.98, after: 0.42 },
-    run: { face: 'serif', leading: 1, indent: 20, after: 0.42 },
-    item: { face: 'serif', indent: 20, after: 0.42 },
-    lead: { face: 'serif', size: 1.3, leading: 1.35, before: 0.5, after: 1 },
-    number: { ...caps, face: 'sans-black', size: 9, leading: 7, colour: 'accent' },
-    topic: { ...caps, face: 'sans-black', size: 2.35, leading: 1.9, after: 1 },
-    rubric: { ...caps, size: 0.78, colour: 'accent', before: 1 },
-    thesis: { ...caps, size: 1.06, leading: 1.12, colour: 'accent', before: 0.55, after: 0.8 },
-    label: { ...caps, size: 0.74, leading: 0.95, colour: 'accent', keep: true },
-    question: { face: 'serif-italic', size: 1.06, leading: 1.08 },
-    small: { face: 'serif', size: 0.88, leading: 0.92, after: 0.5 },
-    chapter: { ...caps, size: 0.8, leading: 1, colour: 'accent', before: 0.42, after: 0.1 },
-    entry: { face: 'serif', size: 0.88, leading: 0.82 },
-    speech: { ...caps, face: 'sans-black', size: 2.7, leading: 2.15, colour: 'accent', before: 1, after: 1.4 },
-    masthead: { ...caps, face: 'sans-black', size: 1.1, leading: 2 },
-    coverline: { ...caps, size: 0.86, leading: 1.4 },
-    covertitle: { face: 'serif-bold', size: 2.7, leading: 2.2, align: 'start', whole: true },
-    rule: { face: 'serif', leading: 1.9 },
+    heading: {
+      ...serif,
+      balanced: true,
+      face: 'serif-bold',
+      size: 2.1,
+      leading: 1.75,
+      after: 0.9,
+      colour: 'accent',
+      keep: true,
+    },
+    text: { ...serif, after: 0.45 },
+    large: { ...serif, size: 1.1, leading: 1.12, after: 0.6 },
+    start: { ...serif, size: 1.1, leading: 1.12, keep: true },
+    more: { ...serif, size: 1.1, leading: 1.12, indent: 24, after: 0.6 },
+    item: { ...serif, indent: 22, after: 0.45 },
+    small: { ...serif, size: 0.92, leading: 0.95, after: 0.6 },
+    address: { ...serif, face: 'sans', size: 0.86, before: 0.1 },
+    source: { ...serif, face: 'sans', size: 0.86, after: 0.6 },
+    lead: { ...serif, size: 1.3, leading: 1.4, after: 0.9 },
+    chapter: { ...caps, size: 0.76, leading: 0.95, colour: 'accent', before: 0.45, keep: true },
+    entry: { ...serif, size: 0.88, leading: 0.79, indent: 22 },
+    speech: { ...black, size: 2.6, leading: 2.1, colour: 'accent', before: 1.5, after: 1.6 },
+    principle: { ...black, size: 1.5, leading: 1.5, colour: 'accent', before: 1.6, keep: true },
+    view: { ...caps, size: 0.84, leading: 1.1, colour: 'accent', before: 0.7, keep: true },
+    prompt: { ...serif, face: 'serif-italic', size: 1.05, before: 0.9 },
+    number: { ...black, size: 8, leading: 7, colour: 'accent' },
+    topic: { ...black, size: 2.5, leading: 2, after: 0.9 },
+    rubric: { ...caps, size: 0.76, colour: 'accent', before: 0.6 },
+    thesis: { ...caps, size: 1.08, leading: 1.14, colour: 'accent', before: 0.6, after: 0.9 },
+    label: { ...caps, size: 0.7, leading: 0.95, colour: 'faint', keep: true },
+    question: { ...serif, balanced: true, face: 'serif-italic', size: 1.06, leading: 1.1 },
   },
 };
 

@@ -22,8 +22,14 @@ export function furnish(book) {
       })),
     );
     page.rules = page.rows.filter(({ rule }) => rule).map((row) => top + row.top * book.unit - 0.12 * book.unit);
-    page.lines = [...head, ...body, ...foot];
+    page.lines = [...head, ...(look?.words ?? []).flatMap((word) => placeWord(word, book)), ...body, ...foot];
   });
+}
+
+/** Words that a page's look puts in a place of their own; those with one `block` are one line of the page text. */
+function placeWord({ text, x = 0, y, size, block, spaced, ...style }, book) {
+  const look = { align: 'start', colour: 'ink', ...style, size: size / book.size };
+  return setText(text, look, book, { block, left: x, width: book.measure - x }).map((line) => ({ ...line, y, spaced }));
 }
 
 /** The page's number is the last thing at the foot, or the first at the head. */

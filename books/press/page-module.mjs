@@ -15,10 +15,10 @@ export function pageModule(book, pages, author) {
     };
     return `${note}import type { BookRecord } from './book-text';\n\nexport const ${constant}: BookRecord = ${JSON.stringify(record)};\n`;
   }
-  const levels = book.text.levels ?? ['h1'];
+  const levels = book.text.levels ?? [book.listed?.[0] ?? 'h1'];
   const contents = book.contents
     .filter(({ block }) => levels.includes(block.type))
-    .map(({ block, page }) => ({ title: plainText(block.text), page }));
+    .map(({ block, page }) => ({ title: block.entry ?? plainText(block.text), page }));
   const textId = id ?? textIdOf(book);
   return `${note}import type { BookText } from './book-text';\n\nexport const ${constant}: BookText = ${JSON.stringify({ id: textId, pages, contents })};\n`;
 }

@@ -14,7 +14,7 @@ const WRITERS = {
     let last;
     for (const line of page.lines) {
       if (last && last.block === line.block && last.end !== 'forced') {
-        blocks[blocks.length - 1] += (last.end === 'nothing' ? '' : ' ') + line.text;
+        blocks[blocks.length - 1] += (last.end === 'nothing' ? '' : (line.spaced ?? ' ')) + line.text;
       } else blocks.push(line.text);
       last = line;
     }

@@ -28,7 +28,9 @@ export function drawPdf(book, { title, author, date, colours, pictures }) {
     if (page.look?.picture) {
       document.image(pictures(page.look.picture), 0, 0, { cover: [book.width, book.height], align: 'center' });
     }
-    for (const shape of page.look?.shapes ?? []) document.path(shape.path).fill(shape.fill);
+    for (const { path, fill, x = 0, y = 0, scale = 1 } of page.look?.shapes ?? []) {
+      document.save().translate(x, y).scale(scale).path(path).fill(fill).restore();
+    }
     for (const y of page.rules) {
       document.rect(book.left, y, book.measure, 0.4).fill(tones.faint);
     }

@@ -87,7 +87,7 @@ async function write(book, volume, { author, draft }) {
     return [];
   }
   const files = [save(`${ROOT}public${volume.url}`, pdf)];
-  if (book.pictures) files.push(...(await drawPages(pdf, `${ROOT}public/${book.pictures}`)));
+  if (book.pictures) files.push(...(await drawPages(pdf, book.pages, `${ROOT}public/${book.pictures}`)));
   if (book.text) files.push(save(`${ROOT}src/content/books/${book.text.file}.ts`, pageModule(book, texts, author)));
   const printed = JSON.parse(readFileSync(PRINTED, 'utf8'));
   printed[volume.key] = { pages: book.pages.length, manuscript: manuscriptHash(volume) };

@@ -1,35 +1,42 @@
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import sharp from 'sharp';
 
 const WIDTH = 1400;
+const AT_ONCE = 8;
 
-/** Draws every page of a PDF as a picture: 001.webp, 002.webp, … */
-export async function drawPages(pdf, folder) {
+/** Draws every page of a PDF as a picture: 001.webp, 002.webp, … `pages` are those of the book it was made from. */
+export async function drawPages(pdf, pages, folder) {
   mkdirSync(folder, { recursive: true });
   const document = await getDocument({ data: new Uint8Array(pdf), verbosity: 0 }).promise;
   const files = [];
-  for (let number = 1; number <= document.numPages; number++) {
-    const page = await document.getPage(number);
+  let encoding = [];
+  for (const [index, { look }] of pages.entries()) {
+    const page = await document.getPage(index + 1);
     const scale = WIDTH / page.getViewport({ scale: 1 }).width;
     const viewport = page.getViewport({ scale });
-    const { canvas } = document.canvasFactory.create(WIDTH, Math.round(viewport.height));
+    const { canvas, context } = document.canvasFactory.create(WIDTH, Math.round(viewport.height));
     await page.render({ canvas, viewport }).promise;
-    const file = `${folder}/${String(number).padStart(3, '0')}.webp`;
-    writeFileSync(file, await encode(canvas));
+    const { width, height } = canvas;
+    const pixels = Buffer.from(context.getImageData(0, 0, width, height).data.buffer);
+    const file = `${folder}/${String(index + 1).padStart(3, '0')}.webp`;
     files.push(file);
+    // Several are written at once, but never so many that they fill the memory.
+    encoding.push(write(file, pixels, { width, height, channels: 4 }, Boolean(look?.picture)));
+    if (encoding.length === AT_ONCE) {
+      await Promise.all(encoding);
+      encoding = [];
+    }
   }
+  await Promise.all(encoding);
   await document.destroy();
   return files;
 }
 
 /** Letters on paper need few colours and sharp edges; a painting is the other way round. */
-async function encode(canvas) {
-  const { width, height } = canvas;
-  const raw = Buffer.from(canvas.getContext('2d').getImageData(0, 0, width, height).data.buffer);
-  const image = () => sharp(raw, { raw: { width, height, channels: 4 } }).flatten({ background: '#fff' });
-  const few = await image().png({ palette: true, colours: 12, dither: 0, effort: 7 }).toBuffer();
-  const lossless = await sharp(few).webp({ lossless: true, effort: 6 }).toBuffer();
-  if (lossless.length < 90_000) return lossless;
-  return image().webp({ quality: 70, effort: 6, smartSubsample: true }).toBuffer();
+async function write(file, pixels, raw, isPainted) {
+  const image = sharp(pixels, { raw }).flatten({ background: '#fff' });
+  if (isPainted) return image.webp({ quality: 84, effort: 5, smartSubsample: true }).toFile(file);
+  const fewColours = await image.png({ palette: true, colours: 16, quality: 60, dither: 0, effort: 4 }).toBuffer();
+  return sharp(fewColours).webp({ lossless: true, effort: 4 }).toFile(file);
 }

@@ -17,6 +17,11 @@ export function setBlock(block, book) {
     const [marker] = setText(block.marker, { ...style, align: 'start' }, book, { block, left: 0, width: indent });
     rows[0].lines.unshift({ ...marker, end: 'end' });
   }
+  if (block.tail) {
+    // What stands at the other end of the last line, such as a page.
+    const place = { block, left: 0, width: book.measure };
+    rows.at(-1).lines.push(...setText(block.tail, { ...style, align: 'end' }, book, place));
+  }
   return keepTogether(rows, style);
 }
 
@@ -37,35 +42,44 @@ export function setText(source, style, book, { block, left, width }) {
   const { face, align = book.justified ? 'justify' : 'start', colour = 'ink' } = style;
   const isFirstAfterText = style.first && block.followsText;
   const first = isFirstAfterText ? style.first : 0;
-  const characters = readInline(source, face, (reason) => book.refuse(block, reason));
+  const characters = readInline(style.capitals ? source.toUpperCase() : source, face, (reason) =>
+    book.refuse(block, reason),
+  );
   const hyphenate = book.hyphenate && !style.isHeading ? book.hyphenate : (word) => word;
   const most = style.size === undefined || style.size === 1 ? book.most : undefined;
-  return breakLines(characters, { width, size, hyphenate, most, first, face, even: align !== 'justify' }).map(
-    (line, index) => {
-      if (line.width > width + 0.5) {
-        const text = line.characters.map(({ text }) => text).join('');
-        book.refuse(block, `"${text}" is wider than its column by ${Math.ceil(line.width - width)} points`);
-      }
-      const room = width - line.width - (index ? 0 : first);
-      const blanks = line.characters.filter(({ text }) => text === ' ').length;
-      const isFull = line.end !== 'end' && line.end !== 'forced';
-      const shift = align === 'center' ? room / 2 : align === 'end' ? room : 0;
-      return {
-        x: left + (index ? 0 : first) + shift,
-        width: line.width,
-        depth: 0,
-        leading: style.leading ?? 1,
-        size,
-        colour,
-        runs: runsOf(line.characters),
-        // Blanks grow until the line is full, but never so far that it falls apart.
-        stretch: align === 'justify' && isFull && blanks ? Math.min(room / blanks, size * 0.5) : 0,
-        text: line.characters.map(({ text }) => text).join(''),
-        end: line.end,
-        block,
-      };
-    },
-  );
+  return breakLines(characters, {
+    width,
+    size,
+    hyphenate,
+    most,
+    first,
+    face,
+    even: align !== 'justify',
+    balanced: style.balanced,
+  }).map((line, index) => {
+    if (line.width > width + 0.5) {
+      const text = line.characters.map(({ text }) => text).join('');
+      book.refuse(block, `"${text}" is wider than its column by ${Math.ceil(line.width - width)} points`);
+    }
+    const room = width - line.width - (index ? 0 : first);
+    const blanks = line.characters.filter(({ text }) => text === ' ').length;
+    const isFull = line.end !== 'end' && line.end !== 'forced';
+    const shift = align === 'center' ? room / 2 : align === 'end' ? room : 0;
+    return {
+      x: left + (index ? 0 : first) + shift,
+      width: line.width,
+      depth: 0,
+      leading: style.leading ?? 1,
+      size,
+      colour,
+      runs: runsOf(line.characters),
+      // Blanks grow until the line is full, but never so far that it falls apart.
+      stretch: align === 'justify' && isFull && blanks ? Math.min(room / blanks, size * 0.5) : 0,
+      text: line.characters.map(({ text }) => text).join(''),
+      end: line.end,
+      block,
+    };
+  });
 }
 
 const GAP = 10;

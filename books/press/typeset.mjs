@@ -84,7 +84,10 @@ function piecesOf(characters, hyphenate) {
  * Breaks text into lines so that they are as evenly filled as possible.
  * Returns [{ characters, end }]; `end` tells what stood after the line, as in `piecesOf`.
  */
-export function breakLines(characters, { width, size, hyphenate, most = Infinity, first = 0, face, even = true }) {
+export function breakLines(
+  characters,
+  { width, size, hyphenate, most = Infinity, first = 0, face, even = true, balanced = false },
+) {
   const pieces = piecesOf(characters, hyphenate);
   const blank = widthOf(' ', face) * size;
   const hyphen = widthOf('-', face) * size;
@@ -107,8 +110,10 @@ export function breakLines(characters, { width, size, hyphenate, most = Infinity
       const isLast = after === 'end' || after === 'forced';
       const slack = Math.max(0, 1 - used / room);
       // The last line may be short, but a single syllable below a paragraph looks lost.
-      const looseness = isLast ? (used < room * 0.12 ? 0.3 : 0) : slack ** 2 * (even ? 6 : 1) + slack;
-      const cost = best[from].cost + looseness + (after === 'soft hyphen' ? 0.16 : 0) + 0.02;
+      const shortLast = balanced ? slack ** 2 * 6 : used < room * 0.12 ? 0.3 : 0;
+      const looseness = isLast ? shortLast : slack ** 2 * (even ? 6 : 1) + (balanced ? 0 : slack);
+      // Fewer lines are better, above all where they are to be equally long.
+      const cost = best[from].cost + looseness + (after === 'soft hyphen' ? 0.16 : 0) + (balanced ? 9 : 0.02);
       if (!best[to] || cost < best[to].cost) best[to] = { cost, from, used };
     }
   }
