@@ -1,16 +1,7 @@
-/** What a case says of the relationship between its parties, and of how far that has come. */
-interface LegalProgress {
-  relationship: string | null;
-  stage: string;
-  offer: boolean;
-  acceptance: boolean;
-  views: object;
-}
+import type { LegalOrderState } from './legal-case';
 
 /** The case with another relationship, or none, at its beginning: nothing is declared, nothing owed. */
-export function resetLegalCase<Case extends LegalProgress>(
-  legalCase: Case,
-  relationship: Case['relationship'] = null,
-): Case {
-  return { ...legalCase, relationship, stage: 'contract', offer: false, acceptance: false, views: {} };
-}
+export const resetLegalCase = (
+  legalCase: LegalOrderState,
+  relationship: LegalOrderState['relationship'] = null,
+): LegalOrderState => ({ ...legalCase, relationship, stage: 'contract', offer: false, acceptance: false, views: {} });

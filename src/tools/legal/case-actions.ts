@@ -1,0 +1,76 @@
+import { type Duty, legalDutyView, type PartySide, updateDutyView } from './duties';
+import { isContractFormed, type LegalOrderState, type LegalParty, type LegalStage } from './legal-case';
+import { type RelationshipId, relationshipsFor } from './relationships';
+import { resetLegalCase } from './reset-legal-case';
+
+export type Tray = 'relationship' | PartySide | 'left' | 'right';
+
+/** What the map shows: the case, and what is open or selected until one leaves the map. */
+export interface MapState {
+  legalCase: LegalOrderState;
+  tray: Tray | null;
+  duty: Duty | null;
+  /** The person wanted to see duties before there was a contract. */
+  needsContract: boolean;
+}
+
+export const openedMap = (legalCase: LegalOrderState): MapState => ({
+  legalCase,
+  tray: null,
+  duty: null,
+  needsContract: false,
+});
+
+export const closeTray = (map: MapState): MapState => (map.tray ? { ...map, tray: null } : map);
+
+export const toggleTray = (map: MapState, tray: Tray): MapState => ({ ...map, tray: map.tray === tray ? null : tray });
+
+export function goToStage(map: MapState, stage: LegalStage): MapState {
+  const { legalCase } = map;
+  if (legalCase.relationship !== 'purchase' || legalCase.stage === stage) return map;
+  if (stage === 'duties' && !isContractFormed(legalCase)) return { ...map, needsContract: true };
+  return { ...map, legalCase: { ...legalCase, stage }, needsContract: false, tray: null };
+}
+
+/** Another party begins another case, with the same relationship if the new parties can have it. */
+export function setParty({ legalCase }: MapState, side: PartySide, party: LegalParty): MapState {
+  const before = legalCase.parties[side];
+  if (before.type === party.type && before.key === party.key) return openedMap(legalCase);
+  const parties = { ...legalCase.parties, [side]: party };
+  const possible = relationshipsFor(parties.seller.type, parties.buyer.type);
+  const relationship = possible.find(({ id }) => id === legalCase.relationship)?.id;
+  return openedMap(resetLegalCase({ ...legalCase, parties }, relationship));
+}
+
+export function chooseRelationship({ legalCase }: MapState, id: RelationshipId | null): MapState {
+  const next = openedMap(legalCase.relationship === id ? legalCase : resetLegalCase(legalCase, id));
+  // The other relationships have nothing on the map: their condition and their norm stand in the tray.
+  return id === null || id === 'purchase' ? next : { ...next, tray: 'relationship' };
+}
+
+export const declare = (map: MapState, declaration: 'offer' | 'acceptance'): MapState => ({
+  ...map,
+  legalCase: { ...map.legalCase, [declaration]: true },
+  needsContract: false,
+});
+
+export const selectDuty = (map: MapState, duty: Duty): MapState => ({ ...map, duty, tray: null });
+
+export const openDutyCorrection = (map: MapState, duty: Duty): MapState => ({ ...map, duty, tray: 'right' });
+
+export function toggleDutyMark(map: MapState, duty: Duty): MapState {
+  const isMissing = legalDutyView(map.legalCase.views, duty, 'balance').status === 'missing';
+  return withStatus({ ...map, duty }, duty, isMissing ? 'open' : 'missing');
+}
+
+/** Taking a performance back leads to where the duty was before. */
+export function toggleDutyFulfilled(map: MapState, duty: Duty): MapState {
+  const view = map.legalCase.views[duty];
+  if (view?.status !== 'fulfilled') return withStatus(map, duty, 'fulfilled');
+  return withStatus(map, duty, view.priorBurden ? 'missing' : 'open');
+}
+
+function withStatus(map: MapState, duty: Duty, status: 'open' | 'missing' | 'fulfilled'): MapState {
+  const { legalCase } = map;
+  return { ...map, legalCase: { ...legalCase, views: updateDutyView(legalCase.views, duty, { status }) } };
+}

@@ -1,0 +1,68 @@
+import type { ElementKey } from '../../model/records/element-ref';
+import { type DutyViews, type PartySide, sanitizeLegalViews } from './duties';
+import { PARTY_TYPES, type PartyType, type RelationshipId, relationshipsFor } from './relationships';
+import { asRecord, canonicalElementKey } from './stored-values';
+
+export interface LegalParty {
+  type: PartyType;
+  /** The element that stands for the party. */
+  key?: ElementKey;
+}
+
+/** One case as it is stored. */
+export interface LegalOrderState {
+  parties: Readonly<Record<PartySide, LegalParty>>;
+  /** One that the types of the parties allow. */
+  relationship: RelationshipId | null;
+  stage: 'contract' | 'duties';
+  offer: boolean;
+  /** Never without an offer. */
+  acceptance: boolean;
+  /** Empty until the contract is formed. */
+  views: DutyViews;
+}
+
+export type LegalStage = LegalOrderState['stage'];
+
+export const DEFAULT_LEGAL_ORDER: LegalOrderState = {
+  parties: { seller: { type: 'person' }, buyer: { type: 'person' } },
+  relationship: null,
+  stage: 'contract',
+  offer: false,
+  acceptance: false,
+  views: {},
+};
+
+export const isContractFormed = ({ relationship, offer, acceptance }: LegalOrderState): boolean =>
+  relationship === 'purchase' && offer && acceptance;
+
+function parseLegalParty(value: unknown): LegalParty {
+  const stored = asRecord(value);
+  const key = canonicalElementKey(stored.key);
+  return { type: PARTY_TYPES.find((type) => type === stored.type) ?? 'person', ...(key && { key }) };
+}
+
+/** Reads a stored case, and takes from it what makes sense. */
+export function parseLegalOrderState(text: string | undefined): LegalOrderState {
+  let value: unknown;
+  try {
+    value = JSON.parse(text || 'null');
+  } catch {
+    return DEFAULT_LEGAL_ORDER;
+  }
+  const stored = asRecord(value);
+  const sides = asRecord(stored.parties);
+  const parties = { seller: parseLegalParty(sides.seller), buyer: parseLegalParty(sides.buyer) };
+  const possible = relationshipsFor(parties.seller.type, parties.buyer.type);
+  const relationship = possible.find(({ id }) => id === stored.relationship)?.id ?? null;
+  const offer = relationship === 'purchase' && stored.offer === true;
+  const acceptance = offer && stored.acceptance === true;
+  return {
+    parties,
+    relationship,
+    stage: acceptance && (stored.stage === undefined || stored.stage === 'duties') ? 'duties' : 'contract',
+    offer,
+    acceptance,
+    views: acceptance ? sanitizeLegalViews(stored.views) : {},
+  };
+}

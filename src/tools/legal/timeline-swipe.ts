@@ -1,0 +1,80 @@
+import type { Point } from '../../base/geometry';
+import type { LegalStage } from './legal-case';
+
+/** Pixels until a movement along the timeline counts as a drag, and as a swipe. */
+const DRAG_DISTANCE = 8;
+const SWIPE_DISTANCE = 38;
+/** So much longer than up or down a movement has to be. */
+const LEAD = 1.3;
+/** The track follows the finger towards the other stop, and resists the other way. */
+const FOLLOWS = 0.8;
+const RESISTS = 0.22;
+const FARTHEST = 104;
+
+export interface TimelineSwipe {
+  press: (Point & { pointer: number; isDrag: boolean }) | null;
+  /** The next click is what a drag has left behind. */
+  swallowsClick: boolean;
+}
+
+export const NO_TIMELINE_SWIPE: TimelineSwipe = { press: null, swallowsClick: false };
+
+type PointerStep = Point & { pointer: number };
+
+export type TimelineEvent =
+  /** `plain`: the first finger, or the main button. */
+  | ({ type: 'down'; plain: boolean } & PointerStep)
+  | ({ type: 'move' | 'up' } & PointerStep)
+  /** Cancelled, or taken away from the timeline itself. */
+  | { type: 'cancel' }
+  | { type: 'leave' }
+  | { type: 'click'; byKey: boolean };
+
+export type TimelineEffect =
+  | { type: 'capture'; pointer: number }
+  /** The track lies so many pixels beside its place. */
+  | { type: 'shift'; x: number }
+  | { type: 'settle' }
+  | { type: 'go'; stage: LegalStage }
+  | { type: 'swallow' };
+
+const leads = (dx: number, dy: number, distance: number): boolean =>
+  Math.abs(dx) >= distance && Math.abs(dx) >= LEAD * Math.abs(dy);
+
+export function stepTimelineSwipe(
+  state: TimelineSwipe,
+  event: TimelineEvent,
+  stage: LegalStage,
+): [TimelineSwipe, TimelineEffect[]] {
+  const { press, swallowsClick } = state;
+  switch (event.type) {
+    case 'down': {
+      const { pointer, x, y, plain } = event;
+      return [{ press: plain ? { pointer, x, y, isDrag: false } : null, swallowsClick: false }, [{ type: 'settle' }]];
+    }
+    case 'move': {
+      if (press?.pointer !== event.pointer) return [state, []];
+      const [dx, dy] = [event.x - press.x, event.y - press.y];
+      if (!press.isDrag && !leads(dx, dy, DRAG_DISTANCE)) return [state, []];
+      const isTowards = stage === 'contract' ? dx < 0 : dx > 0;
+      const way = Math.min(Math.abs(dx) * (isTowards ? FOLLOWS : RESISTS), FARTHEST);
+      const shift: TimelineEffect = { type: 'shift', x: Math.sign(dx) * way };
+      if (press.isDrag) return [state, [shift]];
+      return [{ ...state, press: { ...press, isDrag: true } }, [{ type: 'capture', pointer: press.pointer }, shift]];
+    }
+    case 'up': {
+      if (press?.pointer !== event.pointer) return [state, []];
+      const dx = event.x - press.x;
+      const isSwipe = leads(dx, event.y - press.y, SWIPE_DISTANCE);
+      const go: TimelineEffect = { type: 'go', stage: dx < 0 ? 'duties' : 'contract' };
+      const next = { press: null, swallowsClick: press.isDrag || isSwipe };
+      return [next, isSwipe ? [{ type: 'settle' }, go] : [{ type: 'settle' }]];
+    }
+    case 'cancel':
+      return press ? [{ press: null, swallowsClick }, [{ type: 'settle' }]] : [state, []];
+    case 'leave':
+      return press && !press.isDrag ? [{ press: null, swallowsClick }, []] : [state, []];
+    case 'click':
+      return swallowsClick && !event.byKey ? [{ press, swallowsClick: false }, [{ type: 'swallow' }]] : [state, []];
+  }
+}

@@ -1,0 +1,28 @@
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+import type { MapState } from './case-actions';
+
+/** Keeps the focus on the map: with an open tray, then with what opened it, and with the next step after a declaration. */
+export function useMapFocus(section: RefObject<HTMLElement | null>, map: MapState, disabled: boolean): void {
+  const last = useRef(map);
+  const opener = useRef<Element>(null);
+  useLayoutEffect(() => {
+    const before = last.current;
+    last.current = map;
+    if (disabled || before === map) return;
+    const find = (selector: string) => section.current!.querySelector<HTMLElement>(selector);
+    const focus = (target: Element | null) => (target as HTMLElement | null)?.focus({ preventScroll: true });
+
+    const { tray, legalCase } = map;
+    if (tray && tray !== before.tray) {
+      opener.current = document.activeElement;
+      focus(find('.jvo-map-tray'));
+    }
+    if (!tray && before.tray && document.activeElement === document.body) {
+      const canTakeIt = opener.current?.matches('.jvo-map :enabled');
+      focus(canTakeIt ? opener.current : (find(`.jvo-${before.tray} .jvo-node`) ?? find('.jvo-relation')));
+    }
+    // A declaration that is given can't be pressed any more, and would let go of the focus.
+    if (legalCase.offer && !before.legalCase.offer) focus(find('[data-juvra-declaration="acceptance"]'));
+    if (legalCase.acceptance && !before.legalCase.acceptance) focus(find('[data-legal-timeline-stop="duties"]'));
+  }, [section, map, disabled]);
+}
