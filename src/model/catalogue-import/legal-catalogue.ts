@@ -1,7 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { INTAKE_ORDERS } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
-import { buildJuvraEntries, JUVRA_ENTRY_ID, JUVRA_INTRO_ENTRY_ID, JUVRA_LAW_AREAS } from '../catalogue/juvra';
+import { buildJuvraEntries, JUVRA_INTRO_ENTRY_ID, JUVRA_LAW_AREAS } from '../catalogue/juvra';
 import { knowledgeEntriesById } from '../catalogue/knowledge';
 import { knownManifestItems } from '../collection/known-items';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
@@ -10,6 +10,7 @@ import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
+import { isLegalModule } from '../records/legal-module';
 import { installKnowledge } from './install-knowledge';
 import { takeAtlasEntry } from './take-atlas-entry';
 
@@ -55,8 +56,8 @@ export function installLegalCatalogue(
 
 /** Completes the module of a person who has it, and puts what was added into the intake orders of the module. */
 export const propagateLegalIntakeOrders = onRoot((draft: Draft, ref: ElementRef, locale: Locale) => {
-  const { element, atlasOrders = INTAKE_ORDERS } = draft.record(ref);
-  if (element?.importId !== `catalogue:${JUVRA_ENTRY_ID}`) return;
+  if (!isLegalModule(draft.root, ref)) return;
+  const { atlasOrders = INTAKE_ORDERS } = draft.record(ref);
   const before = draft.root;
   const { intro } = collectLegalCatalogue(draft, locale, ref);
   if (draft.root === before) return;

@@ -1,9 +1,10 @@
 import { type Locale, localizedText, textForLocale } from '../../base/languages';
 import { SITE_ORIGIN } from '../../content/settings';
+import { JUVRA_ENTRY_ID } from '../records/legal-module';
 import type { AtlasEntry } from './atlas-entry';
 
-/** The module that teaches how a legal relationship arises. */
-export const JUVRA_ENTRY_ID = 'korvo:juvra';
+export { JUVRA_ENTRY_ID };
+
 export const JUVRA_INTRO_ENTRY_ID = 'korvo:juvra:intro';
 
 /** The things to know that are installed with the module. */

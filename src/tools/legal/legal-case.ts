@@ -9,6 +9,13 @@ export interface LegalParty {
   key?: ElementKey;
 }
 
+/** An element that can stand for a party. */
+export interface LegalParticipant {
+  key: ElementKey;
+  title: string;
+  type: 'person' | 'organisation';
+}
+
 /** One case as it is stored. */
 export interface LegalOrderState {
   parties: Readonly<Record<PartySide, LegalParty>>;

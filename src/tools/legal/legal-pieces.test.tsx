@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { show } from '../../testing/show';
 import { CivilCodeLink } from './civil-code-link';
+import { updateDutyView } from './duties';
+import type { LegalOrderState } from './legal-case';
 import { LegalOrderImage } from './legal-order-image';
 import { resetLegalCase } from './reset-legal-case';
 
@@ -22,16 +24,17 @@ test('the state is shown as a court, and norms lead to their text', async () => 
 });
 
 test('a case begins anew with its parties', () => {
-  const running = {
-    parties: ['Anna'],
-    relationship: 'purchase' as string | null,
+  const parties = { seller: { type: 'person', key: '["board","anna"]' }, buyer: { type: 'state' } } as const;
+  const running: LegalOrderState = {
+    parties,
+    relationship: 'purchase',
     stage: 'duties',
     offer: true,
     acceptance: true,
-    views: { payment: {} },
+    views: updateDutyView({}, 'payment', { status: 'missing' }),
   };
   expect(resetLegalCase(running)).toEqual({
-    parties: ['Anna'],
+    parties,
     relationship: null,
     stage: 'contract',
     offer: false,

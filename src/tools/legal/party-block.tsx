@@ -3,9 +3,9 @@ import { useLocale } from '../../shell/locale';
 import { usePressHold } from '../../ui/gestures/press-hold';
 import { declare, type MapState, openDutyCorrection, selectDuty, toggleDutyMark, toggleTray } from './case-actions';
 import { type Duty, dutyStanding, legalDutyView, PARTY_DUTIES, type PartySide } from './duties';
+import type { LegalParticipant } from './legal-case';
 import { LEGAL_MAP_LABELS as LABELS } from './legal-map-labels';
 import { MapNode } from './map-node';
-import type { LegalParticipant } from './relation-map';
 import { PARTY_TYPE_LABELS } from './relationships';
 
 export interface MapPartProps {

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import type { ElementKey } from '../../model/records/element-ref';
 import { juvraLineUrl } from '../../shell/juvra-line-url';
 import { useLocale } from '../../shell/locale';
@@ -7,7 +7,13 @@ import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
 import { closeTray, goToStage, type MapState, openedMap, toggleTray } from './case-actions';
 import { debtorOf } from './duties';
-import { DEFAULT_LEGAL_ORDER, isContractFormed, type LegalStage, parseLegalOrderState } from './legal-case';
+import {
+  DEFAULT_LEGAL_ORDER,
+  isContractFormed,
+  type LegalParticipant,
+  type LegalStage,
+  parseLegalOrderState,
+} from './legal-case';
 import { LEGAL_MAP_LABELS as LABELS } from './legal-map-labels';
 import { LegalTimeline } from './legal-timeline';
 import { MapNode } from './map-node';
@@ -16,13 +22,6 @@ import { relationshipsFor } from './relationships';
 import { Tray } from './trays';
 import { useMapFocus } from './use-map-focus';
 import './relation-map.css';
-
-/** An element that can stand for a party. */
-export interface LegalParticipant {
-  key: ElementKey;
-  title: string;
-  type: 'person' | 'organisation';
-}
 
 export interface LegalRelationMapProps {
   /** The element to which the case belongs. Another one needs a new map. */

@@ -3,9 +3,9 @@ import { useLocale } from '../../shell/locale';
 import { chooseRelationship, setParty, toggleDutyFulfilled } from './case-actions';
 import { CivilCodeLink } from './civil-code-link';
 import { type Duty, legalDutyView, type PartySide } from './duties';
+import type { LegalParticipant } from './legal-case';
 import { DUTY_EXPLANATIONS, LEGAL_MAP_LABELS as LABELS } from './legal-map-labels';
 import type { MapPartProps } from './party-block';
-import type { LegalParticipant } from './relation-map';
 import { PARTY_TYPE_LABELS, PARTY_TYPES, relationshipsFor } from './relationships';
 
 /** What is open over the lower part of the map. */

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
 import type { ElementRef } from '../../model/records/element-ref';
+import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/locale';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import type { BackAction } from '../../ui/overlay/back-action';
@@ -18,6 +19,7 @@ import { MapPage, type MapPlace } from '../pages/map-page';
 import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
 import { layPaper, planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
+import { shownLegalModule, shownTable } from '../pages/shown-table';
 import { PlaneTitleBar } from '../pages/title-bar';
 import { WorkspaceClock } from '../time/clock/workspace-clock';
 import '../workspace.css';
@@ -152,6 +154,9 @@ export function FunctionalView(props: FunctionalViewProps) {
   });
 
   const { action, tool } = pageOf(view) ?? {};
+  // The map of the legal module stands in place of the table, or the module is the work among the elements.
+  const juvraActive = !!shownLegalModule(root, shownTable(root, view, workspace));
+  const juvraVisible = juvraActive || (view === 'element-map' && !!work && isLegalModule(root, work.ref));
   return (
     <div
       ref={place}
@@ -160,6 +165,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       data-workspace-page={view}
       data-workspace-home={isHome}
       data-motion={motion}
+      data-juvra-swipe-visible={(juvraVisible && !isCovered) || undefined}
       inert={!interactive}
       {...planeColourAttributes(colours, ownPaper)}
     >
@@ -182,12 +188,13 @@ export function FunctionalView(props: FunctionalViewProps) {
           onColor={isHome ? () => openLayer({ kind: 'colors' }) : undefined}
           tool={tool?.(page)}
         />
-        <WorkspaceDock {...{ root, view, works, work }} onGo={goToView} />
+        {!juvraActive && <WorkspaceDock {...{ root, view, works, work }} onGo={goToView} />}
       </div>
       {quickIndex}
       <WorkspaceClock
         {...{ root, getRoot, onDocumentChange, onUndo }}
         onOpen={(ref) => openLayer({ kind: 'element', ref })}
+        timelineSuppressed={juvraActive}
       />
       <LayerPanels
         {...{ root, view, colours, layers, onWorlds, onOpenMap }}

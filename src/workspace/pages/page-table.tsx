@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react';
 import { AtlasHome } from '../../atlas';
 import type { BoardDocument } from '../../model/board/types';
-import { listPersonalMaplines } from '../../model/collection/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
-import { type ElementRef, parseElementKey } from '../../model/records/element-ref';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { requestBack } from '../../ui/overlay/layers';
 import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
 import { ElementsHome } from './elements-home';
+import { MAIN_TABLE_VIEWS, shownLegalModule, shownTable } from './shown-table';
 
 interface PageRow {
   /** A whole view key, or the beginning of all keys of one kind, with its colon. */
@@ -27,6 +26,7 @@ interface PageRow {
 const UploadsGrid = lazyScreen(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
 const SearchPage = lazyScreen(() => import('../search/search-page').then((module) => module.SearchPage));
 const OrderTable = lazyScreen(() => import('../order-table/order-table').then((module) => module.OrderTable));
+const LegalTable = lazyScreen(() => import('../order-table/legal-table').then((module) => module.LegalTable));
 const MyFilesPage = lazyScreen(() => import('../order-table/library/my-files').then((module) => module.MyFilesPage));
 const Agenda = lazyScreen(() => import('../time/agenda/agenda').then((module) => module.Agenda));
 const PersonalTimeline = lazyScreen(() =>
@@ -42,13 +42,17 @@ const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
   prepare: UploadsGrid.prepare,
 });
 
-function orderTable(props: WorkspacePageProps, workspace: Workspace, workRef?: ElementRef): ReactNode {
-  const { entry, pickFiles, stepView } = workspace;
+function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode {
+  const { pickFiles, stepView } = workspace;
+  const entry = props.preview ? null : workspace.entry;
+  const table = shownTable(props.root, view, { ...workspace, entry });
+  const module = shownLegalModule(props.root, table);
+  if (module) return <LegalTable {...props} module={module} />;
+  if (!table) return null;
   return (
     <OrderTable
       {...props}
-      workRef={workRef}
-      initialRef={props.preview ? null : entry}
+      {...table}
       onImportFiles={(material) => void pickFiles(material)}
       onLevel={(step) => stepView('Y', step)}
       onReturn={() => void requestBack()}
@@ -86,24 +90,8 @@ const PAGES: readonly PageRow[] = [
     render: (props, { openLayer }) => <Agenda {...props} onOpen={(ref) => openLayer({ kind: 'element', ref })} />,
     tool: ({ root }) => <AddEntryButton rootId={root.id} />,
   },
-  // The last three are names of earlier versions, which addresses still have.
-  ...['order', 'desk', 'contacts', 'media-view'].map((view) => ({
-    view,
-    render: (props: WorkspacePageProps, workspace: Workspace) => orderTable(props, workspace),
-    prepare: prepareOrderTable,
-  })),
-  {
-    view: 'work-table',
-    render: (props, workspace) => workspace.work && orderTable(props, workspace, parseElementKey(workspace.work)),
-    prepare: prepareOrderTable,
-  },
-  {
-    view: 'ordered:',
-    render(props, workspace, view) {
-      const order = listPersonalMaplines(props.root).find(({ key }) => view === `ordered:${key}`);
-      return orderTable(props, workspace, order?.ref);
-    },
-  },
+  ...[...MAIN_TABLE_VIEWS, 'work-table'].map((view) => ({ view, render: orderTable, prepare: prepareOrderTable })),
+  { view: 'ordered:', render: orderTable },
   { view: 'search', render: (props, workspace) => <SearchPage {...props} {...workspace} /> },
 ];
 

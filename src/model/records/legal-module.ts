@@ -1,0 +1,10 @@
+import type { BoardDocument } from '../board/types';
+import type { ElementRef } from './element-ref';
+import { functionalRecordOf } from './functional-workspace';
+
+/** The module that teaches how a legal relationship arises. */
+export const JUVRA_ENTRY_ID = 'korvo:juvra';
+
+/** Whether an element is the module, as it was taken from the catalogue. */
+export const isLegalModule = (root: BoardDocument, ref: ElementRef): boolean =>
+  functionalRecordOf(root, ref).element?.importId === `catalogue:${JUVRA_ENTRY_ID}`;

@@ -1,0 +1,33 @@
+import type { BoardDocument } from '../../model/board/types';
+import { listPersonalMaplines } from '../../model/collection/personal-maps';
+import type { ViewKey } from '../../model/pages/view-keys';
+import { type ElementRef, parseElementKey } from '../../model/records/element-ref';
+import { isLegalModule } from '../../model/records/legal-module';
+import type { WorkspaceState } from '../page-props';
+
+/** The last three are names of earlier versions, which addresses still have. */
+export const MAIN_TABLE_VIEWS: readonly ViewKey[] = ['order', 'desk', 'contacts', 'media-view'];
+
+interface ShownTable {
+  /** The work whose table it is; none for the main table. */
+  workRef: ElementRef | undefined;
+  /** The element that the table opens first. */
+  initialRef: ElementRef | null;
+}
+
+/** What a page has on its order table, or nothing when it has none. */
+export function shownTable(
+  root: BoardDocument,
+  view: ViewKey,
+  { work, entry }: Pick<WorkspaceState, 'work' | 'entry'>,
+): ShownTable | undefined {
+  if (MAIN_TABLE_VIEWS.includes(view)) return { workRef: undefined, initialRef: entry };
+  if (view === 'work-table') return work ? { workRef: parseElementKey(work), initialRef: entry } : undefined;
+  if (!view.startsWith('ordered:')) return undefined;
+  const order = listPersonalMaplines(root).find(({ key }) => view === `ordered:${key}`);
+  return { workRef: order?.ref, initialRef: entry };
+}
+
+/** The element of the legal module, when its map takes the place of the table. */
+export const shownLegalModule = (root: BoardDocument, table: ShownTable | undefined): ElementRef | undefined =>
+  [table?.workRef, table?.initialRef].find((ref) => ref && isLegalModule(root, ref)) ?? undefined;
