@@ -10,6 +10,9 @@ import { sizeReport } from './platform/build/size-report.ts';
 import { hostStandIn } from './platform/host-script.ts';
 import { localServer } from './platform/server/local-server.ts';
 
+/** Pages that share nothing with the app but its looks. */
+const STANDING_ALONE = { 'legal-line': 'plexa/juvra-line/index.html' };
+
 const PICTURE = /\.(png|jpe?g|gif|webp|avif|svg)$/;
 
 /**
@@ -29,7 +32,7 @@ export default defineConfig(({ mode }) => ({
     pageScripts(),
     pdfFiles(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
-    sizeReport('index'),
+    sizeReport('index', Object.keys(STANDING_ALONE)),
     localServer(),
   ],
   server: { host: HOST, port: DEVELOPMENT_PORT, strictPort: true },
@@ -41,6 +44,8 @@ export default defineConfig(({ mode }) => ({
     // Our own report says what counts.
     reportCompressedSize: false,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
-    rolldownOptions: { input: mode === 'pieces' ? ['pieces.html', 'bench/project.html'] : 'index.html' },
+    rolldownOptions: {
+      input: mode === 'pieces' ? ['pieces.html', 'bench/project.html'] : { index: 'index.html', ...STANDING_ALONE },
+    },
   },
 }));

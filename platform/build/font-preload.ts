@@ -1,4 +1,5 @@
 import type { Plugin } from 'vite';
+import { isPageOfApp } from './page-scripts.ts';
 
 /** Fetches the letters of the interface together with the styles, so that no text jumps when they arrive. */
 export function fontPreload(fontFile: string): Plugin {
@@ -6,7 +7,8 @@ export function fontPreload(fontFile: string): Plugin {
     name: 'korvo:font-preload',
     transformIndexHtml: {
       order: 'post',
-      handler(_html, { bundle }) {
+      handler(_html, { bundle, path }) {
+        if (!isPageOfApp(path)) return [];
         const font = Object.values(bundle ?? {}).find(
           (file) => file.type === 'asset' && file.names.some((name) => name.endsWith(fontFile)),
         );

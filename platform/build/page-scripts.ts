@@ -32,11 +32,14 @@ export function pageScripts(): Plugin {
     configResolved(config) {
       publicDir = config.publicDir;
     },
-    transformIndexHtml: () => [
-      classicScript('./paper.js', 'head'),
-      classicScript('./asset-tables.js', 'body'),
-      classicScript('./host.js', 'body'),
-    ],
+    transformIndexHtml: (_html, { path }) =>
+      isPageOfApp(path)
+        ? [
+            classicScript('./paper.js', 'head'),
+            classicScript('./asset-tables.js', 'body'),
+            classicScript('./host.js', 'body'),
+          ]
+        : [],
     generateBundle() {
       this.emitFile({ type: 'asset', fileName: 'paper.js', source: PAPER_SCRIPT });
       this.emitFile({ type: 'asset', fileName: 'asset-tables.js', source: assetTables(publicDir) });
@@ -57,6 +60,9 @@ export function pageScripts(): Plugin {
     },
   };
 }
+
+/** Pages in folders stand alone: what the app finds beside itself isn't there. */
+export const isPageOfApp = (path: string): boolean => !path.slice(1).includes('/');
 
 function classicScript(src: string, injectTo: 'head' | 'body'): HtmlTagDescriptor {
   return { tag: 'script', attrs: { src }, injectTo };

@@ -3,8 +3,11 @@ import type { Plugin, Rolldown } from 'vite';
 
 type Bundle = Rolldown.OutputBundle;
 
-/** Prints after each build how much script the first screen waits for, and what follows when it's asked for. */
-export function sizeReport(page: string): Plugin {
+/**
+ * Prints after each build how much script the first screen waits for, and what follows when it's asked for. Each of the
+ * other pages stands alone.
+ */
+export function sizeReport(page: string, others: readonly string[]): Plugin {
   return {
     name: 'korvo:size-report',
     apply: 'build',
@@ -13,8 +16,14 @@ export function sizeReport(page: string): Plugin {
       const entry = chunks.find((chunk) => chunk.isEntry && chunk.name === page);
       if (!entry) return;
       const first = withImports(bundle, entry.fileName);
-      const later = chunks.filter((chunk) => !first.has(chunk.fileName));
       console.log(`First screen: ${kilobytes(first, bundle)} kB of script, gzipped.`);
+      const alone = new Set<string>();
+      for (const other of chunks.filter(({ isEntry, name }) => isEntry && others.includes(name))) {
+        const files = withImports(bundle, other.fileName);
+        for (const file of files) alone.add(file);
+        console.log(`Page ${other.name}: ${kilobytes(files, bundle)} kB.`);
+      }
+      const later = chunks.filter(({ fileName }) => !first.has(fileName) && !alone.has(fileName));
       const rows = later
         .map((chunk) => ({ name: chunk.name, size: kilobytes([chunk.fileName], bundle) }))
         .sort((a, b) => b.size - a.size);
