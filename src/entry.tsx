@@ -4,6 +4,7 @@ import './ui/styles/index.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { APP_VERSION } from './content/settings';
+import { initialElementOf } from './shell/initial-element';
 import { detectInitialLocale } from './shell/initial-locale';
 import { LocaleProvider } from './shell/locale';
 import { applyNativeInsets } from './shell/native-insets';
@@ -21,7 +22,7 @@ createRoot(document.getElementById('root')!).render(
   <StrictMode>
     <LocaleProvider initial={detectInitialLocale(window)}>
       <RecoveryBoundary>
-        <Studio />
+        <Studio initialElement={initialElementOf(location.search)} />
       </RecoveryBoundary>
     </LocaleProvider>
   </StrictMode>,

@@ -31,6 +31,7 @@ function focusControl({ action, value }: DOMStringMap, otherwise: HTMLElement = 
 function show({ state: changed, announcement }: Change): void {
   const focused = document.activeElement as HTMLElement | null;
   const hadFocus = line.contains(focused);
+  const hasOpened = changed.panel && (changed.panel !== state.panel || changed.duty !== state.duty);
   const step = changed.scenario === state.scenario ? changed.index - state.index : 0;
   state = changed;
   drawStation(state);
@@ -42,6 +43,7 @@ function show({ state: changed, announcement }: Change): void {
       animation.play();
     }
   }
+  if (hasOpened) region(`${changed.panel}-detail`).scrollIntoView({ block: 'nearest' });
   if (hadFocus && !canTakeFocus(focused)) focusControl(focused!.dataset);
 }
 

@@ -25,6 +25,7 @@ import { WorkspaceClock } from '../time/clock/workspace-clock';
 import '../workspace.css';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES } from './plane-grid';
+import { useInitialElement } from './use-initial-element';
 import { usePageSteps } from './use-page-steps';
 import { usePreparedPages } from './use-prepared-pages';
 import { useRevealed } from './use-revealed';
@@ -47,6 +48,8 @@ export type FunctionalViewProps = Pick<
   | 'revealId'
   | 'revealBoardId'
   | 'onRevealed'
+  | 'initialElement'
+  | 'onInitialElementOpened'
 >;
 
 const previewOf = (page: WorkspacePageProps): WorkspacePageProps => ({
@@ -143,6 +146,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   useEffect(() => layPaper(paper), [paper]);
   usePreparedPages(view, getRoot);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
+  useInitialElement(props, store);
   const isResting = busy || !interactive;
   useStepBack(place, () => !isResting && (backActionRef.current?.() || store.back(isCovered)));
   const openOverview = () => openLayer({ kind: 'levels' });

@@ -87,9 +87,9 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     });
 
   /** Another page in place of this one: no step back leads here. */
-  function replaceView(view: ViewKey): void {
-    enter('replace', view);
-    show(view);
+  function replaceView(view: ViewKey, entry?: ElementRef): void {
+    enter('replace', view, entry);
+    show(view, entry);
   }
 
   return {

@@ -1,0 +1,16 @@
+import type { Locale } from '../../base/languages';
+import { refuse } from '../../base/refuse';
+import type { BoardDocument } from '../../model/board/types';
+import { collectCatalogueHit } from '../../model/order-table/collect-hit';
+import type { ElementRef } from '../../model/records/element-ref';
+import { isLegalModule, JUVRA_ENTRY_ID } from '../../model/records/legal-module';
+import { listWorks } from '../pages/list-works';
+import { catalogueHits } from '../search/catalogue-hits';
+
+/** The module as the person has it, or else a new one. */
+export function takeLegalModule(root: BoardDocument, locale: Locale): { root: BoardDocument; ref: ElementRef } {
+  const owned = listWorks(root).find(({ ref }) => isLegalModule(root, ref));
+  if (owned) return { root, ref: owned.ref };
+  const hit = catalogueHits(locale).get(JUVRA_ENTRY_ID) ?? refuse('missing-atlas-item');
+  return collectCatalogueHit(root, hit, [], locale);
+}
