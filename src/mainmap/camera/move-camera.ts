@@ -6,8 +6,9 @@ import { fitPageCamera } from '../../model/map/map-pages';
 import type { FlightRectangle } from '../../ui/motion/zoom-flight';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
+import { dockBounds } from '../surface/dock-bounds';
 import { gridOf, tileSizeOf } from './map-metrics';
-import { dockedPage, shownPages } from './map-pages';
+import { shownPages } from './map-pages';
 import { showCamera } from './show-camera';
 import { cameraKey, isOnHomePages } from './view-keys';
 
@@ -21,7 +22,7 @@ export function dockCamera(map: MapHandle): void {
     return;
   }
   const { w, h } = map.store.getState().viewport;
-  setCamera(map, fitPageCamera(select(map, dockedPage), select(map, gridOf).pitch, w, h));
+  setCamera(map, fitPageCamera(select(map, dockBounds), select(map, gridOf).pitch, w, h));
 }
 
 function setCamera(map: MapHandle, { camera, zoom }: ZoomedCamera): void {

@@ -4,6 +4,7 @@ import { dockedPage } from '../camera/map-pages';
 import { dockCamera, rememberedPage } from '../camera/move-camera';
 import { cameraKey, isOnHomePages } from '../camera/view-keys';
 import { useMap, useMapState } from '../state/map-context';
+import { dockBounds } from '../surface/dock-bounds';
 
 /** Keeps the camera on its page, whatever changes around it. */
 export function useCamera(): void {
@@ -13,8 +14,8 @@ export function useCamera(): void {
   const viewport = useMapState((state) => state.viewport);
   const isHome = useMapState(isOnHomePages);
   const bounds = useMapState((state, host) => {
-    const { id, left, right, top, bottom } = dockedPage(state, host);
-    return [id, left, right, top, bottom].join(' ');
+    const { left, right, top, bottom } = dockBounds(state, host);
+    return [dockedPage(state, host).id, left, right, top, bottom].join(' ');
   });
 
   useLayoutEffect(() => {

@@ -5,6 +5,9 @@ import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { resolvePublicPath } from '../../model/public-map/public-tree';
 import { type MapEntry, mapEntryOf } from '../../ui/map-entry';
 import { pageHistory } from '../../ui/overlay/history';
+import { flyOut } from '../flights/fly';
+import { flyIntoOrder } from '../flights/fly-into';
+import { nodeItem } from '../items/node-item';
 import { rewriteMapHistory } from '../operations/map-history';
 import { clearPendingTap } from '../operations/pending-tap';
 import { clearedView } from '../operations/view-steps';
@@ -50,7 +53,13 @@ export function useMapHistory(): void {
     if (map.host().practice) return;
     return pageHistory.onArrival((state) => {
       const entry = mapEntryOf(state);
-      if (entry?.board !== map.host().board.id) return;
+      const { board } = map.host();
+      if (entry?.board !== board.id) {
+        const portal = board.nodes.find(({ submapId }) => submapId !== undefined && submapId === entry?.board);
+        if (portal) flyIntoOrder(map, nodeItem(portal, board));
+        else flyOut(map);
+        return;
+      }
       clearPendingTap(map);
       map.store.setState(viewOf(entry));
     });

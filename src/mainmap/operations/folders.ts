@@ -1,5 +1,7 @@
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { publicEntryPath } from '../../model/public-map/public-tree';
+import { flyOut } from '../flights/fly';
+import { flyIntoView, itemRect } from '../flights/fly-into';
 import type { MapItem } from '../items/map-item';
 import type { MapHandle } from '../state/map-handle';
 import { pushMapHistory } from './map-history';
@@ -16,16 +18,20 @@ function show(
 }
 
 /** Opens a built-in folder below the one that is open. */
-export function enterFolder(map: MapHandle, { folder }: MapItem): void {
+export function enterFolder(map: MapHandle, item: MapItem): void {
+  const { folder } = item;
   const { folderPath } = map.store.getState();
   if (!folder || !buildFolderRegistry().has(folder) || folderPath.at(-1) === folder) return;
+  const from = itemRect(map, item);
   show(map, { folderPath: [...folderPath, folder] });
+  flyIntoView(map, from);
   map.host().onInteraction?.({ type: 'folder', id: folder });
 }
 
 export function leaveFolder(map: MapHandle): void {
   const { folderPath } = map.store.getState();
   if (folderPath.length === 0) return;
+  flyOut(map);
   show(map, { folderPath: folderPath.slice(0, -1) });
   map.host().onInteraction?.({ type: 'leave' });
 }

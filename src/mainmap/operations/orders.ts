@@ -2,6 +2,8 @@ import { isPlainObject } from '../../base/json';
 import { portalNodeOfPath } from '../../model/edit/naming';
 import { storageBoardIds } from '../../model/edit/storage-boards';
 import { LEVEL_KEY } from '../../shell/main-map-records';
+import { flyOut } from '../flights/fly';
+import { flyIntoOrder } from '../flights/fly-into';
 import type { MapItem } from '../items/map-item';
 import { mapLevel } from '../state/initial-state';
 import type { MapHandle } from '../state/map-handle';
@@ -20,10 +22,12 @@ export const ownerNode: Selector<MapItem['node']> = (_state, { trail }) =>
 const returnKey = (nodeId: string): string => `:return:${nodeId}`;
 
 /** Shows the board behind an element; an element without one gets it. */
-export function enterOrder(map: MapHandle, { node, board, id }: MapItem): void {
+export function enterOrder(map: MapHandle, item: MapItem): void {
+  const { node, board, id } = item;
   if (!node || node === select(map, ownerNode)) return;
   const { host, records, store } = map;
   host().onInteraction?.({ type: 'enter', id });
+  flyIntoOrder(map, item);
   records.write(returnKey(node.id), { level: store.getState().level });
   storeLevel(map, 0);
   if (board) host().onEnterReference(board.id, node.id);
@@ -36,6 +40,7 @@ export function leaveOrder(map: MapHandle): void {
   const { trail, rootBoard, onNavigate, onInteraction } = host();
   if (trail.length < 2) return;
   onInteraction?.({ type: 'leave' });
+  flyOut(map);
   const owner = select(map, ownerNode);
   const level: MapLevel = owner
     ? records.read(returnKey(owner.id), (value) => (isPlainObject(value) ? mapLevel(value.level) : 0))

@@ -1,4 +1,7 @@
 import { LEVEL_KEY } from '../../shell/main-map-records';
+import { centreTileRect } from '../camera/move-camera';
+import { flyOut } from '../flights/fly';
+import { flyIntoView } from '../flights/fly-into';
 import { mapLevel } from '../state/initial-state';
 import type { MapHandle } from '../state/map-handle';
 import type { MapLevel } from '../state/map-state';
@@ -16,7 +19,9 @@ export function setLevel(map: MapHandle, wanted: unknown): void {
   const level = mapLevel(wanted);
   const before = map.store.getState().level;
   clearPendingTap(map);
+  if (level > before) flyOut(map);
   map.store.setState(planeTop(level));
+  if (level < before) flyIntoView(map, centreTileRect(map));
   if (level === 2) markLearned(map, 'map');
   storeLevel(map, level);
   rewriteMapHistory(map);
