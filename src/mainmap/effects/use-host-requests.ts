@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
+import { cutText } from '../../base/text';
 import { nodesById } from '../../model/board/board-path';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import { listDeviceApps } from '../../shell/native/device';
 import { nodeItem } from '../items/node-item';
-import { SYSTEM_ITEM_IDS } from '../items/system-items';
+import { addMapNode, openCreatedNode } from '../operations/add-node';
 import { endStaleOffer } from '../operations/local-undo';
 import { openItemLine } from '../operations/open-line';
 import { setLevel } from '../operations/planes';
@@ -38,8 +39,11 @@ export function useHostRequests(): void {
 
   useEffect(() => {
     if (!noteRequest) return;
-    map.store.setState({ openItemId: SYSTEM_ITEM_IDS.create, lineSize: 3, createBody: noteRequest.text });
     map.host().onNoteRequestHandled();
+    const body = noteRequest.text.trim();
+    if (!body) return;
+    const text = cutText(body.split('\n', 1)[0]!, 120);
+    openCreatedNode(map, addMapNode(map, 'note', { text, body, customElement: true }));
   }, [map, noteRequest]);
 
   useEffect(() => {

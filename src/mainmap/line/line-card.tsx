@@ -8,17 +8,20 @@ import { CroppedImage } from '../../ui/crop/cropped-image';
 import { Icon } from '../../ui/icons/icon';
 import type { MapItem } from '../items/map-item';
 import { enterOpenItem, isEnterable } from '../operations/activate-item';
+import { createBlockNode, createConceptNode } from '../operations/add-node';
 import { patchItem } from '../operations/patch-item';
 import { useMap } from '../state/map-context';
 import { TileFace } from '../surface/tile-face';
 
+const ADD = localizedText('Hinzufügen', 'Add', 'Ajouter', 'إضافة', 'Ekle', 'Añadir');
 const OPEN = localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir');
 
 /** The one card of an item: its picture, and below it what it says. */
 export function LineCard({ item }: { item: MapItem }) {
   const map = useMap();
   const { p, locale } = useLocale();
-  const { node, board, publicElement } = item;
+  const { node, board, publicElement, operationType, catalog } = item;
+  const add = () => (operationType ? createBlockNode(map, operationType) : createConceptNode(map, catalog!.id));
   const cover = node?.elementPresentation?.cover;
   const picture = cover ? assetUrl(cover.assetId, board) : publicElement && entryImage(publicElement);
   return (
@@ -44,6 +47,12 @@ export function LineCard({ item }: { item: MapItem }) {
           <p className="k-read" dir="auto">
             {publicElement.body}
           </p>
+        )}
+        {(operationType || catalog) && (
+          <button type="button" className="k-button main" data-vx-control onClick={add}>
+            <Icon name="plus" />
+            {p(ADD)}
+          </button>
         )}
         {isEnterable(item) && (
           <button type="button" className="k-button quiet" data-vx-control onClick={() => enterOpenItem(map)}>

@@ -1,0 +1,103 @@
+import { textForLocale } from '../../base/languages';
+import { blockMotif } from '../../content/looks/motif-names';
+import { createOperation, getBlock } from '../../model/blocks/registry';
+import { createNode } from '../../model/board/create';
+import { nearestFreeCell, spanCells } from '../../model/board/tile-grid';
+import type { BoardNode, GridCell, NodeKind } from '../../model/board/types';
+import { putIntoCategory } from '../../model/categories/category-members';
+import { definitionNodeFields } from '../../model/edit/definition-nodes';
+import { editRoot } from '../../model/edit/edit-root';
+import { placeOnBoard } from '../../model/edit/place-node';
+import { selectElements } from '../../model/edit/select-elements';
+import { functionDefinitions } from '../../model/graph/function-definitions';
+import { cellKey } from '../../model/records/grid-cell';
+import { pageLocale } from '../../shell/page-locale';
+import { changeProject } from '../../ui/change-project';
+import { currentCategory, isPaired } from '../camera/view-keys';
+import { findItem } from '../items/find-item';
+import { itemSource } from '../items/item-source';
+import { orderItems } from '../items/order-items';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { openItemLine } from './open-line';
+
+/** The cell beside the picture of the board, or the next one on which nothing lies. Cells count from the board's origin. */
+function roomForNew(map: MapHandle): GridCell {
+  const { board } = map.host();
+  const { col, row } = board.mainmap?.spatial?.origin ?? { col: 0, row: 0 };
+  const cover = [
+    { col, row },
+    { col, row: row + 1 },
+  ];
+  const taken = orderItems(select(map, itemSource)).flatMap(({ slot, span }) => spanCells(slot!, span!));
+  const cell = nearestFreeCell(new Set([...cover, ...taken].map(cellKey)), { col: col + 1, row });
+  return { col: cell.col - col, row: cell.row - row };
+}
+
+/** Adds an element to the board on show, or in the tutorial to its category. Answers its id. */
+export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<BoardNode>): string | undefined {
+  const host = map.host();
+  if (select(map, isPaired)) {
+    const looks = { fill: '#fffdf8', color: '#214f40', radius: 20, customElement: true };
+    const node = createNode(kind, 360, 280, { ...looks, ...fields });
+    const categoryId = select(map, currentCategory).id;
+    const added = changeProject(host, (root) =>
+      editRoot(root, (draft) => putIntoCategory(draft, categoryId, [placeOnBoard(draft, root.id, node)])),
+    );
+    return added && node.id;
+  }
+  const { createAxis, createSteps } = map.store.getState();
+  const cell = roomForNew(map);
+  return host.onAdd(kind, {
+    fill: '#24262c',
+    color: '#f0e7d5',
+    radius: 24,
+    animation: 'emerge',
+    w: 240,
+    h: 240,
+    tileFormat: 'square',
+    elementPresentation: { axis: createAxis, steps: createSteps as 3 | 4 | 5, surface: 'inner' },
+    ...fields,
+    reactiveCell: cell,
+    x: cell.col * 360,
+    y: cell.row * 280,
+  });
+}
+
+/** Shows a new element where one is: on the plane of the elements it has to be chosen first. */
+export function openCreatedNode(map: MapHandle, nodeId: string | undefined): void {
+  if (nodeId === undefined) return;
+  const host = map.host();
+  const boardId = host.getBoard().id;
+  if (map.store.getState().level === 2) {
+    changeProject(host, (root) => selectElements(root, [{ boardId, nodeId }], []), { undoKey: 'join' });
+  }
+  const newest = { ...host, rootBoard: host.getRoot(), board: host.getBoard() };
+  const item = findItem(map.store.getState(), newest, nodeId);
+  if (item) openItemLine(map, item, true);
+}
+
+/** Adds a function block as an element. */
+export function createBlockNode(map: MapHandle, type: string): void {
+  const block = getBlock(type);
+  if (!block) return;
+  const fields: Partial<BoardNode> = {
+    customElement: true,
+    text: textForLocale(block.title, pageLocale()),
+    symbol: block.symbol,
+    operation: createOperation(type),
+    elementPresentation: { axis: 'vertical', steps: 4, surface: 'inner', motif: blockMotif(type) },
+  };
+  openCreatedNode(map, addMapNode(map, 'note', fields));
+}
+
+/** The concepts that hold others. */
+const ORDERS: readonly string[] = ['ordnung', 'rekursion'];
+
+/** Adds a concept as an element. */
+export function createConceptNode(map: MapHandle, conceptId: string): void {
+  const concept = functionDefinitions().find(({ id }) => id === conceptId);
+  if (!concept) return;
+  const fields = definitionNodeFields(concept, pageLocale(), map.host().getBoard());
+  openCreatedNode(map, addMapNode(map, ORDERS.includes(concept.key) ? 'map' : 'note', fields));
+}

@@ -1,0 +1,45 @@
+import { encodeBase64 } from '../../base/base64';
+import { generateId } from '../../base/ids';
+import { refuse } from '../../base/refuse';
+import { UPLOAD_LIMITS } from '../../content/files/uploads';
+import { nodesById } from '../../model/board/board-path';
+import { checkFileSignature } from '../../model/files/file-signature';
+import { elementPresentationOf } from '../../model/records/element-presentation';
+import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
+import { resolveAssetUrl } from '../../shell/assets';
+import { openItem } from '../items/find-item';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+
+const PICTURE_TYPES: readonly string[] = ['image/jpeg', 'image/png', 'image/webp', 'image/gif'];
+
+/** Makes a picture from an address the cover of the open element. Whatever else the address answers fails with "media". */
+export async function setCoverFromUrl(map: MapHandle, address: string, name: string): Promise<void> {
+  const nodeId = select(map, openItem)?.node?.id;
+  const boardId = map.host().getBoard().id;
+  if (!nodeId) return;
+  const picture = await fetchPicture(resolveAssetUrl(address)).catch(() => refuse('media'));
+  const board = map.host().getBoard();
+  const node = nodesById(board.nodes).get(nodeId);
+  if (board.id !== boardId || !node || node.locked) refuse('media');
+
+  const id = `cover-${generateId()}`;
+  const cover = { assetId: id, crop: { ...DEFAULT_IMAGE_CROP, fit: 'contain' as const } };
+  const changed = { ...node!, elementPresentation: { ...elementPresentationOf(node!), cover } };
+  const answer = map.host().onChange({
+    ...board,
+    assets: { ...board.assets, [id]: { id, name, ...picture } },
+    nodes: board.nodes.map((other) => (other === node ? changed : other)),
+  });
+  if (answer === false) refuse('media');
+}
+
+async function fetchPicture(url: string): Promise<{ mime: string; src: string }> {
+  const answer = await fetch(url, { credentials: 'omit' });
+  const mime = answer.headers.get('content-type')?.split(';')[0]?.trim().toLowerCase() ?? '';
+  if (!answer.ok || !PICTURE_TYPES.includes(mime)) refuse('media');
+  const bytes = new Uint8Array(await answer.arrayBuffer());
+  if (bytes.length > UPLOAD_LIMITS.file) refuse('media');
+  checkFileSignature(mime, bytes);
+  return { mime, src: `data:${mime};base64,${encodeBase64(bytes)}` };
+}
