@@ -1,5 +1,37 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
+const TOO_MANY_PARTS = localizedText(
+  'Es sind zu viele Teile: höchstens 200. Teile das Werk auf.',
+  'There are too many parts: 200 at most. Split the work.',
+  'Il y a trop de parties : 200 au plus. Divise l’œuvre.',
+  'الأجزاء كثيرة جدًا: 200 كحد أقصى. قسّم العمل.',
+  'Çok fazla bölüm var: en fazla 200. Eseri böl.',
+  'Hay demasiadas partes: 200 como máximo. Divide la obra.',
+);
+
+const DAMAGED_PACKAGE = localizedText(
+  'Das Paket ist beschädigt. Lass es dir noch einmal schicken.',
+  'The package is damaged. Ask for it to be sent again.',
+  'Le paquet est endommagé. Demande qu’on te l’envoie à nouveau.',
+  'الحزمة تالفة. اطلب إرسالها مرة أخرى.',
+  'Paket hasarlı. Yeniden gönderilmesini iste.',
+  'El paquete está dañado. Pide que te lo envíen otra vez.',
+);
+
+/** Whoever receives a package can't mend its faults, whichever they are. */
+const DAMAGED_PACKAGE_CODES = [
+  'editor-item',
+  'editor-wallpaper',
+  'editor-source',
+  'editor-placement',
+  'editor-parent',
+  'editor-reference',
+  'editor-cycle',
+  'line-block-layout',
+  'order-placement',
+  'pdf-retention',
+];
+
 /** What to say when the project can't take a change, by the code of the refusal. Add codes that a person can meet. */
 export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   limit: localizedText(
@@ -34,6 +66,57 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Bu arada başka bir proje açıldı. Burada hiçbir şey değişmedi.',
     'Entretanto se abrió otro proyecto. Aquí no ha cambiado nada.',
   ),
+  'element-package-cycle': localizedText(
+    'Ein Ordner kann nicht in sich selbst liegen. Wähle einen anderen.',
+    'A folder can’t lie within itself. Choose another one.',
+    'Un dossier ne peut pas se contenir lui-même. Choisis-en un autre.',
+    'لا يمكن أن يقع المجلد داخل نفسه. اختر مجلدًا آخر.',
+    'Bir klasör kendi içinde olamaz. Başka bir tane seç.',
+    'Una carpeta no puede estar dentro de sí misma. Elige otra.',
+  ),
+  'functional-element': localizedText(
+    'Jeder Titel braucht 1 bis 120 Zeichen.',
+    'Every title needs 1 to 120 characters.',
+    'Chaque titre doit compter de 1 à 120 caractères.',
+    'يحتاج كل عنوان إلى 1 حتى 120 حرفًا.',
+    'Her başlık 1 ile 120 karakter arasında olmalı.',
+    'Cada título necesita entre 1 y 120 caracteres.',
+  ),
+  'element-body': localizedText(
+    'Ein Text hat mehr als 10.000 Zeichen. Er muss vorher geteilt werden.',
+    'A text has more than 10,000 characters. It has to be split first.',
+    'Un texte dépasse 10 000 caractères. Il faut d’abord le diviser.',
+    'يتجاوز أحد النصوص 10000 حرف. يجب تقسيمه أولًا.',
+    'Bir metin 10.000 karakterden uzun. Önce bölünmesi gerekir.',
+    'Un texto tiene más de 10 000 caracteres. Primero hay que dividirlo.',
+  ),
+  'element-relations': TOO_MANY_PARTS,
+  'package-parts': TOO_MANY_PARTS,
+  'package-folder': localizedText(
+    'Etwas liegt unter einem Element, das kein Ordner ist. Ordne es zuerst einem Ordner zu.',
+    'Something lies below an element that isn’t a folder. File it under a folder first.',
+    'Quelque chose se trouve sous un élément qui n’est pas un dossier. Range-le d’abord dans un dossier.',
+    'يوجد شيء تحت عنصر ليس مجلدًا. صنّفه أولًا في مجلد.',
+    'Klasör olmayan bir öğenin altında bir şey var. Önce onu bir klasöre yerleştir.',
+    'Hay algo debajo de un elemento que no es una carpeta. Ponlo primero en una carpeta.',
+  ),
+  'editor-package': localizedText(
+    'Diese Datei ist kein Paket. Ihr Name endet auf „.korvo.json“.',
+    'This file is no package. The name of one ends in “.korvo.json”.',
+    'Ce fichier n’est pas un paquet. Le nom d’un paquet finit par « .korvo.json ».',
+    'هذا الملف ليس حزمة. ينتهي اسم الحزمة بـ «.korvo.json».',
+    'Bu dosya bir paket değil. Paketlerin adı “.korvo.json” ile biter.',
+    'Este archivo no es un paquete. El nombre de un paquete termina en «.korvo.json».',
+  ),
+  'editor-size': localizedText(
+    'Das Paket ist zu groß. Es darf höchstens 65 MB an Dateien enthalten.',
+    'The package is too large. It may hold 65 MB of files at most.',
+    'Le paquet est trop volumineux. Il peut contenir au plus 65 Mo de fichiers.',
+    'الحزمة كبيرة جدًا. يمكن أن تحتوي على 65 ميغابايت من الملفات كحد أقصى.',
+    'Paket çok büyük. En fazla 65 MB dosya içerebilir.',
+    'El paquete es demasiado grande. Puede contener como máximo 65 MB de archivos.',
+  ),
+  ...Object.fromEntries(DAMAGED_PACKAGE_CODES.map((code) => [code, DAMAGED_PACKAGE])),
 };
 
 export const OTHER_REFUSAL = localizedText(

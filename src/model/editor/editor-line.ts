@@ -47,6 +47,15 @@ export const setEditorLine = onRoot(writeLine);
 export const appendToLine = (draft: Draft, ref: ElementRef, ...added: readonly ElementRef[]): void =>
   writeLine(draft, ref, [...lineBlocksOf(draft.record(ref)).map(({ target }) => target), ...added]);
 
+/** Puts a block where another one is; all between them make room. Whoever isn't in the line changes nothing. */
+export function moveInLine(draft: Draft, ref: ElementRef, block: ElementRef, place: ElementRef): void {
+  const line = lineBlocksOf(draft.record(ref)).map(({ target }) => target);
+  const indexOf = (wanted: ElementRef) => line.findIndex((target) => sameElementRef(target, wanted));
+  const [from, to] = [indexOf(block), indexOf(place)];
+  if (from < 0 || to < 0 || from === to) return;
+  writeLine(draft, ref, line.toSpliced(from, 1).toSpliced(to, 0, block));
+}
+
 /** The whole line at once, with its layouts. */
 export function writeBlocks(draft: Draft, ref: ElementRef, blocks: readonly LineBlock[]): void {
   const others = relationsOf(draft.record(ref)).filter((relation) => !isOfLine(relation));

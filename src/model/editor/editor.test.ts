@@ -2,11 +2,12 @@ import { describe, expect, test } from 'vitest';
 import { boardOf, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardAsset, BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
 import { writeElementStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { createEditorElement, findElementNode, isEditorElement } from './editor-element';
-import { lineBlocksOf, readEditorLine, setEditorLine, setLineBlockLayout } from './editor-line';
+import { lineBlocksOf, moveInLine, readEditorLine, setEditorLine, setLineBlockLayout } from './editor-line';
 import { attachEditorMedia, setPdfRetention } from './editor-media';
 import { planeWallpaperSource, setPlaneWallpaper } from './plane-wallpaper';
 
@@ -43,6 +44,18 @@ describe('the line of a work', () => {
     expect(blocksOf(moved, work)).toEqual([{ target: c }, { target: b, layout }]);
     const without = setEditorLine(moved, work, [c]);
     expect(blocksOf(setEditorLine(without, work, [c, b]), work)[1]).toEqual({ target: b });
+  });
+
+  test.each([
+    [a, c, [b, c, a]],
+    [c, a, [c, a, b]],
+    [b, b, [a, b, c]],
+    [a, { boardId: 'root', nodeId: 'gone' }, [a, b, c]],
+  ])('lets a block take the place of another one', (block, place, order) => {
+    const { root: moved } = editRoot(setEditorLine(root, work, [a, b, c]), (draft) =>
+      moveInLine(draft, work, block, place),
+    );
+    expect(readEditorLine(moved, work)).toEqual(order);
   });
 
   test('leaves other relations alone', () => {

@@ -1,4 +1,5 @@
 import { lazy, Suspense } from 'react';
+import { ElementEditor } from '../../elements';
 import { lazyScreen } from '../../ui/lazy-screen';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { FunctionalView } from '../../workspace';
@@ -10,15 +11,17 @@ const FlightOverlay = lazy(() =>
   import('../../ui/motion/flight-overlay').then((module) => ({ default: module.FlightOverlay })),
 );
 
-/** The open project: the workspace for the whole of it, a map for each board in it. */
+/** The open project: the workspace for the whole of it, a map for each board in it, and the editor above both. */
 export function TilesView(props: TilesViewProps) {
+  const { trail, board, rootBoard } = props;
   return (
     <>
-      {props.trail.length > 1 ? (
-        <MainMap key={props.board.id} {...props} />
+      {trail.length > 1 ? (
+        <MainMap key={board.id} {...props} />
       ) : (
-        <FunctionalView key={props.rootBoard.id} {...props} />
+        <FunctionalView key={`workspace:${rootBoard.id}`} {...props} />
       )}
+      <ElementEditor key={`editor:${rootBoard.id}`} {...props} />
       <Suspense>
         <FlightOverlay active={props.interactive} />
       </Suspense>

@@ -12,6 +12,7 @@ import { useLocale } from '../../shell/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
+import { ReadableText } from '../../ui/pieces/readable-text';
 import { SafeLink } from '../../ui/safe-link';
 import { timeFormats } from '../time/timeline/time-formats';
 import './content.css';
@@ -102,20 +103,6 @@ function When({ date }: { date: string }) {
       {day.format(time)}
       {date.includes('T') && ` · ${clock.format(time)}`}
     </time>
-  );
-}
-
-/** Blank lines part the paragraphs; within them the lines stay as they were written. */
-function ReadableText({ text }: { text: string }) {
-  return (
-    <div className="k-read" dir="auto">
-      {text
-        .trim()
-        .split(/\n\s*\n/)
-        .map((paragraph, at) => (
-          <p key={at}>{paragraph}</p>
-        ))}
-    </div>
   );
 }
 

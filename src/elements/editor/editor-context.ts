@@ -1,0 +1,47 @@
+import { createContext, useContext } from 'react';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import type { Draft } from '../../model/edit/edit-root';
+import type { ElementKey, ElementRef } from '../../model/records/element-ref';
+import type { ProjectProps } from '../screen-props';
+import type { EditorEvent, EditorState } from './editor-state';
+import type { FilePurpose } from './picked-files';
+
+/** The work that is open, as it is now. */
+export interface OpenWork {
+  ref: ElementRef;
+  item: ElementTreeItem;
+  node: BoardNode;
+  /** The data of the picture behind it. */
+  wallpaper?: string;
+  /** Made here, and not installed: it can be changed. */
+  isOwn: boolean;
+}
+
+/** What the parts of the editor share. */
+export interface Editor {
+  state: EditorState;
+  send(event: EditorEvent): void;
+  root: BoardDocument;
+  /** All elements of the project. */
+  items: ReadonlyMap<ElementKey, ElementTreeItem>;
+  /** Missing on pages without a work, and when it was undone. */
+  work: OpenWork | undefined;
+  /**
+   * Changes the project in one step. What was refused leaves it alone and answers nothing; the editor says why. Changes
+   * with the same undo key that follow each other closely are one step to undo.
+   */
+  change<T>(operation: (draft: Draft) => T, undoKey?: string): { value: T } | undefined;
+  /** Lets the person choose files and does with them what they are for. */
+  pick(purpose: FilePurpose): void;
+  /** For what changes the project by itself. */
+  project: ProjectProps;
+  onUndo(): void;
+  onRedo(): void;
+  canUndo: boolean;
+  canRedo: boolean;
+}
+
+export const EditorContext = createContext<Editor | null>(null);
+
+export const useEditor = (): Editor => useContext(EditorContext)!;

@@ -1,0 +1,157 @@
+import { ownValue } from '../../base/lookup';
+import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
+import { attachMedia } from '../../model/editor/editor-media';
+import { elementKey } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { CropEditor } from '../../ui/crop/crop-editor';
+import { IconButton } from '../../ui/icons/icon';
+import { editWork } from '../events';
+import { useUninstallDialog } from '../uninstall/use-uninstall-dialog';
+import { type OpenWork, useEditor } from './editor-context';
+import { EditorMenu } from './editor-menu';
+import { AssignPanel } from './panels/assign-panel';
+import { DesignPanel } from './panels/design-panel';
+import { DetailPanel } from './panels/detail-panel';
+import { InlineReader } from './panels/inline-reader';
+import { InsertPanel } from './panels/insert-panel';
+import { SourcePicker } from './panels/source-picker';
+import { IdentityPlane } from './planes/identity-plane';
+import { OrderPlane } from './planes/order-plane';
+import { PlaneRail } from './planes/plane-rail';
+import { RecoverBar } from './recover-bar';
+import { TabsPage } from './tabs-page';
+import { WorkLine } from './work/work-line';
+
+interface EditorPagesProps {
+  onCreate(): void;
+  onBack(): void;
+}
+
+/** The page for each mode, and what lies over it. */
+export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
+  const { state, work } = useEditor();
+  const { mode, panels, busy } = state;
+  const isCovered = !!(panels.reading || panels.citing || panels.crop);
+  return (
+    <>
+      <div className="ked-page" inert={isCovered}>
+        {mode !== 'menu' && <TopBar onBack={onBack} />}
+        {busy && <div className="k-loading" role="presentation" />}
+        <Trouble />
+        {mode === 'menu' && <EditorMenu onCreate={onCreate} />}
+        {mode === 'tabs' && <TabsPage />}
+        {(mode === 'edit' || mode === 'read') && (work ? <WorkPage key={work.item.key} work={work} /> : <RecoverBar />)}
+      </div>
+      {work && isCovered && <Above />}
+    </>
+  );
+}
+
+function TopBar({ onBack }: { onBack(): void }) {
+  const { state, items, work, send } = useEditor();
+  const { p } = useLocale();
+  const { mode, chain, preview, panels } = state;
+  const titles = [...chain, ...(work && chain.length > 0 ? [work.ref] : [])].flatMap(
+    (ref) => items.get(elementKey(ref))?.title ?? [],
+  );
+  return (
+    <div className="top">
+      <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={onBack} />
+      <p className="k-small" dir="auto">
+        {titles.join(' / ')}
+      </p>
+      {mode === 'edit' && work && (
+        <IconButton
+          name="design"
+          label={p(EDITOR_LABELS.design)}
+          aria-pressed={panels.open === 'design'}
+          onClick={() => send({ type: 'toggle', panel: 'design' })}
+        />
+      )}
+      {mode === 'read' && !preview && work?.isOwn && (
+        <IconButton name="edit" label={p(EDITOR_LABELS.edit)} onClick={() => editWork(work.ref)} />
+      )}
+    </div>
+  );
+}
+
+/** What was refused, and what helps. */
+function Trouble() {
+  const { state } = useEditor();
+  const { p } = useLocale();
+  const { error } = state.panels;
+  if (error === undefined) return null;
+  const advice = ownValue(REFUSAL_TEXTS, error);
+  return (
+    <div className="error" role="alert">
+      <b>{p(EDITOR_LABELS.invalid)}</b>
+      {advice && <p className="k-small">{p(advice)}</p>}
+    </div>
+  );
+}
+
+function WorkPage({ work }: { work: OpenWork }) {
+  const { state, items } = useEditor();
+  const { mode, plane, panels } = state;
+  if (mode === 'read') return <ReadPage work={work} />;
+  const selected = panels.selected && items.get(elementKey(panels.selected));
+  return (
+    <>
+      {plane === 'atlas' && <IdentityPlane work={work} />}
+      {plane === 'elements' && <WorkLine work={work} />}
+      {plane === 'order' && <OrderPlane work={work} />}
+      {selected ? (
+        panels.isAssigning ? (
+          <AssignPanel item={selected} />
+        ) : (
+          <DetailPanel work={work} item={selected} />
+        )
+      ) : (
+        <>
+          {panels.open === 'insert' && <InsertPanel work={work} />}
+          {panels.open === 'design' && <DesignPanel work={work} />}
+        </>
+      )}
+      <PlaneRail />
+    </>
+  );
+}
+
+/** Whoever reads a work from the shelf can also remove it. */
+function ReadPage({ work }: { work: OpenWork }) {
+  const { state, project, send } = useEditor();
+  const { preview, chain, panels } = state;
+  const mayRemove = !preview && chain.length === 0 && !panels.reading;
+  const { bindings, overlay } = useUninstallDialog(project, mayRemove, () => send({ type: 'close' }));
+  return (
+    <>
+      <WorkLine work={work} hold={bindings(work.item)} />
+      {overlay}
+    </>
+  );
+}
+
+/** Covers the page until it's closed. */
+function Above() {
+  const { state, send, items, change } = useEditor();
+  const { crop, citing, reading } = state.panels;
+  if (crop) {
+    const close = () => send({ type: 'crop', crop: undefined });
+    return (
+      <section className="ked-over crop">
+        <CropEditor
+          asset={crop.asset}
+          onSave={(asset) => {
+            if (change((draft) => attachMedia(draft, crop.ref, asset, true))) close();
+          }}
+          onCancel={close}
+          onError={() => send({ type: 'failed', code: 'media' })}
+        />
+      </section>
+    );
+  }
+  if (citing) return <SourcePicker element={citing} />;
+  const item = reading && items.get(elementKey(reading));
+  return item ? <InlineReader key={item.key} item={item} /> : null;
+}

@@ -1,0 +1,166 @@
+import { useEffect, useMemo, useReducer, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import type { BoardDocument } from '../../model/board/types';
+import { buildFullElementTree, treeItems } from '../../model/collection/element-tree';
+import { editRoot } from '../../model/edit/edit-root';
+import { findElement } from '../../model/edit/element-index';
+import { addEditorElement, isEditorElement, isEditorMade } from '../../model/editor/editor-element';
+import { assetUrl } from '../../model/files/board-asset';
+import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { changeProject } from '../../ui/change-project';
+import { usePinch } from '../../ui/gestures/pinch';
+import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { useStableCallbacks } from '../../ui/use-stable-callbacks';
+import type { EditorRequest } from '../events';
+import type { ElementEditorProps } from '../screen-props';
+import './editor.css';
+import { type Editor, EditorContext, type OpenWork } from './editor-context';
+import { EditorPages } from './editor-pages';
+import { CLOSED, type EditorEvent, editorReducer, stepBack } from './editor-state';
+import { foldIntoTile } from './fold-into-tile';
+import { useFileActions } from './use-file-actions';
+import { useKeyboardRoom } from './use-keyboard-room';
+
+interface EditorScreenProps extends ElementEditorProps {
+  /** The last one. */
+  request: EditorRequest;
+}
+
+/** Where works are written and read. It covers the whole screen but for the clock. */
+export function EditorScreen({ request, rootBoard: root, ...props }: EditorScreenProps) {
+  const { getRoot, onDocumentChange, onUndo, onRedo, canUndo, canRedo } = props;
+  const { p } = useLocale();
+  const surface = useRef<HTMLDivElement>(null);
+  const [state, dispatch] = useReducer(editorReducer, CLOSED);
+  const newest = useRef(state);
+  const [host, setHost] = useState<Element>();
+
+  const send = (event: EditorEvent) => {
+    // Known at once: what follows in the same moment, or after a wait, must not see an older one.
+    newest.current = editorReducer(newest.current, event);
+    dispatch(event);
+  };
+  const change: Editor['change'] = (operation, undoKey) => {
+    const changed = changeProject(
+      { getRoot, onDocumentChange },
+      (before) => {
+        const { root: after, value } = editRoot(before, operation);
+        return { root: after, value };
+      },
+      { undoKey, onRefused: (code) => send({ type: 'failed', code }) },
+    );
+    if (changed) send({ type: 'changed' });
+    return changed;
+  };
+  const open = (work: ElementRef, wantsEdit: boolean) => {
+    if (!isEditorElement(getRoot(), work)) return;
+    send({ type: 'open', work, mode: wantsEdit && isEditorMade(getRoot(), work) ? 'edit' : 'read' });
+  };
+  const create = () => {
+    const { creationParent: parent } = newest.current;
+    const made = change((draft) =>
+      addEditorElement(draft, { title: p(EDITOR_LABELS.element), parent, isFolder: true }),
+    );
+    if (made) open(made.value, true);
+  };
+  const back = () => {
+    const next = stepBack(newest.current);
+    const { mode, work } = newest.current;
+    const leave = () => send({ type: 'back' });
+    if (next.mode === 'closed' && mode === 'read' && work) foldIntoTile(surface.current, work, leave);
+    else leave();
+  };
+  const actions = useStableCallbacks({
+    ...{ send, change, create, back },
+    getState: () => newest.current,
+    pick: useFileActions({ getRoot, onDocumentChange, send, change, getState: () => newest.current }),
+    answer({ name, detail }: EditorRequest) {
+      // The page of the workspace, whose colours it wears. A project that was opened since has another one.
+      setHost(document.querySelector('.k-place') ?? document.body);
+      if (name === 'korvo:edit-element' || name === 'korvo:read-editor-element') {
+        if (isElementRef(detail)) open(detail, name === 'korvo:edit-element');
+        return;
+      }
+      const { parent } = detail;
+      send({ type: 'menu', parent: isElementRef(parent) ? parent : null });
+      if (name === 'korvo:create-element') create();
+    },
+  });
+
+  const answered = useRef<EditorRequest>(undefined);
+  useEffect(() => {
+    if (answered.current === request) return;
+    answered.current = request;
+    actions.answer(request);
+  }, [request, actions]);
+
+  const isOpen = state.mode !== 'closed';
+  const layer = useOverlay({ open: isOpen, onClose: actions.back, history: 'korvoElementEditor', surface });
+  useKeyboardRoom(surface, isOpen);
+  usePinchToClose(surface, actions.back, state.mode !== 'read' || !!state.panels.reading);
+
+  const editor = useMemo<Editor>(() => {
+    const items = treeItems(buildFullElementTree(root));
+    const work = state.work && openWork(root, state.work, items);
+    const project = { getRoot, onDocumentChange, onUndo };
+    return { state, root, items, work, ...actions, project, onUndo, onRedo, canUndo, canRedo };
+  }, [state, root, actions, getRoot, onDocumentChange, onUndo, onRedo, canUndo, canRedo]);
+
+  if (!isOpen || !host) return null;
+  const { work } = editor;
+  const plane = state.mode === 'edit' ? state.plane : 'elements';
+  const name = { menu: 'Plexa', tabs: 'Tabs' }[state.mode as string] ?? work?.item.title ?? p(EDITOR_LABELS.create);
+  return createPortal(
+    <div
+      ref={surface}
+      className="k ked"
+      role="dialog"
+      aria-modal="true"
+      aria-label={name}
+      aria-busy={state.busy}
+      data-korvo-editor={state.mode}
+      data-plane={plane}
+      data-tone={host.getAttribute(`data-${plane}-tone`) ?? undefined}
+      data-kfw-no-gesture
+      data-vx-control
+    >
+      <InsideOverlay layer={layer}>
+        <EditorContext value={editor}>
+          <EditorPages onCreate={actions.create} onBack={actions.back} />
+        </EditorContext>
+      </InsideOverlay>
+    </div>,
+    host,
+  );
+}
+
+function openWork(root: BoardDocument, ref: ElementRef, items: Editor['items']): OpenWork | undefined {
+  const item = items.get(elementKey(ref));
+  const entry = findElement(root, ref);
+  if (!item || !entry) return undefined;
+  const { node, board } = entry;
+  const wallpaper = assetUrl(node.elementPresentation?.wallpaperAssetId ?? '', board);
+  return { ref, item, node, ...(wallpaper && { wallpaper }), isOwn: isEditorMade(root, ref) };
+}
+
+/** Two fingers that come together put the work away. */
+function usePinchToClose(surface: React.RefObject<HTMLElement | null>, back: () => void, disabled: boolean): void {
+  const isDone = useRef(false);
+  const handlers = {
+    start: () => {
+      isDone.current = false;
+      return true;
+    },
+    move: (_: unknown, __: unknown, ratio: number) => {
+      if (ratio >= CLOSING_RATIO || isDone.current) return;
+      isDone.current = true;
+      back();
+    },
+    end: () => {},
+  };
+  usePinch(surface, handlers, disabled);
+}
+
+const CLOSING_RATIO = 0.76;

@@ -1,0 +1,131 @@
+import type { Plane } from '../../content/vocabulary/planes';
+import type { BoardAsset } from '../../model/board/types';
+import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
+
+/** What the editor shows. It lives in memory only. */
+export interface EditorState {
+  mode: 'closed' | 'menu' | 'tabs' | 'edit' | 'read';
+  /** Of edit mode. */
+  plane: Plane;
+  work?: ElementRef;
+  /** The works that one has left by stepping into a folder, the latest last. */
+  chain: readonly ElementRef[];
+  /** New works and installed packages go below it. */
+  creationParent: ElementRef | null;
+  /** The plane chosen on the page of wallpapers. */
+  tabPlane: Plane;
+  /** Read mode was entered to see how the work looks. */
+  preview: boolean;
+  busy: boolean;
+  panels: Panels;
+}
+
+/** What lies over the work, the lowest first. */
+interface Panels {
+  open?: 'design' | 'insert';
+  /** The block or material whose details are shown. */
+  selected?: ElementRef;
+  isAssigning?: boolean;
+  /** The element that is read. */
+  reading?: ElementRef;
+  /** The element whose sources are chosen. */
+  citing?: ElementRef;
+  crop?: { ref: ElementRef; asset: BoardAsset };
+  /** The code of the refusal that was last met. */
+  error?: string;
+}
+
+const NO_PANELS: Panels = {};
+
+export const CLOSED: EditorState = {
+  mode: 'closed',
+  plane: 'atlas',
+  chain: [],
+  creationParent: null,
+  tabPlane: 'atlas',
+  preview: false,
+  busy: false,
+  panels: NO_PANELS,
+};
+
+export type EditorEvent =
+  | { type: 'menu'; parent: ElementRef | null }
+  | { type: 'tabs' | 'preview' | 'assign' | 'back' | 'close' | 'changed' }
+  | { type: 'tab' | 'plane'; plane: Plane }
+  /** A work is opened. */
+  | { type: 'open'; work: ElementRef; mode: 'edit' | 'read' }
+  /** A folder of the work becomes the work. */
+  | { type: 'enter'; folder: ElementRef }
+  | { type: 'select'; ref: ElementRef | undefined }
+  | { type: 'toggle'; panel: 'design' | 'insert' }
+  | { type: 'read' | 'cite'; ref: ElementRef }
+  | { type: 'crop'; crop: Panels['crop'] }
+  | { type: 'failed'; code: string }
+  | { type: 'busy'; busy: boolean };
+
+export function editorReducer(state: EditorState, event: EditorEvent): EditorState {
+  const { panels } = state;
+  const withPanels = (changes: Partial<Panels>): EditorState => ({ ...state, panels: { ...panels, ...changes } });
+  switch (event.type) {
+    case 'menu':
+      return { ...CLOSED, tabPlane: state.tabPlane, mode: 'menu', creationParent: event.parent };
+    case 'tabs':
+      return { ...state, mode: 'tabs', panels: NO_PANELS };
+    case 'tab':
+      return { ...state, tabPlane: event.plane };
+    case 'plane':
+      return { ...state, plane: event.plane, panels: NO_PANELS };
+    case 'open': {
+      const { work, mode } = event;
+      return { ...state, mode, work, plane: 'atlas', chain: [], preview: false, panels: NO_PANELS };
+    }
+    case 'enter': {
+      const { work, chain } = state;
+      if (!work || sameElementRef(work, event.folder)) return state;
+      return { ...state, work: event.folder, chain: [...chain, work], panels: { open: panels.open } };
+    }
+    case 'select':
+      return withPanels({ selected: event.ref, isAssigning: false, open: undefined });
+    case 'toggle':
+      return withPanels({ open: panels.open === event.panel ? undefined : event.panel, selected: undefined });
+    case 'assign':
+      return withPanels({ isAssigning: !panels.isAssigning });
+    case 'read':
+      return withPanels({ reading: event.ref });
+    case 'cite':
+      return withPanels({ citing: event.ref });
+    case 'crop':
+      return withPanels({ crop: event.crop });
+    case 'preview':
+      return { ...state, mode: 'read', preview: true, panels: NO_PANELS };
+    case 'failed':
+      return withPanels({ error: event.code });
+    case 'changed':
+      return panels.error === undefined ? state : withPanels({ error: undefined });
+    case 'busy':
+      return { ...state, busy: event.busy };
+    case 'back':
+      return stepBack(state);
+    case 'close':
+      return { ...CLOSED, tabPlane: state.tabPlane };
+  }
+}
+
+/** One step back: closes what lies on top, leaves the folder, or ends the editor. */
+export function stepBack(state: EditorState): EditorState {
+  const { mode, panels, chain, preview, tabPlane } = state;
+  const without = (...closed: (keyof Panels)[]): EditorState => ({
+    ...state,
+    panels: { ...panels, ...Object.fromEntries(closed.map((panel) => [panel, undefined])) },
+  });
+  if (panels.crop) return without('crop');
+  if (panels.citing) return without('citing');
+  if (panels.reading) return without('reading');
+  if (panels.isAssigning) return without('isAssigning');
+  if (panels.selected) return without('selected');
+  if (panels.open) return without('open');
+  if (mode === 'tabs') return { ...state, mode: 'menu', panels: NO_PANELS };
+  if (chain.length > 0) return { ...state, work: chain.at(-1), chain: chain.slice(0, -1) };
+  if (mode === 'read' && preview) return { ...state, mode: 'edit', preview: false };
+  return { ...CLOSED, tabPlane };
+}

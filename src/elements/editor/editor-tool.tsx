@@ -1,0 +1,31 @@
+import { ICON_PATHS, type IconName } from '../../content/drawings/icon-paths';
+import { Icon } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+
+interface EditorToolProps {
+  icon: string;
+  label: string;
+  /** For tools that hold. */
+  selected?: boolean;
+  disabled?: boolean;
+  action(): void;
+}
+
+const isIcon = (name: string): name is IconName => Object.hasOwn(ICON_PATHS, name);
+
+/** A tool on a panel, with its words below the sign. */
+export function EditorTool({ icon, label, selected, disabled, action }: EditorToolProps) {
+  return (
+    <button
+      type="button"
+      className="vx-action-element"
+      title={label}
+      aria-pressed={selected}
+      disabled={disabled}
+      onClick={action}
+    >
+      {isIcon(icon) ? <Icon name={icon} /> : <MotifIcon name={icon} />}
+      <span>{label}</span>
+    </button>
+  );
+}

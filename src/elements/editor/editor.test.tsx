@@ -1,0 +1,118 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import type { BoardDocument } from '../../model/board/types';
+import { buildFullElementTree } from '../../model/collection/element-tree';
+import { updateFunctionalRecord } from '../../model/edit/update-record';
+import { createEditorElement, findElementNode } from '../../model/editor/editor-element';
+import { readEditorLine, setEditorLine } from '../../model/editor/editor-line';
+import { installElementPackage } from '../../model/packages/install-package';
+import type { ElementRef } from '../../model/records/element-ref';
+import { boardOf } from '../../testing/boards';
+import { studioFor } from '../../testing/studio-for';
+import { ElementEditor } from '../element-editor';
+import { createWork, editWork, openEditorMenu } from '../events';
+
+const editor = () => document.querySelector<HTMLElement>('[data-korvo-editor]');
+const mode = () => editor()?.dataset.korvoEditor;
+const tool = (name: string) => page.getByRole('button', { name, exact: true });
+const blocks = () => [...document.querySelectorAll('[data-editor-block] h2')].map((title) => title.textContent);
+
+beforeEach(() => page.viewport(412, 900));
+afterEach(async () => {
+  vi.restoreAllMocks();
+  // Each press closes one thing, and needs a moment to step back in the history.
+  await vi.waitFor(async () => {
+    if (editor()) await userEvent.keyboard('{Escape}');
+    expect([editor(), history.state?.korvoElementEditor]).toEqual([null, undefined]);
+  }, 5000);
+});
+
+/** A work with text blocks of these names. */
+function workWith(...titles: string[]): { root: BoardDocument; work: ElementRef } {
+  let { root, ref: work } = createEditorElement(boardOf('root', []), 'Balkon', null, true);
+  const line = titles.map((title) => {
+    const made = createEditorElement(root, title, work, false);
+    root = made.root;
+    return made.ref;
+  });
+  return { root: setEditorLine(root, work, line), work };
+}
+
+function open(root: BoardDocument) {
+  const studio = studioFor(root);
+  studio.show((props) => <ElementEditor {...props} />);
+  return studio;
+}
+
+test('a work that is asked for while the editor still loads is made, and lies where it was asked for', async () => {
+  const { root, work } = workWith();
+  const studio = open(root);
+  openEditorMenu(work);
+  await tool('Erstellen').click();
+  await vi.waitFor(() => expect(mode()).toBe('edit'));
+  const made = buildFullElementTree(studio.getRoot()).categories[0]!.children[0]!;
+  expect(made).toMatchObject({ title: 'Ohne Titel', isCategory: true });
+
+  await page.getByLabelText('Name').fill(' ');
+  await tool('Elements').click();
+  expect(findElementNode(studio.getRoot(), made.ref).node.text, 'nothing can be found without a name').toBe(
+    'Ohne Titel',
+  );
+});
+
+test('blocks move by their grip and by its keys, also past one that isn’t shown', async () => {
+  const { root, work } = workWith('a', 'hidden', 'b', 'c');
+  const hidden = { packageParent: undefined, views: { notes: { hidden: true } } } as const;
+  open(updateFunctionalRecord(root, readEditorLine(root, work)[1]!, hidden));
+  editWork(work);
+  await tool('Elements').click();
+  expect(blocks()).toEqual(['a', 'b', 'c']);
+
+  const grips = [...document.querySelectorAll<HTMLElement>('.grip')];
+  grips[0]!.focus();
+  await userEvent.keyboard('{ArrowDown}');
+  await vi.waitFor(() => expect(blocks()).toEqual(['b', 'a', 'c']));
+
+  const place = (name: string) => {
+    const at = blocks().indexOf(name);
+    const { left, top, width, height } = document.querySelectorAll('[data-editor-block]')[at]!.getBoundingClientRect();
+    return { clientX: left + width / 2, clientY: top + height / 2 };
+  };
+  const grip = document.querySelectorAll<HTMLElement>('.grip')[2]!;
+  grip.setPointerCapture = () => {};
+  const send = (type: string, at: object) =>
+    grip.dispatchEvent(new PointerEvent(type, { bubbles: true, isPrimary: true, button: 0, ...at }));
+  send('pointerdown', place('c'));
+  send('pointermove', place('b'));
+  await vi.waitFor(() => expect(document.querySelector('[data-landing]')?.textContent).toContain('b'));
+  send('pointerup', place('b'));
+  await vi.waitFor(() => expect(blocks()).toEqual(['c', 'b', 'a']));
+});
+
+test('what can’t be installed is told with its reason, and changes nothing', async () => {
+  const { root, work } = workWith('a');
+  const studio = open(root);
+  editWork(work);
+  await tool('Gestalten').click();
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+    const picked = new DataTransfer();
+    picked.items.add(new File(['kein JSON'], 'a.json'));
+    this.files = picked.files;
+    this.dispatchEvent(new Event('change'));
+  });
+  await tool('Paket installieren').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent(/kein Paket/);
+  expect(studio.getRoot()).toBe(root);
+});
+
+test('an installed work opens for reading, whatever was asked for', async () => {
+  const item = { id: 'a', parent: null, title: 'Fremd', body: '', folder: true, kind: 'collection', color: '#ffffff' };
+  const pack = { format: 'korvo-element', version: 1, root: 'a', items: [{ ...item, line: [] }], assets: [] };
+  const { root, ref } = installElementPackage(boardOf('root', []), pack);
+  open(root);
+  editWork(ref);
+  await vi.waitFor(() => expect(mode()).toBe('read'));
+  expect(document.querySelectorAll('.ked .top button')).toHaveLength(1);
+  createWork(null);
+  await vi.waitFor(() => expect(mode()).toBe('edit'));
+});

@@ -1,0 +1,27 @@
+import { type ElementRef, elementKey } from '../../model/records/element-ref';
+
+const DURATION = 210;
+
+/** Lets a work that was read fly back into its tile, if that's in sight, and calls back when it's there. */
+export function foldIntoTile(surface: HTMLElement | null, work: ElementRef, done: () => void): void {
+  const key = elementKey(work);
+  const tiles = [...document.querySelectorAll<HTMLElement>('[data-personal-tile]')];
+  const art = tiles.find(({ dataset }) => dataset.personalTile === key)?.querySelector('.pes-art');
+  if (!surface || !art || matchMedia('(prefers-reduced-motion: reduce)').matches) {
+    done();
+    return;
+  }
+  const from = surface.getBoundingClientRect();
+  const to = art.getBoundingClientRect();
+  const place = `translate(${to.left - from.left}px, ${to.top - from.top}px)`;
+  const small = `${place} scale(${to.width / from.width}, ${to.height / from.height})`;
+  const flight = surface.animate(
+    [
+      { transform: 'none', transformOrigin: '0 0', opacity: 1 },
+      { transform: small, transformOrigin: '0 0', opacity: 0.2 },
+    ],
+    { duration: DURATION, easing: 'ease-out', fill: 'forwards' },
+  );
+  // Also when something has cancelled it.
+  flight.finished.then(done, done);
+}

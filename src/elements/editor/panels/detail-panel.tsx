@@ -1,0 +1,94 @@
+import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { findElement } from '../../../model/edit/element-index';
+import { isEditorMade } from '../../../model/editor/editor-element';
+import { type LineBlock, lineBlocksOf, moveInLine, writeLine } from '../../../model/editor/editor-line';
+import { keepPdf } from '../../../model/editor/editor-media';
+import { elementKey, sameElementRef } from '../../../model/records/element-ref';
+import { functionalRecordOf } from '../../../model/records/functional-workspace';
+import { useLocale } from '../../../shell/locale';
+import { CheckField } from '../../../ui/fields/check-field';
+import { type OpenWork, useEditor } from '../editor-context';
+import { EditorPanel } from '../editor-panel';
+import { EditorTool } from '../editor-tool';
+import { isPdfItem } from '../work/block-media';
+import { WorkFields } from '../work-fields';
+import { LayoutFields } from './layout-fields';
+
+interface DetailPanelProps {
+  work: OpenWork;
+  /** A block of the line, or a material beside it. */
+  item: ElementTreeItem;
+}
+
+/** Changes one part of a work. */
+export function DetailPanel({ work, item }: DetailPanelProps) {
+  const { state, send, root, items, change } = useEditor();
+  const { p } = useLocale();
+  const { ref } = item;
+  const node = findElement(root, ref)?.node;
+  const record = functionalRecordOf(root, ref);
+  // Blocks whose elements are gone aren't seen, and nobody moves past them.
+  const line = lineBlocksOf(functionalRecordOf(root, work.ref)).filter(({ target }) => items.has(elementKey(target)));
+  const index = line.findIndex(({ target }) => sameElementRef(target, ref));
+  const block = line[index];
+  if (!node) return null;
+
+  const toggleInLine = () =>
+    change((draft) => {
+      const targets = lineBlocksOf(draft.record(work.ref)).map(({ target }) => target);
+      const others = targets.filter((target) => !sameElementRef(target, ref));
+      writeLine(draft, work.ref, others.length < targets.length ? others : [...targets, ref]);
+    });
+  const moveTo = (place: LineBlock | undefined) =>
+    place && change((draft) => moveInLine(draft, work.ref, ref, place.target));
+
+  return (
+    <EditorPanel
+      title={p(EDITOR_LABELS.edit)}
+      closeLabel={p(EDITOR_LABELS.done)}
+      onClose={() => send({ type: 'select', ref: undefined })}
+    >
+      <WorkFields key={item.key} element={ref} node={node} textLabel={p(EDITOR_LABELS.text)} rows={4} />
+      <div className="acts">
+        {item.isCategory && (
+          <EditorTool icon="folder" label={p(EDITOR_LABELS.map)} action={() => send({ type: 'enter', folder: ref })} />
+        )}
+        <EditorTool icon="source" label={p(EDITOR_LABELS.source)} action={() => send({ type: 'cite', ref })} />
+        <EditorTool
+          icon="structure"
+          label={p(EDITOR_LABELS.assign)}
+          selected={!!state.panels.isAssigning}
+          action={() => send({ type: 'assign' })}
+        />
+        <EditorTool icon="book" label={p(block ? EDITOR_LABELS.unlink : EDITOR_LABELS.addLine)} action={toggleInLine} />
+        {block && (
+          <>
+            <EditorTool
+              icon="earlier"
+              label={p(EDITOR_LABELS.earlier)}
+              disabled={index === 0}
+              action={() => moveTo(line[index - 1])}
+            />
+            <EditorTool
+              icon="later"
+              label={p(EDITOR_LABELS.later)}
+              disabled={index === line.length - 1}
+              action={() => moveTo(line[index + 1])}
+            />
+          </>
+        )}
+      </div>
+      <div className="values">
+        {isPdfItem(item) && isEditorMade(root, ref) && (
+          <CheckField
+            label={p(EDITOR_LABELS.keepPdf)}
+            checked={!!record.element?.retainPdfOnUninstall}
+            onChange={(keeps) => change((draft) => keepPdf(draft, ref, keeps))}
+          />
+        )}
+        {block && <LayoutFields key={item.key} work={work.ref} block={block} />}
+      </div>
+    </EditorPanel>
+  );
+}

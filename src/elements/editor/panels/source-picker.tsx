@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import { SOURCE_REVIEW_LABELS } from '../../../content/texts/source-review-labels';
+import { EDITOR_CITATION_SOURCE } from '../../../content/vocabulary/element-provenance';
+import { writeStandard } from '../../../model/edit/write-standard';
+import { type ElementRef, elementKey, sameElementRef } from '../../../model/records/element-ref';
+import { functionalRecordOf } from '../../../model/records/functional-workspace';
+import type { SourceFact } from '../../../model/records/source-order';
+import { listSourceOrders, type SourceOrderEntry } from '../../../model/sources/source-orders';
+import { useLocale } from '../../../shell/locale';
+import { Icon, IconButton } from '../../../ui/icons/icon';
+import { LongList } from '../../../ui/pieces/long-list';
+import { Row } from '../../../ui/pieces/row';
+import { useEditor } from '../editor-context';
+
+/** Chooses the facts that an element cites. */
+export function SourcePicker({ element }: { element: ElementRef }) {
+  const { root, send, change } = useEditor();
+  const { locale, p } = useLocale();
+  const [query, setQuery] = useState('');
+  const relations = functionalRecordOf(root, element).element?.relations ?? [];
+  const wanted = query.toLocaleLowerCase(locale);
+  const facts = listSourceOrders(root).filter(
+    (entry): entry is SourceOrderEntry<SourceFact> =>
+      entry.data.kind === 'fact' &&
+      `${entry.node.text} ${entry.data.issuer}`.toLocaleLowerCase(locale).includes(wanted),
+  );
+  const isCited = (fact: ElementRef) =>
+    relations.some(({ type, target }) => type === 'source' && sameElementRef(target, fact));
+  const cite = (target: ElementRef) =>
+    change((draft) => {
+      const before = draft.record(element).element?.relations ?? [];
+      const citation = { type: 'source', target, origin: 'user', confirmed: true } as const;
+      writeStandard(draft, element, { relations: [...before, { ...citation, source: EDITOR_CITATION_SOURCE }] });
+    });
+
+  return (
+    <section className="ked-over" aria-label={p(EDITOR_LABELS.source)}>
+      <header>
+        <IconButton name="return" label={p(EDITOR_LABELS.back)} onClick={() => send({ type: 'back' })} />
+        <input
+          type="search"
+          className="k-input"
+          aria-label={p(EDITOR_LABELS.search)}
+          placeholder={p(EDITOR_LABELS.search)}
+          // biome-ignore lint/a11y/noAutofocus: the panel was opened to search in it
+          autoFocus
+          value={query}
+          onChange={({ target }) => setQuery(target.value)}
+        />
+      </header>
+      <div className="body">
+        {facts.length === 0 && <p role="status">{p(EDITOR_LABELS.noSources)}</p>}
+        <LongList className="k-list" items={facts}>
+          {({ ref, node, data: { issuer, sourceDate, review = 'unchecked' } }) => (
+            <Row
+              key={elementKey(ref)}
+              title={node.text}
+              note={[issuer, sourceDate, p(SOURCE_REVIEW_LABELS[review])].filter(Boolean).join(' · ')}
+              start={isCited(ref) ? <Icon name="tick" /> : <Icon name="plus" />}
+              aria-pressed={isCited(ref)}
+              onClick={() => {
+                if (!isCited(ref)) cite(ref);
+              }}
+            />
+          )}
+        </LongList>
+      </div>
+    </section>
+  );
+}

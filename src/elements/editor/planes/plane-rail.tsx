@@ -1,0 +1,28 @@
+import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import { PLANES } from '../../../content/vocabulary/planes';
+import { useLocale } from '../../../shell/locale';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { useEditor } from '../editor-context';
+import { EDITOR_PLANE_LABELS } from './editor-planes';
+
+/** A work has three sides, one for each plane of the workspace. */
+export function PlaneRail() {
+  const { state, send } = useEditor();
+  const { p } = useLocale();
+  return (
+    <nav className="ked-rail" aria-label={p(EDITOR_LABELS.design)}>
+      {PLANES.map((plane) => (
+        <button
+          key={plane}
+          type="button"
+          className="k-stone"
+          aria-pressed={plane === state.plane}
+          onClick={() => send({ type: 'plane', plane })}
+        >
+          <MotifIcon name={plane} />
+          {EDITOR_PLANE_LABELS[plane]}
+        </button>
+      ))}
+    </nav>
+  );
+}

@@ -1,0 +1,53 @@
+import { EDITOR_LABELS } from '../../content/texts/editor-labels';
+import { PLANES, type Plane } from '../../content/vocabulary/planes';
+import { layWallpaper, planeWallpaperSource } from '../../model/editor/plane-wallpaper';
+import { landscapeOf } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { ElementImage } from '../../ui/tiles/element-image';
+import { useEditor } from './editor-context';
+import { EditorTool } from './editor-tool';
+import { EDITOR_PLANE_LABELS } from './planes/editor-planes';
+
+/** Chooses the pictures behind the three planes. */
+export function TabsPage() {
+  const { state, send, root, change, pick } = useEditor();
+  const { p } = useLocale();
+  const { tabPlane } = state;
+  const pictureOf = (plane: Plane) => planeWallpaperSource(root, plane) ?? landscapeOf(plane).src;
+  return (
+    <main className="ked-tabs">
+      <div className="choice">
+        {PLANES.map((plane) => (
+          <button
+            key={plane}
+            type="button"
+            data-plane={plane}
+            aria-pressed={plane === tabPlane}
+            onClick={() => send({ type: 'tab', plane })}
+          >
+            <ElementImage source={pictureOf(plane)} />
+            {EDITOR_PLANE_LABELS[plane]}
+          </button>
+        ))}
+      </div>
+      <ElementImage
+        key={tabPlane}
+        className="large"
+        data-plane={tabPlane}
+        source={pictureOf(tabPlane)}
+        size="page"
+        alt={EDITOR_PLANE_LABELS[tabPlane]}
+      />
+      <div className="acts">
+        <EditorTool icon="image" label={p(EDITOR_LABELS.cover)} action={() => pick('wall')} />
+        <EditorTool
+          icon="undo"
+          label={p(EDITOR_LABELS.default)}
+          disabled={!planeWallpaperSource(root, tabPlane)}
+          action={() => change((draft) => layWallpaper(draft, tabPlane, null))}
+        />
+        <EditorTool icon="import" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
+      </div>
+    </main>
+  );
+}

@@ -1,0 +1,70 @@
+import { type CSSProperties, useRef } from 'react';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { PDF_TYPE } from '../../../model/editor/editor-media';
+import { pictureSize } from '../../../model/files/picture-size';
+import { resolveAssetUrl } from '../../../shell/assets';
+import { useLocale } from '../../../shell/locale';
+import { MediaPlayer } from '../../../ui/cards/media-player';
+import { WhenNear } from '../../../ui/files/when-near';
+import { useElementPicture } from '../../../ui/tiles/element-picture';
+import { EditorTile } from '../editor-tile';
+import { PdfCover } from './pdf';
+
+interface BlockMediaProps {
+  item: ElementTreeItem;
+  /** Shows an element by itself, or steps into a folder. */
+  onOpen(item: ElementTreeItem): void;
+}
+
+export const isPdfItem = ({ media }: ElementTreeItem): boolean => media?.mime === PDF_TYPE;
+
+/** What an element holds, as a part of a page. Texts have nothing to show here. */
+export function BlockMedia({ item, onOpen }: BlockMediaProps) {
+  const { locale } = useLocale();
+  const { media, title } = item;
+  if (isPdfItem(item)) return <PdfButton item={item} onOpen={onOpen} />;
+  if (media?.mime.startsWith('image/')) return <BlockPicture src={media.src} title={title} />;
+  if (media?.mime.startsWith('video/')) {
+    return (
+      <WhenNear className="film">
+        <MediaPlayer kind="video" source={media.src} label={title} locale={locale} controls />
+      </WhenNear>
+    );
+  }
+  return item.isCategory ? <EditorTile item={item} action={onOpen} /> : null;
+}
+
+/** Says its title and text itself. */
+function PdfButton({ item, onOpen }: BlockMediaProps) {
+  return (
+    <button type="button" className="pdf" onClick={() => onOpen(item)}>
+      <PdfCover item={item} />
+      <span className="words">
+        <b>
+          <bdi>{item.title}</bdi>
+        </b>
+        {item.body && (
+          <span className="k-small" dir="auto">
+            {item.body}
+          </span>
+        )}
+      </span>
+    </button>
+  );
+}
+
+/** Keeps its room from the beginning, so that the text below it stays where it is. */
+function BlockPicture({ src, title }: { src: string; title: string }) {
+  const place = useRef<HTMLElement>(null);
+  const address = useElementPicture(place, src, 'page');
+  const size = pictureSize(src);
+  const style: CSSProperties | undefined = size && {
+    aspectRatio: `${size.width} / ${size.height}`,
+    maxWidth: size.width,
+  };
+  return (
+    <figure ref={place} className="picture" style={style}>
+      {address && <img src={resolveAssetUrl(address)} alt={title} draggable={false} decoding="async" />}
+    </figure>
+  );
+}

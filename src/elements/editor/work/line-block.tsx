@@ -1,0 +1,103 @@
+import { type ComponentProps, type CSSProperties, memo } from 'react';
+import { isDarkPaper } from '../../../base/colours';
+import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import type { LineBlockLayout } from '../../../model/records/element-relation';
+import { useLocale } from '../../../shell/locale';
+import { IconButton } from '../../../ui/icons/icon';
+import { ReadableText } from '../../../ui/pieces/readable-text';
+import { BlockMedia, isPdfItem } from './block-media';
+
+interface LineBlockProps {
+  item: ElementTreeItem;
+  layout: LineBlockLayout | undefined;
+  index: number;
+  onOpen(item: ElementTreeItem): void;
+  isSelected?: boolean;
+  /** Only while the work is edited. The same for all blocks. */
+  editing?: BlockEditing;
+}
+
+export interface BlockEditing {
+  onEdit(item: ElementTreeItem): void;
+  /** Lets the block be dragged. */
+  grip: Pick<
+    ComponentProps<'button'>,
+    'onPointerDown' | 'onPointerMove' | 'onPointerUp' | 'onPointerCancel' | 'onKeyDown'
+  >;
+}
+
+/** One block of a work. */
+export const LineBlock = memo(function LineBlock({ item, layout, index, onOpen, isSelected, editing }: LineBlockProps) {
+  const { p } = useLocale();
+  const { background, height = 0, gap, free } = layout ?? {};
+  const style: CSSProperties = {
+    ...(gap !== undefined && { marginBlockEnd: gap }),
+    ...(height > 0 && { minHeight: `${height}svh` }),
+  };
+  const tone = background && (isDarkPaper(background) ? 'dark' : 'light');
+  return (
+    <section
+      className="block"
+      data-editor-block={index}
+      data-block-key={item.key}
+      data-selected={isSelected || undefined}
+      style={style}
+    >
+      {editing && <IconButton className="grip" name="grip" label={p(EDITOR_LABELS.move)} {...editing.grip} />}
+      <div
+        className="what"
+        data-free={free}
+        data-coloured={background && true}
+        data-plane={background && 'elements'}
+        data-tone={tone}
+        style={background ? { background } : undefined}
+      >
+        {free ? <FreeContent item={item} onOpen={onOpen} /> : <BlockContent item={item} onOpen={onOpen} />}
+      </div>
+      {editing && <IconButton name="edit" label={p(EDITOR_LABELS.edit)} onClick={() => editing.onEdit(item)} />}
+    </section>
+  );
+});
+
+interface ContentProps {
+  item: ElementTreeItem;
+  onOpen(item: ElementTreeItem): void;
+}
+
+function BlockContent({ item, onOpen }: ContentProps) {
+  const { title, body, isCategory } = item;
+  return (
+    <>
+      <BlockMedia item={item} onOpen={onOpen} />
+      {!isCategory && !isPdfItem(item) && (
+        <>
+          <h2 dir="auto">{title}</h2>
+          {body.trim() && <ReadableText text={body} />}
+        </>
+      )}
+    </>
+  );
+}
+
+/** A sheet on which several things lie together. */
+function FreeContent({ item, onOpen }: ContentProps) {
+  return (
+    <>
+      <h2 dir="auto">{item.title}</h2>
+      {item.children.map((child) => (
+        <div key={child.key} className="part">
+          <BlockMedia item={child} onOpen={onOpen} />
+          {!child.isCategory && !isPdfItem(child) && (
+            <div>
+              <p className="name" dir="auto">
+                {child.title}
+              </p>
+              {child.body.trim() && <ReadableText text={child.body} />}
+            </div>
+          )}
+        </div>
+      ))}
+    </>
+  );
+}

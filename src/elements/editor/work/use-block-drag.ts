@@ -1,0 +1,92 @@
+import { type KeyboardEvent, type PointerEvent, type RefObject, useEffect, useEffectEvent, useMemo } from 'react';
+import type { ElementKey } from '../../../model/records/element-ref';
+
+/** Takes the place of another block. */
+export type MoveBlock = (block: ElementKey, place: ElementKey) => void;
+
+/** As near to an edge, in pixels, the line begins to move; nearer it moves faster. */
+const EDGE = 90;
+const PIXELS_A_FRAME = 14;
+
+/** The handlers for the grip of every block, which stay the same. Arrow keys do what the finger does. */
+export function useBlockDrag(scroller: RefObject<HTMLElement | null>, onMove: MoveBlock) {
+  const move = useEffectEvent(onMove);
+  const drag = useMemo(() => createBlockDrag(scroller), [scroller]);
+  useEffect(() => {
+    drag.onMove = (block, place) => move(block, place);
+    return drag.stop;
+  }, [drag]);
+  return drag.grip;
+}
+
+const blockOf = (element: Element | null): HTMLElement | null =>
+  element?.closest<HTMLElement>('[data-editor-block]') ?? null;
+
+function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
+  let dragged: HTMLElement | null = null;
+  let place: HTMLElement | null = null;
+  let pointerY = 0;
+  let frame = 0;
+
+  const mark = (next: HTMLElement | null) => {
+    if (place !== next) place?.removeAttribute('data-landing');
+    place = next;
+    if (!place || !dragged || place === dragged) return;
+    // It lands behind the blocks that make room upwards.
+    const isBelow = Number(place.dataset.editorBlock) > Number(dragged.dataset.editorBlock);
+    place.dataset.landing = isBelow ? 'after' : 'before';
+  };
+
+  const follow = () => {
+    const line = scroller.current;
+    if (!line || !dragged) return;
+    const { top, bottom, left, width } = line.getBoundingClientRect();
+    const beyond = Math.min(0, pointerY - top - EDGE) + Math.max(0, pointerY - bottom + EDGE);
+    if (beyond !== 0) line.scrollTop += Math.max(-1, Math.min(1, beyond / EDGE)) * PIXELS_A_FRAME;
+    // Between two blocks the last one stays the place.
+    const below = blockOf(document.elementFromPoint(left + width / 2, pointerY));
+    if (below) mark(below);
+    frame = requestAnimationFrame(follow);
+  };
+
+  const stop = () => {
+    cancelAnimationFrame(frame);
+    mark(null);
+    dragged?.removeAttribute('data-dragged');
+    dragged = null;
+  };
+
+  const drag = {
+    onMove: null as MoveBlock | null,
+    stop,
+    grip: {
+      onPointerDown(event: PointerEvent<HTMLElement>) {
+        if (!event.isPrimary || event.button !== 0) return;
+        event.preventDefault();
+        event.currentTarget.setPointerCapture(event.pointerId);
+        dragged = blockOf(event.currentTarget);
+        dragged?.setAttribute('data-dragged', '');
+        pointerY = event.clientY;
+        frame = requestAnimationFrame(follow);
+      },
+      onPointerMove(event: PointerEvent) {
+        pointerY = event.clientY;
+      },
+      onPointerUp() {
+        const [from, to] = [dragged?.dataset.blockKey, place?.dataset.blockKey];
+        stop();
+        if (from && to && from !== to) drag.onMove?.(from, to);
+      },
+      onPointerCancel: stop,
+      onKeyDown(event: KeyboardEvent<HTMLElement>) {
+        if (event.key !== 'ArrowUp' && event.key !== 'ArrowDown') return;
+        event.preventDefault();
+        const block = blockOf(event.currentTarget);
+        const neighbour = event.key === 'ArrowUp' ? block?.previousElementSibling : block?.nextElementSibling;
+        const to = neighbour instanceof HTMLElement ? neighbour.dataset.blockKey : undefined;
+        if (block?.dataset.blockKey && to) drag.onMove?.(block.dataset.blockKey, to);
+      },
+    },
+  };
+  return drag;
+}

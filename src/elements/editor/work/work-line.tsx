@@ -1,0 +1,118 @@
+import { type HTMLAttributes, useEffect, useMemo, useRef } from 'react';
+import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
+import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { lineBlocksOf, moveInLine } from '../../../model/editor/editor-line';
+import { elementKey, parseElementKey } from '../../../model/records/element-ref';
+import { functionalRecordOf } from '../../../model/records/functional-workspace';
+import { useLocale } from '../../../shell/locale';
+import { Icon } from '../../../ui/icons/icon';
+import { ElementImage } from '../../../ui/tiles/element-image';
+import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
+import { ChildGroups } from '../../reader/child-groups';
+import { type OpenWork, useEditor } from '../editor-context';
+import { EditorTile } from '../editor-tile';
+import { type BlockEditing, LineBlock } from './line-block';
+import { useBlockDrag } from './use-block-drag';
+import { useLineOffset } from './use-line-offset';
+import { WorkHeader } from './work-header';
+
+interface WorkLineProps {
+  work: OpenWork;
+  /** Removes an installed work; only where it can be read. */
+  hold?: HTMLAttributes<HTMLElement>;
+}
+
+/** A work from top to bottom, as it is read. Editing adds a grip and a pencil to each block. */
+export function WorkLine({ work, hold }: WorkLineProps) {
+  const { state, send, root, items, change } = useEditor();
+  const { p } = useLocale();
+  const { ref, item, wallpaper } = work;
+  const isEditing = state.mode === 'edit';
+  const { selected, open } = state.panels;
+  const selectedKey = selected && elementKey(selected);
+  const scroller = useRef<HTMLElement>(null);
+  useLineOffset(scroller, item.key, !isEditing);
+  useSelectedInSight(scroller, selectedKey);
+
+  const blocks = lineBlocksOf(functionalRecordOf(root, ref)).flatMap(({ target, layout }) => {
+    const block = items.get(elementKey(target));
+    return block ? { block, layout } : [];
+  });
+  const { onOpen, onSelect } = useStableCallbacks({
+    onOpen: (opened: ElementTreeItem) =>
+      send(opened.isCategory ? { type: 'enter', folder: opened.ref } : { type: 'read', ref: opened.ref }),
+    onSelect: (edited: ElementTreeItem) => send({ type: 'select', ref: edited.ref }),
+  });
+  const grip = useBlockDrag(scroller, (block, place) =>
+    change((draft) => moveInLine(draft, ref, parseElementKey(block), parseElementKey(place))),
+  );
+  const editing = useMemo<BlockEditing>(() => ({ onEdit: onSelect, grip }), [onSelect, grip]);
+
+  return (
+    <>
+      {wallpaper && <ElementImage key={wallpaper.length} className="ked-paper" source={wallpaper} size="page" />}
+      <main
+        ref={scroller}
+        className="ked-line"
+        data-editing={isEditing}
+        data-personal-work-line={isEditing ? undefined : item.key}
+        data-work-wallpaper={wallpaper ? '' : undefined}
+      >
+        <WorkHeader item={item} hold={hold} />
+        <div className="blocks">
+          {blocks.map(({ block, layout }, index) => (
+            <LineBlock
+              key={block.key}
+              item={block}
+              layout={layout}
+              index={index}
+              onOpen={onOpen}
+              isSelected={block.key === selectedKey}
+              editing={isEditing ? editing : undefined}
+            />
+          ))}
+        </div>
+        {isEditing && (
+          <button
+            type="button"
+            className="k-tool insert"
+            aria-label={p(EDITOR_LABELS.insert)}
+            title={p(EDITOR_LABELS.insert)}
+            aria-expanded={open === 'insert'}
+            onClick={() => send({ type: 'toggle', panel: 'insert' })}
+          >
+            <Icon name="plus" />
+          </button>
+        )}
+        {!isEditing && <ChildGroups items={item.children} onOpen={onOpen} />}
+        {isEditing && item.children.length > 0 && (
+          <section className="materials">
+            <h2 className="k-h4">{p(EDITOR_LABELS.material)}</h2>
+            <div className="tiles">
+              {item.children.map((child) => (
+                <EditorTile key={child.key} item={child} selected={child.key === selectedKey} action={onSelect} />
+              ))}
+            </div>
+          </section>
+        )}
+      </main>
+    </>
+  );
+}
+
+/** The block that is changed stays in sight above the panel, also while a keyboard takes half of the screen. */
+function useSelectedInSight(scroller: React.RefObject<HTMLElement | null>, selected: string | undefined): void {
+  useEffect(() => {
+    const line = scroller.current;
+    if (!line || selected === undefined) return;
+    const show = () => {
+      const block = [...line.querySelectorAll<HTMLElement>('[data-editor-block]')].find(
+        ({ dataset }) => dataset.blockKey === selected,
+      );
+      block?.scrollIntoView({ block: 'nearest' });
+    };
+    const size = new ResizeObserver(show);
+    size.observe(line);
+    return () => size.disconnect();
+  }, [scroller, selected]);
+}

@@ -1,0 +1,20 @@
+import { useEffect, useState } from 'react';
+import { lazyScreen } from '../ui/lazy-screen';
+import './elements.css';
+import { type EditorRequest, onEditorRequest } from './events';
+import type { ElementEditorProps } from './screen-props';
+
+const EditorScreen = lazyScreen(() => import('./editor/editor-screen').then((module) => module.EditorScreen));
+
+/** Waits until somebody asks for the editor. What was asked while it loads is answered when it's there. */
+export function ElementEditor(props: ElementEditorProps) {
+  const [request, setRequest] = useState<EditorRequest>();
+  useEffect(() => onEditorRequest(setRequest), []);
+  return (
+    request && (
+      <div className="k ked-arrival">
+        <EditorScreen {...props} request={request} />
+      </div>
+    )
+  );
+}

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { UNINSTALL_LABELS } from '../../content/texts/uninstall-labels';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { changeCollection, type RemovalMode } from '../../model/packages/remove-package';
+import type { ElementKey } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { changeProject } from '../../ui/change-project';
+import { CheckField } from '../../ui/fields/check-field';
+import { offerUndo } from '../../ui/offer-undo';
+import { Modal } from '../../ui/overlay/modal';
+import type { ProjectProps } from '../screen-props';
+import './uninstall.css';
+
+export interface Removal {
+  item: ElementTreeItem;
+  /** Own elements are only taken off the list. */
+  mode: RemovalMode;
+  /** PDFs that may stay. */
+  keepable: readonly ElementTreeItem[];
+}
+
+interface UninstallDialogProps extends ProjectProps {
+  removal: Removal;
+  onClose(): void;
+  onRemoved?(): void;
+}
+
+/** Says what goes and what stays, before an element leaves the collection. */
+export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...project }: UninstallDialogProps) {
+  const { item, mode, keepable } = removal;
+  const { p } = useLocale();
+  const [kept, setKept] = useState<readonly ElementKey[]>([]);
+  const [isRefused, setRefused] = useState(false);
+  const isUninstall = mode === 'uninstall';
+  const action = p(isUninstall ? UNINSTALL_LABELS.remove : UNINSTALL_LABELS.unlist);
+
+  const remove = () => {
+    const removed = changeProject(project, (root) => changeCollection(root, item.ref, mode, kept), {
+      onRefused: () => setRefused(true),
+    });
+    if (!removed) return;
+    onClose();
+    onRemoved?.();
+    const done = p(isUninstall ? UNINSTALL_LABELS.removed : UNINSTALL_LABELS.unlisted);
+    offerUndo(`\u2068${item.title}\u2069 · ${done}`, onUndo);
+  };
+
+  return (
+    <Modal open onClose={onClose} history="korvoCollectionUninstall" className="k-dialog" label={action}>
+      <div data-collection-uninstall={item.key}>
+        <h2 className="k-h" dir="auto">
+          {item.title}
+        </h2>
+        <p>{p(isUninstall ? UNINSTALL_LABELS.confirm : UNINSTALL_LABELS.unlistConfirm)}</p>
+        {keepable.length > 0 && (
+          <fieldset className="keepable">
+            <legend>{p(UNINSTALL_LABELS.keep)}</legend>
+            {keepable.map(({ key, title }) => (
+              <CheckField
+                key={key}
+                label={title}
+                checked={kept.includes(key)}
+                onChange={(keeps) => setKept(keeps ? [...kept, key] : kept.filter((other) => other !== key))}
+              />
+            ))}
+          </fieldset>
+        )}
+        {isRefused && <p role="alert">{p(UNINSTALL_LABELS.failure)}</p>}
+      </div>
+      <footer>
+        <button type="button" className="k-button quiet" onClick={onClose}>
+          {p(UNINSTALL_LABELS.cancel)}
+        </button>
+        <button type="button" className="k-button danger" onClick={remove}>
+          {action}
+        </button>
+      </footer>
+    </Modal>
+  );
+}

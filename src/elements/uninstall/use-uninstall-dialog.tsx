@@ -1,0 +1,44 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { buildFullElementTree, treeItems } from '../../model/collection/element-tree';
+import { uninstallKeepableFiles } from '../../model/packages/uninstall-plan';
+import { collectionRemovalMode } from '../../model/records/collection-state';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { type HoldTarget, usePressHold } from '../../ui/gestures/press-hold';
+import type { BindRemoval, ProjectProps } from '../screen-props';
+import { type Removal, UninstallDialog } from './uninstall-dialog';
+
+interface Uninstalling {
+  /** To be spread on what stands for an element: a press and hold, or its key, then asks whether to remove it. */
+  bindings: BindRemoval;
+  /** To be drawn anywhere in the screen. */
+  overlay: ReactNode;
+  isOpen: boolean;
+}
+
+/** Lets people take elements out of their collection. `onRemoved` hears of it when it's done. */
+export function useUninstallDialog(project: ProjectProps, isEnabled: boolean, onRemoved?: () => void): Uninstalling {
+  const [removal, setRemoval] = useState<Removal>();
+  const ask = ({ element }: HoldTarget) => {
+    // What is being dated is in the hand for another reason.
+    if (document.documentElement.classList.contains('korvo-clock-scheduling')) return;
+    const root = project.getRoot();
+    const item = treeItems(buildFullElementTree(root)).get(element.dataset.removal ?? '');
+    if (!item) return;
+    const mode = collectionRemovalMode(functionalRecordOf(root, item.ref));
+    setRemoval({ item, mode, keepable: mode === 'uninstall' ? uninstallKeepableFiles(root, item.ref) : [] });
+  };
+  const handlers = usePressHold({ delay: 500, distance: 8, onHold: ask, disabled: !isEnabled });
+  const close = () => setRemoval(undefined);
+
+  useEffect(() => {
+    if (!isEnabled) setRemoval(undefined);
+  }, [isEnabled]);
+
+  return {
+    bindings: (item) => (item && handlers ? { ...handlers, 'data-removal': item.key } : undefined),
+    overlay: removal && (
+      <UninstallDialog key={removal.item.key} {...project} removal={removal} onClose={close} onRemoved={onRemoved} />
+    ),
+    isOpen: removal !== undefined,
+  };
+}
