@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../content/library/packets';
-import { MagazineReader, PacketReader } from '../readers';
+import { MagazineReader, PacketReader, ReferenceLine } from '../readers';
 import { Modal } from '../ui/overlay/modal';
 import { Specimen, useSample } from './specimen';
 
@@ -10,6 +10,7 @@ export function Reading() {
     <>
       <Magazine />
       <Packets />
+      <Lines />
     </>
   );
 }
@@ -58,6 +59,27 @@ function Packets() {
           />
         )}
       </Modal>
+    </Specimen>
+  );
+}
+
+/** The line folds back onto the button that opened it. */
+function Lines() {
+  const say = useSample();
+  const [line, setLine] = useState<{ id: string; target: Element }>();
+  return (
+    <Specimen id="lines" title={say('Leselinien', 'خطوط القراءة')}>
+      {['tutorial', 'ruv', 'stein-und-weg'].map((id) => (
+        <button
+          key={id}
+          type="button"
+          className="k-button quiet"
+          onClick={({ currentTarget }) => setLine({ id, target: currentTarget })}
+        >
+          Line {id}
+        </button>
+      ))}
+      {line && <ReferenceLine {...line} onTake={() => {}} onClose={() => setLine(undefined)} />}
     </Specimen>
   );
 }

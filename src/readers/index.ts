@@ -19,3 +19,6 @@ export const SpreadsheetPreview = lazyScreen(() =>
   import('./sheets/spreadsheet-preview').then((module) => module.SpreadsheetPreview),
 );
 export const PacketReader = lazyScreen(() => import('./packet/packet-reader').then((module) => module.PacketReader));
+export const ReferenceLine = lazyScreen(() =>
+  import('./reference-line/reference-line').then((module) => module.ReferenceLine),
+);

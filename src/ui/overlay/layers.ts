@@ -20,6 +20,8 @@ export interface Layer {
   parent: Layer | null;
   /** The entry in the history; null when somebody else keeps it. */
   entry: { slot: Slot; value: string } | null;
+  /** Lies within a page that can be used and left meanwhile, so that the page's host needn't know. */
+  inPage?: boolean;
   /** `false`: there was nothing to close. */
   close(): unknown;
   /** Takes the focus and keeps it. Without a surface the focus moves freely. */
@@ -50,14 +52,14 @@ export function openLayer(layer: Layer): () => void {
   const open: OpenLayer = { layer, arranged: false, surface: null, opener: null };
   const firstInside = layers.findIndex((other) => isInside(other.layer, layer));
   layers = layers.toSpliced(firstInside < 0 ? layers.length : firstInside, 0, open);
-  announce(layer.source, true);
+  if (!layer.inPage) announce(layer.source, true);
   // Layers that open together report from the inside out, so the order is known only when all have done so.
   queueMicrotask(arrange);
 
   const { entry } = layer;
   return () => {
     layers = layers.filter((other) => other !== open);
-    announce(layer.source, false);
+    if (!layer.inPage) announce(layer.source, false);
     if (!open.arranged) return;
     // Until its dialog has left the document, the page behind takes no focus.
     queueMicrotask(() => returnFocus(open));
@@ -122,7 +124,7 @@ export const topmostSurface = (selector: string): Element | null =>
 export const topmostDialog = (): Element | null => topmostSurface(':modal');
 
 /** Whether anything lies above the pages. Every change of it is announced. */
-export const isAnythingOpen = (): boolean => layers.length > 0;
+export const isAnythingOpen = (): boolean => layers.some(({ layer }) => !layer.inPage);
 
 /** Does what the device's back button does; answers whether anyone used it. */
 export function requestBack(): boolean {

@@ -24,6 +24,8 @@ export interface OverlayOptions {
   history?: string | false;
   /** The element that takes the focus and keeps it until the overlay closes. */
   surface?: RefObject<HTMLElement | null>;
+  /** Lies within a page that can be used and left meanwhile. */
+  inPage?: boolean;
   /** Called when the surface may show itself, from the lowest to the highest of the overlays that open together. */
   onOpened?: () => void;
   /** The person went forward to the entry of the closed overlay. */
@@ -42,7 +44,7 @@ export function InsideOverlay({ layer, children }: { layer: Layer; children: Rea
  * of the page about it. The caller keeps `open`; everything that closes goes through `onClose`.
  */
 export function useOverlay(options: OverlayOptions): Layer {
-  const { open, history, onReturn } = options;
+  const { open, history, inPage, onReturn } = options;
   const id = useId();
   const source = options.source ?? `korvo:overlay:${id}`;
   const parent = useContext(Around);
@@ -58,9 +60,9 @@ export function useOverlay(options: OverlayOptions): Layer {
 
   useLayoutEffect(() => {
     const slot: Slot = history ? { field: history } : listSlot(source);
-    Object.assign(layer, { source, parent, entry: history === false ? null : { slot, value } });
+    Object.assign(layer, { source, parent, inPage, entry: history === false ? null : { slot, value } });
     return open ? openLayer(layer) : undefined;
-  }, [layer, open, source, parent, history, value]);
+  }, [layer, open, source, parent, inPage, history, value]);
 
   useEffect(() => {
     if (open || !history || !onReturn) return;

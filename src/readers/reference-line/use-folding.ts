@@ -1,0 +1,94 @@
+import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { usePinch } from '../../ui/gestures/pinch';
+import { type FoldTransform, fitFoldTransform, pinchFoldTransform } from '../../ui/motion/fold-transform';
+import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
+
+const FOLDING_TIME = 350;
+
+interface FoldingOptions {
+  surface: RefObject<HTMLElement | null>;
+  /** Marks the pictures onto which it may fold when its target has gone. */
+  id: string;
+  target: Element | null | undefined;
+  canPinch(): boolean;
+  onFolded(): void;
+}
+
+const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
+
+/** Lets two fingers draw a surface together, and folds it onto the picture out of which it came. */
+export function useFolding({ surface, id, target, canPinch, onFolded }: FoldingOptions) {
+  const [isFolding, setIsFolding] = useState(false);
+  const finish = useEffectEvent(onFolded);
+  const giveFocusBack = useFocusBehind(target);
+  useEffect(() => {
+    if (!isFolding) return;
+    const element = surface.current!;
+    giveFocusBack();
+    const face = isCalm() ? undefined : findFace(id, target);
+    if (!face) {
+      finish();
+      return;
+    }
+    const radius = Number.parseFloat(getComputedStyle(face).borderTopLeftRadius) || 0;
+    layFolded(element, fitFoldTransform(sizeOf(element), face.getBoundingClientRect(), radius));
+    const timer = setTimeout(() => finish(), FOLDING_TIME);
+    return () => clearTimeout(timer);
+  }, [isFolding, surface, id, target, giveFocusBack]);
+
+  const [frames] = useState(() =>
+    createPageCoalescer((fold: FoldTransform) => {
+      if (surface.current) layFolded(surface.current, fold);
+    }),
+  );
+  usePinch(surface, {
+    start() {
+      if (isFolding || !canPinch()) return false;
+      surface.current!.style.transition = 'none';
+      return true;
+    },
+    move(anchor, current, ratio) {
+      if (!isCalm()) frames.push(pinchFoldTransform(sizeOf(surface.current!), anchor, current, ratio));
+    },
+    end(closing) {
+      frames.flush();
+      const { style } = surface.current!;
+      style.transition = '';
+      if (closing) setIsFolding(true);
+      else style.transform = style.clipPath = '';
+    },
+  });
+  return { isFolding, fold: () => setIsFolding(true) };
+}
+
+/** What the answer asks for happens when the surface has left the screen: before, nothing behind it takes the focus. */
+function useFocusBehind(target: Element | null | undefined): () => void {
+  const heir = useRef<HTMLElement | null>(null);
+  const [opener] = useState(() => document.activeElement as HTMLElement | null);
+  useEffect(() => () => queueMicrotask(() => heir.current?.focus({ preventScroll: true })), []);
+  return useCallback(() => {
+    heir.current = target?.closest('button') ?? opener;
+  }, [target, opener]);
+}
+
+const sizeOf = ({ offsetWidth: width, offsetHeight: height }: HTMLElement) => ({ width, height });
+
+function layFolded({ style }: HTMLElement, { x, y, scale, insetX, insetY, radius }: FoldTransform): void {
+  style.transform = `translate(${x}px, ${y}px) scale(${scale})`;
+  style.clipPath = `inset(${insetY}px ${insetX}px round ${radius}px)`;
+}
+
+/** The target, else another picture of the same line that can be seen. */
+function findFace(id: string, target: Element | null | undefined): Element | undefined {
+  const others = () =>
+    [...document.querySelectorAll(`[data-reference-face="${CSS.escape(id)}"]`)].find(
+      (face) => !face.closest('[inert]') && face.getBoundingClientRect().width > 0,
+    );
+  const face = target?.isConnected ? target : others();
+  if (!face) return undefined;
+  const { left, top, right, bottom, width, height } = face.getBoundingClientRect();
+  if (width === 0 || height === 0) return undefined;
+  const isOutside = right <= 0 || bottom <= 0 || left >= innerWidth || top >= innerHeight;
+  if (isOutside) face.scrollIntoView({ block: 'nearest', inline: 'nearest', behavior: 'instant' });
+  return face;
+}
