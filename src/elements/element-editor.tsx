@@ -3,11 +3,13 @@ import { lazyScreen } from '../ui/lazy-screen';
 import './elements.css';
 import { type EditorRequest, onEditorRequest } from './events';
 import type { ElementEditorProps } from './screen-props';
+import { usePlaneWallpapers } from './use-plane-wallpapers';
 
 const EditorScreen = lazyScreen(() => import('./editor/editor-screen').then((module) => module.EditorScreen));
 
 /** Waits until somebody asks for the editor. What was asked while it loads is answered when it's there. */
 export function ElementEditor(props: ElementEditorProps) {
+  usePlaneWallpapers(props.rootBoard);
   const [request, setRequest] = useState<EditorRequest>();
   useEffect(() => onEditorRequest(setRequest), []);
   return (

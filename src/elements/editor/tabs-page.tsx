@@ -1,6 +1,7 @@
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { PLANES, type Plane } from '../../content/vocabulary/planes';
-import { layWallpaper, planeWallpaperSource } from '../../model/editor/plane-wallpaper';
+import { layWallpaper } from '../../model/editor/plane-wallpaper';
+import { planeWallpaperSource } from '../../model/editor/plane-wallpaper-source';
 import { landscapeOf } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { ElementImage } from '../../ui/tiles/element-image';

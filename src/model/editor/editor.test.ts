@@ -9,7 +9,8 @@ import { functionalRecordOf } from '../records/functional-workspace';
 import { createEditorElement, findElementNode, isEditorElement } from './editor-element';
 import { lineBlocksOf, moveInLine, readEditorLine, setEditorLine, setLineBlockLayout } from './editor-line';
 import { attachEditorMedia, setPdfRetention } from './editor-media';
-import { planeWallpaperSource, setPlaneWallpaper } from './plane-wallpaper';
+import { setPlaneWallpaper } from './plane-wallpaper';
+import { planeWallpaperSource } from './plane-wallpaper-source';
 
 const file = (id: string, mime: string, data: string): BoardAsset => ({
   id,

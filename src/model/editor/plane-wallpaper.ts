@@ -1,18 +1,10 @@
 import { refuse } from '../../base/refuse';
 import type { Plane } from '../../content/vocabulary/planes';
-import type { BoardAsset, BoardDocument } from '../board/types';
+import type { BoardAsset } from '../board/types';
 import { setBackground } from '../canvas/insert-media';
 import { type Draft, onRoot } from '../edit/edit-root';
-import { assetUrl } from '../files/board-asset';
-import type { OrderSurface } from '../records/order-design';
 import { soundFile } from './editor-media';
-
-/** Under which surface of the root board each plane keeps its picture. */
-export const PLANE_APPEARANCE_KEYS: Readonly<Record<Plane, OrderSurface>> = {
-  atlas: 'profile',
-  elements: 'elements',
-  order: 'inner',
-};
+import { PLANE_APPEARANCE_KEYS } from './plane-wallpaper-source';
 
 /** Puts a picture behind a plane, or takes it away again with null. */
 export function layWallpaper(draft: Draft, plane: Plane, asset: BoardAsset | null): void {
@@ -31,9 +23,3 @@ export function layWallpaper(draft: Draft, plane: Plane, asset: BoardAsset | nul
 }
 
 export const setPlaneWallpaper = onRoot(layWallpaper);
-
-/** The address of the picture behind a plane, or nothing when it shows its landscape. */
-export function planeWallpaperSource(root: BoardDocument, plane: Plane): string | undefined {
-  const id = root.mainmap?.appearance?.[PLANE_APPEARANCE_KEYS[plane]]?.backgroundAssetId;
-  return (id && assetUrl(id, root)) || undefined;
-}

@@ -173,7 +173,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       inert={!interactive}
       {...planeColourAttributes(colours, ownPaper)}
     >
-      <Grounds plane={plane} colours={colours} />
+      <Grounds {...{ root, plane, colours }} />
       <PageStage ref={steps.stage} surface={surface} current={placeOf(view)}>
         {(shown, isCurrent) => (
           <MapPage {...{ workspace, offsets }} view={shown.view} page={isCurrent ? page : previewOf(page)} />

@@ -1,19 +1,31 @@
 import { useState } from 'react';
 import { PLANES, type Plane } from '../../content/vocabulary/planes';
+import type { BoardDocument } from '../../model/board/types';
+import { planeWallpaperSource } from '../../model/editor/plane-wallpaper-source';
 import { landscapeOf } from '../../shell/assets';
 import { type PlaneColours, toneOf } from './plane-colours';
 
 /** The nearest plane lies lowest, so that the way up uncovers nothing. */
 const FROM_BELOW = PLANES.toReversed();
 
+interface GroundsProps {
+  root: BoardDocument;
+  plane: Plane;
+  colours: PlaneColours;
+}
+
 /** The paintings of all planes, behind all pages. They stay while pages move, and turn into each other. */
-export function Grounds({ plane, colours }: { plane: Plane; colours: PlaneColours }) {
+export function Grounds({ root, plane, colours }: GroundsProps) {
   const [isThere, setThere] = useState(false);
+  const hasWallpaper = (level: Plane) => planeWallpaperSource(root, level) !== undefined;
+  // The neighbours wait for the painting that one looks at.
+  const isDrawn = (level: Plane) => level === plane || isThere || hasWallpaper(plane);
   return FROM_BELOW.map((level) => (
     <div key={level} className="k-ground" data-plane={level} data-tone={toneOf(colours[level])}>
-      {/* The neighbours wait for the painting that one looks at. */}
-      {(isThere || level === plane) && (
-        <Landscape plane={level} isCurrent={level === plane} onThere={() => setThere(true)} />
+      {hasWallpaper(level) ? (
+        <div className="k-wallpaper" />
+      ) : (
+        isDrawn(level) && <Landscape plane={level} isCurrent={level === plane} onThere={() => setThere(true)} />
       )}
     </div>
   ));
