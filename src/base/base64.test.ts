@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { decodeBase64, encodeBase64, isBase64 } from './base64';
+import { decodeBase64, decodeInPieces, encodeBase64, isBase64 } from './base64';
 
 test('bytes of every length come back', () => {
   const bytes = Uint8Array.from({ length: 259 }, (_, i) => (i * 89) % 256);
@@ -9,6 +9,13 @@ test('bytes of every length come back', () => {
     expect(text).toBe(Buffer.from(part).toString('base64'));
     expect(decodeBase64(text)).toEqual(new Uint8Array(part));
   }
+});
+
+test('large files are decoded in pieces, with line breaks or without', async () => {
+  const bytes = Uint8Array.from({ length: 2_000_001 }, (_, i) => (i * 89) % 251);
+  const text = encodeBase64(bytes);
+  expect(Buffer.compare(await decodeInPieces(`data:,${text}`, 6), bytes)).toBe(0);
+  expect(Buffer.compare(await decodeInPieces(text.replace(/.{76}/g, '$&\r\n')), bytes)).toBe(0);
 });
 
 test.each([

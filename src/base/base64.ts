@@ -1,3 +1,5 @@
+import { pause } from './pause';
+
 // Files of 20 MiB pass through here: each function is one pass in which the platform does what it can.
 
 const DIGITS = new TextEncoder().encode('ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/');
@@ -24,8 +26,9 @@ export function encodeBase64(bytes: Uint8Array): string {
   return new TextDecoder().decode(digits);
 }
 
-/** Whole groups of three bytes can be joined. */
+/** Whole groups of three bytes, or of four digits, can be joined. */
 const PIECE = 3 * 2 ** 20;
+const DIGITS_OF_PIECE = 4 * 2 ** 18;
 
 /** Reads a file piece by piece, so that the hand never waits for a large one. */
 export async function readBase64(file: Blob): Promise<string> {
@@ -45,5 +48,20 @@ export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
   const characters = atob(text);
   const bytes = new Uint8Array(characters.length);
   for (let i = 0; i < characters.length; i += 1) bytes[i] = characters.charCodeAt(i);
+  return bytes;
+}
+
+/** Decodes a text piece by piece, from a position on, so that the hand never waits for a large file. */
+export async function decodeInPieces(text: string, from = 0): Promise<Uint8Array<ArrayBuffer>> {
+  // They would move the groups.
+  if (text.includes('\n', from)) return decodeBase64(text.slice(from));
+  const padding = /=*$/.exec(text.slice(-2))![0].length;
+  const bytes = new Uint8Array(Math.floor(((text.length - from - padding) * 3) / 4));
+  for (let at = from, filled = 0; at < text.length; at += DIGITS_OF_PIECE) {
+    const piece = decodeBase64(text.slice(at, at + DIGITS_OF_PIECE));
+    bytes.set(piece, filled);
+    filled += piece.length;
+    await pause();
+  }
   return bytes;
 }

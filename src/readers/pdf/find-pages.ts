@@ -1,3 +1,4 @@
+import { pause } from '../../base/pause';
 import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
 import { textOfPage } from './page-text';
 
@@ -14,7 +15,7 @@ export async function findPages(pdf: PDFDocumentProxy, query: string, signal: Ab
   const hits: number[] = [];
   for (let number = 1; number <= pdf.numPages; number++) {
     const text = comparable(await textOfPage(pdf, number));
-    if (number % PAGES_AT_ONCE === 0) await new Promise((resolve) => setTimeout(resolve));
+    if (number % PAGES_AT_ONCE === 0) await pause();
     signal.throwIfAborted();
     if (text.includes(wanted)) hits.push(number);
   }

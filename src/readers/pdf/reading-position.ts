@@ -1,4 +1,5 @@
 import { fnv1a } from '../../base/hash';
+import { pause } from '../../base/pause';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 
 /** The page at which one stopped reading a document. */
@@ -21,7 +22,7 @@ const PIECE = 2 ** 20;
 async function hashInPieces(text: string): Promise<number> {
   let hash = fnv1a(text.slice(0, PIECE));
   for (let from = PIECE; from < text.length; from += PIECE) {
-    await new Promise((resolve) => setTimeout(resolve));
+    await pause();
     hash = fnv1a(text.slice(from, from + PIECE), hash);
   }
   return hash;

@@ -12,7 +12,7 @@ export async function openPdf(
   source: { data: Uint8Array<ArrayBuffer> } | { url: string },
   signal: AbortSignal,
 ): Promise<PDFDocumentProxy> {
-  const library = await import('pdfjs-dist/legacy/build/pdf.mjs');
+  const library = await loadLibrary();
   signal.throwIfAborted();
   const place = takeWaiting() ?? startWorker(library.PDFWorker);
   const files = resolveAssetUrl('/pdf/');
@@ -35,6 +35,14 @@ export async function openPdf(
     place.port.addEventListener('error', reject, { signal });
     task.promise.then(resolve, reject);
   });
+}
+
+const loadLibrary = () => import('pdfjs-dist/legacy/build/pdf.mjs');
+
+/** Starts what takes longest, while the bytes of a document are still on their way. */
+export async function preparePdf(): Promise<void> {
+  const { PDFWorker } = await loadLibrary();
+  if (!waiting) keepWaiting(startWorker(PDFWorker));
 }
 
 /** A worker reads one document at a time, so that it can be ended with it. */
@@ -62,18 +70,26 @@ function takeWaiting(): Workplace | undefined {
   return place;
 }
 
+function keepWaiting(place: Workplace): void {
+  waiting = place;
+  place.timer = window.setTimeout(end, WAITING_TIME, place);
+}
+
+function end(place: Workplace): void {
+  if (waiting === place) waiting = undefined;
+  place.worker.destroy();
+  place.port.terminate();
+}
+
 function close(task: PDFDocumentLoadingTask, place: Workplace): void {
-  const end = () => {
-    if (waiting === place) waiting = undefined;
-    place.worker.destroy();
-    place.port.terminate();
-  };
-  const timer = setTimeout(end, CLOSING_TIME);
-  task.destroy().then(() => {
-    clearTimeout(timer);
-    if (place.worker.destroyed) return;
-    if (waiting) return end();
-    waiting = place;
-    place.timer = window.setTimeout(end, WAITING_TIME);
-  }, end);
+  const timer = setTimeout(end, CLOSING_TIME, place);
+  task.destroy().then(
+    () => {
+      clearTimeout(timer);
+      if (place.worker.destroyed) return;
+      if (waiting) end(place);
+      else keepWaiting(place);
+    },
+    () => end(place),
+  );
 }

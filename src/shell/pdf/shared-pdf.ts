@@ -1,5 +1,5 @@
 import { loadPdfBytes } from './load-pdf-bytes';
-import { openPdf, type PDFDocumentProxy } from './open-pdf';
+import { openPdf, type PDFDocumentProxy, preparePdf } from './open-pdf';
 
 interface SharedPdf {
   document: Promise<PDFDocumentProxy>;
@@ -44,7 +44,7 @@ function open(source: string): SharedPdf {
 }
 
 async function read(source: string, signal: AbortSignal): Promise<PDFDocumentProxy> {
-  const data = await loadPdfBytes(source);
+  const [data] = await Promise.all([loadPdfBytes(source), preparePdf()]);
   signal.throwIfAborted();
   return openPdf(data ? { data } : { url: source }, signal);
 }
