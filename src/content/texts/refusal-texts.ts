@@ -58,6 +58,14 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Bu öğe kilitli. Önce kilidini aç.',
     'Este elemento está bloqueado. Desbloquéalo primero.',
   ),
+  'functional-date': localizedText(
+    'Diese Uhrzeit gibt es an dem Tag nicht: Die Uhren werden umgestellt.',
+    'This time doesn’t exist on that day: the clocks change.',
+    'Cette heure n’existe pas ce jour-là : on change d’heure.',
+    'هذا الوقت غير موجود في ذلك اليوم: تتغير الساعة.',
+    'O gün bu saat yok: saatler değiştiriliyor.',
+    'Esa hora no existe ese día: se cambia la hora.',
+  ),
   'document-changed': localizedText(
     'Inzwischen ist ein anderes Projekt geöffnet. Hier wurde nichts geändert.',
     'Another project is open by now. Nothing was changed here.',
@@ -126,4 +134,14 @@ export const OTHER_REFUSAL = localizedText(
   'لا يمكن للمشروع قبول هذه القيمة. يبقى كما كان.',
   'Proje bu değeri alamıyor. Olduğu gibi kalıyor.',
   'El proyecto no admite este dato. Se queda como estaba.',
+);
+
+/** For files that are refused for their type: phones make photos and films that browsers can't show. */
+export const USABLE_FILES_TEXT = localizedText(
+  'Es gehen Fotos als JPG, PNG oder WebP, Videos als MP4 oder WebM, Ton als MP3 oder M4A, PDF, Texte und Office-Dateien.',
+  'Photos work as JPG, PNG or WebP, videos as MP4 or WebM, sound as MP3 or M4A, and so do PDFs, texts and office files.',
+  'Sont acceptés : photos en JPG, PNG ou WebP, vidéos en MP4 ou WebM, sons en MP3 ou M4A, PDF, textes et fichiers bureautiques.',
+  'تصلح الصور بصيغة JPG أو PNG أو WebP، والفيديو بصيغة MP4 أو WebM، والصوت بصيغة MP3 أو M4A، وملفات PDF والنصوص وملفات المكتب.',
+  'JPG, PNG veya WebP fotoğraflar, MP4 veya WebM videolar, MP3 veya M4A sesler, PDF, metin ve ofis dosyaları olur.',
+  'Sirven fotos en JPG, PNG o WebP, vídeos en MP4 o WebM, audio en MP3 o M4A, PDF, textos y archivos de oficina.',
 );

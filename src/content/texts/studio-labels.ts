@@ -107,12 +107,12 @@ export const STUDIO_LABELS = {
   ),
   file: localizedText('Datei', 'File', 'Fichier', 'ملف', 'Dosya', 'Archivo'),
   fileRefused: localizedText(
-    '„{name}“ lässt sich nicht aufnehmen. Bilder, Videos, Ton, PDF und übliche Dokumente gehen.',
-    '“{name}” can’t be taken in. Images, videos, sound, PDF and common documents work.',
-    '« {name} » ne peut pas être ajouté. Les images, vidéos, sons, PDF et documents courants conviennent.',
-    'لا يمكن إضافة «{name}». تصلح الصور والفيديو والصوت وPDF والمستندات الشائعة.',
-    '“{name}” eklenemiyor. Resim, video, ses, PDF ve yaygın belgeler olur.',
-    'No se puede añadir «{name}». Sirven imágenes, vídeos, audio, PDF y documentos habituales.',
+    '„{name}“ lässt sich nicht aufnehmen.',
+    '“{name}” can’t be taken in.',
+    '« {name} » ne peut pas être ajouté.',
+    'لا يمكن إضافة «{name}».',
+    '“{name}” eklenemiyor.',
+    'No se puede añadir «{name}».',
   ),
   fileTooLarge: localizedText(
     '„{name}“ ist zu groß. Eine Datei hat höchstens 20 MB.',

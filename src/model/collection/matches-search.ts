@@ -4,11 +4,11 @@ import type { BoardNode } from '../board/types';
 const fold = (text: string, locale: Locale): string =>
   text.toLocaleLowerCase(locale).normalize('NFD').replace(/\p{M}/gu, '');
 
-/** Whether an element holds every word of the query, somewhere in what was written on it or read from its file. */
-export function matchesSearch(node: BoardNode, query: string, locale: Locale, content = ''): boolean {
+/** Whether an element holds every word of the query, somewhere in what was written on it. */
+export function matchesSearch(node: BoardNode, query: string, locale: Locale): boolean {
   const words = fold(query, locale).split(/\s+/).filter(Boolean);
   if (words.length === 0) return true;
   const { text, body, tags, source, word } = node;
-  const written = fold([text, body, tags, source, word?.meaning, word?.aliases, content].join(' '), locale);
+  const written = fold([text, body, tags, source, word?.meaning, word?.aliases].join(' '), locale);
   return words.every((part) => written.includes(part));
 }

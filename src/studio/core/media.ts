@@ -1,6 +1,8 @@
+import { textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/files/uploads';
+import { USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import { countNodes, mediaSize } from '../../model/board/board-path';
 import type { BoardDocument, GridCell } from '../../model/board/types';
 import { insertMedia, type ReadMedia, setBackground, setCover } from '../../model/canvas/insert-media';
@@ -10,6 +12,7 @@ import { uploadMimeType } from '../../model/files/uploads';
 import type { ElementRef } from '../../model/records/element-ref';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../../model/records/limits';
 import { mediaDimensions } from '../../shell/media-dimensions';
+import { pageLocale } from '../../shell/page-locale';
 import { pickFiles } from '../../shell/pick-files';
 import { whileUnsaved } from '../../ui/pending-changes';
 import { showRefusal } from '../../ui/refusal';
@@ -89,7 +92,8 @@ async function readMedia(files: readonly File[], request: MediaRequest): Promise
       const asset = await readFileAsset(file);
       media.push({ asset, size: await mediaDimensions(asset) });
     } catch (error) {
-      notify(errorCode(error) === 'limit' ? 'fileTooLarge' : 'fileRefused', { name: file.name });
+      if (errorCode(error) === 'limit') notify('fileTooLarge', { name: file.name });
+      else notify('fileRefused', { name: file.name }, textForLocale(USABLE_FILES_TEXT, pageLocale()));
       return undefined;
     }
   }

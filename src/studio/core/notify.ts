@@ -2,7 +2,7 @@ import { type StudioLabelKey, studioLabel } from '../../content/texts/studio-lab
 import { pageLocale } from '../../shell/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 
-/** Tells the person one sentence. */
-export const notify = (key: StudioLabelKey, values?: Readonly<Record<string, unknown>>): void => {
-  showNotice({ text: studioLabel(key, pageLocale(), values), stays: NOTICE_TIME });
+/** Shows a sentence for a while, with a second one below it when there is `more` to say. */
+export const notify = (key: StudioLabelKey, values?: Readonly<Record<string, unknown>>, more?: string): void => {
+  showNotice({ text: studioLabel(key, pageLocale(), values), more, stays: NOTICE_TIME });
 };

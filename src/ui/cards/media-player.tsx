@@ -27,6 +27,7 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
   const address = useFileAddress(source);
   const [isPlaying, setIsPlaying] = useState(false);
   const [time, setTime] = useState({ position: 0, duration: 0 });
+  const [failed, setFailed] = useState<string>();
   const isVideo = Media === 'video';
   const say = (key: keyof typeof PLAYER_LABELS) => textForLocale(PLAYER_LABELS[key], locale);
 
@@ -57,6 +58,13 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
     else media.current?.play().catch(() => {});
   };
 
+  if (failed === source) {
+    return (
+      <p className="k-trouble" style={style}>
+        {say('failed')}
+      </p>
+    );
+  }
   return (
     <div className={`vx-player vx-player-${Media}`} {...(controls && cardControl)}>
       <Media
@@ -67,6 +75,7 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
         playsInline={isVideo || undefined}
         preload={isVideo || isOnDevice(address) ? 'metadata' : 'none'}
         loop={loop}
+        onError={({ currentTarget }) => currentTarget.error && setFailed(source)}
         onPlay={() => setIsPlaying(true)}
         onPause={() => setIsPlaying(false)}
         onLoadedMetadata={({ currentTarget }) => findStart(currentTarget, memory ? readStoredJson(memory, 0) : 0)}

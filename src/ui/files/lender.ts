@@ -34,8 +34,11 @@ export function createLender(
         loan.address = URL.createObjectURL(file);
         for (const show of loan.holders) show(loan.address);
       },
-      // Nobody can show an unreadable file: its place stays empty.
-      () => {},
+      // Whatever shows the file reports that it can't, as for an address that leads nowhere.
+      () => {
+        loan.address = source;
+        for (const show of loan.holders) show(source);
+      },
     );
     return loan;
   };

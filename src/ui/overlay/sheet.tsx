@@ -1,4 +1,4 @@
-import { type PointerEvent, type ReactNode, useId, useRef } from 'react';
+import { type PointerEvent, type ReactNode, useEffect, useId, useRef, useState } from 'react';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../icons/icon';
 import { Modal, type ModalProps } from './modal';
@@ -28,9 +28,28 @@ export function Sheet({ title, tools, footer, long, side, className = '', childr
         {tools}
         <IconButton name="close" label={t('close')} onClick={() => modal.onClose()} />
       </header>
-      {long ? <div className="body">{children}</div> : children}
+      {long ? <ScrollingBody labelledBy={heading}>{children}</ScrollingBody> : children}
       {footer && <footer>{footer}</footer>}
     </Modal>
+  );
+}
+
+/** Takes the focus when it has more than fits, so that keys can scroll a text without any control. */
+function ScrollingBody({ labelledBy, children }: { labelledBy: string; children: ReactNode }) {
+  const body = useRef<HTMLDivElement>(null);
+  const [scrolls, setScrolls] = useState(false);
+  useEffect(() => {
+    const { current } = body;
+    if (!current) return;
+    const sizes = new ResizeObserver(() => setScrolls(current.scrollHeight > current.clientHeight));
+    for (const element of [current, ...current.children]) sizes.observe(element);
+    return () => sizes.disconnect();
+  }, []);
+  const focusable = scrolls ? { tabIndex: 0, role: 'region', 'aria-labelledby': labelledBy } : {};
+  return (
+    <div ref={body} className="body" {...focusable}>
+      {children}
+    </div>
   );
 }
 

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode, Ref } from 'react';
 
-interface DockProps {
+interface DockProps extends Omit<ComponentProps<'nav'>, 'children'> {
   ref?: Ref<HTMLElement>;
   label: string;
   /** `DockStone`s. */
@@ -9,9 +9,9 @@ interface DockProps {
   works?: ReactNode;
 }
 
-export function Dock({ ref, label, places, works }: DockProps) {
+export function Dock({ ref, label, places, works, ...attributes }: DockProps) {
   return (
-    <nav ref={ref} className="k-dock" aria-label={label}>
+    <nav ref={ref} className="k-dock" aria-label={label} {...attributes}>
       {places}
       {works && <i className="gap" />}
       {works}

@@ -25,9 +25,7 @@ export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick
     <>
       {start}
       <span className="words">
-        <b>
-          <bdi>{title}</bdi>
-        </b>
+        <b dir="auto">{title}</b>
         {note && <span className="k-small">{note}</span>}
       </span>
       {leadsOn && (

@@ -1,4 +1,4 @@
-import type { ComponentProps, CSSProperties } from 'react';
+import { type ComponentProps, type CSSProperties, useState } from 'react';
 import { ownValue } from '../../base/lookup';
 import { ICON_GROUNDS } from '../../content/drawings/icon-aliases';
 import { SYSTEM_ICON_BASE, systemIconName, tileArtUrl } from '../../model/pictures/icon-paths';
@@ -18,9 +18,10 @@ const GROUND_BY_ICON: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(ICON_GROUNDS).flatMap(([ground, icons]) => icons.map((icon) => [icon, ground])),
 );
 
-/** The picture of a thing: its own, else the system icon of its kind on the ground of that kind. */
+/** The picture of an element: its own, or the icon of its kind when it has none or a damaged one. */
 export function TileArt({ plane, name, source, folder, lazy, className = '', style, ...attributes }: TileArtProps) {
-  const path = tileArtUrl(name, source);
+  const [broken, setBroken] = useState<string>();
+  const path = tileArtUrl(name, source === broken ? undefined : source);
   const isSystem = path.startsWith(SYSTEM_ICON_BASE);
   const ground = isSystem ? ownValue(GROUND_BY_ICON, systemIconName(name)) : undefined;
   return (
@@ -32,7 +33,12 @@ export function TileArt({ plane, name, source, folder, lazy, className = '', sty
       data-tile-art={isSystem ? 'system' : 'cover'}
       data-folder={folder || undefined}
     >
-      <ElementImage source={path} loading={lazy ? 'lazy' : undefined} data-korvo-icon={isSystem ? '' : undefined} />
+      <ElementImage
+        source={path}
+        loading={lazy ? 'lazy' : undefined}
+        data-korvo-icon={isSystem ? '' : undefined}
+        onError={() => setBroken(source)}
+      />
     </span>
   );
 }

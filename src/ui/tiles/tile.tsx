@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { folderStyle } from './folder-style';
 
 interface TileProps extends Omit<ComponentProps<'button'>, 'type'> {
@@ -22,8 +22,14 @@ export function Tile({ name, folder, style, children, ...attributes }: TileProps
     >
       <span className="face">{children}</span>
       <span className="name" dir="auto">
-        {name}
+        {breakBeforeEnding(name)}
       </span>
     </button>
   );
+}
+
+/** "Umzugsfirma.txt" has no room in one line, and would break anywhere. */
+function breakBeforeEnding(name: string): ReactNode {
+  const ending = /\.[\p{L}\p{N}]{1,5}$/u.exec(name)?.[0];
+  return ending ? [name.slice(0, -ending.length), <wbr key="break" />, ending] : name;
 }

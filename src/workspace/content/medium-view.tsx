@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
 import { SpreadsheetPreview } from '../../readers';
@@ -39,9 +39,19 @@ function Picture({ src, credit, title }: { src: string; credit?: Credit; title: 
   // The copy of the tile that was pressed is there at once; the sharp one of a whole photo takes a moment.
   const small = useElementPicture(place, src);
   const address = useElementPicture(picture, src, 'page') ?? small;
+  const [isBroken, setIsBroken] = useState(false);
   return (
     <figure ref={place}>
-      <img ref={picture} src={address && resolveAssetUrl(address)} alt={address ? title : ''} />
+      {isBroken ? (
+        <TileArt plane="elements" name="image" role="img" aria-label={title} />
+      ) : (
+        <img
+          ref={picture}
+          src={address && resolveAssetUrl(address)}
+          alt={address ? title : ''}
+          onError={() => setIsBroken(true)}
+        />
+      )}
       {credit && <CreditLine {...credit} />}
     </figure>
   );

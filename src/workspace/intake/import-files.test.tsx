@@ -72,7 +72,7 @@ test('says what has come in, or what helps when a file is too large or the proje
   expect(noticeInSight(notices.getState())?.action).toBeUndefined();
   const video = Object.defineProperty(new File(['mp4'], 'ferien.mp4'), 'size', { value: BOARD_LIMITS.file + 1 });
   expect(await toldOf([video])).toMatch(/ferien\.mp4 .*20 MB/);
-  expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe $/);
+  expect(await toldOf([FILES[1]!])).toMatch(/setup\.exe .*JPG/);
 
   const head = 'data:image/png;base64,';
   const src = head + 'A'.repeat(BOARD_LIMITS.total - head.length - 2);

@@ -1,7 +1,7 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/counted-elements';
-import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
+import { REFUSAL_TEXTS, USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/page-locale';
 import { confirmStored } from '../../ui/confirm-stored';
@@ -66,7 +66,8 @@ function reasonOf(refused: readonly RefusedFile[]): string | undefined {
   const locale = pageLocale();
   const codes = new Set(refused.map(({ code }) => code));
   if (codes.has('element-capacity')) return textForLocale(REFUSAL_TEXTS['element-capacity']!, locale);
-  return codes.has('limit') ? textForLocale(LARGEST_FILE_TEXT, locale) : undefined;
+  if (codes.has('limit')) return textForLocale(LARGEST_FILE_TEXT, locale);
+  return codes.has('invalid') ? textForLocale(USABLE_FILES_TEXT, locale) : undefined;
 }
 
 function wordsOf({ done, total, name, refused }: ImportProgress) {

@@ -13,6 +13,8 @@ export interface StagePage {
   /** The tone of the plane's paper. */
   tone: string;
   isHome: boolean;
+  /** The view, when the page is the first one beside a home. */
+  overview?: string;
 }
 
 export interface Stage<Page> {
@@ -65,7 +67,12 @@ export function PageStage<Page extends StagePage>({ ref, surface, current, child
 
   const pages = new Map([...others.map(({ page }) => page), current].map((page) => [page.key, page]));
   return (
-    <main ref={surface} className="kfw-surface" data-workspace-home={current.isHome}>
+    <main
+      ref={surface}
+      className="kfw-surface"
+      data-workspace-home={current.isHome}
+      data-workspace-overview={current.overview}
+    >
       {/* Always in the same order: an element that is put elsewhere forgets how far it was scrolled. */}
       {[...pages.values()]
         .sort((one, other) => (one.key < other.key ? -1 : 1))
@@ -80,6 +87,7 @@ export function PageStage<Page extends StagePage>({ ref, surface, current, child
               data-plane={page.plane}
               data-tone={page.tone}
               data-workspace-home={page.isHome}
+              data-workspace-overview={page.overview}
               inert={isInert(page)}
             >
               <Drawn page={page} isCurrent={isCurrent} draw={children} />

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
 import type { ElementRef } from '../../model/records/element-ref';
 import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/locale';
@@ -94,6 +95,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       plane: level,
       tone: toneOf(colours[level]),
       isHome: isPlaneCenterView(other),
+      overview: PLANE_ROOT_PAGE_LIST.find((root) => root === other),
     };
   };
   const steps = usePageSteps({ store, surface, motion, works, work, placeOf });
@@ -168,6 +170,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       data-workspace-level={plane}
       data-workspace-page={view}
       data-workspace-home={isHome}
+      data-reference-work-map={view === 'work-table' ? work?.packet : undefined}
       data-motion={motion}
       data-juvra-swipe-visible={(juvraVisible && !isCovered) || undefined}
       inert={!interactive}

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { ORDERS_LABEL } from '../../content/texts/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -37,18 +37,21 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
     if (stone) strip.scrollLeft = stone.offsetLeft - strip.offsetLeft + (stone.offsetWidth - strip.clientWidth) / 2;
   }, [view, current?.key, works.length]);
 
-  const stones = dockPages(row, view, hasPage).map((page) => (
+  const pages = dockPages(row, view, hasPage);
+  const workColumn = view === workPage && current ? pages.length + works.indexOf(current) : -1;
+  const stones = pages.map((page, column) => (
     <DockStone
       key={page}
       label={workspacePageTitle(page, locale, root)}
       isCurrent={page === view}
       onClick={() => onGo(page)}
+      style={{ '--dock-column': column } as CSSProperties}
     >
       <PlaceSign view={page} />
     </DockStone>
   ));
   const pictures = works.length > 0 && (
-    <DockWorks dock={dock} works={works} current={view === workPage && current ? works.indexOf(current) : -1}>
+    <DockWorks dock={dock} works={works} current={workColumn < 0 ? -1 : workColumn - pages.length}>
       {(work) => (
         <button
           key={work.key}
@@ -59,11 +62,26 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
           aria-current={view === workPage && work === current ? 'page' : undefined}
           data-element-map-dock={work.key}
           onClick={() => onGo(workPage!, work.ref)}
+          style={{ '--dock-column': pages.length + works.indexOf(work) } as CSSProperties}
         >
           <TileArt plane={plane} name={work.kind} source={work.picture} lazy />
         </button>
       )}
     </DockWorks>
   );
-  return <Dock ref={dock} label={p(ORDERS_LABEL)} places={stones} works={pictures} />;
+  const place = {
+    '--dock-active-row': row,
+    '--dock-row': row,
+    '--dock-active-column': workColumn < 0 ? pages.indexOf(view) : workColumn,
+  } as CSSProperties;
+  return (
+    <Dock
+      ref={dock}
+      label={p(ORDERS_LABEL)}
+      places={stones}
+      works={pictures}
+      style={place}
+      data-wide-dock={row > 0 || undefined}
+    />
+  );
 }

@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import { PLANE_NAMES } from '../../content/vocabulary/planes';
 import { rowsWithPages } from '../navigation/existing-pages';
 import { hasPage } from './page-table';
@@ -7,7 +8,7 @@ export function HomeLine({ currentRow }: { currentRow: number }) {
   return (
     <div className="k-depth" aria-hidden="true">
       {rowsWithPages(hasPage).map((row) => (
-        <span key={row} data-here={row === currentRow || undefined}>
+        <span key={row} style={{ '--home-stop': row } as CSSProperties} data-here={row === currentRow || undefined}>
           {PLANE_NAMES[row]}
         </span>
       ))}

@@ -1,5 +1,6 @@
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../../model/board/types';
+import { findLibraryPacket } from '../../model/catalogue/library';
 import { itemImage, packageColors } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
@@ -12,6 +13,8 @@ export interface Work {
   title: string;
   kind: ElementTreeItem['kind'];
   picture: string | undefined;
+  /** Id of the packet of the library that it came from. */
+  packet: string | undefined;
   /** The colour of its table, if it has one of its own. */
   paper: string | undefined;
 }
@@ -23,6 +26,7 @@ export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] =>
     title: item.title,
     kind: item.kind,
     picture: itemImage(item),
+    packet: findLibraryPacket(item.sourceId ?? '')?.id,
     paper: packageColors(item).mapColor,
   })),
 );

@@ -8,20 +8,24 @@ import { elementNotes } from './element-notes';
 import { findElements, takenHits } from './find-elements';
 
 test('finds the words of a query anywhere in one’s elements, those that are called so first', () => {
-  const root = projectOf({
-    schere: { node: { text: 'Schere', body: 'Für den Gárten am Haus' }, categories: ['notes'] },
-    haus: { node: { text: 'Gartenhaus' }, categories: ['notes'] },
-    brot: { node: { text: 'Brot' }, categories: ['notes'] },
-    brief: {
-      node: { text: 'brief.txt' },
-      record: { element: { version: 1, kind: 'document', visibility: 'personal', extractedText: 'Einen Zaun' } },
-      categories: ['notes'],
+  const root = projectOf(
+    {
+      schere: { node: { text: 'Schere', body: 'Für den Gárten am Haus' }, categories: ['notes'] },
+      haus: { node: { text: 'Gartenhaus' }, categories: ['notes'] },
+      brot: { node: { text: 'Brot' }, categories: ['notes'] },
+      brief: {
+        node: { text: 'Lindenstraße 5', assetId: 'file' },
+        record: { element: { version: 1, kind: 'document', visibility: 'personal', extractedText: 'Einen Zaun' } },
+        categories: ['notes'],
+      },
     },
-  });
+    { assets: { file: { id: 'file', name: 'brief.txt', mime: 'text/plain', src: 'data:text/plain;base64,QQ==' } } },
+  );
   const titles = (query: string) => findElements(root, query, [], 'de').map(({ title }) => title);
   expect(titles('haus  GARTEN')).toEqual(['Gartenhaus', 'Schere']);
   expect(titles('garten brot')).toEqual([]);
-  expect(titles('brief zaun')).toEqual(['brief.txt']);
+  expect(titles('brief zaun')).toEqual(['Lindenstraße 5']);
+  expect(titles('LINDENSTRASSE')).toEqual(['Lindenstraße 5']);
 });
 
 test('finds folders of the table with what lies in them', () => {

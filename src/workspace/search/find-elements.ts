@@ -1,4 +1,5 @@
 import type { Locale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import { foldText } from '../../base/text';
 import type { BoardDocument } from '../../model/board/types';
@@ -6,7 +7,7 @@ import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { matchesSearch } from '../../model/collection/matches-search';
-import { elementEntries } from '../../model/edit/element-index';
+import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
 import type { ElementKey } from '../../model/records/element-ref';
 import { folderItem } from '../content/folder-contents';
 
@@ -22,17 +23,28 @@ export function findElements(
 ): readonly ElementTreeItem[] {
   const tree = buildCollectionTree(root);
   const items = treeItems(tree);
-  const found = elementEntries(root).flatMap(({ key, ref, node, record }) => {
+  const words = foldText(query).split(/\s+/);
+  const holdsWords = (text: string) => words.every((word) => text.includes(word));
+  const found = elementEntries(root).flatMap((entry) => {
+    const { key, ref, node, record } = entry;
     const item = items.get(key);
-    const isMeant = item || record.orderFolder;
-    if (!isMeant || !matchesSearch(node, query, locale, record.element?.extractedText)) return [];
+    if (!item && !record.orderFolder) return [];
+    // The rules of the language matter too: Turkish tells two kinds of i apart.
+    if (!holdsWords(searchText(entry)) && !matchesSearch(node, query, locale)) return [];
     return item ?? folderItem(root, ref);
   });
-  const words = foldText(query).split(/\s+/);
-  const isNamed = ({ title }: ElementTreeItem) => words.every((word) => foldText(title).includes(word));
+  const isNamed = ({ title }: ElementTreeItem) => holdsWords(foldText(title));
   const taken = hits.flatMap(({ id }) => takenHits(tree).get(id) ?? []);
   return [...new Set([...found.filter(isNamed), ...found, ...taken])];
 }
+
+/** Everything that was written on an element or read from its file, folded. */
+const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
+  const { text, body, tags, source, word, assetId } = node;
+  const file = ownValue(board.assets, assetId)?.name;
+  const content = record.element?.extractedText;
+  return foldText([text, body, tags, source, word?.meaning, word?.aliases, file, content].join(' '));
+});
 
 /** The folder in which an element lies, or the first of several. */
 export const folderTitles = memoizeWeak(({ all }: ElementTree): ReadonlyMap<ElementKey, string> => {

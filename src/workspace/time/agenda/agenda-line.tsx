@@ -59,14 +59,8 @@ function Entry({ row, today, disabled, onDone, onPress }: Omit<AgendaLineProps, 
           {kind === 'reminder' && <AgendaKindIcon kind={kind} />}
         </button>
       )}
-      <button
-        type="button"
-        className="what"
-        aria-label={`${p(AGENDA_LABELS[kind])} · ${item.title}`}
-        disabled={disabled}
-        onClick={() => onPress(row)}
-        data-order-key={item.key}
-      >
+      <button type="button" className="what" disabled={disabled} onClick={() => onPress(row)} data-order-key={item.key}>
+        <span className="k-hidden">{p(AGENDA_LABELS[kind])} · </span>
         <b>
           <bdi>{item.title}</bdi>
         </b>

@@ -48,6 +48,8 @@ function open(...entries: Planned[]) {
   return { studio, stored, onOpen };
 }
 
+/** The kind, and all that its row shows. */
+const KINO = 'Termin · Kino 26. Dez. · 20:00';
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 const rows = () => [...document.querySelectorAll('.k-agenda .what b')].map((row) => row.textContent);
 const field = (name: string) => page.getByLabelText(name, { exact: true });
@@ -99,7 +101,7 @@ test('nobody can be reminded of what has been', async () => {
 test('an entry stays the same one, also when midnight takes its row away', async () => {
   const { stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
   vi.setSystemTime(localTime('2026-12-26', '23:59'));
-  await press('Termin · Kino');
+  await press(KINO);
   await field('Titel').fill('Kino mit Ute');
   vi.setSystemTime(localTime('2026-12-27', '00:01'));
   document.dispatchEvent(new Event('visibilitychange'));
@@ -120,7 +122,7 @@ test('what is ticked off leaves the list, and comes back on request', async () =
 
 test('each form closes with Escape, and the focus goes back to whoever opened it', async () => {
   open(['event', 'Kino', '2026-12-26', '20:00']);
-  for (const opener of ['Eintrag anlegen', 'Termin · Kino']) {
+  for (const opener of ['Eintrag anlegen', KINO]) {
     await press(opener);
     await expect.element(page.getByRole('dialog')).toBeVisible();
     await userEvent.keyboard('{Escape}');

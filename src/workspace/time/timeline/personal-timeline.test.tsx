@@ -90,7 +90,7 @@ test('when the device may not remind, the entry says so, and the person learns w
 
 test('a crowded label unfolds, and closes before anything else does', async () => {
   const { onOpen } = open(['Eins', '10:00'], ['Zwei', '10:10'], ['Drei', '10:20'], ['Vier', '10:30']);
-  const group = button('3 · Terminierte Elemente');
+  const group = page.getByRole('button', { name: /^3 · Terminierte Elemente · .+10:/ });
   await group.click();
   await expect.element(button('Schließen')).toHaveFocus();
   await page.getByRole('button', { name: /^Drei/ }).click();

@@ -1,5 +1,7 @@
 import { type FormEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { localDateTimeOf, timeOf, utcText } from '../../../base/dates';
+import { ownValue } from '../../../base/lookup';
+import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
@@ -74,7 +76,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
         return { ...made, root: updateElementFields(made.root, made.ref, { reminderEnabled: true }), reminds: true };
       },
       {
-        onRefused: () => setMessage(p(QUICK_ENTRY_LABELS.failed)),
+        onRefused: (code) => setMessage(p(ownValue(REFUSAL_TEXTS, code) ?? QUICK_ENTRY_LABELS.failed)),
         onSaving: confirmStored(`${p(QUICK_ENTRY_LABELS.saved)} · ${title}`, { ...project, onUndo }),
       },
     );

@@ -65,10 +65,12 @@ export function arrangeScene(
   length: number,
   before?: Scene,
 ): Scene {
-  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, before?.groups, SPARE);
+  // After the entries have changed, labels are placed anew: a new entry may come before the one that opened a label.
+  const shown = before?.ground.entries === entries ? before.groups : undefined;
+  const { groups, labelWidth } = timelineLabelGroups(entries, view, length, shown, SPARE);
   const isGood = before && isEnough(before.ground, entries, view, length);
   return {
-    groups: before?.ground.entries === entries ? groups.map((group) => withOldNumber(group, before)) : groups,
+    groups: before && shown ? groups.map((group) => withOldNumber(group, before)) : groups,
     labelWidth,
     ground: isGood ? before.ground : layGround(entries, view, length, before?.ground),
   };

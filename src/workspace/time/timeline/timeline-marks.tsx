@@ -66,7 +66,12 @@ export const Label = memo(function Label({ entry, others, lane, width, isOpen, o
   const { key, ref, title, at, allDay } = entry;
   const when = timeFormats(locale)[allDay ? 'day' : 'moment'].format(at);
   const marks = others > 0 ? { 'data-timeline-group': key, 'aria-expanded': isOpen } : elementMarks(ref);
-  const name = others > 0 ? `${others + 1} · ${p(TIMELINE_LABELS.grouped)}` : `${title} · ${when}`;
+  const name = [
+    ...(others > 0 ? [others + 1, p(TIMELINE_LABELS.grouped)] : []),
+    title,
+    ...(allDay ? [p(TIMELINE_LABELS.allDay)] : []),
+    when,
+  ].join(' · ');
   return (
     <button
       type="button"
