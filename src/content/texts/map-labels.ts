@@ -62,18 +62,6 @@ export const MAP_LABELS = {
   upcoming: localizedText('Als Nächstes', 'Coming up', 'À venir', 'القادم', 'Sırada', 'Próximamente'),
 } satisfies Record<string, LocalizedText>;
 
-/** The door to the person's own map, and to that of an element. */
-export const MAP_DOOR = localizedText('Karte', 'Map', 'Carte', 'الخريطة', 'Harita', 'Mapa');
-export const OPEN_AS_MAP = localizedText(
-  'Als Karte öffnen',
-  'Open as a map',
-  'Ouvrir en carte',
-  'فتح كخريطة',
-  'Harita olarak aç',
-  'Abrir como mapa',
-);
-export const OWN_MAP_TITLE = localizedText('Meine Karte', 'My map', 'Ma carte', 'خريطتي', 'Haritam', 'Mi mapa');
-
 /** Words for what the map shows of the public catalogue. */
 export const PUBLIC_MAP_LABELS = {
   draft: localizedText('Entwurf', 'Draft', 'Brouillon', 'مسودة', 'Taslak', 'Borrador'),

@@ -1,15 +1,11 @@
-import { textForLocale } from '../../base/languages';
-import { OWN_MAP_TITLE } from '../../content/texts/map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
-import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { BoardNode } from '../../model/board/types';
 import { addSubBoard } from '../../model/canvas/add-sub-board';
-import { ensureOwnMap, ensurePublicDesign, type OpenedMap } from '../../model/categories/own-map';
 import { moveElementToOrder } from '../../model/edit/move-elements';
 import { patchEdge } from '../../model/edit/node-patch';
 import { patchElement } from '../../model/edit/patch-element';
 import { removableElements, removeNodesEverywhere } from '../../model/edit/remove-nodes';
 import { mapEntries } from '../../model/records/map-references';
-import { openMapsOnOrder } from '../../shell/main-map-records';
 import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { offerUndo } from '../../ui/offer-undo';
@@ -29,13 +25,6 @@ export function tilesActions(studio: Studio) {
       node.submapId ??
       changeProject({ getRoot, onDocumentChange }, (root) => addSubBoard(root, ref, untitled))?.boardId;
     if (boardId) openBoard(boardId);
-  };
-
-  const openMap = (find: (root: BoardDocument) => OpenedMap): void => {
-    const map = changeProject({ getRoot, onDocumentChange }, find);
-    if (!map) return;
-    openMapsOnOrder(getRoot().id);
-    openBoard(map.boardId);
   };
 
   return {
@@ -85,11 +74,8 @@ export function tilesActions(studio: Studio) {
       if (mode === 'design') setState({ focusId: `@design:${nodeId}` });
       else if (node) openSubBoard(node);
     },
-    onOpenMap(boardId) {
-      const title = textForLocale(OWN_MAP_TITLE, pageLocale());
-      openMap(boardId === undefined ? (root) => ensureOwnMap(root, title) : (root) => ({ root, boardId }));
-    },
-    onPublicDesign: () => openMap(ensurePublicDesign),
+    onOpenMap: (boardId) => void import('../core/open-map').then((module) => module.openMap(studio, boardId)),
+    onPublicDesign: () => void import('../core/open-map').then((module) => module.openPublicDesign(studio)),
     onSelection(selection) {
       const now = store.getState().selection;
       const isSame = now.length === selection.length && now.every((id, at) => id === selection[at]);

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { timeOf } from '../../base/dates';
-import { OPEN_AS_MAP } from '../../content/texts/map-labels';
+import { OPEN_AS_MAP } from '../../content/texts/map-doors';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { MAP_DOOR } from '../../content/texts/map-labels';
+import { MAP_DOOR } from '../../content/texts/map-doors';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { AGENDA_PAGE_TITLE, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';

@@ -1,0 +1,59 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+
+const FIXTURE = 'e2e/fixtures/wohnung.json';
+
+const map = (page: Page): Locator => page.locator('.vx-mainmap');
+const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
+
+async function openDoor(page: Page): Promise<void> {
+  await button(page, 'Ebenen').first().click();
+  await button(page, 'Karte').click();
+  await expect(map(page)).toHaveAttribute('data-plane', 'order');
+}
+
+/** The flat of the example project, by way of the table on which it lies. */
+async function openExample(page: Page): Promise<void> {
+  await page.goto('/?lang=de&map=order');
+  await page.locator('input[type=file]').first().setInputFiles(FIXTURE);
+  await button(page, 'Meine Ordnung').last().click();
+  await button(page, 'Wohnung').first().click({ button: 'right' });
+  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+  await expect(map(page)).toHaveAttribute('data-plane', 'order');
+}
+
+test('the door "Karte" leads to the one map of one’s own, and Home back to the page', async ({ page }) => {
+  await page.goto('/?lang=de&map=order');
+  const workspace = page.locator('[data-workspace-page="order"]');
+  await expect(workspace).toBeVisible();
+  await openDoor(page);
+  for (const name of ['Planer', 'Ordner', 'Gestalten']) await expect(button(page, name)).toBeVisible();
+  await button(page, 'Home').click();
+  await expect(workspace).toBeVisible();
+  await openDoor(page);
+  const first = await map(page).getAttribute('data-docked-order');
+  await page.reload();
+  await expect(map(page)).toHaveAttribute('data-docked-order', first!);
+
+  await button(page, 'Sammeln').click();
+  await expect(map(page)).toHaveAttribute('data-plane', 'elements');
+  await expect(button(page, 'Werkstatt')).toBeVisible();
+  await button(page, 'Korvo Home').click();
+  await expect(map(page)).toHaveAttribute('data-search-home', 'true');
+  await button(page, 'Ordnen').click();
+  await expect(button(page, 'Planer')).toBeVisible();
+});
+
+test('an element with a board opens as a map, and every way back leads out of it', async ({ page }) => {
+  await openExample(page);
+  await button(page, 'Omas Stuhl').click();
+  await expect(map(page)).toHaveAttribute('data-reel', 'true');
+  await expect(map(page)).toHaveAttribute('data-line-progress', '0.500');
+  await page.keyboard.press('Escape');
+  await expect(map(page)).toHaveAttribute('data-reel', 'false');
+  await expect(button(page, 'Omas Stuhl')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(map(page)).toBeHidden();
+
+  await page.goBack();
+  await expect(map(page)).toBeVisible();
+});

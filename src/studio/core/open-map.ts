@@ -1,0 +1,24 @@
+import { textForLocale } from '../../base/languages';
+import { OWN_MAP_TITLE } from '../../content/texts/map-doors';
+import type { BoardDocument } from '../../model/board/types';
+import { ensureOwnMap, ensurePublicDesign, type OpenedMap } from '../../model/categories/own-map';
+import { openMapsOnOrder } from '../../shell/main-map-records';
+import { pageLocale } from '../../shell/page-locale';
+import { changeProject } from '../../ui/change-project';
+import type { Studio } from './studio';
+
+/** Shows a board as a map; without an id the person's own map, which is made when there is none. */
+export function openMap(studio: Studio, boardId?: string): void {
+  const title = textForLocale(OWN_MAP_TITLE, pageLocale());
+  show(studio, boardId === undefined ? (root) => ensureOwnMap(root, title) : (root) => ({ root, boardId }));
+}
+
+/** Shows what others see of the person, to design it. */
+export const openPublicDesign = (studio: Studio): void => show(studio, ensurePublicDesign);
+
+function show({ store, changeDocument }: Studio, find: (root: BoardDocument) => OpenedMap): void {
+  const map = changeProject({ getRoot: store.getRoot, onDocumentChange: changeDocument }, find);
+  if (!map) return;
+  openMapsOnOrder(store.getRoot().id);
+  store.openBoard(map.boardId);
+}
