@@ -7,6 +7,7 @@ import { openRecord } from '../src/model/store/open-record';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
 import { datedProject } from './dated-project';
 import { fullProject } from './full-project';
+import { mapWithPhotos } from './map-project';
 import { tableWithPhotos } from './table-photos';
 
 // What can only be measured in a browser, for the scripts that drive this page.
@@ -23,6 +24,14 @@ async function storeDated(): Promise<void> {
 
 async function storeTable(): Promise<void> {
   await saveBoard(await tableWithPhotos(), newSaveSession());
+}
+
+/** Its map is the next thing that the app shows. */
+async function storeMap(): Promise<void> {
+  const project = await mapWithPhotos();
+  await saveBoard(project, newSaveSession());
+  localStorage.setItem(`korvo_plexa_mainmap_v5:${project.id}`, JSON.stringify({ level: 0 }));
+  localStorage.setItem(`korvo_plexa_mainmap_v5:${project.id}:standard-arrival-v1`, 'true');
 }
 
 /** Further projects, so that one sees what a start costs beside the one that opens. */
@@ -82,7 +91,7 @@ function watchStalls(): () => number {
   };
 }
 
-const projectPage = { store, storeDated, storeTable, storeCopies, open, save };
+const projectPage = { store, storeDated, storeTable, storeMap, storeCopies, open, save };
 Object.assign(window, { projectPage });
 
 declare global {

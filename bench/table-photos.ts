@@ -8,8 +8,7 @@ const SIZE = { width: 2000, height: 1500 };
 
 /** The same table with photos as covers. Only a browser can take them. */
 export async function tableWithPhotos(): Promise<BoardDocument> {
-  const photos: string[] = [];
-  for (let number = 0; number < PHOTOS; number++) photos.push(await smallPhoto(number));
+  const photos = await takePhotos();
   let count = 0;
   const withPhotos = (board: BoardDocument): BoardDocument => {
     const src = photos[count++ % PHOTOS]!;
@@ -23,6 +22,12 @@ export async function tableWithPhotos(): Promise<BoardDocument> {
     };
   };
   return validateBoardTree(withPhotos(tableProject()));
+}
+
+export async function takePhotos(): Promise<readonly string[]> {
+  const photos: string[] = [];
+  for (let number = 0; number < PHOTOS; number++) photos.push(await smallPhoto(number));
+  return photos;
 }
 
 async function smallPhoto(number: number): Promise<string> {
