@@ -1,10 +1,12 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { ARRIVAL_KEY } from '../shell/main-map-records';
+import { MapControls } from './controls/map-controls';
 import { useBack } from './effects/use-back';
 import { useCamera } from './effects/use-camera';
 import { useHostRequests } from './effects/use-host-requests';
 import { useKeys } from './effects/use-keys';
 import { useMapHistory } from './effects/use-map-history';
+import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
 import { clearPendingTap } from './operations/pending-tap';
 import { HomeMenu } from './panels/home-menu';
@@ -38,6 +40,7 @@ export function MainMap(host: MapHost) {
         <FrameHeadings />
         <HomeMark />
         <HomeMenu />
+        <MapControls />
         <LineReel />
         <TimePanel />
         <ZoomStatus />
@@ -51,6 +54,7 @@ export function MainMap(host: MapHost) {
 /** Whatever a map does by itself. It stands behind the surface, so that its effects find the parts of that. */
 function Effects() {
   useMapHistory();
+  useMapGestures();
   useCamera();
   useHostRequests();
   useBack();

@@ -17,6 +17,9 @@ import { currentCategory, isPaired } from './view-keys';
 
 const ORIGIN: GridCell = { col: 0, row: 0 };
 
+/** How far the head of a frame reaches from its origin, in cells. */
+const HEAD = { across: 0.875, up: 1.1, down: 0.8 };
+
 /** The magazine keeps a page of its own beside the chosen elements. */
 const MAGAZINE_ITEM = '@public:sittra';
 const MAGAZINE_TITLE = localizedText('Magazine', 'Magazines', 'Magazines', 'المجلات', 'Dergiler', 'Revistas');
@@ -73,8 +76,26 @@ export const allPages: Selector<readonly MapPage[]> = derived(
   (items, columns, rows, frames, pairedRoot, openEntry, locale) =>
     pairedRoot
       ? listCategories(pairedRoot, false, locale).map((category) => categoryPage(category, items))
-      : paginateItems(items, columns, rows, frames, findPublicEntry(openEntry)?.title),
+      : paginateItems(items, columns, rows, frames, findPublicEntry(openEntry)?.title).map((page) =>
+          withHead(
+            page,
+            frames?.find(({ id }) => id === page.id),
+          ),
+        ),
 );
+
+/** The first page of a frame also shows the picture and the name above its tiles. */
+function withHead(page: MapPage, frame: PageFrame | undefined): MapPage {
+  if (!frame || page.id.startsWith('elements:')) return page;
+  const { col, row } = frame.origin;
+  return {
+    ...page,
+    left: Math.min(page.left, col - HEAD.across),
+    right: Math.max(page.right, col + HEAD.across),
+    top: Math.min(page.top, row - HEAD.up),
+    bottom: Math.max(page.bottom, row + HEAD.down),
+  };
+}
 
 /** The page of a category shows all of its tiles at once. */
 function categoryPage({ id, title }: CategoryStripEntry, items: readonly MapItem[]): MapPage {

@@ -1,6 +1,7 @@
 import type { Point } from '../../base/geometry';
 import { isPlainObject } from '../../base/json';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
+import type { GridCell } from '../../model/board/types';
 import { MAP_HEADER, type ZoomedCamera } from '../../model/map/map-grid';
 import { fitPageCamera } from '../../model/map/map-pages';
 import type { FlightRectangle } from '../../ui/motion/zoom-flight';
@@ -33,12 +34,24 @@ function setCamera(map: MapHandle, { camera, zoom }: ZoomedCamera): void {
 
 const navigationKey = (map: MapHandle): string => `${select(map, cameraKey)}:navigation`;
 
+function choosePage(map: MapHandle, pageId: string): void {
+  map.store.setState({ dockedPageId: pageId });
+  map.records.write(navigationKey(map), { id: pageId, stage: 'docked' });
+}
+
 /** Turns to a page of the view and remembers it. A page that isn't shown leads nowhere. */
 export function openPage(map: MapHandle, pageId: string): void {
   if (!select(map, shownPages).some(({ id }) => id === pageId)) return;
-  map.store.setState({ dockedPageId: pageId });
-  map.records.write(navigationKey(map), { id: pageId, stage: 'docked' });
+  choosePage(map, pageId);
   dockCamera(map);
+}
+
+/** Turns to the page on which a tile lies. Right after a change of the project it is drawn with the next render. */
+export function showTile(map: MapHandle, key: string): void {
+  const host = map.host();
+  const newest = { ...host, rootBoard: host.getRoot(), board: host.getBoard() };
+  const page = shownPages(map.store.getState(), newest).find(({ keys }) => keys.includes(key));
+  if (page) choosePage(map, page.id);
 }
 
 /** The page on which the view was left; empty for its first one. */
@@ -46,6 +59,13 @@ export const rememberedPage = (map: MapHandle): string =>
   map.records.read(navigationKey(map), (value) =>
     isPlainObject(value) && typeof value.id === 'string' ? value.id : '',
   );
+
+/** The cell at which the camera looks. */
+export function middleCell(map: MapHandle): GridCell {
+  const { camera, zoom } = map.live;
+  const step = select(map, gridOf).pitch * zoom;
+  return { col: Math.round(-camera.x / step), row: Math.round(-camera.y / step) };
+}
 
 /** Where the map lies on the screen, below its header. */
 export function mapViewportRect({ elements: { root }, store }: MapHandle): FlightRectangle {

@@ -162,7 +162,6 @@ describe('two fingers', () => {
 describe('the line', () => {
   const reading = (text: { offset: number; max: number } | null): Pressed => ({
     on: 'line',
-    key: null,
     offsets: { line: 300, text },
   });
 

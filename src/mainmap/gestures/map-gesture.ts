@@ -11,8 +11,11 @@ export type Pressed =
   | { on: 'frame'; key: string }
   | { on: 'ground' }
   | { on: 'time' }
-  /** An item in the line can be lifted out of it. Without offsets the browser scrolls by itself. */
-  | { on: 'line'; key: string | null; offsets: ReadOffsets | null };
+  /** Without offsets the browser scrolls by itself. */
+  | { on: 'line'; offsets: ReadOffsets | null };
+
+/** What can be taken into the hand. */
+export type Lifted = Extract<Pressed, { key: string }>;
 
 /** How far the line is scrolled, and the text of a card inside it. */
 export interface ReadOffsets {
@@ -86,7 +89,7 @@ export type MapGestureEvent =
 
 export type MapGestureEffect =
   /** Lies in the hand from now on. */
-  | { type: 'lift'; key: string; what: 'tile' | 'frame' }
+  | { type: 'lift'; what: Lifted }
   | { type: 'drag' | 'drop'; at: Point }
   | { type: 'put-back' }
   /** The map gives way a little. */
@@ -137,17 +140,11 @@ const SWALLOW: MapGestureEffect = { type: 'swallow' };
 
 /** When to send `due`; Infinity while nothing is waited for. */
 export function nextMapDeadline({ press }: MapGesture): number {
-  return press?.phase === 'resting' && liftedKey(press.what) !== null ? press.time + HOLD : Infinity;
+  return press?.phase === 'resting' && press.what.on === 'tile' && press.what.canLift ? press.time + HOLD : Infinity;
 }
 
 /** Whether fingers have the map, so that nothing else may move it. */
 export const isMapHeld = ({ press, pinch }: MapGesture): boolean => press !== null || pinch !== null;
-
-/** What a hold takes into the hand. */
-function liftedKey(what: Pressed): string | null {
-  if (what.on === 'tile') return what.canLift ? what.key : null;
-  return what.on === 'line' ? what.key : null;
-}
 
 /** One step of everything that fingers, the mouse and the wheel do on the map. Times are milliseconds. */
 export function stepMapGesture(state: MapGesture, event: MapGestureEvent, time: number, scene: MapScene): Step {
@@ -233,10 +230,8 @@ function beginMove(state: MapGesture, press: Press): Step {
 }
 
 function lift(state: MapGesture, press: Press): Step {
-  const { what } = press;
-  const key = what.on === 'frame' ? what.key : liftedKey(what)!;
-  const effect: MapGestureEffect = { type: 'lift', key, what: what.on === 'frame' ? 'frame' : 'tile' };
-  return [{ ...state, press: { ...press, phase: 'lifted' }, mutesClick: true }, [effect]];
+  const next: MapGesture = { ...state, press: { ...press, phase: 'lifted' }, mutesClick: true };
+  return [next, [{ type: 'lift', what: press.what as Lifted }]];
 }
 
 function follow(

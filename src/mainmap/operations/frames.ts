@@ -1,13 +1,20 @@
 import { clamp } from '../../base/clamp';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { findBoard } from '../../model/board/board-path';
+import type { GridCell } from '../../model/board/types';
 import { renameSubMap } from '../../model/categories/change-categories';
 import { onRoot } from '../../model/edit/edit-root';
+import { findFreeOrderOrigin } from '../../model/map/free-order-origin';
 import type { Direction } from '../../model/map/map-grid';
 import { elementPresentationOf } from '../../model/records/element-presentation';
+import type { ElementRef } from '../../model/records/element-ref';
 import { patchMainmap } from '../../model/records/mainmap-document';
 import { changeProject } from '../../ui/change-project';
+import { openPage } from '../camera/move-camera';
 import type { MapHandle } from '../state/map-handle';
-import type { MapFrame } from '../surface/map-frames';
+import { select } from '../state/selector';
+import { type MapFrame, mapFrames } from '../surface/map-frames';
+import { offerLocalUndo } from './local-undo';
 import { clearTextSelection } from './text-selection';
 
 /** Frames stay so far from the edge of the grid that what lies in them has room. */
@@ -30,6 +37,35 @@ export function stepFrame({ host }: MapHandle, { portal, origin }: MapFrame, dir
   };
   host().onPatch(portal.id, { elementPresentation: { ...elementPresentationOf(portal), frame: true, frameOrigin } });
 }
+
+/** Lays a frame down so many cells further. It keeps away from the others, and that of the board on show stays. */
+export function moveFrame(map: MapHandle, owner: string, by: GridCell): void {
+  const frames = select(map, mapFrames);
+  const frame = frames.find((other) => other.owner === owner);
+  if (!frame?.portal || (by.col === 0 && by.row === 0)) return;
+  const { portal, origin, left, right, top, bottom } = frame;
+  const wanted = { col: origin.col + by.col, row: origin.row + by.row };
+  const reach = {
+    left: left - origin.col,
+    right: right - origin.col,
+    top: top - origin.row,
+    bottom: bottom - origin.row,
+  };
+  const others = frames.filter((other) => other !== frame);
+  const { board } = map.host();
+  const moved = changeProject(map.host(), (root) => {
+    const frameOrigin = findFreeOrderOrigin(wanted, others, reach);
+    return placeFrame(root, { boardId: board.id, nodeId: portal.id }, frameOrigin);
+  });
+  if (moved) offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
+  openPage(map, frame.id);
+}
+
+const placeFrame = onRoot((draft, ref: ElementRef, frameOrigin: GridCell) => {
+  const portal = draft.find(ref)?.node;
+  if (!portal) return;
+  draft.changeNode(ref, { elementPresentation: { ...elementPresentationOf(portal), frame: true, frameOrigin } });
+});
 
 const colourFrame = onRoot((draft, boardId: string, background: string) => {
   if (!findBoard(draft.tree, boardId)) return;

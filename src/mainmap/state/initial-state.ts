@@ -69,7 +69,8 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     designPicking: false,
     frameRename: null,
     pinCandidate: null,
-    reminderNodeId: null,
+    reminderItem: null,
+    choosingOrder: false,
     reminderDraft: null,
     magazineReaderOpen: false,
 

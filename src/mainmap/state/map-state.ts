@@ -6,6 +6,7 @@ import type { PageLayout } from '../../model/pages/page-layout';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { DeviceApp } from '../../shell/native/device';
+import type { MapItem } from '../items/map-item';
 
 /** Everything that one mounted map shows, besides the project itself. Flat, and replaced, never changed in place. */
 export type MapState = PlaceState & LineState & OpenState & WorkState & MapSettings;
@@ -86,7 +87,10 @@ export interface OpenState {
   frameRename: { id: string; name: string } | null;
   /** A search result that waits for the order into which it goes. */
   pinCandidate: unknown;
-  reminderNodeId: string | null;
+  /** The tile that was dropped on the time, until it has one. */
+  reminderItem: MapItem | null;
+  /** One chooses the order into which the selection goes. */
+  choosingOrder: boolean;
   /** What is to be reminded of, as long as it is no element: it becomes one with the reminder. */
   reminderDraft: { title: string; body: string; fields: Partial<BoardNode> } | null;
   magazineReaderOpen: boolean;

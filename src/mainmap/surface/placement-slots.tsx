@@ -31,7 +31,11 @@ export function PlacementSlots() {
           data-slot-row={slot.row}
         />
       ))}
-      <i className="vx-placement-target" style={{ width, height }} hidden />
+      <i
+        className="vx-placement-target"
+        style={{ left: `calc(50% - ${size / 2}px)`, top: `calc(50% - ${size / 2}px)`, width, height }}
+        hidden
+      />
     </>
   );
 }

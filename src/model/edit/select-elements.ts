@@ -3,7 +3,7 @@ import { refuse } from '../../base/refuse';
 import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { type ElementRef, uniqueRefs, validateElementRef } from '../records/element-ref';
+import { type ElementRef, sameElementRef, uniqueRefs, validateElementRef } from '../records/element-ref';
 import { isScopeKey, type PriorityScope, SCOPE_LIMIT, SELECTION_LIMIT } from '../records/mainmap-document';
 import { type Draft, onRoot } from './edit-root';
 import type { Elements } from './element-index';
@@ -56,6 +56,29 @@ export function chooseForMap(draft: Draft, refs: readonly ElementRef[], ids: rea
 }
 
 export const selectElements = onRoot(chooseForMap);
+
+/** Takes elements and items out of what is chosen for the map. Elements of the root may be chosen by their id alone. */
+export function unchooseForMap(draft: Draft, refs: readonly ElementRef[], ids: readonly string[]): void {
+  const { elementRefs, elementIds } = draft.tree.mainmap ?? {};
+  const gone = new Set([
+    ...ids,
+    ...refs.filter(({ boardId }) => boardId === draft.tree.id).map(({ nodeId }) => nodeId),
+  ]);
+  draft.changeMainmap({
+    elementRefs:
+      elementRefs &&
+      reuseIfEqual(
+        elementRefs,
+        elementRefs.filter((ref) => !refs.some((other) => sameElementRef(ref, other))),
+      ),
+    elementIds:
+      elementIds &&
+      reuseIfEqual(
+        elementIds,
+        elementIds.filter((id) => !gone.has(id)),
+      ),
+  });
+}
 
 /** Adds elements and items to the ordered members of one category or selection. */
 export function addToScope(draft: Draft, key: string, refs: readonly ElementRef[], ids: readonly string[] = []): void {

@@ -1,0 +1,57 @@
+import { type FormEvent, useRef } from 'react';
+import { useLocale } from '../../shell/locale';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { useOverlay } from '../../ui/overlay/use-overlay';
+import { commitFrameRename } from '../operations/frames';
+import { useMap, useMapState } from '../state/map-context';
+import { CONTROL_TEXTS } from './control-texts';
+
+/** Gives a frame its name, below the frame that one sees. */
+export function FrameNameForm() {
+  const id = useMapState(({ frameRename }) => frameRename?.id);
+  return id === undefined ? null : <OpenForm key={id} />;
+}
+
+function OpenForm() {
+  const map = useMap();
+  const { p } = useLocale();
+  const form = useRef<HTMLFormElement>(null);
+  const name = useMapState(({ frameRename }) => frameRename?.name ?? '');
+  const cancel = () => commitFrameRename(map, false);
+  useOverlay({ open: true, onClose: cancel, source: 'korvo:map-frame-name', surface: form });
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    commitFrameRename(map);
+  };
+  return (
+    <form
+      ref={form}
+      className="vx-frame-rename k-sheet"
+      aria-label="Ordnung benennen"
+      data-vx-control
+      onSubmit={submit}
+    >
+      <label className="k-field" htmlFor="korvo-frame-name">
+        <span>{p(CONTROL_TEXTS.orderName)}</span>
+        <input
+          id="korvo-frame-name"
+          dir="auto"
+          value={name}
+          maxLength={120}
+          autoComplete="off"
+          data-autofocus
+          onFocus={(event) => event.currentTarget.select()}
+          onChange={({ target }) =>
+            map.store.setState(({ frameRename }) => ({
+              frameRename: frameRename && { ...frameRename, name: target.value },
+            }))
+          }
+        />
+      </label>
+      <IconButton name="close" label={p(CONTROL_TEXTS.cancelName)} onClick={cancel} />
+      <button type="submit" className="k-tool main" aria-label={p(CONTROL_TEXTS.saveName)}>
+        <Icon name="tick" />
+      </button>
+    </form>
+  );
+}

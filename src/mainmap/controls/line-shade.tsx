@@ -1,0 +1,22 @@
+import { useLocale } from '../../shell/locale';
+import { openItem } from '../items/find-item';
+import { closeLine } from '../operations/open-line';
+import { useMap, useMapState } from '../state/map-context';
+import { CONTROL_TEXTS } from './control-texts';
+
+/** Whoever presses beside the open line closes it. */
+export function LineShade() {
+  const map = useMap();
+  const { p } = useLocale();
+  const isShown = useMapState((state, host) => openItem(state, host) !== undefined);
+  if (!isShown) return null;
+  return (
+    <button
+      type="button"
+      className="vx-line-shade"
+      tabIndex={-1}
+      aria-label={p(CONTROL_TEXTS.closeLine)}
+      onClick={() => closeLine(map)}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import './controls.css';
+import { FrameNameForm } from './frame-name-form';
+import { LineShade } from './line-shade';
+import { OrderDestinations } from './order-destinations';
+import { OrderPager } from './order-pager';
+import { PlaceBar } from './place-bar';
+import { PlaneSwitch } from './plane-switch';
+import { ReminderDialog } from './reminder-dialog';
+import { SelectionBar } from './selection-bar';
+
+/** Everything around the map with which one works on it. */
+export function MapControls() {
+  return (
+    <>
+      <PlaceBar />
+      <PlaneSwitch />
+      <OrderPager />
+      <SelectionBar />
+      <LineShade />
+      <FrameNameForm />
+      <OrderDestinations />
+      <ReminderDialog />
+    </>
+  );
+}

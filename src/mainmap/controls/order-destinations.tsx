@@ -1,0 +1,72 @@
+import type { BoardDocument } from '../../model/board/types';
+import { storageBoardIds } from '../../model/edit/storage-boards';
+import { useLocale } from '../../shell/locale';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Sheet } from '../../ui/overlay/sheet';
+import { Row } from '../../ui/pieces/row';
+import { middleCell } from '../camera/move-camera';
+import { collectSelection } from '../operations/collect';
+import { moveTiles } from '../operations/move-tiles';
+import { useMap, useMapState } from '../state/map-context';
+import { CONTROL_TEXTS } from './control-texts';
+
+interface Destination {
+  board: BoardDocument;
+  /** The board around it. */
+  around?: BoardDocument;
+}
+
+/** The project itself, then its orders. Boards that only store elements are nobody's choice. */
+function destinations(root: BoardDocument): readonly Destination[] {
+  const storage = storageBoardIds(root);
+  const inside = (around: BoardDocument): Destination[] =>
+    (around.maps ?? []).flatMap((board) => {
+      const isOffered = !storage.has(board.id) && board.id !== root.mainmap?.publicMapId;
+      return [...(isOffered ? [{ board, around }] : []), ...inside(board)];
+    });
+  return [{ board: root }, ...inside(root)];
+}
+
+/** Asks into which order the selected tiles go. */
+export function OrderDestinations() {
+  const map = useMap();
+  const { p } = useLocale();
+  const isOpen = useMapState(({ choosingOrder }) => choosingOrder);
+  const root = useMapState((_state, { rootBoard }) => rootBoard);
+  const canMakeNew = useMapState(({ level, folderPath }) => level === 0 && folderPath.length === 0);
+  const close = () => map.store.setState({ choosingOrder: false });
+  const choose = (action: () => void) => () => {
+    close();
+    action();
+  };
+  return (
+    <Sheet
+      long
+      open={isOpen}
+      onClose={close}
+      title={p(CONTROL_TEXTS.chooseOrder)}
+      className="vx-collection-destinations"
+      source="korvo:map-destinations"
+    >
+      <ul className="k-list">
+        {isOpen &&
+          destinations(root).map(({ board, around }) => (
+            <Row
+              key={board.id}
+              title={board.title || 'Order'}
+              note={around && <bdi>{around.title}</bdi>}
+              start={<MotifIcon name="order" />}
+              onClick={choose(() => collectSelection(map, board.id))}
+            />
+          ))}
+        {canMakeNew && (
+          <Row
+            title={p(CONTROL_TEXTS.newOrder)}
+            start={<MotifIcon name="plus" />}
+            onClick={choose(() => moveTiles(map, undefined, { cell: middleCell(map) }))}
+          />
+        )}
+      </ul>
+    </Sheet>
+  );
+}

@@ -1,0 +1,44 @@
+import { useLocale } from '../../shell/locale';
+import { dockedPage, shownPages } from '../camera/map-pages';
+import { openPage } from '../camera/move-camera';
+import { isOnHomePages, isPaired } from '../camera/view-keys';
+import { useMap, useMapState } from '../state/map-context';
+import type { Selector } from '../state/selector';
+import { CONTROL_TEXTS } from './control-texts';
+
+const isPagerShown: Selector<boolean> = (state, host) => {
+  const { openItemId, toolPanel, timeOpen, liftedId, selection } = state;
+  const isFree = openItemId === null && toolPanel === null && !timeOpen && liftedId === null && selection.length === 0;
+  return isFree && !isOnHomePages(state, host) && shownPages(state, host).length > 1;
+};
+
+/** The pages as a line of knots, from left to right in every language. */
+export function OrderPager() {
+  const isShown = useMapState(isPagerShown);
+  return isShown ? <Pager /> : null;
+}
+
+function Pager() {
+  const map = useMap();
+  const { p } = useLocale();
+  const pages = useMapState(shownPages);
+  const docked = useMapState((state, host) => dockedPage(state, host).id);
+  const paired = useMapState(isPaired);
+  const turnTo = (id: string) => (paired ? map.store.setState({ categoryId: id }) : openPage(map, id));
+  return (
+    <nav className="vx-order-pager" aria-label={p(CONTROL_TEXTS.switchOrders)} data-vx-control>
+      {pages.map(({ id, title }, at) => (
+        <button
+          key={id}
+          type="button"
+          aria-label={title}
+          title={title}
+          aria-current={id === docked ? 'page' : undefined}
+          onClick={() => turnTo(id)}
+        >
+          {at + 1}
+        </button>
+      ))}
+    </nav>
+  );
+}

@@ -1,0 +1,86 @@
+import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+import { dockedPage } from '../camera/map-pages';
+import { isOnHomePages, isPaired } from '../camera/view-keys';
+import { leaveFolder, leavePublicEntry } from '../operations/folders';
+import { closeLine } from '../operations/open-line';
+import { leaveOrder } from '../operations/orders';
+import { useMap, useMapState } from '../state/map-context';
+import type { MapHandle } from '../state/map-handle';
+import type { Selector } from '../state/selector';
+import { facetTitle, pathTitle, viewTitle } from '../surface/map-titles';
+import { CONTROL_TEXTS } from './control-texts';
+
+/** Where one is, and the way back out of it. While a tile is in the hand, the way to the time. */
+export function PlaceBar() {
+  const isHome = useMapState(isOnHomePages);
+  const isLifting = useMapState(({ liftedId }) => liftedId !== null);
+  const isHidden = useMapState(({ timeOpen, toolPanel, projectSlug }) => timeOpen || !!toolPanel || !!projectSlug);
+  if (isHome || isHidden) return null;
+  return (
+    <div className="vx-map-navigation">
+      <BackButton />
+      {isLifting ? <TimeCue /> : <PlaceName />}
+    </div>
+  );
+}
+
+function BackButton() {
+  const map = useMap();
+  const { p } = useLocale();
+  const hasLine = useMapState(({ openItemId }) => openItemId !== null);
+  const isInside = useMapState(
+    ({ publicPath, folderPath }, { trail }) => publicPath.length > 0 || folderPath.length > 0 || trail.length > 1,
+  );
+  if (!hasLine && !isInside) return null;
+  return (
+    <button
+      type="button"
+      className="k-button"
+      aria-label={p(hasLine ? CONTROL_TEXTS.closeLine : CONTROL_TEXTS.parentOrder)}
+      data-vx-control
+      onClick={() => (hasLine ? closeLine(map) : leavePlace(map))}
+    >
+      <Icon name="return" />
+      {p(CONTROL_TEXTS.back)}
+    </button>
+  );
+}
+
+/** One step out of what was entered last. */
+function leavePlace(map: MapHandle): void {
+  const { publicPath, folderPath } = map.store.getState();
+  if (publicPath.length > 0) leavePublicEntry(map);
+  else if (folderPath.length > 0) leaveFolder(map);
+  else leaveOrder(map);
+}
+
+const placeName: Selector<string> = (state, host) =>
+  isPaired(state, host) ? viewTitle(state, host) : dockedPage(state, host).title || pathTitle(state, host);
+
+function PlaceName() {
+  const { p } = useLocale();
+  const path = useMapState(pathTitle);
+  const name = useMapState(placeName);
+  const facet = useMapState((state, host) => (state.facet === 0 ? undefined : facetTitle(state, host)));
+  const isDraft = useMapState((_state, { board, rootBoard }) => board.id === rootBoard.mainmap?.publicMapId);
+  const hasLine = useMapState(({ openItemId }) => openItemId !== null);
+  if (hasLine) return null;
+  return (
+    <p className="vx-map-context" title={path} aria-live="polite">
+      <b dir="auto">{name}</b>
+      {facet && <small>{facet}</small>}
+      {isDraft && <small>{p(PUBLIC_MAP_LABELS.draft)}</small>}
+    </p>
+  );
+}
+
+function TimeCue() {
+  const { p } = useLocale();
+  return (
+    <div className="vx-time-cue" data-drop-target="timeline">
+      <span aria-hidden="true">↑</span> {p(CONTROL_TEXTS.toTime)}
+    </div>
+  );
+}

@@ -1,0 +1,53 @@
+import { useLocale } from '../../shell/locale';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Choice } from '../../ui/pieces/choice';
+import { currentCategory, isPaired } from '../camera/view-keys';
+import { levelItems } from '../items/level-items';
+import { openMe, showElementsPlane } from '../operations/planes';
+import { COLLECT, ORGANIZE } from '../panels/plane-words';
+import { useMap, useMapState } from '../state/map-context';
+import { CONTROL_TEXTS } from './control-texts';
+
+/** The two planes of a category, in the tutorial. */
+export function PlaneSwitch() {
+  const map = useMap();
+  const { p } = useLocale();
+  const isShown = useMapState((state, host) => {
+    const { openItemId, toolPanel, timeOpen } = state;
+    return isPaired(state, host) && openItemId === null && toolPanel === null && !timeOpen;
+  });
+  const level = useMapState((state) => state.level);
+  if (!isShown) return null;
+  return (
+    <div className="vx-plane-switch" data-vx-control>
+      <Choice
+        label={p(CONTROL_TEXTS.changeLevel)}
+        options={[
+          { value: 'elements', label: p(COLLECT) },
+          { value: 'order', label: p(ORGANIZE) },
+        ]}
+        value={level === 0 ? 'order' : 'elements'}
+        onChange={(plane) => (plane === 'order' ? openMe(map) : showElementsPlane(map))}
+      />
+      <EmptyCategory />
+    </div>
+  );
+}
+
+/** A category of the person's own fills by what they collect. */
+function EmptyCategory() {
+  const map = useMap();
+  const { p } = useLocale();
+  const category = useMapState(currentCategory);
+  const isEmpty = useMapState((state, host) => state.level === 0 && levelItems(state, host).length === 0);
+  if (!isEmpty || category.kind === 'standard' || category.kind === 'home') return null;
+  return (
+    <div className="k-empty">
+      <MotifIcon name={category.motif} />
+      <p>{p(CONTROL_TEXTS.nothingCollected)}</p>
+      <button type="button" className="k-button quiet" onClick={() => showElementsPlane(map)}>
+        {p(CONTROL_TEXTS.collectElements)} <span aria-hidden="true">↓</span>
+      </button>
+    </div>
+  );
+}

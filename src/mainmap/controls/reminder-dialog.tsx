@@ -1,0 +1,111 @@
+import { type FormEvent, useState } from 'react';
+import { timeOf } from '../../base/dates';
+import { localizedText } from '../../base/languages';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { MAP_LABELS } from '../../content/texts/map-labels';
+import { findElement } from '../../model/edit/element-index';
+import { useLocale } from '../../shell/locale';
+import { hasNativeBridge } from '../../shell/native/router';
+import { PanelField } from '../../ui/fields/panel-field';
+import { Sheet } from '../../ui/overlay/sheet';
+import { useReminder } from '../../ui/use-reminder';
+import type { MapItem } from '../items/map-item';
+import { closeReminderDialog, scheduleItem } from '../operations/reminder';
+import { say } from '../operations/say';
+import { useMap, useMapState } from '../state/map-context';
+import { CONTROL_TEXTS } from './control-texts';
+
+const PAST = localizedText(
+  'Wähle einen Zeitpunkt, der noch kommt.',
+  'Choose a moment that is still to come.',
+  'Choisis un moment à venir.',
+  'اختر وقتًا لم يأتِ بعد.',
+  'Henüz gelmemiş bir zaman seç.',
+  'Elige un momento que esté por venir.',
+);
+const NEEDS_ANDROID = localizedText(
+  'Termin gespeichert; Benachrichtigungen benötigen Android.',
+  'Date saved; notifications require Android.',
+  'Date enregistrée ; les notifications nécessitent Android.',
+  'حُفظ الموعد؛ تتطلب الإشعارات نظام أندرويد.',
+  'Tarih kaydedildi; bildirimler Android gerektirir.',
+  'Fecha guardada; las notificaciones requieren Android.',
+);
+
+/** Asks when to remind of a tile that was dropped on the time. */
+export function ReminderDialog() {
+  const map = useMap();
+  const { p } = useLocale();
+  const item = useMapState(({ reminderItem }) => reminderItem);
+  return (
+    <Sheet
+      open={item !== null}
+      onClose={() => closeReminderDialog(map)}
+      title={p(CONTROL_TEXTS.whenToRemind)}
+      className="vx-reminder"
+      source="korvo:map-reminder"
+    >
+      {item && <ReminderForm item={item} />}
+    </Sheet>
+  );
+}
+
+function ReminderForm({ item }: { item: MapItem }) {
+  const map = useMap();
+  const { p } = useLocale();
+  const remind = useReminder(map.host());
+  const [time, setTime] = useState('');
+  const [problem, setProblem] = useState('');
+  const [isPlanning, setPlanning] = useState(false);
+
+  const save = async () => {
+    const moment = timeOf(time);
+    if (!(moment > Date.now())) {
+      setProblem(p(PAST));
+      return;
+    }
+    const hasBridge = hasNativeBridge();
+    const ref = scheduleItem(map, item, moment, hasBridge);
+    if (!ref) return;
+    setPlanning(true);
+    const refusal = hasBridge ? await remind(ref) : undefined;
+    setPlanning(false);
+    if (refusal) {
+      // The element has its time by now: another attempt is about this very one.
+      map.store.setState({ reminderItem: { ...item, ...findElement(map.host().getRoot(), ref) } });
+      setProblem(refusal);
+      return;
+    }
+    closeReminderDialog(map);
+    say(hasBridge ? DESIGN_LABELS.apply : NEEDS_ANDROID);
+  };
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    void save();
+  };
+  return (
+    <form onSubmit={submit}>
+      <p dir="auto">{item.title}</p>
+      <PanelField label="Erinnerungszeit" wrong={problem}>
+        <input
+          type="datetime-local"
+          value={time}
+          required
+          data-autofocus
+          onChange={({ target }) => {
+            setTime(target.value);
+            setProblem('');
+          }}
+        />
+      </PanelField>
+      <footer>
+        <button type="button" className="k-button" onClick={() => closeReminderDialog(map)}>
+          {p(MAP_LABELS.close)}
+        </button>
+        <button type="submit" className="k-button main" disabled={isPlanning}>
+          {p(DESIGN_LABELS.apply)}
+        </button>
+      </footer>
+    </form>
+  );
+}

@@ -1,0 +1,76 @@
+import { findTile } from '../items/find-item';
+import { ownerNode } from '../operations/orders';
+import { isSelectable } from '../operations/selection';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { ROOT_FRAME } from '../surface/map-frames';
+import type { FlickedCard, Pressed, ReadOffsets } from './map-gesture';
+
+const FIELDS = 'input, textarea, select, [contenteditable="true"]';
+/** What answers by itself: the map leaves presses on it alone, and never takes its clicks. */
+const CONTROLS = `[data-vx-control], [data-kfw-no-gesture], a, audio, dialog, ${FIELDS}`;
+
+export const isControl = (target: Element): boolean => target.closest(CONTROLS) !== null;
+
+/** What lies below a finger. Nothing means that the map has no part in it. */
+export function pressedOn(map: MapHandle, target: Element, isTouch: boolean): Pressed | undefined {
+  const grip = target.closest<HTMLElement>('[data-frame-grip]')?.dataset.vxId;
+  if (grip !== undefined) return grip === ROOT_FRAME ? { on: 'ground' } : { on: 'frame', key: grip };
+  if (isControl(target)) return undefined;
+  const line = target.closest<HTMLElement>('[data-vx-line]');
+  if (line) return { on: 'line', offsets: isTouch ? null : offsetsAt(map, target) };
+  // While a line is open, whoever presses beside it closes it.
+  if (map.store.getState().openItemId !== null) return undefined;
+  if (target.closest('[data-vx-time-handle]')) return { on: 'time' };
+  if (target.closest('[data-vx-time-body]')) return undefined;
+  const key = target.closest<HTMLElement>('[data-tile-key]')?.dataset.tileKey;
+  return key === undefined ? { on: 'ground' } : pressedTile(map, key);
+}
+
+function pressedTile(map: MapHandle, key: string): Pressed {
+  const state = map.store.getState();
+  const item = findTile(state, map.host(), key);
+  const isOwner = item?.node !== undefined && item.node === select(map, ownerNode);
+  const canLift = item !== undefined && isSelectable(item) && !item.node?.locked && !isOwner;
+  return { on: 'tile', key, canLift, isSelected: state.selection.includes(key) };
+}
+
+/** Less than this is no way to scroll, only a rounded size. */
+const SLACK = 3;
+
+/** How far the line is scrolled, and the text around the place. */
+function offsetsAt({ elements: { lineScroller } }: MapHandle, target: Element): ReadOffsets {
+  const text = textAround(target, lineScroller);
+  return {
+    line: lineScroller?.scrollTop ?? 0,
+    text: text && { offset: text.scrollTop, max: text.scrollHeight - text.clientHeight },
+  };
+}
+
+/** What scrolls inside a card, at the given place. */
+export function textAround(target: Element | null, line: Element | null): Element | null {
+  for (let element = target; element && element !== line; element = element.parentElement) {
+    const canScroll = element.scrollHeight - element.clientHeight > SLACK;
+    if (canScroll && /auto|scroll/.test(getComputedStyle(element).overflowY)) return element;
+  }
+  return null;
+}
+
+/** Only this much text left above or below makes a flick read on instead of turning to the next card. */
+const READABLE = 8;
+
+/** A card on which one reads can be flicked away. */
+export function flickedCard({ elements: { lineScroller } }: MapHandle, target: Element): FlickedCard | null {
+  const card = target.closest<HTMLElement>('.vx-mm-function-card[data-source-read="true"]');
+  const unit = card?.closest<HTMLElement>('[data-line-unit]')?.dataset.lineUnit;
+  const index = /^card(\d+)$/.exec(unit ?? '')?.[1];
+  if (!lineScroller || index === undefined || target.closest(FIELDS)) return null;
+  const text = textAround(target, lineScroller);
+  const left = text ? text.scrollHeight - text.clientHeight - text.scrollTop : 0;
+  return {
+    index: Number(index),
+    count: lineScroller.querySelectorAll('[data-line-unit]').length,
+    canReadBack: !!text && text.scrollTop > READABLE,
+    canReadOn: left > READABLE,
+  };
+}

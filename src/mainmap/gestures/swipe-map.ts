@@ -1,0 +1,32 @@
+import { type Direction, swipeDirection } from '../../model/map/map-grid';
+import { swipeHomePage } from '../../model/pages/map-home';
+import { pageLocale } from '../../shell/page-locale';
+import { dockCamera } from '../camera/move-camera';
+import { isOnHomePages, isPaired } from '../camera/view-keys';
+import { stepPage } from '../operations/pages';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+
+/** Pixels, and how much a finger has to keep to its direction. */
+const CATEGORY_SWIPE = { across: 45, down: 55, straightness: 1.2 };
+
+/** Between categories and their two planes a shorter way is enough than between pages. */
+export function categorySwipe(dx: number, dy: number): Direction | undefined {
+  const [across, down] = [Math.abs(dx), Math.abs(dy)];
+  const { straightness } = CATEGORY_SWIPE;
+  if (down > CATEGORY_SWIPE.down && down > straightness * across) return dy < 0 ? 'down' : 'up';
+  if (across > CATEGORY_SWIPE.across && across > straightness * down) return dx < 0 ? 'right' : 'left';
+  return undefined;
+}
+
+/** Turns the map after a finger went so far across it, or lets it return to its page. */
+export function swipeMap(map: MapHandle, dx: number, dy: number): void {
+  const { homePage, viewport } = map.store.getState();
+  if (select(map, isOnHomePages)) {
+    map.store.setState({ homePage: swipeHomePage(homePage, dx, dy, pageLocale() === 'ar') });
+    return;
+  }
+  const direction = select(map, isPaired) ? categorySwipe(dx, dy) : swipeDirection(dx, dy, viewport.w, viewport.h);
+  if (direction) stepPage(map, direction);
+  else dockCamera(map);
+}

@@ -1,0 +1,268 @@
+import { useEffect } from 'react';
+import { flushSync } from 'react-dom';
+import type { Point } from '../../base/geometry';
+import { createGestureTimer } from '../../ui/gestures/gesture-timer';
+import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
+import { endFlight } from '../../ui/motion/zoom-flight';
+import { dockCamera } from '../camera/move-camera';
+import { showCamera } from '../camera/show-camera';
+import { isOnHomePages } from '../camera/view-keys';
+import { findTile } from '../items/find-item';
+import { isLineFull } from '../line/line-metrics';
+import { showCard } from '../line/show-card';
+import { dropTile } from '../operations/drop-tile';
+import { moveFrame } from '../operations/frames';
+import { stepPage } from '../operations/pages';
+import { openArrange } from '../operations/panels';
+import { clearPendingTap } from '../operations/pending-tap';
+import { toggleSelection } from '../operations/selection';
+import { closeTimePanel, openTimePanel } from '../operations/time-panel';
+import { useMap } from '../state/map-context';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { startFrameDrag } from './frame-drag';
+import {
+  isMapHeld,
+  type Lifted,
+  type MapGestureEffect,
+  type MapGestureEvent,
+  type MapScene,
+  NO_MAP_GESTURE,
+  nextMapDeadline,
+  stepMapGesture,
+} from './map-gesture';
+import { flickedCard, isControl, pressedOn, textAround } from './pressed-on';
+import { swipeMap } from './swipe-map';
+import { type MapDrag, startTileDrag } from './tile-drag';
+
+/** Everything that fingers, the mouse and the wheel do on the map. */
+export function useMapGestures(): void {
+  const map = useMap();
+  useEffect(() => attachMapGestures(map), [map]);
+}
+
+function sceneOf(map: MapHandle): MapScene {
+  const state = map.store.getState();
+  const { openItemId, viewport, timeOpen, toolPanel, magazineReaderOpen, projectSlug } = state;
+  return {
+    height: viewport.h,
+    line: openItemId === null ? 'closed' : select(map, isLineFull) ? 'full' : 'open',
+    isTimeOpen: timeOpen,
+    isCovered: timeOpen || toolPanel !== null || magazineReaderOpen || projectSlug !== null,
+    isOnHomePages: select(map, isOnHomePages),
+  };
+}
+
+/** What is in the hand, and what letting go of it does. */
+interface Held {
+  drag: MapDrag<unknown>;
+  drop(at: Point): void;
+}
+
+function takeUp(map: MapHandle, { on, key }: Lifted, start: Point): Held | undefined {
+  if (on === 'frame') {
+    const drag = startFrameDrag(map, key, start);
+    return { drag, drop: (at) => moveFrame(map, key, drag.dropAt(at)) };
+  }
+  const item = findTile(map.store.getState(), map.host(), key);
+  if (!item) return undefined;
+  // The places on which it can be dropped have to be there before the first movement.
+  flushSync(() => {
+    if (!map.store.getState().selection.includes(key)) toggleSelection(map, item);
+    map.store.setState({ liftedId: key, pressedId: null });
+  });
+  const drag = startTileDrag(map, item, start);
+  return { drag, drop: (at) => dropTile(map, item, drag.dropAt(at)) };
+}
+
+const squeezeOf = (of: 'map' | 'line'): string => (of === 'map' ? '--menu-gesture-scale' : '--line-gesture-scale');
+
+const placeOf = ({ clientX, clientY }: MouseEvent | Touch): Point => ({ x: clientX, y: clientY });
+
+function attachMapGestures(map: MapHandle): () => void {
+  const root = map.elements.root!;
+  const listening = new AbortController();
+  const { signal } = listening;
+  let state = NO_MAP_GESTURE;
+  let inHand: Held | undefined;
+  const timer = createGestureTimer(() => send({ type: 'due' }));
+  const pans = createPageCoalescer((by: Point) => {
+    const { camera } = map.store.getState();
+    map.live.camera = { x: camera.x + by.x, y: camera.y + by.y };
+    showCamera(map);
+  });
+
+  function send(event: MapGestureEvent, source?: Event): void {
+    const [next, effects] = stepMapGesture(state, event, source?.timeStamp ?? performance.now(), sceneOf(map));
+    state = next;
+    map.live.isHeld = isMapHeld(state);
+    // A map that only feels a finger goes on to its page.
+    root.dataset.interacting = String(map.live.isHeld && state.press?.phase !== 'resting');
+    for (const effect of effects) act(effect, source);
+    const deadline = nextMapDeadline(state);
+    if (deadline < Infinity) timer.start(deadline - performance.now());
+    else timer.stop();
+  }
+
+  function act(effect: MapGestureEffect, source?: Event): void {
+    const { store, elements } = map;
+    switch (effect.type) {
+      case 'lift':
+        inHand = takeUp(map, effect.what, state.press!.start);
+        break;
+      case 'drag':
+        inHand?.drag.follow(effect.at);
+        break;
+      case 'drop':
+        // The map shows the result before the hand lets go, so that nothing jumps back for a moment.
+        flushSync(() => inHand?.drop(effect.at));
+        emptyHand();
+        break;
+      case 'put-back':
+        emptyHand();
+        break;
+      case 'pan':
+        pans.push(effect.by);
+        break;
+      case 'swipe':
+        pans.cancel();
+        swipeMap(map, effect.dx, effect.dy);
+        break;
+      case 'dock':
+        pans.cancel();
+        dockCamera(map);
+        break;
+      case 'step':
+        stepPage(map, effect.direction);
+        break;
+      case 'arrange':
+        dockCamera(map);
+        openArrange(map);
+        break;
+      case 'pull-time':
+        root.style.setProperty('--time-height', `${effect.height}px`);
+        if (!store.getState().timePulled) store.setState({ timePulled: true });
+        break;
+      case 'open-time':
+        store.setState({ timePulled: false });
+        if (effect.isOpen) openTimePanel(map);
+        else closeTimePanel(map);
+        break;
+      case 'read': {
+        const { line, text } = effect.offsets;
+        const inside = text && textAround(source!.target as Element, elements.lineScroller);
+        if (inside) inside.scrollTop = text.offset;
+        elements.lineScroller!.scrollTop = line;
+        break;
+      }
+      case 'rest-on-card':
+        showCard(map, store.getState().lineCard + effect.step);
+        break;
+      case 'show-card':
+        showCard(map, effect.index);
+        break;
+      case 'squeeze':
+        root.style.setProperty(squeezeOf(effect.of), String(effect.ratio));
+        break;
+      case 'release-squeeze':
+        root.style.removeProperty(squeezeOf(effect.of));
+        break;
+      case 'swallow':
+        if (source?.cancelable) source.preventDefault();
+        source?.stopPropagation();
+        break;
+    }
+  }
+
+  function emptyHand(): void {
+    inHand?.drag.end();
+    inHand = undefined;
+    map.store.setState({ liftedId: null });
+    dockCamera(map);
+  }
+
+  const listen = <Type extends keyof HTMLElementEventMap>(
+    type: Type,
+    listener: (event: HTMLElementEventMap[Type]) => void,
+    options?: AddEventListenerOptions,
+  ) => root.addEventListener(type, listener, { ...options, signal });
+
+  listen('pointerdown', (event) => {
+    const isTouch = event.pointerType === 'touch';
+    const what = event.button === 0 ? pressedOn(map, event.target as Element, isTouch) : undefined;
+    if (!what || !map.host().interactive) return;
+    endFlight();
+    send({ type: 'press', pointer: event.pointerId, at: placeOf(event), what }, event);
+  });
+  listen('pointermove', (event) => {
+    const before = state.press?.phase;
+    send({ type: 'move', pointer: event.pointerId, at: placeOf(event) }, event);
+    // A tile loses the finger to the map as soon as it moves.
+    if (before === 'resting' && state.press && state.press.phase !== 'resting') root.setPointerCapture(event.pointerId);
+  });
+  listen('pointerup', (event) => send({ type: 'release', pointer: event.pointerId, at: placeOf(event) }, event));
+  listen('pointercancel', (event) => send({ type: 'cancel', pointer: event.pointerId }, event));
+  listen('lostpointercapture', (event) => {
+    if (event.target === root) send({ type: 'cancel', pointer: event.pointerId }, event);
+  });
+
+  // Touches can keep the browser from scrolling the line while something of it is in the hand.
+  listen('touchstart', (event) => {
+    const touches = [...event.touches].map(placeOf);
+    send({ type: 'touch-start', touches, card: flickedCard(map, event.target as Element) }, event);
+  });
+  listen(
+    'touchmove',
+    (event) => {
+      send({ type: 'touch-move', touches: [...event.touches].map(placeOf) }, event);
+      if (state.press?.phase === 'lifted' && event.cancelable) event.preventDefault();
+    },
+    { passive: false },
+  );
+  listen('touchend', (event) => {
+    const at = placeOf(event.changedTouches[0]!);
+    send({ type: 'touch-end', touches: [...event.touches].map(placeOf), at }, event);
+  });
+  listen('touchcancel', (event) => send({ type: 'touch-cancel' }, event));
+
+  listen(
+    'wheel',
+    (event) => {
+      const target = event.target as Element;
+      if (!map.host().interactive || sceneOf(map).isCovered) return;
+      const over = target.closest('[data-vx-line]') ? 'line' : isControl(target) ? 'other' : 'map';
+      const zooms = event.ctrlKey || event.metaKey;
+      send({ type: 'wheel', dx: event.deltaX, dy: event.deltaY, zooms, over }, event);
+    },
+    { passive: false },
+  );
+  listen(
+    'click',
+    (event) => send({ type: 'click', byKey: event.detail === 0, onControl: isControl(event.target as Element) }, event),
+    { capture: true },
+  );
+  // A long press on Android asks for a menu, which would take the finger away from the tile.
+  listen('contextmenu', (event) => {
+    if (state.press || (event as PointerEvent).pointerType === 'touch') event.preventDefault();
+  });
+  listen('dragstart', (event) => event.preventDefault());
+
+  const reset = () => {
+    if (isMapHeld(state)) send({ type: 'reset' });
+    clearPendingTap(map);
+  };
+  window.addEventListener('blur', reset, { signal });
+  document.addEventListener('visibilitychange', reset, { signal });
+  // What the fingers were about has changed below them.
+  const unsubscribe = map.store.subscribe((now, before) => {
+    if (now.viewport !== before.viewport || now.openItemId !== before.openItemId) reset();
+  });
+
+  return () => {
+    reset();
+    timer.stop();
+    pans.cancel();
+    unsubscribe();
+    listening.abort();
+  };
+}

@@ -1,0 +1,117 @@
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import type { Locale } from '../../base/languages';
+import { refuse } from '../../base/refuse';
+import { boardAtPath, boardPath, boardTrail } from '../../model/board/board-path';
+import { createNode } from '../../model/board/create';
+import { replaceSubBoard } from '../../model/board/replace-sub-board';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { MapHost } from '../state/map-host';
+import { createPracticeBoard } from './practice-board';
+
+interface PracticeState {
+  root: BoardDocument;
+  /** What can be taken back, the last step at the end. */
+  past: readonly BoardDocument[];
+  /** Ids of the boards that were entered. */
+  path: readonly string[];
+  capture: string;
+}
+
+/** A project that lives as long as the tutorial, and changes nothing outside of it. */
+export type PracticeProject = StoreApi<PracticeState> & { actions: PracticeActions };
+type PracticeActions = Omit<
+  MapHost,
+  'board' | 'rootBoard' | 'trail' | 'capture' | 'canUndo' | 'motion' | 'interactive' | 'practiceStep' | 'onInteraction'
+>;
+
+export function createPracticeProject(locale: Locale): PracticeProject {
+  const store = createStore<PracticeState>(() => ({
+    root: createPracticeBoard(locale),
+    past: [],
+    path: [],
+    capture: '',
+  }));
+  return { ...store, actions: actionsFor(store) };
+}
+
+const nothing = () => {};
+const practiceOnly = async () => refuse('practice-only');
+
+function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeActions {
+  const getRoot = () => getState().root;
+  const getBoard = () => boardAtPath(getRoot(), getState().path);
+  const changeRoot = (root: BoardDocument) => {
+    setState(({ root: before, past }) => (root === before ? {} : { root, past: [...past, before] }));
+  };
+  const changeBoard = (board: BoardDocument) => changeRoot(replaceSubBoard(getRoot(), getState().path, board));
+  const showBoard = (boardId: string) => {
+    const path = boardPath(getRoot(), boardId);
+    if (path) setState({ path });
+  };
+  return {
+    practice: true,
+    busy: false,
+    getRoot,
+    getBoard,
+    onChange: (board) => void changeBoard(board),
+    onDocumentChange: ((root: BoardDocument) => void changeRoot(root)) as MapHost['onDocumentChange'],
+    onUndo: () => setState(({ root, past }) => ({ root: past.at(-1) ?? root, past: past.slice(0, -1) })),
+    onRedo: nothing,
+    canRedo: false,
+    setCapture: (capture) => setState({ capture }),
+    onAdd(kind, fields) {
+      const node = createNode(kind, 360, 280, fields);
+      const board = getBoard();
+      changeBoard({ ...board, nodes: [...board.nodes, node] });
+      return node.id;
+    },
+    onPatch(nodeId, changes) {
+      const board = getBoard();
+      const patch = (node: BoardNode) => (node.id === nodeId ? { ...node, ...changes } : node);
+      changeBoard({ ...board, nodes: board.nodes.map(patch) });
+    },
+    onOpen: ({ submapId }) => submapId !== undefined && showBoard(submapId),
+    onOpenOrder: showBoard,
+    onEnterReference(boardId, nodeId) {
+      const node = boardAtPath(getRoot(), boardPath(getRoot(), boardId) ?? []).nodes.find(({ id }) => id === nodeId);
+      if (node?.submapId !== undefined) showBoard(node.submapId);
+    },
+    onNavigate: (depth) => setState(({ path }) => ({ path: path.slice(0, depth) })),
+    onExport: practiceOnly,
+    onShare: practiceOnly,
+    onShareProfile: practiceOnly,
+    onCapture: practiceOnly,
+    worlds: [],
+    focusId: '',
+    revealId: '',
+    revealBoardId: '',
+    homeEntry: false,
+    onConnect: nothing,
+    onDelete: nothing,
+    onFiles: nothing,
+    onFocused: nothing,
+    onImageRequest: nothing,
+    onImport: nothing,
+    onInitialElementOpened: nothing,
+    onMotion: nothing,
+    onNewWorld: nothing,
+    onNoteRequestHandled: nothing,
+    onOpenMap: nothing,
+    onPatchEdge: nothing,
+    onPublicDesign: nothing,
+    onRevealed: nothing,
+    onSelection: nothing,
+    onSwitchWorld: nothing,
+    onTransfer: nothing,
+    onWorlds: nothing,
+  };
+}
+
+/** What the practice map shows of the project. */
+export const practiceView = ({ root, past, path, capture }: PracticeState) => ({
+  board: boardAtPath(root, path),
+  rootBoard: root,
+  trail: boardTrail(root, path),
+  canUndo: past.length > 0,
+  capture,
+});

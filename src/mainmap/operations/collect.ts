@@ -1,0 +1,97 @@
+import { localizedText } from '../../base/languages';
+import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
+import type { BoardDocument } from '../../model/board/types';
+import { addToCategory } from '../../model/categories/category-members';
+import { type Draft, onRoot } from '../../model/edit/edit-root';
+import { moveTo } from '../../model/edit/move-elements';
+import { addToScope } from '../../model/edit/select-elements';
+import type { ElementRef } from '../../model/records/element-ref';
+import { changeProject } from '../../ui/change-project';
+import { currentCategory, isPaired } from '../camera/view-keys';
+import type { MapItem } from '../items/map-item';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { offerLocalUndo } from './local-undo';
+import { moveTiles } from './move-tiles';
+import { goHome } from './planes';
+import { targetItems } from './selection';
+import { changeSettings } from './settings';
+
+const COLLECTED = localizedText('Gesammelt', 'Collected', 'Rassemblé', 'جُمع', 'Toplandı', 'Reunido');
+
+interface Collected {
+  refs: readonly ElementRef[];
+  /** Items that are no elements of the project. */
+  ids: readonly string[];
+}
+
+function collected(items: readonly MapItem[]): Collected {
+  const refs = items.flatMap(({ node, board }) => (node && board ? [{ boardId: board.id, nodeId: node.id }] : []));
+  return { refs, ids: items.filter(({ node }) => !node).map(({ id }) => id) };
+}
+
+/** "Zu Order": puts the selected tiles, else the given one, into an order; in the tutorial into the category on show. */
+export function collectSelection(map: MapHandle, boardId: string, item?: MapItem): void {
+  const items = targetItems(map, item);
+  if (items.length === 0) return;
+  if (select(map, isPaired)) {
+    collectIntoCategory(map, items);
+    return;
+  }
+  // On the order plane they lie in one order or the other.
+  if (map.store.getState().level === 0) moveTiles(map, item, { boardId });
+  else if (changeProject(map.host(), (root) => collectInto(root, boardId, collected(items)))) {
+    map.store.setState({ selection: [] });
+    offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, true);
+  }
+  map.host().onInteraction?.({ type: 'assignment', value: 0 });
+}
+
+const collectInto = onRoot((draft: Draft, boardId: string, { refs, ids }: Collected) => {
+  moveTo(
+    draft,
+    refs.filter((ref) => ref.boardId !== boardId),
+    boardId,
+  );
+  if (ids.length > 0) addToScope(draft, boardId, [], ids);
+});
+
+function collectIntoCategory(map: MapHandle, items: readonly MapItem[]): void {
+  const { id } = select(map, currentCategory);
+  const { refs, ids } = collected(items);
+  const result = changeProject(map.host(), (root) => addToCategory(root, id, refs, ids));
+  if (!result) return;
+  unhideInCategory(map, id, [...items.map((item) => item.id), ...refs.map(({ nodeId }) => nodeId)]);
+  map.store.setState({ selection: [] });
+  map.host().onInteraction?.({ type: 'assignment', value: 0 });
+  offerLocalUndo(map, COLLECTED, {}, true);
+}
+
+/** What comes back into a category shows again. */
+export function unhideInCategory(map: MapHandle, categoryId: string, ids: readonly string[]): void {
+  const { hiddenMenuItems } = map.store.getState();
+  const isBack = (key: string) => key.includes(`:category:${categoryId}|`) && ids.some((id) => key.endsWith(`:${id}`));
+  if (hiddenMenuItems.some(isBack)) {
+    changeSettings(map, { hiddenMenuItems: hiddenMenuItems.filter((key) => !isBack(key)) });
+  }
+}
+
+/** "Zu Korvo Home": keeps the selected tiles, else the given one, on the page "Meine Elemente", and shows it. */
+export function pinToHome(map: MapHandle, item?: MapItem): void {
+  const items = targetItems(map, item);
+  if (items.length === 0) return;
+  const ids = items.map(({ node, id }) => node?.id ?? id);
+  if (!changeProject(map.host(), (root) => keepOnHome(root, ids))) return;
+  goHome(map);
+  map.store.setState({ homePage: 'menu' });
+  map.host().onInteraction?.({ type: 'assignment', value: 2 });
+  offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, true);
+}
+
+const keepOnHome: (root: BoardDocument, ids: readonly string[]) => BoardDocument = onRoot(
+  (draft: Draft, ids: readonly string[]) => {
+    const { homeItems = [] } = draft.tree.mainmap ?? {};
+    const fresh = ids.filter((id) => !homeItems.includes(id));
+    if (fresh.length > 0) draft.changeMainmap({ homeItems: [...homeItems, ...new Set(fresh)] });
+  },
+);

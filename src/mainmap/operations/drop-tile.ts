@@ -1,0 +1,31 @@
+import type { MapDrop } from '../gestures/drop-place';
+import type { MapItem } from '../items/map-item';
+import type { MapHandle } from '../state/map-handle';
+import { collectSelection, pinToHome } from './collect';
+import { moveTiles, placeItemInCell } from './move-tiles';
+import { openReminderDialog } from './reminder';
+import { removeItems } from './remove-items';
+
+/** Does with a tile what the place says on which it was let go. On a cell that somebody has, nothing. */
+export function dropTile(map: MapHandle, item: MapItem, drop: MapDrop): void {
+  switch (drop.on) {
+    case 'remove':
+      removeItems(map, item);
+      break;
+    case 'orders':
+      collectSelection(map, map.host().rootBoard.id, item);
+      break;
+    case 'home':
+      pinToHome(map, item);
+      break;
+    case 'timeline':
+      openReminderDialog(map, item);
+      break;
+    case 'board':
+      moveTiles(map, item, { boardId: drop.boardId });
+      break;
+    case 'cell':
+      if (drop.isFree) placeItemInCell(map, item, drop.cell, drop.boardId);
+      break;
+  }
+}

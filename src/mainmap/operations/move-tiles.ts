@@ -1,0 +1,96 @@
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { spanCells } from '../../model/board/tile-grid';
+import type { GridCell } from '../../model/board/types';
+import { type MovedTile, moveIntoOrder } from '../../model/categories/move-into-order';
+import { moveDirectoryEntry } from '../../model/map/directory-cells';
+import { pageItemKey } from '../../model/map/map-grid';
+import { cellKey } from '../../model/records/grid-cell';
+import { changeProject } from '../../ui/change-project';
+import { showTile } from '../camera/move-camera';
+import { currentCategory, isPaired, pageKey } from '../camera/view-keys';
+import { levelItems } from '../items/level-items';
+import type { MapItem } from '../items/map-item';
+import { storedCellKey } from '../items/stored-cells';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { mapFrames } from '../surface/map-frames';
+import { offerLocalUndo } from './local-undo';
+import { targetItems } from './selection';
+import { changeSettings } from './settings';
+
+export interface TileMove {
+  /** The board that takes them; a new order without. */
+  boardId?: string;
+  /** The top left cell of the first. Without one they find their own. */
+  cell?: GridCell;
+}
+
+/** Moves the selected tiles, else the given one, into an order. Together they are one step back. */
+export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, cell }: TileMove): void {
+  const { store, host } = map;
+  const shownId = host().board.id;
+  const items = withFirst(targetItems(map, item), item).filter(({ node }) => !node?.locked);
+  if (items.length === 0) return;
+  const moved = changeProject(host(), (root) =>
+    moveIntoOrder(
+      root,
+      items.map((one) => movedTile(one, shownId)),
+      { boardId: shownId, targetId: boardId, cell, taken: cellsOfOthers(map, items), frames: select(map, mapFrames) },
+    ),
+  );
+  if (!moved) return;
+  const { targetId, portalId, ids } = moved;
+  store.setState({
+    selection: [],
+    ...(portalId !== undefined && { frameRename: { id: portalId, name: 'Neue Ordnung' } }),
+  });
+  showTile(map, pageItemKey({ id: ids[0]!, frameId: targetId === shownId ? undefined : targetId }));
+  host().onInteraction?.({ type: 'frame', id: targetId });
+  offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
+}
+
+/** The tile in the hand lies where it is dropped, the others beside it. */
+function withFirst(items: readonly MapItem[], first: MapItem | undefined): readonly MapItem[] {
+  const key = first && pageItemKey(first);
+  return items.toSorted((one, other) => Number(pageItemKey(other) === key) - Number(pageItemKey(one) === key));
+}
+
+function movedTile({ id, node, board, frameId, span }: MapItem, shownId: string): MovedTile {
+  const boardId = frameId ?? shownId;
+  const ref = node && board && { boardId: board.id, nodeId: node.id };
+  return { id, boardId, span, ...(ref && (ref.boardId === boardId ? { element: ref } : { reference: ref })) };
+}
+
+/** The cells of all tiles that stay. */
+export function cellsOfOthers(map: MapHandle, moving: readonly MapItem[]): GridCell[] {
+  const keys = new Set(moving.map(pageItemKey));
+  return select(map, levelItems)
+    .filter((item) => !keys.has(pageItemKey(item)))
+    .flatMap(({ slot, span }) => (slot ? spanCells(slot, span ?? { cols: 1, rows: 1 }) : []));
+}
+
+/** Lays a tile onto a cell of the view. On the order plane the board around the cell takes it. */
+export function placeItemInCell(map: MapHandle, item: MapItem, cell: GridCell, boardId: string): void {
+  const { store, host } = map;
+  const state = store.getState();
+  const { level, folderPath, appsLayout, elementLayout } = state;
+  const paired = select(map, isPaired);
+  if (level === 0 && folderPath.length === 0 && !paired) {
+    moveTiles(map, item, { boardId, cell });
+    return;
+  }
+  if (folderPath.at(-1) === 'apps') {
+    const ids = select(map, levelItems).map(({ id }) => id);
+    changeSettings(map, { appsLayout: moveDirectoryEntry(ids, appsLayout, item.id, cell) });
+  } else {
+    const categoryId = paired ? select(map, currentCategory).id : undefined;
+    const key = storedCellKey(item, { ...state, categoryId, pageKey: pageKey(state, host()) });
+    changeSettings(map, { elementLayout: { ...elementLayout, [key]: cell } });
+  }
+  store.setState({ selection: [] });
+  showTile(map, pageItemKey(item));
+  offerLocalUndo(map, DESIGN_LABELS.moved, { appsLayout, elementLayout }, false);
+}
+
+export const isFreeCell = (taken: ReadonlySet<string>, slot: GridCell, span = { cols: 1, rows: 1 }): boolean =>
+  spanCells(slot, span).every((cell) => !taken.has(cellKey(cell)));

@@ -1,0 +1,67 @@
+import { utcText } from '../../base/dates';
+import { createNode } from '../../model/board/create';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { keepMagazine } from '../../model/catalogue-import/keep-magazine';
+import { type Draft, editRoot } from '../../model/edit/edit-root';
+import { placeOnBoard } from '../../model/edit/place-node';
+import { systemItemIcon } from '../../model/pictures/system-tiles';
+import { entryImage } from '../../model/public-map/entry-tree';
+import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../../model/records/element-presentation';
+import type { ElementRef } from '../../model/records/element-ref';
+import { scheduleElement } from '../../model/time/schedule-element';
+import { changeProject } from '../../ui/change-project';
+import type { MapItem } from '../items/map-item';
+import type { MapHandle } from '../state/map-handle';
+import { closedLine } from './view-steps';
+
+const MAGAZINE = 'sittra';
+
+/** Asks when to remind of an item. */
+export function openReminderDialog({ store }: MapHandle, item: MapItem): void {
+  store.setState({ ...closedLine, toolPanel: null, selection: [], reminderItem: item });
+}
+
+export const closeReminderDialog = ({ store }: MapHandle): void => store.setState({ reminderItem: null });
+
+/**
+ * Gives the item's element a time. What is no element yet becomes one on the board on show. Answers the element, or
+ * nothing when the project refused it.
+ */
+export function scheduleItem(map: MapHandle, item: MapItem, time: number, reminds: boolean): ElementRef | undefined {
+  const boardId = map.host().board.id;
+  const result = changeProject(map.host(), (root): { root: BoardDocument; ref: ElementRef } => {
+    const { root: next, value: ref } = editRoot(root, (draft) => {
+      const element = elementOf(draft, item, boardId);
+      draft.replaceRoot(scheduleElement(draft.root, element.nodeId, utcText(time), reminds, element.boardId));
+      return element;
+    });
+    return { root: next, ref };
+  });
+  return result?.ref;
+}
+
+function elementOf(draft: Draft, item: MapItem, boardId: string): ElementRef {
+  const { node, board, publicElement } = item;
+  if (node && board) return { boardId: board.id, nodeId: node.id };
+  return publicElement?.id === MAGAZINE ? keepMagazine(draft) : placeOnBoard(draft, boardId, nodeFor(item));
+}
+
+/** An element that leads to an app, to a part of the map or to something public. */
+function nodeFor(item: MapItem): BoardNode {
+  const { id, title, motif, deviceApp, nativeFunction, publicElement } = item;
+  const face = (changes: Partial<ElementPresentation>): Partial<BoardNode> => ({
+    text: title,
+    customElement: true,
+    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, ...changes },
+  });
+  if (deviceApp)
+    return createNode('link', 0, 0, face({ devicePackage: deviceApp.package, previewImage: deviceApp.icon }));
+  if (publicElement) {
+    const { body = '', url = '' } = publicElement;
+    return createNode('link', 0, 0, { ...face({ motif, previewImage: entryImage(publicElement) }), body, url });
+  }
+  return createNode('link', 0, 0, {
+    ...face({ motif, nativeFunction, previewImage: systemItemIcon(item) }),
+    source: `korvo-system:${id}`,
+  });
+}

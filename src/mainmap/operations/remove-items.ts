@@ -1,0 +1,115 @@
+import { localizedText } from '../../base/languages';
+import type { BoardDocument } from '../../model/board/types';
+import { takeFromScope } from '../../model/categories/category-members';
+import { type Draft, editRoot } from '../../model/edit/edit-root';
+import { removableElements, removeNodesEverywhere } from '../../model/edit/remove-nodes';
+import { unchooseForMap } from '../../model/edit/select-elements';
+import { pageItemKey } from '../../model/map/map-grid';
+import { selectedElementEntries } from '../../model/map/tree-queries';
+import type { ElementRef } from '../../model/records/element-ref';
+import { changeProject } from '../../ui/change-project';
+import { currentCategory, isPaired, pageKey } from '../camera/view-keys';
+import type { MapItem } from '../items/map-item';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { offerLocalUndo } from './local-undo';
+import { targetItems } from './selection';
+import { changeSettings } from './settings';
+import { closedLine } from './view-steps';
+
+const REMOVED = localizedText('Entfernt', 'Removed', 'Retiré', 'أُزيل', 'Kaldırıldı', 'Quitado');
+
+/** What taking tiles away means where they are shown. */
+type Removal = { from: 'board'; boardId: string } | { from: 'chosen' } | { from: 'category'; id: string };
+
+/** Takes the selected tiles, else the given one, off the map. Together that is one step back. */
+export function removeItems(map: MapHandle, item?: MapItem): void {
+  const { store, host } = map;
+  const items = targetItems(map, item);
+  if (items.length === 0) return;
+  const removal = select(map, removalHere);
+  const before = host().getRoot();
+  const taken = removal && changeProject(host(), (root) => takeAway(root, items, removal));
+  // It was refused, and the person knows why.
+  if (removal && !taken) return;
+
+  const state = store.getState();
+  const { hiddenMenuItems, priorities } = state;
+  const ids = new Set(items.map(({ id }) => id));
+  const hidden = (taken?.kept ?? items).map((kept) => `${pageKey(state, host())}|${pageItemKey(kept)}`);
+  changeSettings(map, {
+    hiddenMenuItems: [...new Set([...hiddenMenuItems, ...hidden])],
+    priorities: priorities.filter((id) => !ids.has(id)),
+  });
+  store.setState({ ...closedLine, selection: [], liftedId: null });
+  offerLocalUndo(map, REMOVED, { hiddenMenuItems, priorities }, host().getRoot() !== before);
+}
+
+/** Folders and public entries only hide what lies in them. */
+function removalHere(state: Parameters<typeof pageKey>[0], host: Parameters<typeof pageKey>[1]): Removal | undefined {
+  if (isPaired(state, host)) return { from: 'category', id: currentCategory(state, host).id };
+  const { level, folderPath, publicPath } = state;
+  if (folderPath.length > 0 || (level === 2 && publicPath.length > 0)) return undefined;
+  return level === 2 ? { from: 'chosen' } : { from: 'board', boardId: host.board.id };
+}
+
+/** Answers also which of them still show, because they are neither deleted nor no longer chosen. */
+function takeAway(
+  root: BoardDocument,
+  items: readonly MapItem[],
+  removal: Removal,
+): { root: BoardDocument; kept: readonly MapItem[] } {
+  const { root: next, value } = editRoot(root, (draft) => {
+    switch (removal.from) {
+      case 'board':
+        return takeOffBoards(draft, items, removal.boardId);
+      case 'chosen':
+        return unchoose(draft, items);
+      case 'category':
+        return leaveScope(draft, items, () => removal.id);
+    }
+  });
+  return { root: next, kept: value };
+}
+
+const refOf = ({ node, board }: MapItem): ElementRef | undefined =>
+  node && board && { boardId: board.id, nodeId: node.id };
+
+/** Elements that lie there are deleted. What was only put there stays wherever it lies. */
+function takeOffBoards(draft: Draft, items: readonly MapItem[], shownId: string): readonly MapItem[] {
+  const boardOf = ({ frameId }: MapItem) => frameId ?? shownId;
+  const own = items.filter((item) => item.board?.id === boardOf(item) && refOf(item));
+  const removable = new Set(
+    removableElements(
+      draft.root,
+      own.map((item) => refOf(item)!),
+    ).map(({ nodeId }) => nodeId),
+  );
+  draft.replaceRoot(
+    removeNodesEverywhere(
+      draft.root,
+      own.map((item) => refOf(item)!),
+    ),
+  );
+  const others = items.filter((item) => !own.includes(item));
+  return [...own.filter(({ node }) => !removable.has(node!.id)), ...leaveScope(draft, others, boardOf)];
+}
+
+function leaveScope(draft: Draft, items: readonly MapItem[], scopeOf: (item: MapItem) => string): readonly MapItem[] {
+  return items.filter((item) => {
+    const before = draft.tree;
+    takeFromScope(draft, scopeOf(item), refOf(item) ?? item.id);
+    return draft.tree === before;
+  });
+}
+
+function unchoose(draft: Draft, items: readonly MapItem[]): readonly MapItem[] {
+  const chosen = new Set(selectedElementEntries(draft.tree).map(({ node }) => node));
+  const isChosen = ({ node }: MapItem) => !!node && chosen.has(node);
+  unchooseForMap(
+    draft,
+    items.flatMap((item) => refOf(item) ?? []),
+    items.map(({ id }) => id),
+  );
+  return items.filter((item) => !isChosen(item));
+}

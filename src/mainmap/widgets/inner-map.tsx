@@ -1,0 +1,88 @@
+import { type CSSProperties, type MouseEvent, useEffect, useRef } from 'react';
+import { layoutReactiveGrid } from '../../model/board/tile-grid';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { elementDisplayName } from '../../model/edit/naming';
+import { assetUrl } from '../../model/files/board-asset';
+import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
+import { CroppedImage } from '../../ui/crop/cropped-image';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { nodeMotif } from '../items/node-item';
+import './small-maps.css';
+
+interface InnerMapProps {
+  value: BoardDocument;
+  /** With the place of the tap on the screen. */
+  onSelect(node: BoardNode, x: number, y: number): void;
+  onHold?(node: BoardNode): void;
+}
+
+const HOLD = 440;
+
+/** The tiles of a board in small, to be tapped and held. */
+export function InnerMap({ value: board, onSelect, onHold }: InnerMapProps) {
+  const hold = useRef<{ timer?: ReturnType<typeof setTimeout>; wasHeld: boolean }>({ wasHeld: false });
+  const stop = () => clearTimeout(hold.current.timer);
+  useEffect(() => () => clearTimeout(hold.current.timer), []);
+
+  const press = (node: BoardNode) => {
+    hold.current.wasHeld = false;
+    if (!onHold) return;
+    hold.current.timer = setTimeout(() => {
+      hold.current.wasHeld = true;
+      onHold(node);
+    }, HOLD);
+  };
+  const select = (node: BoardNode, { clientX, clientY }: MouseEvent) => {
+    const { wasHeld } = hold.current;
+    hold.current.wasHeld = false;
+    if (!wasHeld) onSelect(node, clientX, clientY);
+  };
+
+  const tiles = tilesOf(board);
+  const reach = tiles.map(({ cell, span }) =>
+    Math.max(Math.abs(cell.col) + span.cols / 2, Math.abs(cell.row) + span.rows / 2),
+  );
+  const across = Math.max(3, ...reach.map((cells) => 2 * cells + 1));
+  return (
+    <div className="vx-inner-map" data-vx-control style={{ '--across': across } as CSSProperties}>
+      {tiles.map(({ node, cell, span }) => (
+        <button
+          key={node.id}
+          type="button"
+          aria-label={elementDisplayName(node, board)}
+          style={
+            {
+              '--col': cell.col,
+              '--row': cell.row,
+              '--cols': span.cols,
+              '--rows': span.rows,
+              background: node.fill,
+            } as CSSProperties
+          }
+          onPointerDown={() => press(node)}
+          onPointerMove={stop}
+          onPointerUp={stop}
+          onPointerCancel={stop}
+          onClick={(event) => select(node, event)}
+        >
+          <Picture {...{ node, board }} />
+          <small dir="auto">{elementDisplayName(node, board)}</small>
+        </button>
+      ))}
+    </div>
+  );
+}
+
+function tilesOf(board: BoardDocument) {
+  const centre = board.nodes.find(({ id }) => id === board.mainmap?.centerId);
+  const others = layoutReactiveGrid(board.nodes.filter((node) => node !== centre));
+  const middle = { cell: { col: 0, row: 0 }, span: { cols: 1, rows: 1 } };
+  return [...(centre ? [{ node: centre, ...middle }] : []), ...others];
+}
+
+function Picture({ node, board }: { node: BoardNode; board: BoardDocument }) {
+  const { cover, crop } = node.elementPresentation ?? {};
+  const picture = cover || node.kind === 'image' ? assetUrl(cover?.assetId ?? node.assetId, board) : undefined;
+  if (!picture) return <MotifIcon name={nodeMotif(node)} />;
+  return <CroppedImage src={picture} crop={cover?.crop ?? crop ?? DEFAULT_IMAGE_CROP} />;
+}
