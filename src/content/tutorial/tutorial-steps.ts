@@ -63,7 +63,7 @@ export const TUTORIAL_STEPS: readonly TutorialStep[] = [
       'Haritada iki parmağını birbirine yaklaştır. Fareyle: Ctrl’ye basılı tutup tekerleği aşağı çevir.',
       'Junta dos dedos sobre el mapa. Con el ratón, mantén Ctrl y gira la rueda hacia abajo.',
     ),
-    key: localizedText('Strg −', 'Ctrl −', 'Ctrl −', 'Ctrl −', 'Ctrl −', 'Ctrl −'),
+    key: localizedText('Strg −', 'Ctrl −', 'Ctrl −', 'مفتاح Ctrl ثم −', 'Ctrl −', 'Ctrl −'),
   },
 ];
 
