@@ -2,24 +2,26 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { chromium } from 'playwright';
 import { serveTestBuild } from '../platform/server/serve-test-build';
 import { fullProject } from './full-project';
-import { MEASUREMENTS, type NewPage } from './measurements';
+import type { Measurement } from './measurement';
+import { MEASUREMENTS } from './measurements';
 
 const RUNS = 7;
 const PHONE = { width: 412, height: 900 };
 const NAME_WIDTH = 45;
 const LAST_RUN = '.cache/bench.json';
 
-/** Measures everything whose name holds the word, and compares it with the run before. */
+/** Measures everything whose name holds the word, and compares it with its target and with the run before. */
 export async function bench(word = ''): Promise<void> {
   const { address, close } = await serveTestBuild();
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
   const before = lastMedians();
   const medians = { ...before };
+  const missed: string[] = [];
 
   const measure = async (
     name: string,
-    run: (newPage: NewPage) => Promise<number | number[]>,
-    unit = 'ms',
+    run: Measurement['run'],
+    { target = Number.POSITIVE_INFINITY, unit = 'ms' }: { target?: number; unit?: string } = {},
   ): Promise<number> => {
     const times: number[] = [];
     for (let count = 0; count < RUNS; count++) {
@@ -27,7 +29,9 @@ export async function bench(word = ''): Promise<void> {
       times.push(...[await run(() => context.newPage())].flat());
       await context.close();
     }
-    const median = report(name, unit, times, before[name]);
+    const { median, line, isMissed } = judge(name, times, { target, unit, before: before[name] });
+    console.log(line);
+    if (isMissed) missed.push(line);
     medians[name] = median;
     return median;
   };
@@ -35,31 +39,42 @@ export async function bench(word = ''): Promise<void> {
   for (const measurement of MEASUREMENTS.filter(({ name }) => name.includes(word))) {
     const { name } = measurement;
     if ('run' in measurement) {
-      await measure(name, measurement.run, measurement.unit);
+      await measure(name, measurement.run, measurement);
       continue;
     }
     const [tenth, full] = [fullProject(0.1), fullProject(1)];
     const small = await measure(`${name}, a tenth`, (newPage) => measurement.runOn(tenth, newPage, 0.1));
-    const large = await measure(name, (newPage) => measurement.runOn(full, newPage, 1));
+    const large = await measure(name, (newPage) => measurement.runOn(full, newPage, 1), measurement);
     console.log(`${' '.repeat(NAME_WIDTH)} ${(large / small).toFixed(1)} times a tenth`);
   }
+  if (missed.length > 0) console.log(`\nOver their targets:\n${missed.join('\n')}`);
   mkdirSync('.cache', { recursive: true });
   writeFileSync(LAST_RUN, JSON.stringify(medians, null, 2));
   await browser.close();
   await close();
 }
 
-function report(name: string, unit: string, times: number[], before?: number): number {
+interface Wanted {
+  target: number;
+  unit: string;
+  /** The median of the run before. */
+  before: number | undefined;
+}
+
+function judge(name: string, times: number[], { target, unit, before }: Wanted) {
   times.sort((a, b) => a - b);
   const median = times[Math.floor(times.length / 2)]!;
+  const most = times[Math.floor((times.length - 1) * 0.95)]!;
+  const isMissed = most > target;
+  const [middle, nearlyAll, worst] = [median, most, times.at(-1)!].map((time) =>
+    `${time.toFixed(1)} ${unit}`.padStart(10),
+  );
+  const wanted = Number.isFinite(target) ? `${isMissed ? '✗' : '✓'} ${target} ${unit}`.padEnd(11) : ' '.repeat(11);
   const change = before
     ? `${median < before ? '' : '+'}${Math.round((median / before - 1) * 100)} % since the last run`
     : '';
-  const [middle, most, worst] = [median, times[Math.floor((times.length - 1) * 0.95)]!, times.at(-1)!].map((time) =>
-    `${time.toFixed(1)} ${unit}`.padStart(10),
-  );
-  console.log(`${name.padEnd(NAME_WIDTH)} median ${middle}   95 % ${most}   worst ${worst}   ${change}`);
-  return median;
+  const line = `${name.padEnd(NAME_WIDTH)} median ${middle}   95 % ${nearlyAll} ${wanted} worst ${worst}   ${change}`;
+  return { median, line, isMissed };
 }
 
 function lastMedians(): Record<string, number> {

@@ -3,7 +3,7 @@ import { replaceSubBoard } from '../src/model/board/replace-sub-board';
 import type { BoardDocument } from '../src/model/board/types';
 import { validateBoardTree } from '../src/model/board/validate-tree';
 import { functionalWorkspaceOf } from '../src/model/records/functional-workspace';
-import type { ProjectMeasurement } from './measurements';
+import { FRAME, type ProjectMeasurement } from './measurement';
 
 const EDITS = 40;
 
@@ -33,6 +33,10 @@ function editRecord(root: BoardDocument, count: number): BoardDocument {
 }
 
 export const CHECKING_MEASUREMENTS: readonly ProjectMeasurement[] = [
-  { name: 'checking after one edit: a title', runOn: async (project) => checkEdits(project, editTitle) },
-  { name: 'checking after one edit: a record', runOn: async (project) => checkEdits(project, editRecord) },
+  { name: 'checking after one edit: a title', target: FRAME, runOn: async (project) => checkEdits(project, editTitle) },
+  {
+    name: 'checking after one edit: a record',
+    target: FRAME,
+    runOn: async (project) => checkEdits(project, editRecord),
+  },
 ];

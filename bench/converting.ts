@@ -5,7 +5,7 @@ import { graphToBoardTree } from '../src/model/convert/graph-to-board-tree';
 import { projectCore } from '../src/model/convert/strip-core';
 import { differenceOf } from '../src/model/store/difference';
 import { editTitle } from './checking';
-import type { ProjectMeasurement } from './measurements';
+import { LONGEST_STALL, type ProjectMeasurement } from './measurement';
 
 const EDITS = 40;
 
@@ -27,5 +27,5 @@ function prepareSaves(project: BoardDocument): number[] {
 }
 
 export const CONVERTING_MEASUREMENTS: readonly ProjectMeasurement[] = [
-  { name: 'preparing a save after one edit', runOn: async (project) => prepareSaves(project) },
+  { name: 'preparing a save after one edit', target: LONGEST_STALL, runOn: async (project) => prepareSaves(project) },
 ];

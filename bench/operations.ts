@@ -16,7 +16,7 @@ import { takeInFiles } from '../src/model/intake/take-in-files';
 import { emptyDeskState } from '../src/model/records/desk-state';
 import { listStandardOrder } from '../src/model/standard-orders/list-standard-order';
 import { editStandardElement } from '../src/model/standard-orders/standard-elements';
-import type { ProjectMeasurement } from './measurements';
+import { FRAME, LONGEST_STALL, type ProjectMeasurement } from './measurement';
 
 /** A full project has room for a few more elements. */
 const EDITS = 25;
@@ -114,17 +114,18 @@ function timeOf(action: () => unknown): number {
 }
 
 export const OPERATION_MEASUREMENTS: readonly ProjectMeasurement[] = [
-  { name: 'adding an element', runOn: measureEdits(addOne) },
+  { name: 'adding an element', target: FRAME, runOn: measureEdits(addOne) },
   {
     name: 'editing the record of an element',
+    target: FRAME,
     runOn: measureEdits((root, count) => updateFunctionalRecord(root, elementAt(count), { amount: count + 0.5 })),
   },
-  { name: 'a title, and the list of its category', runOn: measureEdits(listAfterEdit) },
-  { name: 'a title, and the list of the inbox', runOn: measureEdits(listInboxAfterEdit) },
-  { name: 'the element tree, for the first time', runOn: listElements },
-  { name: 'the element tree after an edit', runOn: listElementsAgain },
-  { name: 'moving 50 elements to another board', runOn: moveFifty },
-  { name: 'laying up to 1,000 books on a desk', runOn: layBooks },
-  { name: 'taking 29 works of a packet', runOn: measureEdits(takePacket) },
-  { name: 'taking in an invoice', runOn: takeInvoices },
+  { name: 'a title, and the list of its category', target: FRAME, runOn: measureEdits(listAfterEdit) },
+  { name: 'a title, and the list of the inbox', target: FRAME, runOn: measureEdits(listInboxAfterEdit) },
+  { name: 'the element tree, for the first time', target: 100, runOn: listElements },
+  { name: 'the element tree after an edit', target: FRAME, runOn: listElementsAgain },
+  { name: 'moving 50 elements to another board', target: LONGEST_STALL, runOn: moveFifty },
+  { name: 'laying up to 1,000 books on a desk', target: LONGEST_STALL, runOn: layBooks },
+  { name: 'taking 29 works of a packet', target: LONGEST_STALL, runOn: measureEdits(takePacket) },
+  { name: 'taking in an invoice', target: LONGEST_STALL, runOn: takeInvoices },
 ];

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { frameTimes } from './frame-times';
-import type { Measurement, NewPage } from './measurements';
+import { FRAME, LONGEST_STALL, type Measurement, type NewPage } from './measurement';
 import { type PlainMouse, plainMouse } from './mouse';
 
 const FIRST_TILE = { x: 206, y: 170 };
@@ -54,9 +54,10 @@ const onTable =
   };
 
 export const TABLE_MEASUREMENTS: readonly Measurement[] = [
-  { name: 'order table: carrying a tile, each frame', run: onTable(carryTile) },
+  { name: 'order table: carrying a tile, each frame', target: FRAME, run: onTable(carryTile) },
   {
     name: 'order table: panning, each frame',
+    target: FRAME,
     run: onTable(async (page) => {
       for (let swipe = 0; swipe < 3; swipe++) {
         await touch(
@@ -69,6 +70,7 @@ export const TABLE_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'order table: pinching, each frame',
+    target: FRAME,
     run: onTable(async (page) => {
       const fingers = (apart: number) => [-1, 1].map((side) => ({ x: GROUND.x + side * apart, y: GROUND.y }));
       await touch(
@@ -79,6 +81,7 @@ export const TABLE_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'order table: letting a tile go',
+    target: 200,
     run: async (newPage) => {
       const page = await openTable(newPage);
       const mouse = await carryTile(page);
@@ -91,6 +94,7 @@ export const TABLE_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'swipe to the order table, worst frame',
+    target: LONGEST_STALL,
     run: async (newPage) => {
       const page = await openTable(newPage, 'timeline');
       const { x, y, width, height } = (await page.locator('.pull').boundingBox())!;

@@ -1,7 +1,7 @@
 import { buildOrderBoard } from '../src/model/order-table/order-board';
 import { placeOnOrderTable } from '../src/model/order-table/placements';
 import { parseElementKey } from '../src/model/records/element-ref';
-import type { Measurement } from './measurements';
+import { FRAME, type Measurement } from './measurement';
 import { tableProject } from './table-project';
 
 const MOVES = 50;
@@ -23,6 +23,6 @@ function moveTiles(): { moves: number[]; tables: number[] } {
 }
 
 export const ORDER_MEASUREMENTS: readonly Measurement[] = [
-  { name: 'moving one of 200 tiles', run: async () => moveTiles().moves },
-  { name: 'the order table after a moved tile', run: async () => moveTiles().tables },
+  { name: 'moving one of 200 tiles', target: FRAME, run: async () => moveTiles().moves },
+  { name: 'the order table after a moved tile', target: FRAME, run: async () => moveTiles().tables },
 ];

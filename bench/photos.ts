@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright';
 import { frameTimes } from './frame-times';
-import type { Measurement, NewPage } from './measurements';
+import { FRAME, type Measurement, type NewPage } from './measurement';
 
 /** A list of 200 tiles that show twenty photos of 12 megapixels. */
 async function pageWithPhotos(newPage: NewPage): Promise<Page> {
@@ -39,6 +39,7 @@ async function memoryOf(page: Page): Promise<number> {
 export const PHOTO_MEASUREMENTS: readonly Measurement[] = [
   {
     name: 'scroll over 20 large photos, each frame',
+    target: FRAME,
     run: async (newPage) => {
       const page = await pageWithPhotos(newPage);
       return frameTimes(page, () => scrollThrough(page));
@@ -46,6 +47,7 @@ export const PHOTO_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'memory of a page with 20 large photos',
+    target: 300,
     unit: 'MB',
     run: async (newPage) => {
       const page = await pageWithPhotos(newPage);

@@ -2,7 +2,7 @@ import type { BoardDocument } from '../src/model/board/types';
 import { EXAMPLE_PROGRAM } from '../src/model/script/example-program';
 import { applyProgram, previewProgram } from '../src/model/script/programs-on-board';
 import { fullProject } from './full-project';
-import type { Measurement } from './measurements';
+import type { Measurement } from './measurement';
 
 /** Room for what programs add. */
 const project = () => fullProject(0.95);
@@ -27,6 +27,7 @@ function manyAssignments({ nodes }: BoardDocument): string {
 export const PROGRAM_MEASUREMENTS: readonly Measurement[] = [
   {
     name: 'preview of a small program, at first',
+    target: 100,
     run: async () => {
       const root = project();
       return time(() => previewProgram(root, EXAMPLE_PROGRAM));
@@ -34,6 +35,7 @@ export const PROGRAM_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'preview of 5,000 assignments',
+    target: 1000,
     run: async () => {
       const root = project();
       return time(() => previewProgram(root, manyAssignments(root)));
@@ -41,6 +43,7 @@ export const PROGRAM_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'applying a program again and again',
+    target: 100,
     run: async () => {
       let root = project();
       return Array.from({ length: 25 }, (_, count) =>

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright';
-import type { NewPage, ProjectMeasurement } from './measurements';
+import { LONGEST_STALL, type NewPage, type ProjectMeasurement } from './measurement';
 
 const EDITS = 3;
 
@@ -15,6 +15,7 @@ async function pageWithProject(newPage: NewPage, share: number): Promise<Page> {
 export const STORE_MEASUREMENTS: readonly ProjectMeasurement[] = [
   {
     name: 'opening, without the database’s reading',
+    target: 500,
     runOn: async (_, newPage, share) => {
       const page = await pageWithProject(newPage, share);
       return page.evaluate(() => window.projectPage.open());
@@ -22,6 +23,7 @@ export const STORE_MEASUREMENTS: readonly ProjectMeasurement[] = [
   },
   {
     name: 'longest stall between edit and saved',
+    target: LONGEST_STALL,
     runOn: async (_, newPage, share) => {
       const page = await pageWithProject(newPage, share);
       return page.evaluate((edits) => window.projectPage.save(edits), EDITS);

@@ -1,4 +1,4 @@
-import type { NewPage, ProjectMeasurement } from './measurements';
+import type { NewPage, ProjectMeasurement } from './measurement';
 
 const ID = 'board-0';
 
@@ -21,6 +21,6 @@ async function startWith(others: number, newPage: NewPage, share: number): Promi
 }
 
 export const STUDIO_MEASUREMENTS: readonly ProjectMeasurement[] = [
-  { name: 'start with one project', runOn: (_, newPage, share) => startWith(0, newPage, share) },
-  { name: 'start with ten projects', runOn: (_, newPage, share) => startWith(9, newPage, share) },
+  { name: 'start with one project', target: 2000, runOn: (_, newPage, share) => startWith(0, newPage, share) },
+  { name: 'start with ten projects', target: 2000, runOn: (_, newPage, share) => startWith(9, newPage, share) },
 ];

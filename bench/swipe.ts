@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { frameTimes } from './frame-times';
-import type { Measurement, NewPage } from './measurements';
+import { FRAME, LONGEST_STALL, type Measurement, type NewPage } from './measurement';
 import { type PlainMouse, plainMouse } from './mouse';
 
 const STEP = 10;
@@ -47,6 +47,7 @@ async function letGo({ page, mouse }: HeldTitle): Promise<void> {
 export const SWIPE_MEASUREMENTS: readonly Measurement[] = [
   {
     name: 'swipe to 200 tiles, first frame',
+    target: LONGEST_STALL,
     run: async (newPage) => {
       const title = await holdTitle(newPage);
       const pullOnce = async () => {
@@ -59,6 +60,7 @@ export const SWIPE_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'swipe to 200 tiles, each further frame',
+    target: FRAME,
     run: async (newPage) => {
       const title = await holdTitle(newPage);
       await pull(title, -1);
@@ -67,6 +69,7 @@ export const SWIPE_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'swipe to 200 tiles, letting go',
+    target: LONGEST_STALL,
     run: async (newPage) => {
       const title = await holdTitle(newPage);
       await pull(title, -16);

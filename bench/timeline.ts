@@ -4,7 +4,7 @@ import { updateElementFields } from '../src/model/edit/element-fields';
 import { datedTimelineEntries } from '../src/model/time/dated-entries';
 import { datedProject } from './dated-project';
 import { frameTimes } from './frame-times';
-import type { Measurement, NewPage } from './measurements';
+import { FRAME, type Measurement, type NewPage } from './measurement';
 import { type PlainMouse, plainMouse } from './mouse';
 
 /** Where the line is grabbed: beside its labels. */
@@ -88,13 +88,15 @@ function typeLetters(): number[] {
 }
 
 export const TIMELINE_MEASUREMENTS: readonly Measurement[] = [
-  { name: 'the dates after a typed letter', run: async () => typeLetters() },
+  { name: 'the dates after a typed letter', target: FRAME, run: async () => typeLetters() },
   {
     name: 'moving the time line close up, each frame',
+    target: FRAME,
     run: (newPage) => moveLine(newPage, (page) => zoom(page, 'in', 4)),
   },
   {
     name: 'moving the time line from afar, each frame',
+    target: FRAME,
     run: (newPage) => moveLine(newPage, (page) => zoom(page, 'out', 10)),
   },
 ];
