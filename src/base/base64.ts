@@ -1,6 +1,6 @@
 import { pause } from './pause';
 
-// Files of 20 MiB pass through here: each function is one pass in which the platform does what it can.
+// These functions run on files of 20 MiB: each is one pass that leaves as much as possible to the platform.
 
 const DIGITS = new TextEncoder().encode('ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/');
 const PADDING = 61;
@@ -15,7 +15,7 @@ export function encodeBase64(bytes: Uint8Array): string {
   const digits = new Uint8Array(Math.ceil(bytes.length / 3) * 4);
   let at = 0;
   for (let i = 0; i < bytes.length; i += 3) {
-    // Past the end there is no byte, which counts as 0 here.
+    // Bytes past the end are undefined and count as 0 here.
     const three = (bytes[i]! << 16) | (bytes[i + 1]! << 8) | bytes[i + 2]!;
     digits[at++] = DIGITS[three >> 18]!;
     digits[at++] = DIGITS[(three >> 12) & 63]!;
@@ -30,7 +30,7 @@ export function encodeBase64(bytes: Uint8Array): string {
 const PIECE = 3 * 2 ** 20;
 const DIGITS_OF_PIECE = 4 * 2 ** 18;
 
-/** Reads a file piece by piece, so that the hand never waits for a large one. */
+/** Reads a file in pieces, so that a large one doesn't block the page. */
 export async function readBase64(file: Blob): Promise<string> {
   const pieces: string[] = [];
   for (let from = 0; from < file.size; from += PIECE) {
@@ -51,9 +51,9 @@ export function decodeBase64(text: string): Uint8Array<ArrayBuffer> {
   return bytes;
 }
 
-/** Decodes a text piece by piece, from a position on, so that the hand never waits for a large file. */
+/** Decodes a text from a position on, in pieces, so that a large file doesn't block the page. */
 export async function decodeInPieces(text: string, from = 0): Promise<Uint8Array<ArrayBuffer>> {
-  // They would move the groups.
+  // Line breaks would shift the groups of four digits.
   if (text.includes('\n', from)) return decodeBase64(text.slice(from));
   const padding = /=*$/.exec(text.slice(-2))![0].length;
   const bytes = new Uint8Array(Math.floor(((text.length - from - padding) * 3) / 4));

@@ -1,10 +1,10 @@
 import { isPlainObject } from './json';
 import { refuse } from './refuse';
 
-/** Says whether a value of unknown origin follows a rule. */
+/** A test for a value of unknown origin. */
 export type Test = (value: unknown) => boolean;
 
-/** For fields whose reader does the checking. */
+/** Accepts everything, for fields that their reader checks. */
 export const anything: Test = () => true;
 
 /** Lengths count UTF-16 units. */
@@ -29,13 +29,13 @@ export const filledText =
   (value) =>
     plainText(max)(value) && (value as string).trim() !== '';
 
-/** Names under which tables are filed. Three of them would reach an object's prototype. */
+/** Names that may be keys of a table. Three of them would reach an object's prototype. */
 // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
 const TABLE_KEY = /^(?!(__proto__|prototype|constructor)$)[^\0-\x1f]+$/;
 
 export const tableKey = (max: number): Test => matching(TABLE_KEY, max);
 
-/** Text that others will read: no control characters but tabs and line feeds, blank only where it may be. */
+/** Text that other people will read: no control characters but tabs and line feeds, not blank unless allowed. */
 export const publishedText =
   (max: number, mayBeBlank = false): Test =>
   (value) =>
@@ -83,7 +83,7 @@ export const isBoolean: Test = (value) => typeof value === 'boolean';
 
 export const isHexColour: Test = (value) => typeof value === 'string' && /^#[0-9a-f]{6}$/i.test(value);
 
-/** One field of a record: what it must be, and the code when it isn't. */
+/** Rule for one field of a record: its test, and the error code when the test fails. */
 export interface FieldRule {
   field: string;
   test: Test;
@@ -92,7 +92,7 @@ export interface FieldRule {
   read?: FieldReader;
 }
 
-/** Puts a value that passed the test in order; may refuse it with a code of its own. Undefined leaves the field out. */
+/** Normalizes a value that passed the test; may refuse it with a code of its own. Undefined leaves the field out. */
 // biome-ignore lint/suspicious/noExplicitAny: the test before it has settled the type
 export type FieldReader = (value: any) => unknown;
 
@@ -133,7 +133,7 @@ export function checkFields(record: Readonly<Record<string, unknown>>, rules: re
   readFields(record, rules);
 }
 
-/** For records that outsiders write: whether the rules name every field. */
+/** Whether the rules name every field of a record, for records from outside. */
 export function hasOnlyFields(record: object, rules: readonly FieldRule[]): boolean {
   return Object.keys(record).every((key) => rules.some(({ field }) => field === key));
 }

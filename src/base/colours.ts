@@ -9,7 +9,7 @@ export function luminance(colour: string): number {
   return 0.2126 * red! + 0.7152 * green! + 0.0722 * blue!;
 }
 
-/** Whether paper of this colour asks for light ink. */
+/** Whether a background of this colour needs light text. */
 export function isDarkPaper(colour: string): boolean {
   return luminance(colour) < 0.18;
 }
@@ -17,7 +17,7 @@ export function isDarkPaper(colour: string): boolean {
 export const DARK_INK = '#203f35';
 const LIGHT_INK = '#fffaf3';
 
-/** The preferred colour when it can be read on the background, else our own dark or light ink. */
+/** The preferred colour if it is readable on the background, else our own dark or light text colour. */
 export function readableTextColor(background: string, preferred: string): string {
   if (!isHexColour(background)) return LIGHT_INK;
   const ground = luminance(background);

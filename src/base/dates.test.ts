@@ -28,7 +28,7 @@ test.each([
   expect(isIsoDate(value)).toBe(expected);
 });
 
-/** In which forms a text may stand. */
+/** The formats that each text matches. */
 const FORMS: readonly [text: string, forms: readonly MomentForm[]][] = [
   ['2026-03-15T10:00:00.000Z', ['stored', 'zoned', 'input', 'written']],
   ['2026-03-15T10:00Z', ['zoned', 'input', 'written']],

@@ -6,15 +6,15 @@ const ZONE = `(?:Z|[+-]${CLOCK})`;
 
 const form = (clock: string): RegExp => new RegExp(`^${DAY}T${CLOCK}${clock}$`);
 
-/** How a moment may be written. Without a zone it is local time. */
+/** The formats in which moments are written. Without a zone they are local time. */
 export const MOMENT_FORMS = {
-  /** As the app itself writes it: UTC with milliseconds. */
+  /** Our own stored format: UTC with milliseconds. */
   stored: form(String.raw`:[0-5]\d\.\d{3}Z`),
-  /** Published: the zone must be told. */
+  /** Published moments must name their zone. */
   zoned: form(String.raw`(?::[0-5]\d(?:\.\d{1,3})?)?${ZONE}`),
-  /** From forms and other programs. */
+  /** Moments from forms and other programs. */
   input: form(String.raw`(?::[0-5]\d(?:\.\d{1,3})?)?${ZONE}?`),
-  /** From files: any number of decimals. */
+  /** Moments from files, with any number of decimals. */
   written: form(String.raw`(?::[0-5]\d(?:\.\d+)?)?${ZONE}?`),
 } as const;
 
@@ -29,10 +29,10 @@ export function isIsoDate(value: unknown): value is string {
   return Number.isFinite(time) && utcText(time).startsWith(value);
 }
 
-/** For dates that may be left open. */
+/** Accepts an empty date too. */
 export const isIsoDateOrEmpty = (value: unknown): boolean => value === undefined || value === '' || isIsoDate(value);
 
-/** Milliseconds since 1970, or not a number when the text has another form or names a day that doesn't exist. */
+/** Milliseconds since 1970, or NaN when the text has another format or names a day that doesn't exist. */
 export function readMoment(value: unknown, momentForm: MomentForm): number {
   if (typeof value !== 'string' || value.length > 40 || !MOMENT_FORMS[momentForm].test(value)) return Number.NaN;
   return isIsoDate(value.slice(0, 10)) ? Date.parse(value) : Number.NaN;
@@ -46,7 +46,7 @@ export const isUtcInstant = (value: unknown): value is string => isMoment(value,
 
 export const isDateTime = (value: unknown): value is string => isMoment(value, 'written');
 
-/** For records whose time stamps may come from anywhere: whatever the platform reads as a date. */
+/** Whether the platform can read a text as a date, for records whose time stamps may come from anywhere. */
 export function isReadableTime(value: unknown): value is string {
   return typeof value === 'string' && Number.isFinite(Date.parse(value));
 }
@@ -70,12 +70,12 @@ export function localClockOf(time: number | Date): string {
   return Number.isNaN(date.getTime()) ? '' : `${digits(date.getHours())}:${digits(date.getMinutes())}`;
 }
 
-/** The time of a local day and clock. In the hour that summer time skips, the platform moves on by that hour. */
+/** The time of a local day and clock. A time that summer time skips becomes one an hour later. */
 export function localTime(day: string, clock: string): number {
   return isIsoDate(day) ? Date.parse(`${day}T${clock}`) : Number.NaN;
 }
 
-/** Reads a date or date-time text. A bare date counts at noon, so that no zone turns it into another day. */
+/** Reads a date or date-time text. A bare date is read as noon, so that no time zone shifts it to another day. */
 export function timeOf(text: string | undefined): number {
   if (!text) return Number.NaN;
   return isDayShaped(text) ? localTime(text, '12:00') : Date.parse(text);
@@ -92,14 +92,14 @@ export function localDateTimeOf(text: string | undefined): string {
   return Number.isNaN(time) ? '' : `${localDateOf(time)}T${localClockOf(time)}`;
 }
 
-/** Brings a moment into the form in which it is stored. */
+/** Converts a moment to the stored format. */
 export function normalizeMoment(text: string | undefined): string {
   if (!text) return '';
   const time = readMoment(text, 'input');
   return Number.isNaN(time) ? refuse('functional-date') : utcText(time);
 }
 
-/** What boards keep of an element's time: a day, and the exact moment if there is one. */
+/** The stored time of an element: a day, and the exact moment if there is one. */
 export interface Dated {
   start?: string;
   moment?: string;

@@ -1,10 +1,10 @@
 import { cutText } from './text';
 
 const LONGEST = 150;
-/** Ours have two, as in ".ruv.json". */
+/** Our own files have two extensions, as in ".ruv.json". */
 const ENDINGS = /(\.[\p{L}\p{N}]{1,12}){1,2}$/u;
 
-/** A name that can't leave the folder it is written to: titles, also of projects from elsewhere, become file names. */
+/** A safe file name made of any title, including titles of imported projects: it has no path. */
 export function safeFileName(name: string): string {
   const last = name.split(/[/\\]/).at(-1)!;
   const safe = last.replace(/\p{Cc}/gu, '').replace(/^[.\s]+/, '');

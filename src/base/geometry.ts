@@ -8,7 +8,7 @@ export interface Point {
 export interface RotatedRect extends Point {
   w: number;
   h: number;
-  /** Degrees, clockwise around the centre. */
+  /** Rotation in degrees, clockwise around the centre. */
   rotation: number;
 }
 
@@ -21,7 +21,7 @@ export function distanceToSegment(point: Point, from: Point, to: Point): number 
   return Math.hypot(point.x - from.x - share * dx, point.y - from.y - share * dy);
 }
 
-/** Whether a point lies in a turned box that is wider by the tolerance on every side. */
+/** Whether a point lies in a rotated box that is enlarged by the tolerance on every side. */
 export function pointInRotatedRect(rect: RotatedRect, point: Point, tolerance = 0): boolean {
   const angle = (-rect.rotation * Math.PI) / 180;
   const dx = point.x - (rect.x + rect.w / 2);

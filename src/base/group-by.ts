@@ -1,4 +1,4 @@
-/** Sorts things into lists by what they have in common. Keys and entries keep the order in which they come. */
+/** Groups entries by a key. Keys and entries keep their order. */
 export function groupBy<T, Key>(entries: Iterable<T>, keyOf: (entry: T) => Key): ReadonlyMap<Key, readonly T[]> {
   const groups = new Map<Key, T[]>();
   for (const entry of entries) {

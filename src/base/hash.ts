@@ -1,6 +1,6 @@
 /**
- * 32-bit FNV-1a over the UTF-16 units of a text: quick and always the same. For names, never for secrets. A text in parts
- * goes on from the hash of what came before.
+ * 32-bit FNV-1a over the UTF-16 units of a text: fast and stable, but not secure. To hash a text in parts, pass the
+ * hash of the previous parts.
  */
 export function fnv1a(text: string, before = 2166136261): number {
   let hash = before;

@@ -8,18 +8,21 @@ const NAMED_CHARACTERS: readonly [RegExp, string][] = [
   [/&gt;/gi, '>'],
 ];
 
-/** Reads a piece of HTML as one line of plain text. Entities are read after the tags, so the result is no markup. */
+/**
+ * Converts HTML to one line of plain text. Entities are decoded after the tags are removed, so the result can't contain
+ * markup.
+ */
 export function htmlToText(html: string, max = 500): string {
   let text = withoutTags(html);
-  // "&" comes first: what was escaped twice is read twice.
+  // "&" is decoded first, so that entities that were escaped twice are decoded twice.
   for (const [entity, character] of NAMED_CHARACTERS) text = text.replace(entity, character);
   text = text.replace(/&#(\d+);/g, (_, digits: string) => characterOf(Number(digits)));
-  // Some pages write an emoji as two numbers, and some cut such a pair in half.
+  // Some pages write an emoji as two numeric entities, and some cut such a pair in half.
   text = text.replace(/\p{Cs}/gu, '');
   return cutText(text.replace(/\s+/g, ' ').trim(), max);
 }
 
-/** By index: a pattern would search the rest of the page again for every "<" that nothing closes. */
+/** Searches by index: a regular expression would scan the rest of the page again for every unclosed "<". */
 function withoutTags(html: string): string {
   const pieces: string[] = [];
   let from = 0;

@@ -1,4 +1,4 @@
-/** A random UUID of version 4. Pages opened from a file lack the platform's own generator. */
+/** A random UUID of version 4. Pages opened from a file don't have the platform's own generator. */
 export function generateId(): string {
   if (typeof crypto.randomUUID === 'function') return crypto.randomUUID();
   const bytes = crypto.getRandomValues(new Uint8Array(16));

@@ -1,10 +1,10 @@
-/** Smaller records are counted again sooner than looked up. */
+/** Counting smaller records again is faster than a cache lookup. */
 const WORTH_KEEPING = 200;
 const known = new WeakMap<object, number>();
 
 /**
- * How many bytes of UTF-8 the JSON text of plain data takes, without writing that text. Records never change in place,
- * so after an edit only what is new is counted.
+ * The size in bytes of the JSON text of plain data, without creating that text. Records never change in place, so after
+ * an edit only new ones are counted.
  */
 export function jsonSize(value: unknown): number {
   if (typeof value === 'string') return textSize(value);
@@ -33,7 +33,7 @@ function recordSize(record: object): number {
 
 const WITHOUT_ESCAPES = /^[ !#-[\]-~]*$/;
 
-/** Files are long and plain, so the platform looks through them; all else is short enough to be written. */
+/** Only texts as long as files are measured without being serialized. */
 function textSize(text: string): number {
   if (WITHOUT_ESCAPES.test(text)) return text.length + 2;
   const written = JSON.stringify(text);
@@ -45,5 +45,5 @@ function textSize(text: string): number {
   return size;
 }
 
-/** A pair of them is one character of four bytes. */
+/** Two surrogates form one character of four bytes. */
 const isSurrogate = (code: number) => code >= 0xd800 && code < 0xe000;

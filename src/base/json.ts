@@ -11,19 +11,19 @@ export function isPlainObject(value: unknown): value is PlainObject {
 export const RESERVED_MEMBERS: ReadonlySet<string> = new Set(['__proto__', 'prototype', 'constructor']);
 const MOST_VALUES = 1_000_000;
 
-/** Dates, maps, files and the like have a prototype between them and the plain object. */
+/** Dates, maps, files and other class instances have a prototype of their own. */
 function isPlain(source: object): boolean {
   if (Array.isArray(source)) return true;
   const prototype = Object.getPrototypeOf(source);
   return prototype === null || Object.getPrototypeOf(prototype) === null;
 }
 
-/** Deep copy of plain data. What JSON can't hold is refused, so a copy can always be stored. */
+/** Deep copy of plain data. Refuses what JSON can't hold, so that a copy can always be stored. */
 export function cloneJson<T>(value: T, depthLimit = 32): T {
   return readJson(value, depthLimit, true) as T;
 }
 
-/** Members without a value are left out. Unless every record must be fresh, what is complete stays the same object. */
+/** Members without a value are left out. Complete records are returned as they are, unless `fresh` asks for copies. */
 function readJson(value: unknown, depthLimit: number, fresh: boolean): unknown {
   const above = new Set<object>();
   let visited = 0;
@@ -60,12 +60,12 @@ function readJson(value: unknown, depthLimit: number, fresh: boolean): unknown {
   return read(value, 0);
 }
 
-/** What was read once is plain data; a record that is checked again after an edit doesn't pay for it twice. */
+/** Caches the result, so that checking a record again after an edit costs nothing. */
 const plainOnce = memoizeValidator((value) => readJson(value, 32, false) as object);
 
 /**
- * A record whose `checked` members are known to be sound: they keep their places, and undefined removes one. The others
- * must be plain data. Without a difference it stays the same record.
+ * A record with `checked` members that were validated already: they keep their places, and undefined removes one. The
+ * other members must be plain data. Without a difference the same record is returned.
  */
 export function withChecked<T extends object>(record: PlainObject, checked: T): T {
   const result: PlainObject = {};

@@ -1,4 +1,4 @@
-/** Reads a table by a name from outside: "constructor" and its like are names like any other. */
+/** Reads an own member of a table, so that names from outside such as "constructor" don't reach the prototype. */
 export function ownValue<T>(table: Readonly<Record<string, T>>, key: string): T | undefined {
   return Object.hasOwn(table, key) ? table[key] : undefined;
 }

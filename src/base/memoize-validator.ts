@@ -1,8 +1,7 @@
 /**
- * Makes a validator that knows its own results: what it once returned is returned again at once, by identity.
- * A record already in its normal form is its own result, so that the tables around it can stay as they are.
- * Only for rules that depend on the record alone, and records that never change in place; what else is handed in may
- * only decide what a lacking field becomes.
+ * Wraps a validator so that it caches its results by identity: a record that it has returned before is returned at
+ * once. Only for rules that depend on the record alone, and for records that never change in place; further arguments
+ * may only supply defaults for missing fields.
  */
 export function memoizeValidator<T extends object, Rest extends unknown[] = []>(
   validate: (value: unknown, ...rest: Rest) => T,

@@ -1,4 +1,4 @@
-/** Computes a value once for each object. Only for objects that never change in place. */
+/** Computes a value once per object. Only for objects that never change in place. */
 export function memoizeWeak<K extends object, V>(compute: (key: K) => V): (key: K) => V {
   const known = new WeakMap<K, { value: V }>();
   return (key) => {

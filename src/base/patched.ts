@@ -4,7 +4,7 @@ export function patched<T extends object>(record: T, changes: { [K in keyof T]?:
   if (fields.every((field) => record[field] === changes[field])) return record;
   const result = { ...record, ...changes };
   if (fields.every((field) => changes[field] !== undefined)) return result;
-  // Copied, because objects from which fields were deleted are slow ever after.
+  // Copied instead of deleting members, since that makes objects slow.
   const kept = {} as T;
   for (const field in result)
     if (result[field] !== undefined || !Object.hasOwn(changes, field)) kept[field] = result[field];

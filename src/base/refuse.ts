@@ -1,11 +1,14 @@
-/** A refusal of the model. The message is a short code; whoever knows the place adds it on the way up. */
+/**
+ * An error thrown when the model refuses a value. Its message is a short code; callers add the board and node on the
+ * way up.
+ */
 export class ModelError extends Error {
   override readonly name = 'ModelError';
   boardId?: string;
   nodeId?: string;
 }
 
-/** Runs a part of a check. A refusal in it learns where it happened, unless it comes from a place of its own. */
+/** Runs a check and adds the place to any refusal that has none yet. */
 export function checkAt<T>(place: { boardId?: unknown; nodeId?: unknown }, check: () => T): T {
   try {
     return check();
@@ -19,7 +22,7 @@ export function refuse(code: string): never {
   throw new ModelError(code);
 }
 
-/** The code of a failure, for tables that say in words what happened. */
+/** The code of an error, for tables of messages. */
 export function errorCode(error: unknown): string {
   return error instanceof Error ? error.message : '';
 }

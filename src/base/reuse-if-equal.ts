@@ -1,4 +1,4 @@
-/** Whether two pieces of plain data say the same. The order of members doesn't matter. */
+/** Whether two pieces of plain data are equal. The order of members doesn't matter. */
 export function sameJson(one: unknown, other: unknown): boolean {
   if (one === other) return true;
   if (typeof one !== 'object' || typeof other !== 'object' || one === null || other === null) return false;
@@ -10,7 +10,7 @@ export function sameJson(one: unknown, other: unknown): boolean {
   );
 }
 
-/** The former value when the new one says the same, so that identity tells what has changed. */
+/** Returns the former value if the new one is equal, so that identity tells what has changed. */
 export function reuseIfEqual<T>(former: T | undefined, next: T): T {
   return former !== undefined && sameJson(former, next) ? former : next;
 }

@@ -1,31 +1,31 @@
 import { refuse } from './refuse';
 
-/** Cuts to a number of UTF-16 units and never leaves half a character at the end. */
+/** Cuts a text to a number of UTF-16 units without splitting a surrogate pair. */
 export function cutText(text: string, limit: number): string {
   if (text.length <= limit) return text;
   const last = text.charCodeAt(limit - 1);
   return text.slice(0, last >= 0xd800 && last <= 0xdbff ? limit - 1 : limit);
 }
 
-/** Folds accents, case and ß away, for search and comparison. */
+/** Removes accents and case and replaces ß by ss, for search and comparison. */
 export function foldText(text: string): string {
   return text.normalize('NFKD').replace(/\p{M}/gu, '').toLowerCase().replaceAll('ß', 'ss');
 }
 
-/** The form of a tag: folded words joined by hyphens. A slug's own slug is the same text. */
+/** The form of a tag: folded words joined by hyphens. Applying it twice changes nothing. */
 export function tagSlug(text: string): string {
   const words = foldText(text).match(/[\p{L}\p{N}]+/gu) ?? [];
   return cutText(words.join('-'), 100).replace(/-$/, '');
 }
 
-/** Reads a text field of stored data. Nothing is ever cut: a text that is too long is refused. */
+/** Reads a text field of stored data. Texts that are too long are refused, never cut. */
 export function checkFieldLength(value: unknown, limit = 4000): string {
   const text = typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
   if (text.length > limit) refuse('Ein Feld überschreitet seine Zeichenbegrenzung. Es wurden keine Inhalte gekürzt.');
   return text;
 }
 
-/** The folding of the public catalogue: German lower case, and only the marks of Latin letters fall away. */
+/** Folding for the public catalogue: German lower case, and only accents of Latin letters are removed. */
 export function foldCatalogueText(text: string): string {
   return text
     .normalize('NFKD')
@@ -34,7 +34,7 @@ export function foldCatalogueText(text: string): string {
     .replaceAll('ß', 'ss');
 }
 
-/** Cleans a list of tags from outside: trimmed, each once, at most 32, only `allowed` ones when these are given. */
+/** Cleans a list of tags from outside: trimmed, without repeats, at most 32, only `allowed` ones when given. */
 export function cleanTagList(value: unknown, allowed?: readonly string[]): string[] {
   if (!Array.isArray(value)) return [];
   const tags = new Set<string>();
@@ -47,12 +47,12 @@ export function cleanTagList(value: unknown, allowed?: readonly string[]): strin
   return [...tags];
 }
 
-/** The words by which two texts are compared: runs of three or more letters or digits. */
+/** The words by which texts are compared: runs of three or more letters or digits. */
 export function significantWords(text: string): Set<string> {
   return new Set(text.toLocaleLowerCase().match(/[\p{L}\p{N}]{3,}/gu));
 }
 
-/** Puts names and numbers where a sentence says "{name}". */
+/** Replaces placeholders such as "{name}" by values. */
 export function fillText(text: string, values: Readonly<Record<string, unknown>>): string {
   return text.replace(/\{(\w+)\}/g, (_, name: string) => String(values[name]));
 }

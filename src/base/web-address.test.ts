@@ -13,7 +13,7 @@ import {
   sanitizePublicUrl,
 } from './web-address';
 
-/** Which kinds of addresses a text may be. */
+/** The kinds of addresses that each text passes as. */
 const CASES: readonly [text: string, kinds: readonly AddressKind[]][] = [
   ['https://example.org/a', ['link', 'media', 'source', 'secure', 'section', 'outside', 'feed', 'public', 'published']],
   ['HTTP://Example.org', ['link', 'source', 'public', 'published']],

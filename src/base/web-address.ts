@@ -1,8 +1,8 @@
-/** What an address must be like. Hosts are tested as the platform parsed them: "10.1" and "0xa000001" are 10.0.0.1. */
+/** Rules for an address. Hosts are tested as the platform has parsed them: "10.1" and "0xa000001" are 10.0.0.1. */
 interface AddressRule {
   /** Only https. */
   secure?: true;
-  /** User name and password may stand in it. */
+  /** The address may contain a user name and password. */
   login?: true;
   /** Ports other than the scheme's own. */
   ports?: 'any' | readonly string[];
@@ -12,18 +12,18 @@ interface AddressRule {
   named?: true;
   /** These hosts and all below them are refused. */
   local?: readonly string[];
-  /** The full stop of a complete name is refused: it would make a second address of the same page. */
+  /** A trailing full stop of the host is refused: it would make a second address of the same page. */
   noFinalDot?: true;
-  /** White space and backslashes are refused; elsewhere the platform cleans them up. */
+  /** White space and backslashes are refused; otherwise the platform removes them. */
   strict?: true;
-  /** Holds for the text and for its normal form: what is stored must be readable again. */
+  /** Maximum length of the text and of its normal form: what is stored must be readable again. */
   longest?: number;
 }
 
 const LOCAL_NETWORK = ['localhost', 'local', 'internal', 'test', 'invalid', 'lan', 'home', 'onion'] as const;
 
 export const ADDRESS_RULES = {
-  /** What a person may link an element to. */
+  /** Links of elements. */
   link: { login: true, ports: 'any' },
   /** Pictures and media of a pack. */
   media: { secure: true, login: true, ports: 'any' },
@@ -35,9 +35,9 @@ export const ADDRESS_RULES = {
   section: { secure: true, ports: 'any', longest: 2000 },
   /** Opened outside the app. */
   outside: { secure: true, ports: 'any', dotted: true, local: ['local'], longest: 6000 },
-  /** What a site's own feed may point to. */
+  /** Links in the feed of a site. */
   feed: { secure: true, dotted: true, named: true },
-  /** Read or fetched by the app on its own. */
+  /** Addresses that the app itself fetches. */
   public: { ports: ['80', '443'], dotted: true, named: true, local: LOCAL_NETWORK, noFinalDot: true },
   /** Part of a published entry. */
   published: { named: true, local: ['localhost', 'local'], noFinalDot: true, strict: true, longest: 1200 },
@@ -45,7 +45,7 @@ export const ADDRESS_RULES = {
 
 export type AddressKind = keyof typeof ADDRESS_RULES;
 
-/** Reads an address and answers nothing unless it follows the rule. Relative ones need a base. */
+/** Parses an address, or returns nothing if it breaks the rule. Relative ones need a base. */
 export function readAddress(value: unknown, kind: AddressKind, base?: string): URL | undefined {
   if (typeof value !== 'string') return undefined;
   const text = value.trim();
@@ -60,12 +60,12 @@ export function readAddress(value: unknown, kind: AddressKind, base?: string): U
   return isHostAllowed(url.hostname, rule) ? url : undefined;
 }
 
-/** The same in normal form, or empty. */
+/** The normal form of an address, or an empty text. */
 export function addressText(value: unknown, kind: AddressKind, base?: string): string {
   return readAddress(value, kind, base)?.href ?? '';
 }
 
-/** For tables of field rules. */
+/** A test for tables of field rules. */
 export const address =
   (kind: AddressKind) =>
   (value: unknown): value is string =>
@@ -78,8 +78,8 @@ export const httpsUrlOrNothing = (text: unknown): string | undefined => readAddr
 export const sanitizePublicUrl = (text: unknown, base?: string): string => addressText(text, 'public', base);
 
 /**
- * Reads a path of a site, such as "/konto?x=1". Refused when it would lead elsewhere than it says: "/\\host" is another
- * host, and an id ".." inside a path another page.
+ * Reads a path of a site, such as "/konto?x=1". Refuses paths that lead elsewhere: "/\\host" is another host, and an id
+ * ".." inside a path is another page.
  */
 export function readSitePath(path: string, siteOrigin: string): URL | undefined {
   const url = path.startsWith('/') ? parse(path, siteOrigin) : undefined;
@@ -88,7 +88,7 @@ export function readSitePath(path: string, siteOrigin: string): URL | undefined 
   return url?.origin === siteOrigin && !climbs ? url : undefined;
 }
 
-/** What a link in the app may lead to: web addresses and paths of our site. */
+/** Reads the target of a link in the app: a web address or a path of our site. */
 export function readLink(text: string, siteOrigin: string, kind: AddressKind = 'link'): URL | undefined {
   return readSitePath(text, siteOrigin) ?? readAddress(text, kind);
 }
@@ -111,7 +111,7 @@ function isHostAllowed(hostname: string, rule: AddressRule): boolean {
 
 const TRACKING_PARAMETER = /^(utm_.+|fbclid|gclid|msclkid)$/i;
 
-/** The form under which two addresses count as the same page, or empty. */
+/** A normal form that is equal for two addresses of the same page, or an empty text. */
 export function canonicalizeUrl(text: string): string {
   const url = readAddress(text, 'link');
   if (!url) return '';
@@ -130,7 +130,7 @@ export function isOnSite(url: URL, siteOrigin: string): boolean {
   return bare(url.hostname) === bare(new URL(siteOrigin).hostname);
 }
 
-/** The path as people read it, or nothing when an escape in it is broken. */
+/** The decoded path for display, or nothing when an escape in it is broken. */
 export function decodedPath(url: URL): string | undefined {
   try {
     return decodeURIComponent(url.pathname);
@@ -139,7 +139,7 @@ export function decodedPath(url: URL): string | undefined {
   }
 }
 
-/** Paths of the maker's site that only make sense to the person who is signed in. */
+/** Paths of the maker's site that only work for the signed-in person. */
 export function isAccountPath(path: string): boolean {
   return /^\/(api|konto|inbox|settings|einstellungen|auth)([/?#-]|$)/i.test(path);
 }

@@ -1,7 +1,7 @@
 import { composeMoment, DAY_LENGTH, isIsoDate, timeOf, utcText } from './dates';
 import { refuse } from './refuse';
 
-/** Making a formatter costs more than a hundred readings; each zone keeps its own. */
+/** Creating a formatter is slower than a hundred uses, so there is one per zone. */
 const formatters = new Map<string, Intl.DateTimeFormat | null>();
 
 function formatterFor(zone: string): Intl.DateTimeFormat | null {
@@ -37,12 +37,12 @@ export function isTimeZone(value: unknown): value is string {
   return typeof value === 'string' && value !== '' && value.length <= 100 && formatterFor(value) !== null;
 }
 
-/** What clocks and calendars of a zone show at an instant. */
+/** Date and time in a zone at an instant. */
 export interface ZonedParts {
   day: string;
   /** HH:MM */
   clock: string;
-  /** The clock's reading taken as if it were UTC; its distance from the instant is the zone's offset. */
+  /** The local date and time read as if it were UTC; the difference to the instant is the zone's offset. */
   utc: number;
 }
 
@@ -54,7 +54,7 @@ export function zonedParts(instant: number, zone: string): ZonedParts {
   return { day, clock, utc: Date.parse(`${day}T${clock}:${parts.second}Z`) };
 }
 
-/** The instants at which a zone's clocks show this time: none in a skipped hour, two in a repeated one. */
+/** The instants at which clocks in a zone show this time: none in a skipped hour, two in a repeated one. */
 function instantsOf(day: string, time: string, zone: string): number[] {
   const shown = Date.parse(`${day}T${time}Z`);
   const offsets = [-DAY_LENGTH, 0, DAY_LENGTH].map((shift) => zonedParts(shown + shift, zone).utc - shown - shift);
@@ -67,7 +67,7 @@ export interface StartAndMoment {
   moment: string;
 }
 
-/** Start and moment for a day and a clock time of a named zone; without a zone they are local. */
+/** Start and moment for a day and a clock time in a named zone; without a zone they are local. */
 export function zonedMoment(date: string, clock: string, zone: string, previous?: StartAndMoment): StartAndMoment {
   if (!zone) return composeMoment(date, clock, previous);
   if (!isTimeZone(zone)) refuse('mapline-timezone');
@@ -87,7 +87,7 @@ function shows(moment: string, date: string, clock: string, zone: string): boole
   return parts.day === date && parts.clock === clock;
 }
 
-/** The one instant at which a zone's clocks show this time to the second, or nothing when there isn't exactly one. */
+/** The instant at which clocks in a zone show this time, or nothing when there isn't exactly one. */
 export function zonedMomentWithSeconds(date: string, clock: string, seconds: string, zone: string): string | undefined {
   const time = `${clock}:${seconds}`;
   if (!isTimeZone(zone) || !isIsoDate(date) || !/^([01]\d|2[0-3])(:[0-5]\d){2}$/.test(time)) return undefined;

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { LOCALES } from '../base/languages';
 
-/** Keys and ids also come in sixes. */
+/** Keys and ids may come in lists of six too. */
 const isForPeople = (texts: readonly string[]) => texts.some((text) => !/^[a-z\d@/#][\w:@/.-]*$/.test(text));
 
 function collectTexts(value: unknown, place: string, found: Map<string, readonly string[]>): void {

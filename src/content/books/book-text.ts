@@ -1,19 +1,19 @@
-/** The text of a printed volume, page by page. */
+/** The text of a printed volume by page. */
 export interface BookText {
   id: string;
-  /** One text for each printed page, the title page first. Lines are separated by line feeds and never wrapped again. */
+  /** One text per printed page, the title page first. Lines are separated by line feeds. */
   pages: readonly string[];
   contents: readonly BookContentsEntry[];
 }
 
 export interface BookContentsEntry {
-  /** The heading as the printed contents gives it. */
+  /** The heading as in the printed table of contents. */
   title: string;
-  /** The page on which it stands, counted from 1: its place in `pages`. */
+  /** The number of the page, from 1: its index in `pages` plus one. */
   page: number;
 }
 
-/** A book with its title fields, which has no contents with page numbers. */
+/** A book with its metadata, without page numbers in its table of contents. */
 export interface BookRecord {
   title: string;
   subtitle: string;

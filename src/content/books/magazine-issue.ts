@@ -1,4 +1,4 @@
-// Printed from books/texts. Change the manuscript and print it again.
+// Generated from books/texts: edit the manuscript and print it again.
 import type { BookText } from './book-text';
 
 export const MAGAZINE_ISSUE_TEXT: BookText = {

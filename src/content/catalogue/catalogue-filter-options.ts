@@ -2,7 +2,7 @@ import type { CatalogueContentType, CatalogueSourceKind } from './catalogue-voca
 
 interface FilterOption<Id> {
   id: Id;
-  /** The catalogue is German, and so are its own words, in every language. */
+  /** The catalogue and its own vocabulary are German in every language. */
   label: string;
 }
 

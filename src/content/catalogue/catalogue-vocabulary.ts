@@ -3,13 +3,13 @@ import { type LocalizedText, localizedText } from '../../base/languages';
 export interface TopicTag {
   id: string;
   title: LocalizedText;
-  /** What its category in the catalogue holds. */
+  /** Describes the content of its catalogue category. */
   body: string;
-  /** Words by which a page is recognised, folded to plain letters. */
+  /** Words by which a page is assigned to the topic, folded to plain letters. */
   keywords: readonly string[];
 }
 
-/** The twelve topics of the public catalogue, in the order in which they are proposed and shown. */
+/** The twelve topics of the public catalogue, in display order. */
 export const CATALOGUE_TOPIC_TAGS: readonly TopicTag[] = [
   {
     id: 'wissen',

@@ -2,7 +2,7 @@ import { PRIMARY_FUNCTIONAL_CATEGORIES } from '../categories/functional-categori
 
 const cover = (name: string) => `/plexa/assets/products/atlas-source-covers/${name}.webp`;
 
-/** Pictures that ship for entries of the atlas, by their ids. Some entries share one. */
+/** Packaged pictures for atlas entries, by id. Some entries share one. */
 export const SOURCE_COVERS: Readonly<Record<string, string>> = {
   'korvo:tutorial:gestures': '/plexa/assets/rc1/swipe.webp',
   'bib-packet:ruv': cover('ruv'),
@@ -30,7 +30,7 @@ export const SOURCE_COVERS: Readonly<Record<string, string>> = {
   'atlas-lemo-site': cover('atlas-lemo-site'),
 };
 
-/** Pictures of entries that only their tiles show: the legal module and the tool of each category. */
+/** Pictures used only on the tiles of entries: the legal module and the tool of each category. */
 export const ATLAS_TILE_IMAGES: Readonly<Record<string, string>> = {
   'korvo:juvra': '/plexa/assets/korvo-navigation/juvra.webp',
   'korvo:juvra:intro': '/plexa/assets/korvo-navigation/juvra.webp',
@@ -45,7 +45,7 @@ export const ATLAS_TILE_IMAGES: Readonly<Record<string, string>> = {
 const atlasPicture = (file: string) => `/plexa/assets/${file}`;
 const projectLogo = (slug: string) => `/project-elements/${slug}/logo.webp`;
 
-/** Pictures on the maker's site that elements may name for the same entries. Not all of them ship. */
+/** Pictures on the maker's site that elements may use for the same entries. Not all of them are packaged. */
 export const OTHER_PICTURES: Readonly<Record<string, readonly string[]>> = {
   'lemo-fall-der-mauer': [atlasPicture('mainmap-history.png')],
   'wikidata-mauerfall': [atlasPicture('mainmap-data-source.png')],

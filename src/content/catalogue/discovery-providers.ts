@@ -1,4 +1,4 @@
-/** An outside service that a person uses with an own account or device. */
+/** An external service that people use with their own account or device. */
 export interface Provider {
   id: string;
   title: string;
@@ -6,7 +6,7 @@ export interface Provider {
   body: string;
   /** Ids of topics. */
   tags: readonly string[];
-  /** What the last look at its site gave. */
+  /** Result of the last visit to its site. */
   status: 'retrieved' | 'unconfirmed' | 'restricted';
 }
 

@@ -3,7 +3,7 @@ import { refuse } from '../../base/refuse';
 import type { MotifName } from '../drawings/motif-paths';
 import { type FunctionalCategory, isFunctionalCategory, PRIMARY_FUNCTIONAL_CATEGORIES } from './functional-categories';
 
-/** How a category is called and looks. */
+/** Name and looks of a category. */
 export interface FunctionalCategoryDefinition {
   key: FunctionalCategory;
   label: LocalizedText;
@@ -13,7 +13,7 @@ export interface FunctionalCategoryDefinition {
   surface: string;
 }
 
-/** A breath of the accent on near white. */
+/** A light tint of the accent colour. */
 export function categorySurfaceColor(accent: string): string {
   const channels = [1, 3, 5].map((at) => Math.round(239.7 + 0.06 * Number.parseInt(accent.slice(at, at + 2), 16)));
   return `#${channels.map((channel) => channel.toString(16)).join('')}`;

@@ -3,7 +3,7 @@ import { FUNCTIONAL_CATEGORIES, type FunctionalCategory, PRIMARY_FUNCTIONAL_CATE
 import { maplineKindOf } from './mapline-kinds';
 import type { MaplineRole } from './mapline-roles';
 
-/** What a category takes in, does with it and brings out. */
+/** The inputs, functions and results of a category. */
 export interface FunctionalCategoryProfile {
   acceptedKinds: readonly ElementKind[];
   contentTypes: readonly ContentType[];
@@ -14,7 +14,7 @@ export interface FunctionalCategoryProfile {
   outputKinds: readonly ElementKind[];
 }
 
-/** A profile together with what all categories can do. */
+/** A profile together with the functions of all categories. */
 export interface FunctionalCategorySpec extends FunctionalCategoryProfile {
   key: FunctionalCategory;
   primary: boolean;
@@ -257,7 +257,7 @@ export const FUNCTIONAL_CATEGORY_PROFILES: Readonly<Record<FunctionalCategory, F
   },
 };
 
-/** What every category offers. */
+/** Functions that every category has. */
 export const BASE_CATEGORY_FUNCTIONS: readonly string[] = [
   'source.open',
   'source.metadata',
@@ -268,7 +268,7 @@ export const BASE_CATEGORY_FUNCTIONS: readonly string[] = [
   'map.embed',
 ];
 
-/** Roles in categories without fields of their own. */
+/** Roles for categories without fields of their own. */
 export const SECONDARY_CATEGORY_ROLES: Readonly<Partial<Record<FunctionalCategory, readonly MaplineRole[]>>> = {
   tasks: ['task', 'milestone'],
   inventory: ['object', 'product', 'use', 'repair', 'transfer'],

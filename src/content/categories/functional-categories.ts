@@ -1,4 +1,4 @@
-/** The categories in which a person works with elements. */
+/** The fixed categories into which elements are filed. */
 export const FUNCTIONAL_CATEGORIES = [
   'time',
   'tasks',
@@ -31,7 +31,7 @@ export const FUNCTIONAL_CATEGORIES = [
 ] as const;
 export type FunctionalCategory = (typeof FUNCTIONAL_CATEGORIES)[number];
 
-/** Those with a place of their own: first the personal ones, from "bib" on knowledge and media. */
+/** The main categories: first the personal ones, from "bib" on knowledge and media. */
 export const PRIMARY_FUNCTIONAL_CATEGORIES = [
   'social',
   'time',

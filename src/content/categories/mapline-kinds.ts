@@ -112,7 +112,7 @@ export const MAPLINE_KINDS: readonly MaplineKind[] = [
   { key: 'apps', defaultRole: 'app', roles: ['app'], fields: ['platform', 'provider', 'capabilities'] },
 ];
 
-/** Law is no primary category, yet it has roles and fields of its own. */
+/** Law isn't a primary category, but has roles and fields of its own. */
 export const LAW_MAPLINE_KIND: MaplineKind = {
   key: 'law',
   defaultRole: 'document',

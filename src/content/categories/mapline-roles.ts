@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** What an element can be within its category. */
+/** The roles that an element can have within its category. */
 export const MAPLINE_ROLES = {
   person: localizedText('Person', 'Person', 'Personne', 'شخص', 'Kişi', 'Persona'),
   group: localizedText('Gruppe', 'Group', 'Groupe', 'مجموعة', 'Grup', 'Grupo'),

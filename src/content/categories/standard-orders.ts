@@ -1,6 +1,6 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 
-/** The fixed categories into which every element falls, by rule or by choice. */
+/** The 16 built-in lists. Elements are in them by rule or by choice. */
 export const STANDARD_ORDER_KEYS = [
   'inbox',
   'notes',
@@ -28,7 +28,7 @@ export interface StandardOrderDefinition {
   title: LocalizedText;
   description: LocalizedText;
   motif: string;
-  /** The ground on which its tiles lie. */
+  /** Background colour below its tiles. */
   color: string;
   defaultVisible: boolean;
 }
@@ -37,13 +37,13 @@ const SCOPE_PREFIX = '@standard:';
 
 export const standardScopeKey = (key: StandardOrderKey): string => SCOPE_PREFIX + key;
 
-/** Reads a key or the scope made of it. */
+/** Reads the key of a standard order, or the id of its priority scope. */
 export function standardOrderKeyOf(keyOrScope: string): StandardOrderKey | undefined {
   const name = keyOrScope.startsWith(SCOPE_PREFIX) ? keyOrScope.slice(SCOPE_PREFIX.length) : keyOrScope;
   return STANDARD_ORDER_KEYS.find((key) => key === name);
 }
 
-/** Holds the person's own order of the personal elements. */
+/** Scope with the person's own sorting of the personal elements. */
 export const MY_ELEMENTS_SORT_SCOPE = 'korvo:my-elements:sort';
 
 function defineStandardOrder(

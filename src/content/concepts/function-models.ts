@@ -2,14 +2,14 @@ import { type LocalizedText, localizedText } from '../../base/languages';
 import type { DefinitionRole } from './definition-roles';
 import type { FunctionTemplateKey } from './function-templates';
 
-/** A concept described by what it does with values; each has a template that runs as a function block. */
+/** A concept described by its function; each has a template that runs as a function block. */
 export interface FunctionModel {
   id: FunctionTemplateKey;
   role: DefinitionRole;
   color: string;
   title: LocalizedText;
   summary: LocalizedText;
-  /** What it joins, in German like all words of the dictionary's tags. */
+  /** What the function connects, in German like all dictionary tags. */
   connection: string;
   /** The document that describes it, as a path on the maker's site, and the page in it. */
   source: string;

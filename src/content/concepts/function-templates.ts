@@ -1,4 +1,4 @@
-/** What a function template asks of the project variable in each slot. */
+/** The types of project variables that a slot of a function template accepts. */
 export type FunctionSlotType = 'text' | 'number' | 'boolean' | 'node' | 'assessment' | 'direction';
 
 const slots = <Slots extends Readonly<Record<string, FunctionSlotType>>>(table: Slots): Slots => table;

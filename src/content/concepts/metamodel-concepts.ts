@@ -2,7 +2,7 @@ import { type LocalizedText, localizedText } from '../../base/languages';
 import { SITE_ORIGIN } from '../settings';
 import type { DefinitionRole } from './definition-roles';
 
-/** An official concept, to which elements can be bound. The first sentence of its definition also stands alone. */
+/** An official concept to which elements can be bound. The first sentence of its definition is also used alone. */
 export interface MetamodelConcept {
   id: string;
   role: DefinitionRole;

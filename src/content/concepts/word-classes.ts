@@ -1,11 +1,11 @@
-/** A part of speech, and what words of it tend to do in an order of things. The names are those of the dictionary. */
+/** A part of speech, and the role that its words usually have. The names are those of the dictionary. */
 export interface WordClass {
   id: string;
   label: string;
   structural_role: string;
   glyph: string;
   function_label: string;
-  /** How a word of this class is read, and what that doesn't prove. */
+  /** How words of this class are interpreted, and the limits of that. */
   description: string;
   status: 'sprachliches-strukturmodell';
   is_semantic_definition: false;

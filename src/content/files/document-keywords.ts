@@ -1,6 +1,6 @@
 /**
- * The words with which a line of an invoice, a receipt or a product sheet begins, in lower case and in the languages in
- * which papers arrive.
+ * The words at the beginning of lines of invoices, receipts and product sheets, in lower case and in all languages of
+ * such documents.
  */
 export const DOCUMENT_KEYWORDS = {
   invoice: ['rechnung', 'invoice', 'facture', 'فاتورة', 'fatura', 'factura'],

@@ -1,8 +1,8 @@
 import type { PrimaryFunctionalCategory } from '../categories/functional-categories';
 
 /**
- * Words in the name of a file that say by themselves where it belongs, in all languages of the app. A word that could
- * mean something else in one of them is better left out.
+ * Words in file names that decide on a category, in all languages of the app. Leave out words with another meaning in
+ * one of them.
  */
 export const FILE_ROUTING_KEYWORDS: readonly (readonly [category: PrimaryFunctionalCategory, words: string])[] = [
   [

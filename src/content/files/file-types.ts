@@ -3,9 +3,9 @@ import { MEDIA_KIND_LABELS } from '../texts/media-kind-labels';
 import { ELEMENT_KIND_LABELS } from '../texts/workspace-labels';
 
 export interface FileType {
-  /** What people call such a file. */
+  /** The common name of the file type. */
   label: LocalizedText;
-  /** The system icon of one without a picture. */
+  /** The system icon for files without a picture. */
   icon: string;
 }
 
@@ -27,7 +27,7 @@ const ARCHIVE: FileType = {
 
 export const OTHER_FILE: FileType = { label: ELEMENT_KIND_LABELS.data, icon: 'data' };
 
-/** By the beginning of their MIME type; the first that fits wins. */
+/** File types by the beginning of their MIME type; the first match wins. */
 export const FILE_TYPES: readonly (readonly [beginning: string, type: FileType])[] = [
   ['application/pdf', PDF],
   ['image/', { label: ELEMENT_KIND_LABELS.image, icon: 'image' }],

@@ -1,11 +1,11 @@
-/** Sizes of what people bring in. `file` counts bytes, `total` the characters of all embedded data. */
+/** Limits for uploads. `file` is in bytes, `total` in characters of all embedded data. */
 export const UPLOAD_LIMITS = { file: 20_971_520, total: 68_157_440 } as const;
 
-/** What the document pickers offer. */
+/** File extensions for the document pickers. */
 export const ACCEPTED_FILE_EXTENSIONS =
   '.pdf,.txt,.csv,.json,.md,.rtf,.doc,.docx,.xls,.xlsx,.ppt,.pptx,.odt,.ods,.odp,.zip,.ics';
 
-/** What the pickers for media offer. */
+/** MIME types for the media pickers. */
 export const ACCEPTED_MEDIA_TYPES = {
   image: 'image/png,image/jpeg,image/webp,image/gif,image/avif',
   video: 'video/mp4,video/webm',
@@ -55,7 +55,7 @@ export const ALLOWED_UPLOAD_TYPES: ReadonlySet<string> = new Set([
   'application/x-zip-compressed',
 ]);
 
-/** Files that could run when someone opens them. */
+/** Extensions of files that could run when opened. */
 export const BLOCKED_UPLOAD_EXTENSIONS: ReadonlySet<string> = new Set([
   'html',
   'htm',

@@ -3,27 +3,27 @@ import type { LocalizedText } from '../../base/languages';
 export type KnowledgeKind =
   'provider' | 'offer' | 'origin' | 'source' | 'packet' | 'event' | 'domain' | 'code' | 'norm';
 
-/** Something to know that ships with the app. It names other entries by their ids. */
+/** A packaged knowledge entry. It refers to other entries by their ids. */
 export interface KnowledgeEntry {
   id: string;
   kind: KnowledgeKind;
-  /** One text where the thing has the same name in every language. */
+  /** A single text if the name is the same in every language. */
   title: string | LocalizedText;
   url?: string;
   /** The provider or collection from which it comes. */
   origin?: string;
   children?: readonly string[];
-  /** What one of the children proves. */
+  /** The observation that one of the children proves. */
   effect?: { source: string; observation: KnowledgeObservation };
   tags?: readonly string[];
   /** YYYY-MM-DD */
   date?: string;
   place?: string;
-  /** What it is for. */
+  /** The purpose. */
   function?: LocalizedText;
-  /** Id of its picture, when that isn't its own. */
+  /** Id of its picture, if it isn't the entry's own id. */
   art?: string;
-  /** The older catalogue entry of the same thing. */
+  /** The id of the same entry in the older catalogue. */
   legacyId?: string;
 }
 

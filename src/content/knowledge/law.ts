@@ -17,7 +17,7 @@ const code = (id: string, title: LocalizedText, norms: readonly KnowledgeEntry[]
   ...norms,
 ];
 
-/** Makes the norms of one code. `short` is the name by which people cite it. */
+/** Creates entries for the sections of one code. `short` is its usual abbreviation. */
 const sectionsOf =
   (book: string, short: string) =>
   (section: number, name: string, says: LocalizedText): KnowledgeEntry => ({

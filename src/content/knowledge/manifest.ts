@@ -3,5 +3,5 @@ import { HISTORY_ENTRIES } from './history';
 import { LAW_ENTRIES } from './law';
 import { PROVIDER_ENTRIES } from './providers';
 
-/** Everything to know that ships with the app. */
+/** All packaged knowledge entries. */
 export const KNOWLEDGE_MANIFEST: readonly KnowledgeEntry[] = [...PROVIDER_ENTRIES, ...HISTORY_ENTRIES, ...LAW_ENTRIES];

@@ -3,7 +3,7 @@ import type { KnowledgeEntry } from './entry';
 
 type Offer = Omit<KnowledgeEntry, 'kind' | 'origin' | 'tags'>;
 
-/** A provider and what it offers. Topics hold for both. */
+/** A provider and its services. The topics apply to both. */
 function provider(
   entry: Omit<KnowledgeEntry, 'kind' | 'children'>,
   offers: readonly Offer[],

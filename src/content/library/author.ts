@@ -1,2 +1,2 @@
-/** Who wrote the works of the library. */
+/** The author of all works in the library. */
 export const WORKS_AUTHOR = 'Elia Vorano';

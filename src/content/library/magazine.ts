@@ -5,9 +5,9 @@ export const MAGAZINE_COVER = '/sittra/sittra-s01-e01-cover.webp';
 
 export const MAGAZINE_PAGE_COUNT = 80;
 
-// Marks in `source` of elements.
+// Values of `source` of elements.
 
-/** The one element that stands for the magazine. */
+/** The element that represents the magazine itself. */
 export const MAGAZINE_SOURCE = 'korvo:system:sittra';
-/** A date that belongs to the magazine: never the magazine itself. */
+/** A date that belongs to the magazine. */
 export const MAGAZINE_DATE_SOURCE = 'korvo:sittra-date';

@@ -1,11 +1,11 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import type { AtlasVolume } from './volume';
 
-/** Volumes that are taken and read together. */
+/** Volumes that are added and read together. */
 export interface LibraryPacket {
   id: AtlasVolume['packet'];
   title: string;
-  /** What it is for. */
+  /** The purpose. */
   purpose: LocalizedText;
   cover: string;
   /** The colours of its work table. */

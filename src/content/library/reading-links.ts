@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** Pages of the maker's site to read on. */
+/** Further reading on the maker's site. */
 export const FOUNDATIONS_LINK = {
   title: localizedText('RUV verstehen', 'Understand RUV', 'Comprendre RUV', 'فهم RUV', 'RUV’yi anla', 'Comprender RUV'),
   path: '/entdecken/grundlagen',

@@ -1,9 +1,9 @@
 import { localizedText } from '../../base/languages';
 import { type AtlasVolume, editionsOf, type UnplacedVolume } from './volume';
 
-/** Short articles, each edited for reading on the way. */
+/** Short articles in editions for phones. */
 interface Reading extends Pick<AtlasVolume, 'key' | 'tags' | 'summary' | 'description'> {
-  /** The second one stands for an English edition. */
+  /** The second title is that of an English edition. */
   titles: readonly [german: string, english?: string];
   packet?: AtlasVolume['packet'];
 }

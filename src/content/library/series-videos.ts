@@ -5,7 +5,7 @@ export interface SeriesVideo {
   title: LocalizedText;
 }
 
-/** The clips that belong to the book series "Stein und Weg". */
+/** Videos of the book series "Stein und Weg". */
 export const SERIES_VIDEOS: readonly SeriesVideo[] = [
   {
     id: '0007',
@@ -54,7 +54,7 @@ export function seriesVideoPath(id: string, extension: 'mp4' | 'webp'): string {
   return `/plexa/assets/rc1/stein/stein-${id}.${extension}`;
 }
 
-/** The concept to which elements relate that belong to a video. */
+/** Id of the concept that connects a video with its elements. */
 export function seriesVideoConceptId(id: string): string {
   return `korvo:stein-video:${id}`;
 }

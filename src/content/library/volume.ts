@@ -1,29 +1,29 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import printed from './printed.json';
 
-/** One edition of a work, as the library lists it. Its paths lead to the maker's site. */
+/** One edition of a work in the library. Paths are relative to the maker's site. */
 export interface AtlasVolume {
   key: string;
   packet: 'ruv' | 'stein-und-weg';
-  /** The shelf group. */
+  /** The group of shelves. */
   category: 'Ruv' | 'Zov' | 'Sprache';
-  /** The shelf in it. */
+  /** The shelf within the group. */
   sub: string;
   title: string;
   cover: string;
   /** The PDF. */
   url: string;
-  /** What stands below the title, in the language of the edition. */
+  /** Lines below the title, in the language of the edition. */
   line: readonly string[];
   language: 'de' | 'en' | 'tr' | 'ar';
-  /** Smaller ones come first. */
+  /** Lower numbers are listed first. */
   priority: number;
   /** The main topic, in one word. */
   tag: string;
   pages: number;
   /** The cover alone, as a PDF. */
   coverPdf: string;
-  /** May be read without a network. */
+  /** Can be read offline. */
   offline: true;
   /** Shared by the editions of one work: the key of the German one. */
   editionGroup: string;
@@ -32,18 +32,18 @@ export interface AtlasVolume {
   description: LocalizedText;
 }
 
-/** What the editions of a work have in common. */
+/** Fields that all editions of a work share. */
 export type Work = Pick<AtlasVolume, 'key' | 'packet' | 'category' | 'sub' | 'tags' | 'summary' | 'description'>;
 
 export interface Edition extends Pick<AtlasVolume, 'language' | 'title'> {
-  /** What kind of edition it is. */
+  /** The kind of edition. */
   note?: string;
-  /** Where the files don't follow from the key. */
+  /** Set if the file can't be derived from the key. */
   url?: string;
   cover?: string;
 }
 
-/** What the press (books/print.mjs) printed: each volume's number of pages, and a hash of its manuscript. */
+/** Output of the press (books/print.mjs): the number of pages of each volume, and a hash of its manuscript. */
 export type PrintedVolumes = Readonly<Record<string, { pages: number; manuscript: string } | undefined>>;
 
 export type UnplacedVolume = Omit<AtlasVolume, 'priority'>;

@@ -1,6 +1,6 @@
 import { ownValue } from '../../base/lookup';
 
-/** What a palette sets on a card. */
+/** The colours that a palette sets on a card. */
 const paletteStyle = (fill: string, fill2: string, color: string) => ({
   fill,
   fill2,
@@ -40,7 +40,7 @@ const STYLE_BY_KIND: Readonly<Record<string, CardStyle>> = {
 };
 const USUAL_STYLE: CardStyle = { ...CARD_PALETTES.graphite, fontSize: 24 };
 
-/** The first look of a card that becomes a tile. */
+/** The initial style of a card that becomes a tile. */
 export const kindCardStyle = (kind: string): CardStyle => ownValue(STYLE_BY_KIND, kind) ?? USUAL_STYLE;
 
 /** Sizes of tiles in board units. */
@@ -51,7 +51,7 @@ export const CARD_FORMATS = {
   banner: { w: 480, h: 160 },
 } as const;
 
-/** The colour that each background has where its pattern can't show. */
+/** Plain colour of each background, used where its pattern can't be shown. */
 export const BOARD_BACKGROUNDS = {
   paper: '#f4eddb',
   dots: '#f6f4ed',

@@ -1,4 +1,4 @@
-/** Looks that a person can give a card in one tap. */
+/** Card styles to choose from. */
 export const STYLE_PRESETS = {
   paper: {
     fill: '#f5f1e8',

@@ -1,4 +1,4 @@
-/** The motif of a folder that is called after a subject, by its German name in lower case. */
+/** Motifs of folders by subject: German names in lower case. */
 export const FOLDER_MOTIFS = {
   lines: 'line',
   dokumente: 'document',

@@ -9,10 +9,7 @@ import science from '/plexa/assets/icon-picker/ruv-mikroskop.webp?inline';
 import mobility from '/plexa/assets/icon-picker/ruv-mobilitaet.webp?inline';
 import nature from '/plexa/assets/icon-picker/ruv-natur.webp?inline';
 
-/**
- * The pictures that a person can choose as an icon, as data that a project can hold. Some fifty kilobytes: only for
- * screens that load when they are opened.
- */
+/** Pictures to choose as an icon, as data URLs that a project can hold. Some 50 kB: import it only in lazy screens. */
 export const ICON_PICKER_IMAGES = {
   'ruv-architektur': architecture,
   'ruv-buch': book,

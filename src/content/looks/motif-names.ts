@@ -57,10 +57,10 @@ export const BLOCK_MOTIFS = {
   share: 'share',
 } as const;
 
-/** The motif of a block of any type, also one from a later version. */
+/** The motif of a function block, also of a type from a later version. */
 export const blockMotif = (type: string): string => ownValue(BLOCK_MOTIFS, type) ?? 'effect';
 
-/** The symbols that are offered first, each once. */
+/** The symbols that are offered first. */
 export const SYMBOL_KEYS = [
   ...new Set([
     ...Object.values(CONCEPT_MOTIFS),

@@ -1,4 +1,4 @@
-/** Signs to choose from for a card; the first one is that of every new card. */
+/** Symbols to choose from for a card; new cards have the first one. */
 export const NODE_SYMBOLS: readonly string[] = [
   '✦ ✧ ✶ ✳ ★ ☆ ☀ ☾ ◉ ◈ ◇ ○ ◎ ◌ ◍ ▦',
   '▤ ▧ △ ▽ ⬡ ⬢ ∞ ≈ ≠ ± ∴ ∵ → ↗ ↔ ↻',

@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** The papers of pages. A page without one of its own has that of its place in the row. */
+/** Background colours of pages. A page without its own colour gets one by its position. */
 export const PAGE_COLOR_PALETTE = [
   '#f5efe4',
   '#e8eff4',
@@ -12,7 +12,7 @@ export const PAGE_COLOR_PALETTE = [
   '#e4efec',
 ] as const;
 
-/** What a new page can begin as. */
+/** Templates for new pages. */
 export const PAGE_TEMPLATES = [
   {
     id: 'schedule',

@@ -1,4 +1,4 @@
-/** Looks that a person can start a tile's design from. The first is the one that new designs have. */
+/** Themes for tile designs. New designs use the first one. */
 export const STUDIO_THEMES = {
   korvo: {
     bg: '#15241d',

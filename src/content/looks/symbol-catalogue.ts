@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** Motifs that people want on their own things, beside those of concepts and functions. */
+/** Further motifs for people's own elements, beside those of concepts and functions. */
 export const SYMBOL_CATALOGUE = [
   { key: 'home', title: localizedText('Zuhause', 'Home', 'Maison', 'المنزل', 'Ev', 'Casa') },
   { key: 'people', title: localizedText('Menschen', 'People', 'Personnes', 'الناس', 'İnsanlar', 'Personas') },

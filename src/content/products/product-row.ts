@@ -1,23 +1,23 @@
 import type { LocalizedText } from '../../base/languages';
 import type { FunctionalCategory } from '../categories/functional-categories';
 
-/** One of the maker's small tools, as the atlas offers it. */
+/** One of the maker's small tools as an entry of the atlas. */
 export interface ProductRow {
   slug: string;
   name: string;
   category: FunctionalCategory;
-  /** What it does. */
+  /** The function. */
   summary: LocalizedText;
-  /** What a person has of it. */
+  /** The benefit for its user. */
   benefit: LocalizedText;
   groups: readonly LocalizedText[];
-  /** Believable things that it could have collected. Each is dated a day after the one before, all in one November. */
+  /** Plausible results of the tool. Each is dated a day after the previous one, all in one November. */
   sampleSpecs: readonly SampleSpec[];
 }
 
 export interface SampleSpec {
   title: LocalizedText;
-  /** Place of its group among the product's. */
+  /** Index of its group within the product. */
   group: number;
   body?: LocalizedText;
   value?: number;

@@ -1,7 +1,7 @@
 import type { FunctionalCategory } from '../categories/functional-categories';
 import { MAGAZINE_COVER, MAGAZINE_PDF_PATH } from '../library/magazine';
 
-/** Something of the maker's that can be opened. Paths lead to the maker's site. */
+/** Content of the maker that can be opened. Paths are relative to the maker's site. */
 export interface OwnEntry {
   id: string;
   title: string;
@@ -11,7 +11,7 @@ export interface OwnEntry {
   children?: readonly OwnEntry[];
 }
 
-/** The workspace itself, as projects. */
+/** The workspace itself as projects. */
 export const HOME_PROJECTS: readonly OwnEntry[] = [
   {
     id: 'project-order',
@@ -64,7 +64,7 @@ export const HOME_PROJECTS: readonly OwnEntry[] = [
   },
 ];
 
-/** What the project of the library leads to. */
+/** Pages that the library project links to. */
 export const READING_PLACES: readonly OwnEntry[] = [
   {
     id: 'project-bib-library',
@@ -126,7 +126,7 @@ export const OWN_APPS: readonly OwnSite[] = [
   },
 ];
 
-/** Which of these entries and projects a category offers from the start. */
+/** Entries and projects that a category suggests at first. */
 export const PROJECT_ENTRIES_BY_CATEGORY: Readonly<Partial<Record<FunctionalCategory, readonly string[]>>> = {
   social: ['sittra'],
   projects: ['project-korvo', 'project-nelu', 'project-kalkora', 'project-rimo'],

@@ -2,10 +2,10 @@ import { MAGAZINE_PDF_PATH } from '../library/magazine';
 
 type Pair = readonly [string, string];
 
-/** A project of the maker, as its own web page tells it. The texts are German. */
+/** A project of the maker with the texts of its web page, in German. */
 export interface ProjectProfile {
   id: string;
-  /** In the address of the page, and the folder of its pictures. */
+  /** Used in the page's address and as the folder of its pictures. */
   slug: string;
   name: string;
   accent: string;
@@ -16,7 +16,7 @@ export interface ProjectProfile {
   intro: string;
   status: string;
   sections: readonly (readonly [heading: string, text: string])[];
-  /** What the two tall pictures show. */
+  /** Contents of the two tall pictures. */
   reels: readonly [Pair, Pair];
   links: readonly (readonly [label: string, path: string])[];
 }

@@ -5,12 +5,12 @@ export interface PublicTool {
   key: string;
   title: string;
   body: string;
-  /** The built-in tool that it opens. The others are short guides. */
+  /** The built-in tool that it opens. Entries without one are short guides. */
   action?: string;
 }
 
 interface PublicToolGroup {
-  /** The category that offers these tools from the start. */
+  /** The category that suggests these tools at first. */
   category: FunctionalCategory;
   topic: string;
   tools: readonly PublicTool[];

@@ -1,7 +1,7 @@
 import { WORKS_AUTHOR } from '../library/author';
 import { MUSEUM_FOUNDATION, PAGES } from './pages';
 
-/** What the atlas offers before anybody has added something. */
+/** Examples in the atlas for an empty project. */
 export const ATLAS_SAMPLES = [
   {
     id: 'lemo-fall-der-mauer',

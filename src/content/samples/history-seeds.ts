@@ -5,17 +5,17 @@ import type { ElementKind, HistoryRole, LineKind, RelationType } from '../vocabu
 import { type SourceFact, sourceFact } from '../vocabulary/source-fact';
 import { MUSEUM_FOUNDATION, PAGES } from './pages';
 
-/** One part of a worked example: an event, and what its sources say and show of it. */
+/** One event of a worked example with the statements and media of its sources. */
 export interface HistorySeedEntry {
-  /** Samples of the atlas for the same source have the same id. */
+  /** Equal to the id of the atlas sample for the same source. */
   id: string;
-  /** Of a statement: the sentence itself. */
+  /** For statements, the sentence itself. */
   title: string;
   url: string;
   source: string;
   lineKind: LineKind;
   kind: ElementKind;
-  /** It is a passage of another source. */
+  /** A passage of another source. */
   fragment?: true;
   maps: readonly FunctionalCategory[];
   facts: readonly SourceFact[];

@@ -1,6 +1,6 @@
 import { LAW_PORTAL_ORIGIN, SITE_ORIGIN } from '../settings';
 
-/** Pages to which both the samples and the history of the Wall lead. */
+/** Pages used by the samples and by the history of the Wall. */
 export const PAGES = {
   museumArticle: 'https://www.hdg.de/lemo/kapitel/deutsche-einheit/friedliche-revolution/fall-der-mauer.html',
   wikidataEvent: 'https://www.wikidata.org/wiki/Q69163529',

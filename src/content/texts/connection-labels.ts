@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** Words about what one element does to another. */
+/** Labels for effects between elements. */
 export const CONNECTION_LABELS = {
   balancePoint: localizedText(
     'Was im Gleichgewicht wäre',

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** Words of the surfaces on which elements and orders get their looks. */
+/** Labels of the design panels for elements and orders. */
 export const DESIGN_LABELS = {
   accent: localizedText('Akzent', 'Accent', 'Accent', 'لون التمييز', 'Vurgu', 'Acento'),
   align: localizedText('Ausrichtung', 'Alignment', 'Alignement', 'المحاذاة', 'Hizalama', 'Alineación'),

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** Words of the element editor and of the crop that opens from it. */
+/** Labels of the element editor and its crop dialog. */
 export const EDITOR_LABELS = {
   invalid: localizedText(
     'Das hat nicht geklappt. Es wurde nichts geändert.',

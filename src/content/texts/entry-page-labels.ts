@@ -38,7 +38,7 @@ export const ENTRY_SOURCE_CODE_LABEL = localizedText(
   '/Ruv · Código fuente',
 );
 
-/** At the foot of the entry page, in this order. */
+/** Links in the footer of the entry page, in display order. */
 export const ENTRY_FOOTER_LINKS = [
   {
     path: '/impressum',

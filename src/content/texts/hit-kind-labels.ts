@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** What a hit of the catalogue is. */
+/** Kinds of catalogue hits. */
 export const CATALOGUE_HIT_KIND_LABELS = {
   package: localizedText(
     'Elementpaket',

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** Words with which one looks for something, or writes it down when there is none: in the search of the map. */
+/** Labels of the map search for kinds of elements to find or create. */
 export const KIND_LABELS = {
   anchor: localizedText('Gehört zu', 'Belongs to', 'Se rattache à', 'يتبع', 'Ait olduğu yer', 'Pertenece a'),
   audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),

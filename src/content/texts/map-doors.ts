@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** The door to the person's own map, and to that of an element. */
+/** Labels of the buttons that open the person's own map and the map of an element. */
 export const MAP_DOOR = localizedText('Karte', 'Map', 'Carte', 'الخريطة', 'Harita', 'Mapa');
 export const OPEN_AS_MAP = localizedText(
   'Als Karte öffnen',

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** Words of the main map, which cards and panels use too. */
+/** Labels of the main map, also used on cards and panels. */
 export const MAP_LABELS = {
   close: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
   connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
@@ -62,7 +62,7 @@ export const MAP_LABELS = {
   upcoming: localizedText('Als Nächstes', 'Coming up', 'À venir', 'القادم', 'Sırada', 'Próximamente'),
 } satisfies Record<string, LocalizedText>;
 
-/** Words for what the map shows of the public catalogue. */
+/** Labels for the public catalogue on the map. */
 export const PUBLIC_MAP_LABELS = {
   draft: localizedText('Entwurf', 'Draft', 'Brouillon', 'مسودة', 'Taslak', 'Borrador'),
   pinned: localizedText(
@@ -83,7 +83,7 @@ export const PUBLIC_MAP_LABELS = {
   ),
 } satisfies Record<string, LocalizedText>;
 
-/** Names of the built-in folders, and of what stands in them. */
+/** Names of the built-in folders and their entries. */
 export const DIRECTORY_LABELS = {
   functions: localizedText('Funktionen', 'Functions', 'Fonctions', 'الوظائف', 'İşlevler', 'Funciones'),
   knowledge: localizedText('Wissen', 'Knowledge', 'Savoir', 'المعرفة', 'Bilgi', 'Saber'),

@@ -1,13 +1,13 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import type { ElementKind } from '../vocabulary/element-vocabulary';
 
-/** What lists show of an element: on the day plan, a reminder is a kind of its own. */
+/** The kinds that lists distinguish: on the day plan, reminders are a kind of their own. */
 export type ItemKind = ElementKind | 'reminder';
 
-/** What an element is for whoever opens it. */
+/** The kinds that screens distinguish when an element is opened. */
 export type MediaKind = ItemKind | 'pdf';
 
-/** The headings below which elements of one kind stand. */
+/** Headings of lists by kind. */
 export const MEDIA_KIND_LABELS: Readonly<Record<MediaKind, LocalizedText>> = {
   pdf: localizedText('PDF', 'PDF', 'PDF', 'PDF', 'PDF', 'PDF'),
   document: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),

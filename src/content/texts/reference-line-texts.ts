@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** The words of the reference line, in which a book packet is read, and of the lessons about its gestures. */
+/** Texts of the reference line, in which a book packet is read, and of its gesture lessons. */
 export const REFERENCE_LINE_TEXTS = {
   take: localizedText(
     'Zu Meine Elemente hinzufügen',
@@ -46,7 +46,7 @@ export const REFERENCE_LINE_TEXTS = {
   line: localizedText('Line öffnen', 'Open line', 'Ouvrir la Line', 'افتح الخط', 'Line’ı aç', 'Abrir la Line'),
 } as const;
 
-/** Instead of `take` where taking leads into the order. The plane keeps its name in every language. */
+/** Replaces `take` where the button opens the order plane. The plane's name is the same in every language. */
 export const OPEN_IN_ORDER_LABEL = localizedText(
   'In Order öffnen',
   'Open in Order',

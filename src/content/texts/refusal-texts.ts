@@ -18,7 +18,7 @@ const DAMAGED_PACKAGE = localizedText(
   'El paquete está dañado. Pide que te lo envíen otra vez.',
 );
 
-/** Whoever receives a package can't mend its faults, whichever they are. */
+/** Faults of a package that its receiver can't fix share one message. */
 const DAMAGED_PACKAGE_CODES = [
   'editor-item',
   'editor-wallpaper',
@@ -32,7 +32,7 @@ const DAMAGED_PACKAGE_CODES = [
   'pdf-retention',
 ];
 
-/** What to say when the project can't take a change, by the code of the refusal. Add codes that a person can meet. */
+/** Messages for refused changes, by error code. Add every code that people can run into. */
 export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   limit: localizedText(
     'Das passt nicht mehr hinein. Lege es in eine andere Ordnung oder entferne etwas.',
@@ -136,7 +136,7 @@ export const OTHER_REFUSAL = localizedText(
   'El proyecto no admite este dato. Se queda como estaba.',
 );
 
-/** For files that are refused for their type: phones make photos and films that browsers can't show. */
+/** Shown when a file is refused for its type: phones create photos and films that browsers can't show. */
 export const USABLE_FILES_TEXT = localizedText(
   'Es gehen Fotos als JPG, PNG oder WebP, Videos als MP4 oder WebM, Ton als MP3 oder M4A, PDF, Texte und Office-Dateien.',
   'Photos work as JPG, PNG or WebP, videos as MP4 or WebM, sound as MP3 or M4A, and so do PDFs, texts and office files.',

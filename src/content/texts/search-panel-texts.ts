@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** Words of the main map's search and of what is found with it. */
+/** Labels of the search panel on the main map. */
 export const SEARCH_PANEL_TEXTS = {
   next: localizedText(
     'Inhalte ansehen',

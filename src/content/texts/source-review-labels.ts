@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** Whether somebody has compared a fact with its original. */
+/** Whether a fact was compared with its original. */
 export const SOURCE_REVIEW_LABELS = {
   unchecked: localizedText('ungeprüft', 'unchecked', 'non vérifié', 'غير مُراجع', 'denetlenmedi', 'sin comprobar'),
   checked: localizedText('geprüft', 'checked', 'vérifié', 'مُراجع', 'denetlendi', 'comprobado'),

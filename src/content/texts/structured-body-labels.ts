@@ -1,10 +1,10 @@
 import type { LocalizedText } from '../../base/languages';
 
-/** How a meaning in one language relates to one in another. */
+/** Relations between meanings in two languages. */
 export const MAPPING_KINDS = ['equivalent', 'partial', 'contextual', 'none'] as const;
 export type MappingKind = (typeof MAPPING_KINDS)[number];
 
-/** The words with which a card shows a body that is written for machines. */
+/** Labels for cards with a machine-readable body. */
 export const STRUCTURED_BODY_LABELS = {
   comparison: [
     'Sprachvergleich',

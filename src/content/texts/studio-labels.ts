@@ -322,7 +322,7 @@ export const STUDIO_LABELS = {
 
 export type StudioLabelKey = keyof typeof STUDIO_LABELS;
 
-/** The words of the studio and of the cards on its boards. Names and numbers take the place of "{name}" and its like. */
+/** Labels of the studio and its cards. `values` replace placeholders such as "{name}". */
 export const studioLabel = (
   key: StudioLabelKey,
   locale: Locale,

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** The boards to begin with, in the order in which they are offered. */
+/** Templates for new boards, in display order. */
 export const BOARD_TEMPLATE_IDS = [
   'empty',
   'nested',
@@ -16,7 +16,7 @@ export type BoardTemplateId = (typeof BOARD_TEMPLATE_IDS)[number];
 
 export const NOTE_COLORS = ['#f6df9d', '#b5d4c5', '#e7bccb'] as const;
 
-/** "stop" ends a sound recording, which keeps it: hence its wording. */
+/** "stop" ends a sound recording and keeps it. */
 export const CAPTURE_DIALOG_TEXTS = {
   camera: localizedText('Kamera', 'Camera', 'Caméra', 'كاميرا', 'Kamera', 'Cámara'),
   microphone: localizedText('Mikrofon', 'Microphone', 'Microphone', 'ميكروفون', 'Mikrofon', 'Micrófono'),

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** Words of the dialog that takes an element out of the collection. */
+/** Texts of the dialog that removes an element from the collection. */
 export const UNINSTALL_LABELS = {
   remove: localizedText('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),
   unlist: localizedText(

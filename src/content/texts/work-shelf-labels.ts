@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** The folders of a work. */
+/** The subfolders of a work. */
 export const SUBFOLDERS_LABEL = localizedText(
   'Unterordnungen',
   'Subfolders',
@@ -19,7 +19,7 @@ export const INTRODUCTION_LABEL = localizedText(
   'Introducción',
 );
 
-/** The readings of the book series. */
+/** Reading editions of the book series. */
 export const SERIES_READINGS_LABEL = localizedText(
   'SuW-Lesereihe',
   'SuW readings',
@@ -29,5 +29,5 @@ export const SERIES_READINGS_LABEL = localizedText(
   'Lecturas SuW',
 );
 
-/** What a group of materials is called when it has no name of its own. */
+/** Default names of groups of materials. */
 export const FILMS_LABEL = localizedText('Filme', 'Films', 'Films', 'أفلام', 'Filmler', 'Películas');

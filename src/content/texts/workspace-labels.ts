@@ -32,7 +32,7 @@ export const AGENDA_PAGE_TITLE = localizedText('Agenda', 'Agenda', 'Agenda', 'ا
 
 export const SOURCES_LABEL = localizedText('Quellen', 'Sources', 'Sources', 'المصادر', 'Kaynaklar', 'Fuentes');
 
-/** The row of places at the foot. */
+/** The dock at the bottom of the workspace. */
 export const ORDERS_LABEL = localizedText('Ordnungen', 'Orders', 'Ordres', 'الترتيبات', 'Düzenler', 'Órdenes');
 
 export const LAYER_COLOR_LABEL = localizedText(
@@ -44,7 +44,7 @@ export const LAYER_COLOR_LABEL = localizedText(
   'Color del nivel',
 );
 
-/** What lies on the planes, from the atlas to the order. */
+/** The content of each plane, from the atlas to the order. */
 export const PLANE_NOTES = [
   localizedText(
     'Was es in der Welt gibt',
@@ -153,7 +153,7 @@ export const NO_MATCHING_PDFS_TEXT = localizedText(
   'Ningún PDF coincide.',
 );
 
-/** How much a topic matters to a person, from not at all. */
+/** How interested a person is in a topic, from not at all. */
 export const INTEREST_LEVELS = [
   localizedText('Nicht gewählt', 'Not selected', 'Non sélectionné', 'غير مختار', 'Seçilmedi', 'Sin seleccionar'),
   localizedText('Neugierig', 'Curious', 'Curieux', 'فضولي', 'Meraklı', 'Curiosidad'),

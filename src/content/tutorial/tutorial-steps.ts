@@ -3,15 +3,15 @@ import { type LocalizedText, localizedText } from '../../base/languages';
 export interface TutorialStep {
   id: 'pan' | 'collect' | 'order' | 'arrange';
   title: LocalizedText;
-  /** The move, for a finger and for the mouse. */
+  /** Instructions for touch and mouse. */
   body: LocalizedText;
-  /** The same on the keyboard. */
+  /** Instructions for the keyboard. */
   key: LocalizedText;
 }
 
 const sameEverywhere = (key: string): LocalizedText => localizedText(key, key, key, key, key, key);
 
-/** The moves of the main map. Each is done once on a board for practice. */
+/** The lesson about the gestures of the main map. Each is practised on a board of its own. */
 export const TUTORIAL_STEPS: readonly TutorialStep[] = [
   {
     id: 'pan',

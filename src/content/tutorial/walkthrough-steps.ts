@@ -5,7 +5,7 @@ export interface WalkthroughStep {
   body: LocalizedText;
 }
 
-/** How an order works, told by a plant that gets water. The drawing beside it has a picture for each step. */
+/** Explains how an order works with the example of a plant that is watered. Each step has its own picture. */
 export const WALKTHROUGH_STEPS: readonly WalkthroughStep[] = [
   {
     title: localizedText('Element', 'Element', 'Élément', 'العنصر', 'Öğe', 'Elemento'),

@@ -1,9 +1,9 @@
-/** In the order of the dock. */
+/** In dock order. */
 export const STUDIO_TOOLS = ['select', 'pan', 'note', 'text', 'draw', 'connect', 'eraser'] as const;
 
 export type StudioTool = (typeof STUDIO_TOOLS)[number];
 
-/** What the add panel offers, in its order. */
+/** Kinds in the add panel, in display order. */
 export const STUDIO_INSERT_KINDS = [
   'map',
   'note',

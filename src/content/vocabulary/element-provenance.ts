@@ -1,4 +1,4 @@
-// Marks by which the app knows again who or what made an element, a relation or a fact. They are stored in projects.
+// Stored marks that tell which part of the app created an element, a relation or a fact.
 
 /** In `originSource` of an element. */
 export const ELEMENT_EDITOR_SOURCE = 'korvo:element-editor:v1';
@@ -8,10 +8,10 @@ export const FUNCTIONAL_MAP_SOURCE = 'korvo:functional-map:v1';
 export const DESK_FOLDER_SOURCE = 'korvo:desk-folder:v1';
 export const PDF_PAGE_SOURCE = 'korvo:pdf-page';
 export const DAY_PLAN_SOURCE = 'korvo:day-plan';
-/** Also of the relation to the recognised element, and of its facts. */
+/** Also used for the relation to the recognised element, and for its facts. */
 export const CONTENT_RECOGNITION_SOURCE = 'korvo:content-recognition:v1';
 
-/** In `importId` of the first folder into which the materials of a packet were sorted, before the packet's id. */
+/** Prefix of the `importId` of the first folder for the materials of a packet; the packet's id follows. */
 export const REFERENCE_FOLDER_PREFIX = 'korvo:reference-order-folder:v1:';
 
 /** In `source` of a relation. */
@@ -19,22 +19,22 @@ export const EDITOR_LINE_SOURCE = 'korvo:editor-line:v1';
 export const EDITOR_CITATION_SOURCE = 'korvo:editor-citation';
 export const SOURCE_ORDER_SOURCE = 'korvo:source-order';
 export const FILE_ROUTING_SOURCE = 'korvo:file-routing:v1';
-/** Leads from a category of the person's to one of its members. */
+/** Marks the relation from a personal category to one of its members. */
 export const CATEGORY_MEMBERSHIP_SOURCE = 'korvo:elements:category-membership';
 
-/** Beginnings of `sourceLocator` of an element. */
+/** Prefixes of `sourceLocator` of an element. */
 export const PRODUCER_ITEM_LOCATOR = 'producer-item:';
 export const ATLAS_DERIVED_LOCATOR = 'atlas-derived:';
 export const ATLAS_FRAGMENT_LOCATOR = 'atlas-derived:fragment:';
-/** The person has taken the entry itself. */
+/** The atlas entry itself was added, not only one of its parts. */
 export const ATLAS_VISIT_LOCATOR = 'atlas-visit:';
-/** The category in which the elements of an intake order lie, before the id of the order. */
+/** Marks the category for the elements of an intake order; the id of the order follows. */
 export const INTAKE_ORDER_LOCATOR = 'korvo:standard-order:';
 
-/** Beginnings of `source` of a node. */
+/** Prefixes of `source` of a node. */
 export const SYSTEM_SOURCE = 'korvo:system:';
-/** The frame in which the elements of a public category are gathered, before the id of that category. */
+/** Marks the frame for the elements of a public category; the id of that category follows. */
 export const CATALOGUE_ORDER_SOURCE = 'korvo:catalogue-order:';
 
-/** Beginning of the ids of boards that came with the app as examples. */
+/** Id prefix of packaged example boards. */
 export const EXAMPLE_BOARD_PREFIX = 'korvo-example-';

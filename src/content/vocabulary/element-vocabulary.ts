@@ -34,7 +34,7 @@ export const RELATION_TYPES = [
 ] as const;
 export type RelationType = (typeof RELATION_TYPES)[number];
 
-/** Relations that may not lead back to where they began. */
+/** Relation types that must not form a cycle. */
 export const ACYCLIC_RELATION_TYPES = ['part-of', 'requires', 'version-of', 'derived-from'] as const;
 
 export const CONTENT_TYPES = [
@@ -51,7 +51,7 @@ export const CONTENT_TYPES = [
 ] as const;
 export type ContentType = (typeof CONTENT_TYPES)[number];
 
-/** What an element is in a line. */
+/** The role of an element in a line. */
 export const LINE_KINDS = ['event', 'statement', 'contribution', 'medium'] as const;
 export type LineKind = (typeof LINE_KINDS)[number];
 
@@ -94,7 +94,7 @@ export type FactProperty = (typeof FACT_PROPERTIES)[number];
 export const COLLECTION_STATES = ['installed', 'detached', 'personal', 'personal-hidden'] as const;
 export type CollectionState = (typeof COLLECTION_STATES)[number];
 
-/** The orders into which the atlas takes elements. */
+/** The intake orders: places for elements that come from the atlas. */
 export const INTAKE_ORDERS = ['documents', 'media', 'sources', 'social'] as const;
 export type IntakeOrder = (typeof INTAKE_ORDERS)[number];
 
@@ -102,7 +102,7 @@ export function isIntakeOrder(value: unknown): value is IntakeOrder {
   return INTAKE_ORDERS.includes(value as IntakeOrder);
 }
 
-/** The kinds of material in the library of an order. */
+/** The material kinds in the library of an order. */
 export const LIBRARY_MATERIALS = ['documents', 'media', 'sources'] as const;
 export type LibraryMaterial = (typeof LIBRARY_MATERIALS)[number];
 

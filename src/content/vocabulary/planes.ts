@@ -1,11 +1,11 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** From the far water to the near table. */
+/** The three planes, from top to bottom. */
 export const PLANES = ['atlas', 'elements', 'order'] as const;
 
 export type Plane = (typeof PLANES)[number];
 
-/** The same words in every language. */
+/** Plane names aren't translated. */
 export const PLANE_NAMES = ['Atlas', 'Elements', 'Order'] as const;
 
 /** The home map of each plane. */
@@ -13,7 +13,7 @@ export const PLANE_HOMES = ['atlas', 'home', 'timeline'] as const;
 
 export type PlaneHome = (typeof PLANE_HOMES)[number];
 
-/** The first page below each home. */
+/** The first page beside each home. */
 export const PLANE_ROOT_PAGES = { atlas: 'packages', home: 'elements', timeline: 'order' } as const satisfies Record<
   PlaneHome,
   string
@@ -21,7 +21,7 @@ export const PLANE_ROOT_PAGES = { atlas: 'packages', home: 'elements', timeline:
 
 export const PLANE_ROOT_PAGE_LIST = ['packages', 'elements', 'order'] as const;
 
-/** The nearest plane comes first. */
+/** The plane order of the quick index. */
 export const QUICK_INDEX_PLANES = ['timeline', 'home', 'atlas'] as const;
 
 export const LEVELS_LABEL = localizedText('Ebenen', 'Levels', 'Niveaux', 'المستويات', 'Katmanlar', 'Niveles');
@@ -32,7 +32,7 @@ export const DEFAULT_PLANE_PAPERS: Readonly<Record<Plane, string>> = {
   order: '#f6efdf',
 };
 
-/** Offered for every plane, in this order. */
+/** Background colours for planes, in display order. */
 export const PLANE_PAPER_PALETTE = {
   Mist: '#e0ebef',
   Sage: '#e6eedf',
@@ -42,7 +42,7 @@ export const PLANE_PAPER_PALETTE = {
   Linen: '#f4f1e8',
 } as const;
 
-/** Titles of the maps by map id, in every language but German. */
+/** English map titles, used in every language but German. */
 export const MAP_TITLES_EN: Readonly<Record<string, string>> = {
   shared: 'Shared elements',
   'upload-documents': 'Documents',
@@ -69,7 +69,7 @@ export const MAP_TITLES_EN: Readonly<Record<string, string>> = {
   contacts: 'Contacts',
 };
 
-/** The system icon of a map that has no navigation picture. */
+/** System icons of maps that have no navigation picture. */
 export const MAP_GLYPHS: Readonly<Record<string, string>> = {
   shared: 'network',
   'upload-documents': 'document',
@@ -92,7 +92,7 @@ export const MAP_GLYPHS: Readonly<Record<string, string>> = {
   timeline: 'order',
 };
 
-/** Pictures of the places, by file name without its ending. */
+/** Pictures of the places: file names without extension. */
 export const MAP_NAVIGATION_PICTURES: Readonly<Record<string, string>> = {
   'upload-documents': 'documents',
   atlas: 'atlas',

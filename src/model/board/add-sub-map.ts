@@ -12,7 +12,7 @@ export interface AddedSubMap {
   nodeId: string;
 }
 
-/** The element that opens a sub-board, around a point. */
+/** Creates the portal to a sub-board, around a point. */
 export function createPortalNode({ id, title }: BoardDocument, { x, y }: Point): BoardNode {
   return createNode('map', x - 120, y - 85, {
     w: 260,
@@ -25,7 +25,7 @@ export function createPortalNode({ id, title }: BoardDocument, { x, y }: Point):
   });
 }
 
-/** A new board below this one, and the element that opens it, around a point. */
+/** Adds a new sub-board and its portal, around a point. */
 export function addSubMapNode(board: BoardDocument, title: string, point: Point): AddedSubMap {
   if (countBoards(board) >= BOARD_TREE_LIMITS.maps || board.nodes.length >= BOARD_LIMITS.nodes) refuse('limit');
   const map = createBoard(cutText(title, 120));

@@ -4,10 +4,10 @@ import { BOARD_TREE_LIMITS } from '../records/limits';
 import { mediaOf } from './stored-size';
 import type { BoardDocument, BoardNode } from './types';
 
-/** A board's place in the tree: the ids of the sub-boards that lead to it, empty for the root. */
+/** The path to a board: ids of the sub-boards from the root, without the root's own. */
 export type BoardPath = readonly string[];
 
-/** A board and all below it, each before its sub-boards. */
+/** A board and all boards below it, parents first. */
 export const listBoards = memoizeWeak((root: BoardDocument): readonly BoardDocument[] => [
   root,
   ...(root.maps ?? []).flatMap(listBoards),
@@ -32,7 +32,7 @@ export function boardAtPath(root: BoardDocument, path: BoardPath): BoardDocument
   return path.reduce((board, id) => board.maps?.find((map) => map.id === id) ?? refuse('invalid'), root);
 }
 
-/** The root, and every board on the way to the one at the path. */
+/** All boards on a path, from the root on. */
 export function boardTrail(root: BoardDocument, path: BoardPath): BoardDocument[] {
   return [root, ...path.map((_, index) => boardAtPath(root, path.slice(0, index + 1)))];
 }
@@ -42,7 +42,7 @@ export function findBoard(root: BoardDocument, boardId: string): BoardDocument |
   return path && boardAtPath(root, path);
 }
 
-/** A board's nodes by id; the first one counts where an id repeats. */
+/** A board's nodes by id; the first one wins if an id repeats. */
 export const nodesById = memoizeWeak((nodes: readonly BoardNode[]): ReadonlyMap<string, BoardNode> => {
   const index = new Map<string, BoardNode>();
   for (const node of nodes) if (!index.has(node.id)) index.set(node.id, node);
@@ -57,7 +57,7 @@ export function countNodes(root: BoardDocument): number {
   return listBoards(root).reduce((count, { nodes }) => count + nodes.length, 0);
 }
 
-/** Characters of the data of all files. */
+/** The number of characters in the data of all files. */
 export function mediaSize(root: BoardDocument): number {
   return listBoards(root).reduce((size, { assets }) => size + mediaOf(assets), 0);
 }

@@ -5,13 +5,12 @@ import { createNode } from './create';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
 import { validateBoardTree } from './validate-tree';
 
-// What others get to see is named here field by field: whatever is added to boards later stays private until it is
-// added here too.
+// Only the listed fields are shared: fields added to boards later stay private until they are listed here.
 
 const EDGE_FIELDS = ['id', 'from', 'to', 'label', 'effect', 'source', 'style', 'color', 'width', 'date'] as const;
 const ASSET_FIELDS = ['id', 'name', 'mime', 'src'] as const satisfies (keyof BoardAsset)[];
 
-/** The looks and words of a node, and the board that it opens; no roles, notes, dates of appointments or evidence. */
+/** Looks, texts and sub-board of a node; no roles, notes, appointments or evidence. */
 const nodeFields = once(() => {
   const { ruvKind: _, ruvGroup: __, ...shown } = createNode('note', 0, 0);
   const more = ['submapId', 'tileFormat', 'reactiveCell', 'elementPresentation'] as const;
@@ -23,7 +22,7 @@ function pick<T extends object, Field extends keyof T>(record: T, fields: readon
   return Object.fromEntries(present.map((field) => [field, record[field]])) as Pick<T, Field>;
 }
 
-/** A copy of a project that holds only what is needed to show it. */
+/** A copy of a project with only what is needed to show it. */
 export function cleanBoardForSharing(root: BoardDocument): BoardDocument {
   return cleanBoard(validateBoardTree(root));
 }

@@ -22,7 +22,7 @@ export function createBoard(title: string): BoardDocument {
   };
 }
 
-/** What the kinds differ in; everything else is the same for all. */
+/** Defaults that depend on the kind. */
 const DEFAULTS_BY_KIND: Partial<Record<NodeKind, Partial<BoardNode>>> = {
   note: { radius: 3, shadow: 'soft' },
   text: { w: 340, h: 100, fill: 'transparent', fontSize: 36, bold: true },
@@ -33,7 +33,7 @@ const DEFAULTS_BY_KIND: Partial<Record<NodeKind, Partial<BoardNode>>> = {
   frame: { w: 650, h: 450, fill: '#d0dab7', stroke: '#52796a', strokeWidth: 1.5, dash: 'dashed' },
 };
 
-/** Checks nothing: a board is checked as a whole before it becomes the current one. */
+/** Doesn't validate: boards are validated as a whole before they are committed. */
 export function createNode(kind: NodeKind, x: number, y: number, overrides: Partial<BoardNode> = {}): BoardNode {
   return {
     ruvKind: '',

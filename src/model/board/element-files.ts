@@ -11,14 +11,16 @@ import type { BoardDocument, BoardNode } from './types';
 
 type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
 
-/** How a saved page names the file it was taken from. The file lies on the board of the page's source. */
+/**
+ * Address prefix by which a saved page refers to its original file. The file lies on the board of the page's source.
+ */
 const PAGE_FILE = 'korvo:asset:';
 
-/** The element whose file a record names by its address. */
+/** The element whose file a record refers to. */
 const sourceOf = (key: ElementKey, { sourceRef }: ElementStandard): ElementKey =>
   sourceRef ? elementKey(sourceRef) : key;
 
-/** The files that records name, by the element they belong to: its stored versions, and those of pages saved from it. */
+/** Files referred to in records, by element: its stored versions, and those of pages saved from it. */
 const filesInRecords = memoizeWeak((records: Records): ReadonlyMap<ElementKey, readonly string[]> => {
   const files = new Map<ElementKey, string[]>();
   const add = (key: ElementKey, file: string) => {
@@ -34,7 +36,7 @@ const filesInRecords = memoizeWeak((records: Records): ReadonlyMap<ElementKey, r
   return files;
 });
 
-/** The ids of all files that belong to an element. The same one may come twice. */
+/** Ids of all files that belong to an element. May contain repeats. */
 export function elementFiles(root: BoardDocument, boardId: string, node: BoardNode): readonly string[] {
   const { wallpaperAssetId, cover } = node.elementPresentation ?? {};
   const shown = [node.assetId, wallpaperAssetId, cover?.assetId].filter((file) => file !== undefined && file !== '');
@@ -42,7 +44,7 @@ export function elementFiles(root: BoardDocument, boardId: string, node: BoardNo
   return [...(shown as string[]), ...(filesInRecords(functionalWorkspaceOf(root).records).get(key) ?? [])];
 }
 
-/** By board: the files that its elements or its look need. */
+/** Used file ids by board. */
 export function filesInUse(root: BoardDocument): ReadonlyMap<string, ReadonlySet<string>> {
   return new Map(
     listBoards(root).map((board) => {
@@ -68,7 +70,7 @@ export function renameFilesOfNode(node: BoardNode, nameOf: FileNames): BoardNode
   });
 }
 
-/** Renames the files of one element in its own record and in those of the pages saved from it. */
+/** Replaces file ids in an element's own record and in those of the pages saved from it. */
 export function renameFilesInRecords(root: BoardDocument, key: ElementKey, nameOf: FileNames): BoardDocument {
   const workspace = functionalWorkspaceOf(root);
   const records: Record<ElementKey, FunctionalRecord> = { ...workspace.records };

@@ -13,16 +13,16 @@ export interface EdgeGeometry {
   from: Point;
   to: Point;
   mid: Point;
-  /** The path as a drawing command. */
+  /** The path as SVG path data. */
   d: string;
 }
 
 export type Arrangement = 'grid' | 'row' | 'column' | 'circle' | 'left' | 'center' | 'top' | 'distribute';
 
-/** How far from the origin a node may lie. */
+/** The maximum distance of a node from the origin. */
 export const BOARD_REACH = 100_000;
 
-/** The point itself, or the nearest one where a node may lie. */
+/** Limits a point to the area in which nodes may lie. */
 export const withinReach = ({ x, y }: Point): Point => ({
   x: clamp(x, -BOARD_REACH, BOARD_REACH),
   y: clamp(y, -BOARD_REACH, BOARD_REACH),
@@ -35,7 +35,7 @@ const GAP = 36;
 const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 const centreOf = ({ x, y, w, h }: Box): Point => ({ x: x + w / 2, y: y + h / 2 });
 
-/** What the named nodes cover or, without names, all nodes and strokes. */
+/** The bounding box of the given nodes or, without ids, of all nodes and strokes. */
 export function boardBounds(board: BoardDocument, ids?: readonly string[]): Box {
   const chosen = ids && new Set(ids);
   const boxes = board.nodes.filter((node) => !chosen || chosen.has(node.id)).map(turnedBox);
@@ -68,14 +68,14 @@ function boxAround(boxes: readonly Box[]): Box {
   return { x: left, y: top, w: right - left, h: bottom - top };
 }
 
-/** The view that shows the named nodes, or everything, in the middle of the screen and clear of the tool bars. */
+/** The view that centres the given nodes, or everything, between the tool bars. */
 export function fitView(board: BoardDocument, width: number, height: number, ids?: readonly string[]): BoardView {
   const { x, y, w, h } = boardBounds(board, ids);
   const zoom = clamp(Math.min((width - 120) / (w + 80), (height - 150) / (h + 80)), 0.15, 1.4);
   return { x: (width - w * zoom) / 2 - x * zoom, y: (height - h * zoom) / 2 - y * zoom, zoom };
 }
 
-/** Zooms so that the spot of the board under a point of the screen stays under it. */
+/** Zooms around a point of the screen. */
 export function zoomViewAt(view: BoardView, point: Point, wanted: number): BoardView {
   const zoom = clamp(wanted, 0.15, 3);
   const x = point.x - ((point.x - view.x) / view.zoom) * zoom;
@@ -91,7 +91,7 @@ export function strokePath({ points }: BoardStroke): string {
   return points.map(({ x, y }, i) => `${i === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
 }
 
-/** Where a connection runs: from the rim of one card to the rim of the other. */
+/** The path of a connection between the edges of two cards. */
 export function edgePath(edge: BoardEdge, nodes: readonly BoardNode[]): EdgeGeometry | undefined {
   const start = nodes.find((node) => node.id === edge.from);
   const end = nodes.find((node) => node.id === edge.to);
@@ -102,7 +102,7 @@ export function edgePath(edge: BoardEdge, nodes: readonly BoardNode[]): EdgeGeom
   return { from, to, mid, d: pathText(edge.style, from, to, mid.x) };
 }
 
-/** Where the line from a card's centre towards a point leaves the card. */
+/** The point at which the line from a card's centre towards a point crosses its edge. */
 function rimPoint(node: BoardNode, towards: Point): Point {
   const centre = centreOf(node);
   const dx = towards.x - centre.x;
@@ -124,7 +124,7 @@ function pathText(style: EdgeStyle, from: Point, to: Point, middle: number): str
   return `${start}C${from.x + swing} ${from.y} ${to.x - swing} ${to.y} ${to.x} ${to.y}`;
 }
 
-/** Puts the named nodes in order. Locked ones stay where they are. */
+/** Aligns the given nodes. Locked ones stay in place. */
 export function arrangeNodes(board: BoardDocument, ids: readonly string[], mode: Arrangement): BoardDocument {
   const chosen = new Set(ids);
   const selection = board.nodes.filter((node) => chosen.has(node.id) && !node.locked);
@@ -177,7 +177,7 @@ function arrange(nodes: readonly BoardNode[], bounds: Box, mode: Arrangement): P
   }
 }
 
-/** A long row may leave the board: it moves back as a whole, and what still lies outside stops at the edge. */
+/** Moves a row that exceeds the board back as a whole; points that are still outside are limited to the edge. */
 function insideReach(spots: readonly Point[]): Point[] {
   const shift = (values: readonly number[]): number =>
     Math.max(-BOARD_REACH - Math.min(...values), Math.min(0, BOARD_REACH - Math.max(...values)));

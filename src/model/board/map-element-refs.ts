@@ -9,8 +9,8 @@ import { findTreeEntry } from './tree';
 import type { BoardDocument, BoardNode, NoteAnchor } from './types';
 
 /**
- * Lets everything that names elements follow them: `to` says where one is now, null that it is gone. The nodes stay
- * where they are; whoever moves or removes them does that before or after.
+ * Updates all references to elements: `to` returns the new place of an element, or null when it is gone. Nodes aren't
+ * moved or removed here.
  */
 export function mapElementRefs(root: BoardDocument, to: RefMapping): BoardDocument {
   return mapBoards(root, (board) =>
@@ -30,7 +30,7 @@ function followInNode(node: BoardNode, to: RefMapping): BoardNode {
   });
 }
 
-/** A note on an element that is gone stays, without its anchor. */
+/** A note about an element that is gone stays, without its anchor. */
 function followAnchor(anchor: NoteAnchor, to: RefMapping): NoteAnchor | undefined {
   const { board, element } = anchor;
   if (element === undefined) return anchor;
@@ -38,13 +38,13 @@ function followAnchor(anchor: NoteAnchor, to: RefMapping): NoteAnchor | undefine
   return place ? patched(anchor, { board: place.boardId, element: place.nodeId }) : undefined;
 }
 
-/** The order in which the elements of the board below are shown. */
+/** Updates the display order of the elements on the sub-board. */
 function followLine(presentation: ElementPresentation, boardId: string, to: RefMapping): ElementPresentation {
   const { lineOrder } = presentation;
   return patched(presentation, { lineOrder: lineOrder && mapEntries(lineOrder, (id) => followNode(id, boardId, to)) });
 }
 
-/** For ids that only count on their own board. */
+/** Maps ids that are only valid on their own board. */
 function followNode(id: string, boardId: string, to: RefMapping): string | null {
   const place = to({ boardId, nodeId: id });
   return place?.boardId === boardId ? place.nodeId : null;
@@ -75,10 +75,7 @@ function followInMainmap(root: BoardDocument, board: BoardDocument, to: RefMappi
   });
 }
 
-/**
- * Items of a map are called by the id of a node, which may lie on another board, or by the name of an element. Whatever
- * else they are called stays.
- */
+/** Items of a map are named by a node id, which may be on another board, or by an element id. Other names stay. */
 function followItemId(id: string, root: BoardDocument, board: BoardDocument, to: RefMapping): string | null {
   const named = parseElementRefId(id);
   const entry = nodesById(board.nodes).has(id) ? { board } : findTreeEntry(root, id);

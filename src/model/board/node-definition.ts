@@ -9,12 +9,12 @@ import type { BoardNode } from './types';
 
 export const isLocaleIndex = integerIn(0, LOCALES.length - 1);
 
-/** Whether the node's text follows a definition and takes no typed words. */
+/** Whether the node's text comes from a definition and can't be edited. */
 export function isDefinitionBound({ officialDefinitionId, functionModelId, dictra }: Partial<BoardNode>): boolean {
   return !!(officialDefinitionId || functionModelId || dictra);
 }
 
-/** A bound node says what its definition says; a note on something is a thought. */
+/** Replaces the texts of a bound node by those of its definition; notes about something get the kind "thought". */
 export function bindToDefinition(node: BoardNode): BoardNode {
   const { noteFor, dictra, functionModelId, officialDefinitionId, definitionLocale } = node;
   if (noteFor) return isDefinitionBound(node) ? refuse('note-anchor') : { ...node, ruvKind: 'thought' };
@@ -24,7 +24,7 @@ export function bindToDefinition(node: BoardNode): BoardNode {
   const definition = resolveNodeDefinition(node);
   if (!definition) return node;
   const { title, definition: body, role, source } = definition;
-  // The link of an endless word would be longer than a source may be.
+  // The link for a very long word would exceed the limit of a source.
   if (source.length > 500) refuse('invalid-dictra');
   return { ...node, text: title, body, source, ruvKind: role, word: definedWord(node, definition) };
 }

@@ -5,7 +5,7 @@ import { refuse } from '../../base/refuse';
 import { normalizeEvidence } from '../records/evidence';
 import type { Colour, Day } from './types';
 
-// Boards convert nothing: a number that is given as text is refused.
+// Boards don't convert values: a number given as text is refused.
 
 export function isNodeColor(value: unknown): value is Colour {
   return value === 'transparent' || isHexColour(value);
@@ -31,7 +31,7 @@ export function requireColour(value: unknown): Colour {
   return isNodeColor(value) ? value : refuse('invalid');
 }
 
-/** Where a node or connection comes from; `source` is what it names itself. */
+/** The evidence of a node or connection; `source` is its own source field. */
 export const readBoardEvidence = memoizeValidator((value, source: string) =>
   normalizeEvidence(value, { source, location: 'Plexa', confidence: null, status: 'unresolved' }),
 );

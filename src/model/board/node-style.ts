@@ -1,7 +1,7 @@
 import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import type { BoardNode } from './types';
 
-/** What "back to the usual look" sets. */
+/** Default card style, used to reset a card. */
 export const defaultNodeStyle = {
   ...STYLE_PRESETS.paper,
   fontSize: 22,
@@ -17,7 +17,7 @@ export const defaultNodeStyle = {
   flip: false,
 } as const satisfies Partial<BoardNode>;
 
-/** Locked cards stay as they are, and so do those that show a definition: their text isn't the person's own. */
+/** Locked cards can't be edited, nor can those that show a definition. */
 export function isEditableNode(node: BoardNode | undefined): node is BoardNode {
   return node !== undefined && !node.locked && !node.officialDefinitionId && !node.functionModelId;
 }

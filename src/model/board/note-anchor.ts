@@ -5,13 +5,13 @@ import { mapBoards } from './map-boards';
 import { findTwins } from './tree';
 import type { BoardDocument, BoardNode, NoteAnchor } from './types';
 
-/** What a note is about: an element, or a whole board. */
+/** The subject of a note: an element, or a whole board. */
 export interface AnchorPlace {
   board: BoardDocument;
   node?: BoardNode;
 }
 
-/** An element that went to another board is still found, as long as no other has its id. */
+/** An element that was moved to another board is found by its id, if that is unique. */
 export function resolveNoteAnchor(root: BoardDocument, { board: id, element }: NoteAnchor): AnchorPlace | undefined {
   const board = findBoard(root, id);
   if (element === undefined) return board && { board };
@@ -21,7 +21,7 @@ export function resolveNoteAnchor(root: BoardDocument, { board: id, element }: N
   return twins.length === 1 ? twins[0] : undefined;
 }
 
-/** Lets notes follow elements that were grouped into another board. */
+/** Updates the anchors of notes whose elements were moved to another board. */
 export function reanchorNotes(root: BoardDocument): BoardDocument {
   return mapBoards(root, (board) =>
     patched(board, {

@@ -7,7 +7,7 @@ import { remapPairedCategories } from '../records/paired-categories';
 import { mapBoards } from './map-boards';
 import type { BoardDocument, BoardNode } from './types';
 
-/** Gives boards other ids, and lets everything in the tree that names one follow. */
+/** Changes board ids, and all references to them in the tree. */
 export function renameBoards(root: BoardDocument, idOf: (boardId: string) => string): BoardDocument {
   return mapBoards(root, (board) =>
     patched(board, {
@@ -26,7 +26,7 @@ function renameInNode(node: BoardNode, idOf: (boardId: string) => string): Board
   });
 }
 
-/** Boards are categories too, and a scope is filed under its board or a folder on it. */
+/** Board ids also name categories and priority scopes. */
 function renameInMainmap(document: MainmapDocument, idOf: (boardId: string) => string): MainmapDocument {
   const mainmap = remapMainmapDocument(document, ({ boardId, nodeId }) => ({ boardId: idOf(boardId), nodeId }));
   const { publicMapId, pairedCategories, cleanStart, priorityScopes, spatial } = mainmap;

@@ -3,7 +3,7 @@ import { mapEntries } from '../records/map-references';
 import type { BoardPath } from './board-path';
 import type { BoardDocument } from './types';
 
-/** Puts a changed board back at its path. Elements that open it and still show its old title take over the new one. */
+/** Replaces the board at a path. Portals that show its old title get the new one. */
 export function replaceSubBoard(root: BoardDocument, path: BoardPath, newBoard: BoardDocument): BoardDocument {
   const [id, ...rest] = path;
   if (id === undefined) return newBoard;

@@ -5,30 +5,30 @@ import type { ProjectGraph } from '../graph/types';
 import type { MainmapDocument } from '../records/mainmap-document';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
 
-// A project is stored as a graph that carries its boards along. What that takes is added up here without making it, so
-// that an edit that could not be saved is refused at once. After an edit only what is new is counted.
+// A project is stored as a graph that also contains its boards. Its size is estimated here without creating it, so that
+// an edit that couldn't be saved is refused at once. After an edit only new records are counted.
 
-/** Characters of the data of a board's files. */
+/** The number of characters in the data of a board's files. */
 export const mediaOf = memoizeWeak((assets: BoardDocument['assets']): number => {
   let characters = 0;
   for (const { src } of Object.values(assets)) characters += src.length;
   return characters;
 });
 
-/** About how many bytes the stored JSON text of a project has. */
+/** The approximate size in bytes of a project's stored JSON text. */
 export function storedSize(root: BoardDocument): number {
   const ofRoot = boardSize(root) + (root.ruvCore ? graphSize(root.ruvCore) : 0);
   return (root.maps ?? []).reduce((size, map) => size + storedSize(map), ofRoot);
 }
 
-/** Looked up by its lists, since every edit makes new boards up to the root. */
+/** Cached by its lists, since every edit creates new boards up to the root. */
 function boardSize(board: BoardDocument): number {
   const { nodes, edges, strokes, assets, mainmap, maps: _, ruvCore: __, ...settings } = board;
   const records = nodesSize(nodes) + edgesSize(edges) + strokesSize(strokes) + assetsSize(assets);
   return records + (mainmap ? mainmapSize(mainmap) : 0) + jsonSize(settings);
 }
 
-/** The names of thousands of records needn't be counted to the byte. */
+/** An estimate, since counting the names of thousands of records takes too long. */
 const tableSize = memoizeWeak((table: Readonly<Record<string, object>>): number => {
   let size = 0;
   for (const name of Object.keys(table)) size += name.length + 8 + jsonSize(table[name]);
@@ -44,7 +44,7 @@ const mainmapSize = memoizeWeak(({ functionalWorkspace, standardOrders, ...setti
 const sumOf = <T extends object>(sizeOf: (entry: T) => number) =>
   memoizeWeak((entries: readonly T[]): number => entries.reduce((sum, entry) => sum + sizeOf(entry), 0));
 
-/** The graph repeats a node's words, and names its place several times. */
+/** The graph repeats a node's texts, and contains its id several times. */
 const nodesSize = sumOf(
   memoizeWeak((node: BoardNode): number => {
     const { text, body, source, personalNotes, operation, dictra, word, ruvEvidence } = node;
@@ -53,10 +53,10 @@ const nodesSize = sumOf(
   }),
 );
 
-/** Stored as a connection, as its look and as a relation. */
+/** An edge is stored as a connection, as its look and as a relation. */
 const edgesSize = sumOf((edge: BoardEdge) => 3 * jsonSize(edge));
 
-/** Points are as long as their neighbours, so a few of them tell for the whole stroke. */
+/** Points have similar lengths, so a sample is enough. */
 const strokesSize = sumOf(
   memoizeWeak(({ id, points }: BoardStroke): number => {
     const sample = points.filter((_, at) => at % 50 === 0);
@@ -70,7 +70,7 @@ const assetsSize = memoizeWeak((assets: BoardDocument['assets']) =>
   Object.values(assets).reduce((sum, asset) => sum + fileSize(asset), 0),
 );
 
-/** What only the graph holds: what was observed, calculated and run in the project, and relations between boards. */
+/** Parts that only the graph contains: observations, calculations, runs, and relations between boards. */
 const graphSize = memoizeWeak(({ relations, structure, project }: ProjectGraph): number => {
   if (!project) return 0;
   const { links, extensions: _, vanta: __, ...records } = project;

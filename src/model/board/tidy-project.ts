@@ -8,14 +8,14 @@ import { mapBoards } from './map-boards';
 import type { BoardDocument } from './types';
 
 /**
- * Clears away what deleting left behind: files that nothing uses, and empty boards that nothing leads to. For when a
- * project is opened; until then a deletion may be undone.
+ * Removes unused files and empty boards without a portal. Call it when a project is opened; until then a deletion can
+ * be undone.
  */
 export function tidyProject(root: BoardDocument): BoardDocument {
   return withoutUnusedFiles(withoutLostBoards(root));
 }
 
-/** A saved page may outlive the element whose file it shows, so a file counts as used from anywhere. */
+/** A saved page may outlive the element whose file it shows, so files used on any board are kept. */
 function withoutUnusedFiles(root: BoardDocument): BoardDocument {
   const used = new Set([...filesInUse(root).values()].flatMap((files) => [...files]));
   return mapBoards(root, (board) =>
@@ -37,7 +37,7 @@ function withoutLostBoards(root: BoardDocument): BoardDocument {
   });
 }
 
-/** From below, so that a board counts as empty when all in it has gone. */
+/** Starts with the innermost boards, so that a board counts as empty when all its sub-boards are removed. */
 function withoutLostMaps(board: BoardDocument, named: ReadonlySet<string>): BoardDocument {
   const opened = new Set(board.nodes.map(({ submapId }) => submapId));
   const maps =
@@ -52,7 +52,10 @@ function withoutLostMaps(board: BoardDocument, named: ReadonlySet<string>): Boar
 const isEmpty = ({ nodes, strokes, maps = [] }: BoardDocument): boolean =>
   nodes.length + strokes.length + maps.length === 0;
 
-/** Boards are also categories, places of notes, and levels and orders of what was observed. */
+/**
+ * Boards that something refers to: they also serve as categories, subjects of notes, and levels and orders of
+ * observations.
+ */
 function namedBoards(root: BoardDocument): ReadonlySet<string> {
   const { structure, project } = root.ruvCore ?? {};
   return new Set([

@@ -6,7 +6,7 @@ import { cellKey, GRID_REACH, isGridCell, isTileSpan } from '../records/grid-cel
 import { withinReach } from './geometry';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from './types';
 
-/** A tile that wants a place. It keeps the slot it brings when this is free. */
+/** A tile to place. It keeps the slot it has if that is free. */
 export interface GridEntry {
   id: string;
   slot?: GridCell;
@@ -17,18 +17,18 @@ export type GridSlot<Entry extends GridEntry = GridEntry> = Omit<Entry, 'slot' |
   /** The top left cell. */
   slot: GridCell;
   span: TileSpan;
-  /** The middle of the covered cells, which may lie between two of them. */
+  /** The centre of the covered cells, which may lie between two of them. */
   cell: GridCell;
 };
 
 const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
 const MIDDLE: GridCell = { col: 0, row: 0 };
-/** Board units that one cell covers. */
+/** The width of a cell in board units. */
 export const CELL_WIDTH = 360;
 export const CELL_HEIGHT = 280;
 const MOST_RINGS = 600;
 
-/** Where a cell lies on the board. The outermost cells lie beyond what a board takes, and come to its edge. */
+/** The position of a cell on the board. The outermost cells exceed the board and are limited to its edge. */
 export function cellPoint({ col, row }: GridCell): Point {
   return withinReach({ x: col * CELL_WIDTH, y: row * CELL_HEIGHT });
 }
@@ -46,12 +46,12 @@ export function spanCentreCell({ col, row }: GridCell, { cols, rows }: TileSpan)
   return { col: col + (cols - 1) / 2, row: row + (rows - 1) / 2 };
 }
 
-/** The size of a tile, given that of a single cell and the way from one cell to the next. */
+/** The size of a tile, given the size of a single cell and the distance between cells. */
 export function spanPixelSize({ cols, rows }: TileSpan, base: number, step: number): { w: number; h: number } {
   return { w: base + (cols - 1) * step, h: base + (rows - 1) * step };
 }
 
-/** The valid cells around a place, nearest ring first; each ring row by row from its upper left corner. */
+/** The valid cells around a place in rings, the nearest ring first; each ring row by row from its top left corner. */
 function* cellsAround(centre: GridCell): Generator<GridCell> {
   for (let radius = 1; radius <= MOST_RINGS; radius += 1) {
     for (let down = -radius; down <= radius; down += 1) {
@@ -70,7 +70,7 @@ export function nearestFreeCell(occupiedKeys: ReadonlySet<string>, wanted: GridC
   return refuse('limit');
 }
 
-/** The cell on which a node wants to lie. */
+/** The preferred cell of a node. */
 export function wantedCell({ reactiveCell, x, y }: BoardNode): GridCell {
   if (isGridCell(reactiveCell)) return reactiveCell;
   return {
@@ -79,7 +79,7 @@ export function wantedCell({ reactiveCell, x, y }: BoardNode): GridCell {
   };
 }
 
-/** Gives every node a cell of its own. Whoever stands on a free one stays; the others take the nearest. */
+/** Assigns a cell to every node. Nodes on a free cell keep it; the others get the nearest free one. */
 export function assignGridCells(
   nodes: readonly BoardNode[],
   reserved: readonly GridCell[] = [],
@@ -107,7 +107,7 @@ export function packGridSlots<Entry extends GridEntry>(
   return slots.length < entries.length ? refuse('layout-limit') : slots;
 }
 
-/** The same, without the tiles for which there is no room. */
+/** Like `packGridSlots`, but leaves out tiles that don't fit. */
 export function packWhatFits<Entry extends GridEntry>(
   entries: readonly Entry[],
   reserved: readonly GridCell[] = [],
@@ -142,7 +142,7 @@ export function packWhatFits<Entry extends GridEntry>(
   });
 }
 
-/** Places the tiles of a board around its centre element, which callers leave out: its cell is reserved. */
+/** Places the tiles of a board around its centre element, whose cell is reserved. Callers leave that element out. */
 export function layoutReactiveGrid(
   nodes: readonly BoardNode[],
   reserved: readonly GridCell[] = [MIDDLE],
@@ -157,7 +157,7 @@ export function layoutReactiveGrid(
   return packGridSlots(entries, reserved);
 }
 
-/** Gives a tile another size and moves its neighbours aside. Against locked ones nothing happens. */
+/** Resizes a tile and moves its neighbours aside. Does nothing if a locked tile is in the way. */
 export function resizeNodeSpan(board: BoardDocument, nodeId: string, span: TileSpan): BoardDocument {
   const node = board.nodes.find(({ id }) => id === nodeId);
   if (!node || node.locked || !isTileSpan(span)) return board;
@@ -174,7 +174,7 @@ export function resizeNodeSpan(board: BoardDocument, nodeId: string, span: TileS
     elementPresentation: { ...elementPresentationOf(node), span: { cols: span.cols, rows: span.rows } },
   };
   const others = board.nodes.filter((other) => other !== node);
-  // Who comes first keeps its place.
+  // Tiles that come first keep their places.
   const inOrder = [...others.filter(({ locked }) => locked), resized, ...others.filter(({ locked }) => !locked)];
   const cells = new Map(layoutReactiveGrid(inOrder.filter(isAround)).map(({ id, slot }) => [id, slot]));
   return {

@@ -2,7 +2,7 @@ import { memoizeWeak } from '../../base/memoize';
 import { foldText } from '../../base/text';
 import type { BoardDocument, BoardNode } from './types';
 
-/** One node of a project, with the board that holds it and the ids of the sub-boards that lead there. */
+/** A node with its board and the path to it. */
 export interface BoardTreeEntry {
   node: BoardNode;
   board: BoardDocument;
@@ -30,7 +30,7 @@ const entriesById = memoizeWeak((root: BoardDocument): ReadonlyMap<string, reado
   return index;
 });
 
-/** All nodes with the id: copies of a board keep the ids of its nodes. */
+/** All nodes with the id: copies of a board have the same node ids. */
 export function findTwins(root: BoardDocument, nodeId: string): readonly BoardTreeEntry[] {
   return entriesById(root).get(nodeId) ?? [];
 }
@@ -39,7 +39,7 @@ export function findTreeEntry(root: BoardDocument, nodeId: string): BoardTreeEnt
   return findTwins(root, nodeId)[0];
 }
 
-/** The nodes that carry one of the tags, the most important first. */
+/** Nodes with one of the tags, important ones first. */
 export function nodesWithTags(root: BoardDocument, tags: readonly string[]): BoardTreeEntry[] {
   const wanted = new Set(tags.map(foldText));
   const hasTag = ({ node }: BoardTreeEntry): boolean =>

@@ -32,8 +32,8 @@ export interface TileSpan {
 }
 
 /**
- * One board. The root board is the whole project: sub-boards lie in `maps`, and only the root carries the records of
- * all elements in `mainmap`. Boards never change in place; fields that no rule names are kept.
+ * One board. The root board is the whole project: sub-boards are in `maps`, and only the root contains the records of
+ * all elements in `mainmap`. Boards never change in place. Unknown fields are kept.
  */
 export interface BoardDocument {
   format: 'plexa';
@@ -58,7 +58,7 @@ export interface BoardDocument {
 
 export type BoardBackground = 'paper' | 'dots' | 'grid' | 'dark' | 'sage' | 'blueprint' | 'cork' | 'blank';
 
-/** A screen point is a board point times `zoom`, plus (x, y). */
+/** Screen position = board position × `zoom` + (x, y). */
 export interface BoardView {
   x: number;
   y: number;
@@ -99,7 +99,7 @@ export interface BoardNode {
   color: Colour;
   animation: 'none' | 'emerge' | 'breathe' | 'float';
   locked: boolean;
-  /** Id of the frame on the same board, or empty. */
+  /** Id of the surrounding frame on the same board, or empty. */
   group: string;
   assetId: string;
   fit: 'cover' | 'contain';
@@ -137,7 +137,7 @@ export interface BoardNode {
   definitionLocale?: number;
   customElement?: boolean;
   noteFor?: NoteAnchor;
-  /** The title follows the first line of the body. */
+  /** The title is taken from the first line of the body. */
   autoNamed?: boolean;
   wordFunction?: string;
   bib?: BibReference;
@@ -166,13 +166,13 @@ export interface BoardEdge {
   color: Colour;
   width: number;
   date: Day;
-  /** The port of a function block that this connection feeds. */
+  /** The input port of a function block that this connection leads to. */
   flowPort?: string;
   factors?: EdgeFactors;
   ruvEvidence?: Evidence;
 }
 
-/** How one element acts on another. */
+/** The effect of one element on another. */
 export interface EdgeFactors {
   direction: 'supports' | 'limits' | 'mutual';
   strength: number;

@@ -6,7 +6,7 @@ import { ALLOWED_UPLOAD_TYPES } from '../../content/files/uploads';
 import { BOARD_LIMITS } from '../records/limits';
 import type { BoardAsset } from './types';
 
-/** Reading through a large file takes a while. An asset never changes in place, so once is enough. */
+/** Checking a large file is slow. Assets never change in place, so each is checked once. */
 const known = new WeakSet<object>();
 
 const isName = text(500);
@@ -14,15 +14,15 @@ const isType = text(100);
 const isId = text(150);
 const RESERVED_IDS: readonly unknown[] = ['__proto__', 'prototype', 'constructor'];
 
-/** Whether a text is a whole base64 data URL of a type that boards may hold. */
+/** Whether a text is a complete base64 data URL with an allowed type. */
 export function isAllowedMediaDataUrl(text: string): boolean {
   const [head = '', type = ''] = /^data:([^;,]{1,100});base64,/.exec(text) ?? [];
   return ALLOWED_UPLOAD_TYPES.has(type) && isBase64(text, head.length, true);
 }
 
 /**
- * Checks one embedded file as it stands in its board. `countData` learns the length of its data and may refuse it:
- * the limit of a whole project comes before the last details of a file.
+ * Validates one embedded file. `countData` gets the length of its data and may refuse it, since the limit of the
+ * project is checked before the last details of a file.
  */
 export function validateBoardAsset(key: string, value: unknown, countData: (characters: number) => void): BoardAsset {
   if (!isPlainObject(value) || value.id !== key || !isId(key) || RESERVED_IDS.includes(key)) return refuse('invalid');

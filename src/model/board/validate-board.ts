@@ -19,8 +19,8 @@ type Assets = BoardDocument['assets'];
 type NodeIndex = ReadonlyMap<string, BoardNode>;
 
 /**
- * Checks a board by itself. Its sub-boards and the project's graph stay as they are: whoever checks the tree looks after
- * them every time, since a save writes the graph into a board in place.
+ * Validates a single board. Its sub-boards and the project's graph aren't checked here: the check of the tree does that
+ * every time, since a save writes the graph into a board in place.
  */
 export const validateBoard = memoizeValidator((value): BoardDocument => {
   const board = value as PlainObject;
@@ -77,11 +77,11 @@ function readNode(value: unknown, boardId: string): BoardNode {
   return checkAt({ boardId, nodeId: isPlainObject(value) ? value.id : undefined }, () => validateBoardNode(value));
 }
 
-/** A frame that is gone, or stayed on another board, holds nobody. */
+/** Removes the reference to a frame that isn't on the board. */
 const leaveMissingGroup = (node: BoardNode, nodes: NodeIndex): BoardNode =>
   node.group === '' || nodes.has(node.group) ? node : validateBoardNode({ ...node, group: '' });
 
-/** A refusal names the element from which the connection starts. */
+/** The error names the element from which the connection starts. */
 function readEdge(value: unknown, boardId: string, nodes: NodeIndex): BoardEdge {
   return checkAt({ boardId, nodeId: isPlainObject(value) ? value.from : undefined }, () => {
     const edge = validateBoardEdge(value);

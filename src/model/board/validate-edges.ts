@@ -28,7 +28,7 @@ const readFactors = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<EdgeFactors>(value, FACTOR_RULES) : refuse('invalid'),
 );
 
-/** Checks one connection by itself. Whether its ends lie on the board is the board's matter. */
+/** Validates a single connection. Whether its ends exist is checked with the board. */
 export const validateBoardEdge = memoizeValidator((value): BoardEdge => {
   if (!isPlainObject(value)) return refuse('invalid');
   if (value.flowPort !== undefined && !isPort(value.flowPort)) refuse('flow-port');
@@ -65,7 +65,7 @@ const isCoordinate = numberIn(-100_000, 100_000);
 const isPressure = numberIn(0, 1);
 const POINT_FIELDS: readonly string[] = ['x', 'y', 'pressure'] satisfies (keyof StrokePoint)[];
 
-/** A project may hold hundreds of thousands of points, so nothing is built or kept for those in order. */
+/** A project may contain hundreds of thousands of points, so valid ones are neither copied nor cached. */
 function readPoint(value: unknown): StrokePoint {
   if (!isPlainObject(value) || !isCoordinate(value.x) || !isCoordinate(value.y)) return refuse('invalid');
   const { pressure } = value;

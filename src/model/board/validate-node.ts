@@ -15,12 +15,12 @@ import type { BibReference, BoardNode, Day, GridCell, NoteAnchor } from './types
 import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from './vocabulary';
 
 /**
- * Reads one field of a stored node: `usual` is what a new node of this kind has, `node` what was read before.
- * Undefined leaves the field out.
+ * Reads one field of a stored node. `usual` is the default of its kind, `node` has the fields read before. Undefined
+ * leaves the field out.
  */
 type FieldReader<T> = (value: unknown, usual: T, node: Partial<BoardNode>) => T | undefined;
 
-/** Whose source it takes over is only known when the definition has spoken. */
+/** Read last, since it needs the source, which the definition may set. */
 type LateField = 'ruvEvidence';
 
 const words =
@@ -35,7 +35,7 @@ const number =
 
 const flag = (value: unknown): boolean => value === true;
 
-/** What isn't among the values becomes the usual one. */
+/** Unknown values are replaced by the default. */
 const choice =
   <T>(values: readonly T[]) =>
   (value: unknown, usual: T): T =>
@@ -69,7 +69,7 @@ const readBib = memoizeValidator((value): BibReference => {
   return { id: requireText(value.id, 150), page: words(40)(value.page), section: words(500)(value.section) };
 });
 
-/** The order decides which fault of several is told. */
+/** The order decides which of several errors is thrown. */
 const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: FieldReader<BoardNode[Field]> } = {
   id: requireId,
   kind: (_, usual) => usual,
@@ -103,7 +103,7 @@ const NODE_FIELDS: { readonly [Field in Exclude<keyof BoardNode, LateField>]-?: 
   bib: optional(readBib),
   submapId: optional((value) => requireText(value, 150)),
   ruvGroup: words(80),
-  // An address can grow when it is written in its normal form.
+  // The normal form of an address can be longer than the address.
   url: (value) => requireText(httpUrlOrEmpty(words(3000)(value)), 3000),
   symbol: (value, usual) => requireText(value ?? usual, 32),
   w: number(24, 4000),
@@ -154,7 +154,7 @@ const FIELD_READERS = Object.entries(NODE_FIELDS) as [keyof BoardNode, FieldRead
 
 const usualNodes = once(() => new Map<unknown, BoardNode>(NODE_KINDS.map((kind) => [kind, createNode(kind, 0, 0)])));
 
-/** Checks one node by itself. Whether the board has what it names is the board's matter. */
+/** Validates a single node. Whether the ids in it exist is checked with the board. */
 export const validateBoardNode = memoizeValidator((value): BoardNode => {
   if (!isPlainObject(value)) return refuse('invalid');
   const usual = usualNodes().get(value.kind) ?? refuse('invalid');

@@ -18,7 +18,7 @@ const checked = (root: unknown): unknown => outcome(() => validateBoardTree(froz
 const checkedBoard = (fields: object): unknown =>
   checked({ ...boardOf('root', [element('a'), element('b')], { assets: { png } }), ...fields });
 
-/** The node as it comes back, or the code. */
+/** The validated node, or the error code. */
 const checkedNode = (fields: object, kind?: NodeKind): unknown => {
   const result = checkedBoard({ nodes: [{ ...element('a', {}, kind), ...fields }] });
   return typeof result === 'string' ? result : (result as BoardDocument).nodes[0];

@@ -11,20 +11,19 @@ import { mediaOf, storedSize } from './stored-size';
 import type { BoardDocument } from './types';
 import { validateBoard } from './validate-board';
 
-/** What one run has met so far. */
+/** Totals of one validation. */
 interface Tally {
   boards: Set<BoardDocument>;
   ids: Set<string>;
   nodes: number;
   edges: number;
-  /** Of the data of all files. */
+  /** The number of characters in the data of all files. */
   characters: number;
 }
 
 /**
- * Checks a whole project and puts it in order. Records that need no change come back as the same objects, and what came
- * back once isn't looked at again, so that after an edit only the edited records and the boards above them cost
- * anything. What passes can be saved.
+ * Validates a whole project and normalizes it. Valid records are returned as the same objects and are cached, so that
+ * after an edit only the edited records and the boards above them are checked. A validated project can be saved.
  */
 export function validateBoardTree(value: unknown): BoardDocument {
   const root = readBranch(value, 0, { boards: new Set(), ids: new Set(), nodes: 0, edges: 0, characters: 0 });
@@ -40,7 +39,7 @@ function readBranch(value: unknown, depth: number, tally: Tally): BoardDocument 
     const board = validateBoard(value);
     tally.characters += mediaOf(board.assets);
     if (tally.characters > BOARD_LIMITS.total) refuse('limit');
-    // The graph gives every sub-board an order of the same id.
+    // The graph has an order with the same id for every sub-board.
     if (tally.ids.has(board.id) || (depth > 0 && !isGraphId(board.id))) refuse('invalid');
     tally.ids.add(board.id);
     const ruvCore = board.ruvCore && readCore(board.ruvCore);
@@ -60,7 +59,7 @@ function isBoardShaped(value: unknown): value is BoardDocument {
   );
 }
 
-/** What is too large is refused before anything in it is read. */
+/** Counts first, so that a project that is too large is refused before its content is read. */
 function countBoard(board: BoardDocument, depth: number, tally: Tally): void {
   const { boards } = tally;
   if (boards.has(board) || depth > BOARD_TREE_LIMITS.depth || boards.size === BOARD_TREE_LIMITS.maps) refuse('limit');
@@ -76,13 +75,13 @@ function countBoard(board: BoardDocument, depth: number, tally: Tally): void {
   if (isFull) refuse('limit');
 }
 
-/** The project's graph is kept with the root; the boards inside it would hold the project once more. */
+/** The project's graph is stored with the root, without the boards, which would repeat the whole project. */
 function readCore(core: unknown): ProjectGraph {
   const graph = validateGraph(core);
   return graph.project?.canvas ? refuse('recursive-project') : graph;
 }
 
-/** Elements open boards right below their own. */
+/** Portals may only open boards directly below their own. */
 function checkDoors({ id, nodes }: BoardDocument, maps: BoardDocument['maps']): void {
   const below = new Set(maps?.map((map) => map.id));
   const lost = nodes.find(({ kind, submapId }) => (submapId === undefined ? kind === 'map' : !below.has(submapId)));

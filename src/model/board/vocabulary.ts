@@ -70,7 +70,7 @@ export const STROKE_BRUSHES = ['pen', 'marker', 'highlight', 'chalk'] as const;
 
 export const TILE_FORMATS = ['square', 'wide', 'portrait', 'banner'] as const;
 
-/** The family that each letter style writes into a card. */
+/** The font stack that each font name of a card stands for. */
 export const FONT_STACKS = {
   sans: 'Arial, sans-serif',
   serif: 'Georgia, serif',
@@ -80,5 +80,5 @@ export const FONT_STACKS = {
   display: 'Impact, sans-serif',
 } as const;
 
-/** Pictures that ship with the app: they count as PNG images and have no entry among a board's files. */
+/** Packaged pictures: they count as PNG images and aren't in a board's list of files. */
 export const BUILTIN_ASSET_IDS = ['builtin:idea-world', 'builtin:paper-flower'] as const;

@@ -6,7 +6,7 @@ import type { GraphRelation } from '../graph/types';
 import { evidenceOf } from './graph-node';
 import { edgeLabel } from './graph-relation';
 
-/** A connection that says what its relation says. `look` is the connection it was, if there was one. */
+/** Updates a connection to match its relation. `look` is the former connection, if there was one. */
 export function followRelation(
   relation: GraphRelation,
   { id, from, to }: Pick<BoardEdge, 'id' | 'from' | 'to'>,
@@ -22,7 +22,7 @@ export function followRelation(
     effect,
     source: evidence.source,
     ruvEvidence: isSaid ? look.ruvEvidence : evidence,
-    // Boards know only ports that begin with a small letter.
+    // Boards only accept ports that begin with a lower-case letter.
     flowPort: flowPort && /^[a-z]/.test(flowPort) ? flowPort : undefined,
   });
 }

@@ -11,7 +11,10 @@ const BOARD_STATUS = Object.fromEntries(
   Object.entries(GRAPH_STATUS).map(([status, graphStatus]) => [graphStatus, status]),
 ) as Record<GraphNode['status'], BoardNode['status']>;
 
-/** What a field of the graph node means for the board node. Groups, notes and words depend on others. */
+/**
+ * Converts fields of a graph node to fields of the board node. Groups, notes and words need more context and are set
+ * elsewhere.
+ */
 const CHANGES: { [Field in keyof GraphNode]?: (value: GraphNode[Field], node?: BoardNode) => Changes } = {
   label: (text) => ({ text }),
   kind: (ruvKind) => ({ ruvKind }),
@@ -21,7 +24,7 @@ const CHANGES: { [Field in keyof GraphNode]?: (value: GraphNode[Field], node?: B
   x: (x) => ({ x: x * 10 }),
   y: (y) => ({ y: y * 10 }),
   evidence: (evidence) => ({ source: evidence.source, ruvEvidence: evidence }),
-  // A reminder was set for the old day.
+  // The reminder was set for the old date, so it is removed.
   date: (start, node) =>
     node ? { start, end: node.end < start ? '' : node.end, moment: undefined, reminderEnabled: false } : { start },
   officialDefinitionId: (officialDefinitionId) => ({ officialDefinitionId }),
@@ -35,7 +38,10 @@ const CHANGES: { [Field in keyof GraphNode]?: (value: GraphNode[Field], node?: B
 
 const FIELDS = Object.entries(CHANGES) as [keyof GraphNode, (value: unknown, node?: BoardNode) => Changes][];
 
-/** A board node that follows its graph node wherever that no longer says what the board node `said` in the graph. */
+/**
+ * Updates a board node where its graph node has changed. `said` is the graph node that the board node was last
+ * converted to.
+ */
 export function followGraphNode(node: BoardNode, said: GraphNode, graphNode: GraphNode): BoardNode {
   if (graphNode === said) return node;
   const changes: Changes = {};

@@ -7,7 +7,9 @@ import { evidenceOf, GRAPH_STATUS, nodeLabel } from './graph-node';
 const LONGEST_LABEL = 120;
 const LONGEST_NOTES = 10_000;
 
-/** A single board in the form in which older programs exchange them: without sub-boards, and within a square of 100. */
+/**
+ * Converts a single board to the exchange format of older programs: without sub-boards, and limited to a square of 100.
+ */
 export function boardToLegacyGraph(board: BoardDocument): ProjectGraph {
   const { id, title, nodes, edges, ruvHistory = [] } = board;
   const bounds = boardBounds(board);
@@ -42,7 +44,7 @@ const describeEdge = (edge: BoardEdge): GraphRelation => {
 
 const paragraphs = (parts: readonly string[]): string => parts.filter(Boolean).join('\n\n');
 
-/** What a label can't hold comes first; a card without words is described by what it shows. */
+/** Texts that don't fit into a label come first; cards without text are described by their content. */
 function notesOf({ text, body, tags, assetId, url }: BoardNode, { assets }: BoardDocument): string {
   const whole = paragraphs([text, body]);
   if (text.length > LONGEST_LABEL && whole.length <= LONGEST_NOTES) return whole;

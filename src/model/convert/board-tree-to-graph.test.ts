@@ -20,7 +20,7 @@ const edge = (id: string, from: string, to: string, fields: Partial<BoardEdge> =
 const door = (map: string) => createNode('map', 0, 0, { id: `to-${map}`, text: map, submapId: map });
 const nodeIn = (graph: ProjectGraph, id: string) => graph.nodes.find((one) => one.id === id);
 
-/** As after a save: the root carries what was stored. */
+/** Simulates a save: the root gets the stored graph. */
 const saved = (value: BoardDocument, change: (graph: ProjectGraph) => object = () => ({})): BoardDocument => {
   const root = validateBoardTree(value);
   const core = projectCore(boardTreeToGraph(root));

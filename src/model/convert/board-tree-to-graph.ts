@@ -8,7 +8,7 @@ import { stripProjectCore } from './strip-core';
 
 const madeHere = new WeakSet<ProjectGraph>();
 
-/** The stored form of a project. It goes on from the graph that the root carries, if that is the root's own. */
+/** Converts a project to its stored form. Continues from the graph in `ruvCore`, if that belongs to the root. */
 export function boardTreeToGraph(value: BoardDocument): ProjectGraph {
   const root = validateBoardTree(value);
   const { ruvCore } = root;
@@ -18,7 +18,7 @@ export function boardTreeToGraph(value: BoardDocument): ProjectGraph {
   return graph;
 }
 
-/** Whether a graph was made from boards and says what they say. */
+/** Whether a graph was made from boards and still matches them. */
 export function isMadeFromBoards(graph: ProjectGraph): boolean {
   return madeHere.has(graph);
 }

@@ -9,7 +9,7 @@ import { boardTreeToGraph } from './board-tree-to-graph';
 import { graphToBoardTree } from './graph-to-board-tree';
 import { reidentifyGraph } from './reidentify-graph';
 
-/** A board and all below it as a project of its own, that was never stored. */
+/** Copies a board with all boards below it into a new, unsaved project. */
 export function copyProject(board: BoardDocument): BoardDocument {
   const graph = boardTreeToGraph(withoutOuterAnchors(board));
   const copy = graphToBoardTree(reidentifyGraph(graph, generateId()));
@@ -17,7 +17,7 @@ export function copyProject(board: BoardDocument): BoardDocument {
   return { ...copy, isTemplate: false, createdAt: now, updatedAt: now };
 }
 
-/** Notes stay when what they are about stays behind. */
+/** Removes anchors of notes whose subjects aren't part of the copy. */
 function withoutOuterAnchors(root: BoardDocument): BoardDocument {
   const inside = new Set(listBoards(root).map(({ id }) => id));
   return mapBoards(root, (board) =>

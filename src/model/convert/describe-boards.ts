@@ -15,8 +15,8 @@ import { type BoardSource, layOut } from './layout';
 import { describeProject, describeStructure } from './project-parts';
 
 /**
- * Says in a graph what the boards hold, without taking the boards along. What the `former` graph says already stays the
- * same object, up to the graph as a whole, so that whoever compares the two finds the changes at once.
+ * Converts the boards to a graph, without including the boards. Unchanged parts of the `former` graph keep their
+ * identity, up to the graph as a whole, so that differences are found at once.
  */
 export function describeBoards(root: BoardDocument, former: ProjectGraph): ProjectGraph {
   const boards = listBoards(root);
@@ -39,7 +39,7 @@ export function describeBoards(root: BoardDocument, former: ProjectGraph): Proje
   });
 }
 
-/** One order for each sub-board. */
+/** Creates one order per sub-board. */
 function describeOrders({ root, boards, former }: BoardSource): readonly GraphOrder[] {
   const formerOrders = new Map(structureOf(former).orders.map((order) => [order.id, order]));
   const parents = new Map<string, string>();
@@ -72,7 +72,7 @@ function describeNodes(source: BoardSource): readonly GraphNode[] {
   );
 }
 
-/** What each note is about. A note about something that is gone, or about itself in the end, is about nothing. */
+/** Finds the subject of each note. Notes about something that is gone, or in a cycle, have none. */
 function describeAnchors({ root, boards, layout: { ids } }: BoardSource): ReadonlyMap<string, NoteAnchors> {
   const elements = new Map<string, string>();
   const anchors = new Map<string, NoteAnchors>();
@@ -108,7 +108,7 @@ function describeEdges(source: BoardSource): readonly GraphRelation[] {
   );
 }
 
-/** Connections never leave their board, so these live in the graph alone. */
+/** Connections can't lead to another board, so relations between orders exist only in the graph. */
 function relationsBetweenOrders({ layout: { ids, orders }, former }: BoardSource): GraphRelation[] {
   return former.relations.filter(({ id, from, to }) => {
     if (ids.used.has(id)) return false;

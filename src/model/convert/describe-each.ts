@@ -3,15 +3,15 @@ import type { BoardDocument } from '../board/types';
 import { indexById } from '../graph/record-list';
 import type { BoardSource, Layout } from './layout';
 
-/** Finds a record of the former graph; `index` is its place among those of the same board. */
+/** Finds a record of the former graph; `index` is its position among those of the same board. */
 export type FindFormer<T> = (id: string, index: number) => T | undefined;
 
-/** What the nodes or the connections of a board said last, by their list. */
+/** The last result for a list of nodes or connections. */
 const known = new WeakMap<object, { layout: Layout; said: readonly object[] }>();
 
 /**
- * Describes the lists of all boards one after another. An unchanged list says the same again, if all ids stayed, the
- * former graph has its records where they were, and what they say about other boards is `stillTrue`.
+ * Converts the lists of all boards. The last result for a list is reused if the list and all ids are unchanged, the
+ * former graph has its records in the same places, and their references to other boards are `stillTrue`.
  */
 export function describeEach<T extends { id: string }>(
   { boards, layout }: BoardSource,
@@ -21,7 +21,7 @@ export function describeEach<T extends { id: string }>(
   stillTrue: (record: T) => boolean = () => true,
 ): readonly T[] {
   const all: T[] = [];
-  // Most records are where they were, so the table of all is hardly ever made.
+  // Most records are in the same place as before, so this index is rarely needed.
   const formerById = once(() => indexById(former));
   for (const board of boards) {
     const start = all.length;

@@ -6,7 +6,7 @@ import { readGraphNode } from '../graph/graph-records';
 import type { GraphNode, GraphStatus } from '../graph/types';
 import type { Evidence } from '../records/evidence';
 
-/** What a graph node says about its surroundings, and its board node doesn't know. */
+/** Fields of a graph node that depend on other nodes. */
 export type NoteAnchors = Pick<GraphNode, 'annotationOf' | 'annotationOrder'>;
 export type NodePlace = Pick<GraphNode, 'id' | 'group'> & NoteAnchors;
 
@@ -18,7 +18,7 @@ export const GRAPH_STATUS: Readonly<Record<BoardNode['status'], GraphStatus>> = 
 
 const LABEL_LIMIT = 120;
 
-/** The first of a node's names that isn't blank. Stored labels end at exactly this many units, even inside a character. */
+/** The first non-blank name of a node. Labels are cut at exactly this length, even within a surrogate pair. */
 export function nodeLabel({ text, symbol, kind }: BoardNode): string {
   return text.slice(0, LABEL_LIMIT).trim() || symbol.trim() || kind;
 }
@@ -38,12 +38,15 @@ const framesAmong = memoizeWeak(
   (nodes: readonly BoardNode[]) => new Set(nodes.filter(({ kind }) => kind === 'frame').map(({ id }) => id)),
 );
 
-/** A node's frame, else the group it had in the graph. What names a frame there is left from one that the node has left. */
+/**
+ * A node's frame, or else its group in the graph. A group that names a frame on this board is outdated: the node has
+ * left it.
+ */
 export function nodeGroup({ group, ruvGroup }: BoardNode, board: BoardDocument): string {
   return group || (ruvGroup && !framesAmong(board.nodes).has(ruvGroup) ? ruvGroup : '');
 }
 
-/** What the board doesn't carry stays as it was in the `previous` graph node; one that says the same stays itself. */
+/** Fields that boards don't have are taken from the `previous` graph node; an equal node is returned itself. */
 export function toGraphNode(node: BoardNode, place: NodePlace, previous: GraphNode | undefined): GraphNode {
   const { officialDefinitionId, functionModelId, definitionLocale, personalNotes, word } = node;
   const described = patched(previous ?? ({} as GraphNode), {

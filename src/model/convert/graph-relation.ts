@@ -11,7 +11,7 @@ export function edgeLabel({ label }: BoardEdge): string {
   return label || '↔';
 }
 
-/** Works as `toGraphNode` does. */
+/** The same as `toGraphNode` for a connection. */
 export function toGraphRelation(
   edge: BoardEdge,
   { id, from, to }: RelationEnds,

@@ -25,7 +25,7 @@ const file = (id: string, data: string): BoardAsset => ({
   src: `data:image/png;base64,${data}`,
 });
 
-/** The graph with some nodes in other orders. */
+/** Moves nodes of the graph to other orders. */
 const moved = (graph: ProjectGraph, memberships: Record<string, string>): ProjectGraph => ({
   ...graph,
   structure: { ...graph.structure!, memberships: { ...graph.structure?.memberships, ...memberships } },

@@ -24,8 +24,8 @@ import { projectCore } from './strip-core';
 import { renewWords } from './word-entries';
 
 /**
- * The boards of a project as its graph wants them. The boards that came with the graph change only where it says
- * something else than they do; a graph without boards gets new ones. From then on the root carries the graph.
+ * Updates the boards in a graph to match it. Only differences are changed; a graph without boards gets new ones. The
+ * returned root contains the graph in `ruvCore`.
  */
 export function graphToBoardTree(value: unknown): BoardDocument {
   const graph = withOwnRoot(validateGraph(value));
@@ -35,7 +35,7 @@ export function graphToBoardTree(value: unknown): BoardDocument {
   return followGraph(graph, former, describeBoards(former, graph));
 }
 
-/** Changes boards from what they `said` in the graph to what it says now. */
+/** Updates boards where the graph has changed. `said` is the graph that the boards were last converted to. */
 export function followGraph(graph: ProjectGraph, former: BoardDocument, said: ProjectGraph): BoardDocument {
   const { tree, links, extensions } =
     said === graph ? { tree: former, ...graph.project! } : rebuildBoards(graph, former, said);
@@ -65,12 +65,12 @@ function rebuildBoards(graph: ProjectGraph, former: BoardDocument, said: Project
   };
 }
 
-/** Somebody may have given a file another id, or have put a graph together from two. */
+/** The file may have another id, or be assembled from two graphs. */
 function withOwnRoot(graph: ProjectGraph): ProjectGraph {
   return patched(graph, { project: graph.project && renameRoot(graph.project, graph.id) });
 }
 
-/** Finds each node its place, and lets everything on the former boards that names a moved one follow it. */
+/** Finds a place for each node, and updates references to moved ones on the former boards. */
 function placeNodes(
   graph: ProjectGraph,
   former: BoardDocument,
@@ -103,7 +103,7 @@ function placeNodes(
   return { rebuild: { graph, former: followed, said, places, at }, moves };
 }
 
-/** One board for each order, below the board of the order above it. */
+/** Creates one board per order, with the same hierarchy. */
 function arrangeBoards(
   { graph, former }: Rebuild,
   nodes: ReadonlyMap<string, readonly BoardNode[]>,
@@ -130,7 +130,7 @@ function arrangeBoards(
   return arrange(graph.id, graph.title, '');
 }
 
-/** Elements open boards right below their own. */
+/** Portals may only open boards directly below their own; others become notes. */
 function closeLostDoor(node: BoardNode, below: ReadonlySet<string>): BoardNode {
   if (node.submapId === undefined ? node.kind !== 'map' : below.has(node.submapId)) return node;
   return patched(node, { submapId: undefined, kind: node.kind === 'map' ? 'note' : node.kind });

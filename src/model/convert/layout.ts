@@ -9,27 +9,27 @@ import { assignIds, type ProjectIds } from './project-ids';
 
 type Links = ProjectSection['links'];
 
-/** Who everything on the boards is in the graph, and where it belongs. */
+/** Graph ids and orders of everything on the boards. */
 export interface Layout {
   ids: ProjectIds;
   /** Node id to order id; empty for the root. */
   orders: ReadonlyMap<string, string>;
-  /** The same as the graph stores it. */
+  /** `orders` in the stored form. */
   memberships: GraphStructure['memberships'];
   links: Links;
 }
 
-/** What the steps from boards to their graph share. */
+/** Shared input for converting boards to a graph. */
 export interface BoardSource {
   root: BoardDocument;
   /** The root first, then every sub-board. */
   boards: readonly BoardDocument[];
-  /** The graph that the boards came from: it keeps what boards don't carry. */
+  /** The graph from which the boards came: it contains fields that boards don't have. */
   former: ProjectGraph;
   layout: Layout;
 }
 
-/** Hardly any edit changes an id, so the last layout with its boards is kept for the links that it gave. */
+/** Few edits change an id, so the last layout is cached by its links. */
 const known = new WeakMap<Links, { boards: readonly BoardDocument[]; layout: Layout }>();
 
 /** `boards` are the root and then all others. */
@@ -76,7 +76,7 @@ function newLayout(
   };
 }
 
-/** Where everything lies, by graph id. A connection without an id can't be linked; its place in the order tells it. */
+/** The table of all places by graph id. Connections without an id have no link; they are found by their order. */
 export function linkTable(former: Links, places: Iterable<readonly [string, ElementRef]>): Links {
   const links: Record<string, ProjectLink> = {};
   for (const [id, { boardId: board, nodeId: local }] of places) {

@@ -10,15 +10,15 @@ import { hashIdPart } from './project-ids';
 
 type Files = Record<string, BoardAsset>;
 
-/** An element that has come to another board. */
+/** An element that was moved to another board. */
 export interface ElementMove {
   from: string;
   to: ElementRef;
 }
 
 /**
- * Lets files follow their elements. `former` is the tree before the elements moved. What nobody on the old board needs
- * any more leaves it.
+ * Moves files with their elements. `former` is the tree before the elements were moved. Files that the old board no
+ * longer needs are removed from it.
  */
 export function moveFiles(root: BoardDocument, former: BoardDocument, moves: readonly ElementMove[]): BoardDocument {
   let result = root;
@@ -51,7 +51,7 @@ export function moveFiles(root: BoardDocument, former: BoardDocument, moves: rea
   });
 }
 
-/** The file's own id, unless another file has it on the new board. */
+/** The file's own id, unless that is taken on the new board. */
 function freeFileId(target: Files, file: BoardAsset, from: string): string {
   const holder = ownValue(target, file.id);
   const isSame = holder?.src === file.src && holder.mime === file.mime && holder.name === file.name;

@@ -7,8 +7,8 @@ import { followGraph } from './graph-to-board-tree';
 import { linkedIds } from './project-ids';
 
 /**
- * Moves elements to another board, with the boards they open, their files, and everything that names them. Their
- * connections to those who stay live on in the graph. Answers where they are now.
+ * Moves elements to another board, with their sub-boards and files, and updates all references. Connections to elements
+ * that stay become relations of the graph. Returns the new places.
  */
 export function moveNodes(
   root: BoardDocument,

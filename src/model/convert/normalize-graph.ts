@@ -4,7 +4,7 @@ import { isMadeFromBoards } from './board-tree-to-graph';
 import { graphToBoardTree } from './graph-to-board-tree';
 import { stripProjectCore } from './strip-core';
 
-/** A graph as the boards made from it would be stored. */
+/** Normalizes a graph to the form in which it would be stored after a conversion to boards and back. */
 export function normalizeProjectGraph(graph: ProjectGraph): ProjectGraph {
   if (isMadeFromBoards(graph)) return graph;
   const root = graphToBoardTree(graph);

@@ -1,7 +1,7 @@
 import type { ElementRef } from '../records/element-ref';
 import { projectNodeId } from './project-ids';
 
-/** What is to get a place: its graph id, the board it belongs to, and where it was. */
+/** A record to place: its graph id, its new board, and its former place. */
 export interface Arrival {
   id: string;
   board: string;
@@ -9,8 +9,8 @@ export interface Arrival {
 }
 
 /**
- * Gives records their ids on their boards. Those that stay keep theirs; who comes from elsewhere brings its id along if
- * it's free there, for copied boards hold the same ids.
+ * Assigns board ids to records. Records that stay keep theirs; moved ones keep theirs if it is free, since copied
+ * boards contain the same ids.
  */
 export function placeRecords(arrivals: readonly Arrival[]): ReadonlyMap<string, ElementRef> {
   const taken = new Map<string, Set<string>>();

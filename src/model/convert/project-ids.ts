@@ -4,27 +4,27 @@ import type { BoardDocument } from '../board/types';
 import { RESERVED_GRAPH_IDS } from '../graph/graph-id';
 import type { ProjectGraph } from '../graph/types';
 
-/** Board id, then the id on that board, lead to the id in the graph. */
+/** Graph ids by board id and the id on that board. */
 type IdsOnBoards = Map<string, Map<string, string>>;
 
-/** The graph ids of everything on the boards. A node and a connection of one board may have the same id there. */
+/** The graph ids of everything on the boards. A node and a connection of one board may have the same board id. */
 export interface ProjectIds {
   nodes: IdsOnBoards;
   edges: IdsOnBoards;
-  /** All of them, and those of the orders. */
+  /** All graph ids, including those of orders. */
   used: ReadonlySet<string>;
 }
 
 const KINDS = ['nodes', 'edges'] as const;
 
-/** 32-bit FNV-1a in base 36. Stored ids rely on its reading only the first half of characters beyond 16 bits. */
+/** 32-bit FNV-1a in base 36. For characters beyond 16 bits only the first half is hashed; stored ids depend on that. */
 export function hashIdPart(text: string): string {
   let hash = 2166136261;
   for (const character of text) hash = Math.imul(hash ^ character.charCodeAt(0), 16777619);
   return (hash >>> 0).toString(36);
 }
 
-/** The id on the board when that is free in the whole project, else one made of both ids. It counts as used then. */
+/** The board id if it is unique in the project, else an id made of both. Adds it to `used`. */
 export function projectNodeId(local: string, board: string, used: Set<string>, reserved?: ReadonlySet<string>): string {
   const isFree = (id: string) => id !== '' && ![used, RESERVED_GRAPH_IDS, reserved].some((ids) => ids?.has(id));
   let id = local;
@@ -46,7 +46,7 @@ function idsOf(ids: IdsOnBoards, board: string): Map<string, string> {
   return onBoard;
 }
 
-/** Where the links of a graph say that its elements and relations lie. */
+/** The places of elements and relations by the links of a graph. */
 export const linkedIds = memoizeWeak(
   ({ nodes, relations, project }: ProjectGraph): Pick<ProjectIds, 'nodes' | 'edges'> => {
     const ids = { nodes: new Map(), edges: new Map() };
@@ -64,11 +64,11 @@ export const linkedIds = memoizeWeak(
 );
 
 /**
- * Gives everything on the boards its graph id. What had one in the `former` graph keeps it; newcomers choose after that,
- * so that a copy with the same ids never takes the place of its original.
+ * Assigns graph ids to everything on the boards. Ids of the `former` graph are assigned first, so that a copy with the
+ * same ids never replaces its original.
  */
 export function assignIds(boards: readonly BoardDocument[], former: ProjectGraph): ProjectIds {
-  // Every board but the root is an order under its own id.
+  // Every board except the root is an order with the same id.
   const used = new Set(boards.slice(1).map(({ id }) => id));
   const ids = { nodes: new Map(), edges: new Map(), used };
   const linked = linkedIds(former);
@@ -85,7 +85,7 @@ export function assignIds(boards: readonly BoardDocument[], former: ProjectGraph
       }
     }
   }
-  // Relations between orders lie on no board, but their ids are theirs.
+  // Relations between orders are on no board, but their ids are taken too.
   const relationIds = new Set(former.relations.map(({ id }) => id));
   for (const kind of KINDS) {
     for (const board of boards) {

@@ -8,7 +8,7 @@ import { mapEntries } from '../records/map-references';
 import type { BoardSource } from './layout';
 import { wordEntries } from './word-entries';
 
-// What the boards leave of the parts that only a graph has: whatever names something that is gone lets go of it.
+// Removes references to missing elements from the parts that only a graph has.
 
 export function describeStructure(
   { layout, former }: BoardSource,
@@ -45,7 +45,7 @@ function describeWords({ root, boards }: BoardSource, former: WordModel | undefi
   return patched(model, { entries: reuseIfEqual(model.entries, entries) });
 }
 
-/** A relation between two orders keeps the look of the connection that it was, and may become again. */
+/** Keeps the look of a connection that became a relation between two orders, since it may become a connection again. */
 function describeLooks(
   extensions: NonNullable<ProjectSection['extensions']>,
   { layout }: BoardSource,

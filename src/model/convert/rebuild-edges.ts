@@ -11,11 +11,11 @@ interface RebuiltEdges {
   edges: ReadonlyMap<string, readonly BoardEdge[]>;
   /** By relation id. */
   places: ReadonlyMap<string, ElementRef>;
-  /** What relations looked like that no board can show now, by their ids. */
+  /** The looks of relations that can't be shown on a board, by id. */
   looks: Readonly<Record<string, BoardEdge>>;
 }
 
-/** Relations within one order are connections on its board. */
+/** Converts relations within one order to connections on its board. */
 export function rebuildEdges({ graph, former, said, places: nodes }: Rebuild): RebuiltEdges {
   const origins = originsOf(former, said.relations, (board) => board.edges);
   const formerLooks = graph.project?.extensions?.edgePresentation ?? {};

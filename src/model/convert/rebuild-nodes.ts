@@ -42,7 +42,7 @@ function framesOf({ places }: Rebuild, origins: ReadonlyMap<string, NodeOrigin>)
   return frames;
 }
 
-/** A node stays in its frame as long as both are on one board. A group that names no frame is only the graph's. */
+/** A node stays in its frame while both are on one board. Groups that aren't frames are only kept for the graph. */
 function groupOf(
   { places, at }: Rebuild,
   frames: ReadonlySet<string>,

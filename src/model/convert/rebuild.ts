@@ -3,27 +3,27 @@ import type { BoardDocument } from '../board/types';
 import type { ProjectGraph } from '../graph/types';
 import type { ElementRef, RefMapping } from '../records/element-ref';
 
-/** What the steps from a graph to its boards share. */
+/** Shared input for converting a graph to boards. */
 export interface Rebuild {
   graph: ProjectGraph;
-  /** The boards that came with the graph; what names elements there knows their new places already. */
+  /** The boards from the graph, with references already updated to new places. */
   former: BoardDocument;
-  /** The graph that these boards would give. */
+  /** The graph that these boards would be converted to. */
   said: ProjectGraph;
-  /** Where each node of the graph lies from now on. */
+  /** The new place of each graph node. */
   places: ReadonlyMap<string, ElementRef>;
-  /** From an old place to the new one. */
+  /** Maps old places to new ones. */
   at: RefMapping;
 }
 
-/** A record of the former boards with what it said in the graph. */
+/** A record of the former boards with its graph record. */
 export interface Origin<Said, Kept> {
   boardId: string;
   record: Kept;
   said: Said;
 }
 
-/** By graph id. A description keeps the order of the boards, so that its records can be matched one by one. */
+/** Finds the former board record of each graph record. Both lists have the same order, so they are matched by index. */
 export function originsOf<Said extends { id: string }, Kept>(
   former: BoardDocument,
   description: readonly Said[],

@@ -4,13 +4,13 @@ import type { ProjectSection } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 
-/** The same project as one of its own, that was never stored. */
+/** Copies a project into a new, unsaved one with its own id. */
 export function reidentifyGraph(graph: ProjectGraph, id: string): ProjectGraph {
   const { project } = graph;
   return validateGraph({ ...graph, id, project: project && { ...renameRoot(project, id), revision: 0 } });
 }
 
-/** Gives the root of the boards that a graph carries another id. */
+/** Changes the id of the root board in a graph. */
 export function renameRoot(project: ProjectSection, id: string): ProjectSection {
   const { canvas, links } = project;
   if (!canvas || canvas.id === id) return project;

@@ -10,7 +10,7 @@ import { boardTreeToGraph } from './board-tree-to-graph';
 import { graphToBoardTree } from './graph-to-board-tree';
 import { projectCore, stripProjectCore } from './strip-core';
 
-/** What a person would miss: everything but the graph, the time of the last change and words, which follow the texts. */
+/** All data that people can see: not the graph, the time of the last change, nor words, which follow the texts. */
 const seen = (root: BoardDocument) =>
   JSON.stringify({ ...stripProjectCore(root), updatedAt: '' }, function (this: Partial<BoardNode>, field, value) {
     return field === 'word' && !isDefinitionBound(this) ? undefined : value;
@@ -52,14 +52,14 @@ describe.each(PROJECTS.map((project, index) => [index, project] as const))('proj
       current = editOne(current, chance);
       const quick = boardTreeToGraph(current);
       expect(quick).toEqual(boardTreeToGraph(stored(current)));
-      // Half of the steps are saved.
+      // Every second step is saved.
       if (step % 2) current = { ...current, ruvCore: projectCore(quick) };
     }
     expect(countNodes(current)).toBeLessThan(countNodes(root));
   });
 });
 
-/** Changes, removes or swaps nodes on some board, with the connections that this concerns. */
+/** Changes, removes or swaps nodes on a random board, with their connections. */
 function editOne(root: BoardDocument, chance: Chance): BoardDocument {
   const target = chance.pick(listBoards(root).filter(({ nodes }) => nodes.length > 3));
   const change = (board: BoardDocument): BoardDocument => {

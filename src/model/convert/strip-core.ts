@@ -4,8 +4,8 @@ import type { ProjectGraph } from '../graph/types';
 import { mapEntries } from '../records/map-references';
 
 /**
- * The boards as a graph carries them: without the graph. The root is always a record of its own, because a save writes
- * the graph into the root that the screens hold.
+ * The boards without the graph. The root is always copied, because a save writes the graph into the root that the
+ * screens use.
  */
 export function stripProjectCore(root: BoardDocument): BoardDocument {
   const { ruvCore: _, ...board } = root;
@@ -17,7 +17,7 @@ function stripSubBoard(board: BoardDocument): BoardDocument {
   return board.ruvCore || stripped.maps !== board.maps ? stripped : board;
 }
 
-/** The graph as a root carries it: without the boards. */
+/** The graph without the boards. */
 export function projectCore(graph: ProjectGraph): ProjectGraph {
   return patched(graph, { project: graph.project && patched(graph.project, { canvas: undefined }) });
 }

@@ -10,8 +10,8 @@ import { mapEntries } from '../records/map-references';
 export const WORD_LIMIT = 1000;
 
 /**
- * The words of a project: those of its elements as they read now, then those that only the graph knows. Beyond the
- * limit the elements keep their words for themselves.
+ * The word model of a project: the words of its elements with their current texts, then those that only the graph has.
+ * Words beyond the limit stay in their elements.
  */
 export function wordEntries(
   root: BoardDocument,
@@ -48,7 +48,7 @@ function wordEntry(node: BoardNode, word: WordEntry, context: string, former: Wo
 export const wordsById = ({ project }: ProjectGraph): ReadonlyMap<string, WordEntry> =>
   new Map((project?.vanta?.entries ?? []).map((entry) => [entry.id, entry]));
 
-/** The word of an element follows its entry in the word model, unless a definition gives both. */
+/** The word of an element follows its entry in the word model, unless its text comes from a definition. */
 export function renewWords(root: BoardDocument, graph: ProjectGraph): BoardDocument {
   const words = wordsById(graph);
   if (words.size === 0) return root;

@@ -5,7 +5,7 @@ export function createGraph(title = 'Meine Ordnung'): ProjectGraph {
   return { version: 1, id: generateId(), title, nodes: [], relations: [], history: [] };
 }
 
-/** Nine places from the middle outwards; a tenth node lies on the first one again. */
+/** Nine positions from the centre outwards; a tenth node gets the first position again. */
 const PATTERN = [
   { x: 50, y: 46 },
   { x: 20, y: 20 },

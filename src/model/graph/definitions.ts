@@ -7,7 +7,7 @@ import { METAMODEL_CONCEPTS, type MetamodelConcept } from '../../content/concept
 import { graphKindOfWordClass } from './word-classes';
 import { type LexicalSnapshot, validateLexicalSnapshot, wiktionaryUrl } from './word-model';
 
-/** What a node means, from whichever source it names. */
+/** The definition of a node, from any of its sources. */
 export interface NodeDefinition {
   title: string;
   definition: string;
@@ -18,7 +18,7 @@ export interface NodeDefinition {
   status: 'lexical-snapshot' | 'official' | 'authored-model';
 }
 
-/** The fields by which boards and graphs tie a node to a definition. */
+/** The fields that bind a node to a definition. */
 export interface DefinedNode {
   dictra?: unknown;
   officialDefinitionId?: unknown;

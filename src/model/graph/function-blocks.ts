@@ -12,7 +12,7 @@ import type { ProjectVariable } from './project-records';
 import { indexById, readList, recordReader } from './record-list';
 import { TIME_UNITS, type TimeUnit } from './time-model';
 
-/** Ties a function template to project variables, slot by slot. Fields that no rule names are kept. */
+/** Binds the slots of a function template to project variables. Unknown fields are kept. */
 export interface FunctionBlockBinding {
   version: 1;
   /** Id of the block's graph node. */
@@ -43,10 +43,10 @@ const readBinding = recordReader<FunctionBlockBinding>(
   INVALID,
 );
 
-/** Slots that every template has beside its own. */
+/** Slots of every template. */
 const COMMON_SLOTS = { state: 'state', value: 'number', elapsed: 'number' } as const;
 
-/** Each variable serves one slot of all bindings together. */
+/** Each variable may be used in one slot only, over all bindings. */
 export function validateFunctionBlocks(
   value: unknown,
   variables: readonly ProjectVariable[],
@@ -68,7 +68,7 @@ export function validateFunctionBlocks(
 
 const isNumber = numberIn(-1e12, 1e12);
 
-/** Null means that nothing is known yet; only texts must be there from the start. */
+/** Null means unknown; only texts need a value from the start. */
 const VALUE_TESTS: Readonly<Record<FunctionSlotType | 'state', Test>> = {
   number: (value) => value === null || isNumber(value),
   boolean: (value) => value === null || typeof value === 'boolean',

@@ -10,7 +10,7 @@ import type { DefinedNode } from './definitions';
 /** A concept or model to which an element can be bound. */
 export interface FunctionDefinition {
   id: string;
-  /** A short German word, such as "beziehung": it also names the drawing. */
+  /** A short German word such as "beziehung"; also the name of the drawing. */
   key: string;
   title: LocalizedText;
   definition: LocalizedText;
@@ -23,7 +23,7 @@ export interface FunctionDefinition {
   color: string;
 }
 
-/** Ground and ink of a definition's tile, in turn. */
+/** Alternating background and text colours for the tiles of definitions. */
 const COLOR_PAIRS = [
   ['#e4eddf', '#345743'],
   ['#e5e2f1', '#67538d'],
@@ -35,7 +35,7 @@ const COLOR_PAIRS = [
 
 const colorsAt = (index: number) => COLOR_PAIRS[index % COLOR_PAIRS.length]!;
 
-/** The official concepts, then the models that stand for no concept. */
+/** The official concepts, followed by the models that belong to no concept. */
 export const functionDefinitions = once((): readonly FunctionDefinition[] => {
   const concepts = METAMODEL_CONCEPTS.map((concept, index): FunctionDefinition => {
     const key = concept.id.slice(concept.id.lastIndexOf(':') + 1);
@@ -72,7 +72,7 @@ export function definitionOfNode({
   );
 }
 
-/** Words by which people look for a definition, beside its titles. */
+/** Search terms for definitions, beside their titles. */
 const ALIASES: Readonly<Record<string, readonly string[]>> = {
   rekursion: ['Rekursion', 'Recursion', 'Récursion', 'Özyineleme', 'التكرار', 'Recursión'],
   entwicklung: ['Entwicklung', 'Development', 'Développement', 'Gelişim', 'التطور', 'Desarrollo'],
@@ -86,7 +86,7 @@ const searchTexts = once(() =>
   })),
 );
 
-/** The definitions that hold every word. */
+/** Definitions that match every word. */
 export function searchFunctionDefinitions(query: string): FunctionDefinition[] {
   const words = foldText(query).split(/\s+/).filter(Boolean);
   return searchTexts()
@@ -97,7 +97,7 @@ export function searchFunctionDefinitions(query: string): FunctionDefinition[] {
 const LONGEST_SUMMARY = 115;
 const CUT_AT = 110;
 
-/** What a definition says first. */
+/** The first sentence of a definition. */
 export function definitionSummary({ definition }: FunctionDefinition, locale: Locale): string {
   const [sentence = ''] = textForLocale(definition, locale).split(/(?<=[.!?])\s+/);
   const characters = [...sentence];

@@ -1,6 +1,6 @@
 import { RESERVED_MEMBERS } from '../../base/json';
 
-/** Names that no element, order or record of a graph may have. "ORDNUNG" stands for the project itself in programs. */
+/** Ids that no element, order or record of a graph may have. "ORDNUNG" names the project itself in programs. */
 export const RESERVED_GRAPH_IDS: ReadonlySet<string> = new Set(['ORDNUNG', ...RESERVED_MEMBERS]);
 
 export function isGraphId(value: unknown): value is string {

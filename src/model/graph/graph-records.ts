@@ -13,7 +13,7 @@ import { validateOperation } from './operation';
 import type { GraphNode, GraphRelation, GraphStatus } from './types';
 import { validateLexicalSnapshot } from './word-model';
 
-// The index in the list only matters where a field is lacking.
+// The index in the list is only used for missing fields.
 
 const MOST = 10_000;
 const STATUSES: readonly unknown[] = ['offen', 'in-arbeit', 'erledigt'] satisfies GraphStatus[];
@@ -58,7 +58,7 @@ export const readGraphNode = memoizeValidator((value, index: number): GraphNode 
   return withChecked(entry, definition ? defined(node, definition) : node);
 });
 
-/** What a definition says takes the place of the node's own words. */
+/** Replaces the node's own texts by those of its definition. */
 function defined(node: GraphNode, { title, definition, role, source, language }: NodeDefinition): GraphNode {
   if (node.annotationOf !== undefined || node.annotationOrder !== undefined) refuse('note-anchor');
   return {

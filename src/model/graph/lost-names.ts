@@ -2,15 +2,15 @@ import { patched } from '../../base/patched';
 import { mapEntries } from '../records/map-references';
 import type { ProjectSection } from './project-section';
 
-/** Everything in a graph that records of its project may name. */
+/** The ids in a graph that records of its project may refer to. */
 export interface GraphNames {
   nodes: { has(id: string): boolean };
   relations: { has(id: string): boolean };
-  /** Empty names the root. */
+  /** An empty id means the root. */
   orders: { has(id: string): boolean };
 }
 
-/** Whatever names something that is gone lets go of it. */
+/** Removes references to ids that no longer exist. */
 export function withoutLostNames(project: ProjectSection, { nodes, relations, orders }: GraphNames): ProjectSection {
   const { dynamics, functionBlocks, vanta } = project;
   return patched(project, {

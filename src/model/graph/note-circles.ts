@@ -1,4 +1,4 @@
-/** The notes that lead back to themselves, when each note is given with what it is a note on. */
+/** The notes that refer to themselves through a cycle. `anchors` maps each note to its subject. */
 export function notesInCircles(anchors: ReadonlyMap<string, string>): ReadonlySet<string> {
   const circles = new Set<string>();
   const walkOf = new Map<string, string>();

@@ -4,11 +4,11 @@ import { cloneJson, isPlainObject, RESERVED_MEMBERS } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 
-/** What function blocks take, keep and give: small JSON values. */
+/** Values of function blocks: small JSON values. */
 export type PlainValue = null | boolean | number | string | readonly PlainValue[] | PlainRecord;
 export type PlainRecord = { readonly [name: string]: PlainValue };
 
-/** The stored state of a function block that runs on an element. Fields that no rule names are kept. */
+/** The stored state of a function block on an element. Unknown fields are kept. */
 export interface BlockOperation {
   version: 1;
   /** Id of the block. */
@@ -53,7 +53,7 @@ export function isStorableSize(operation: object): boolean {
   }
 }
 
-/** Blocks run on what they find here, so it stays small and flat. */
+/** Blocks process these values on each run, so they must be small and flat. */
 function checkPlainValue(value: unknown, depth: number): void {
   if (depth > DEEPEST) refuse('block-limit');
   if (Array.isArray(value)) {

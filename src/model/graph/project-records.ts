@@ -31,9 +31,9 @@ export interface ProjectClaim {
   kind: 'observation' | 'interpretation' | 'assumption' | 'calculation';
   status: 'open' | 'supported' | 'refuted' | 'contested';
   sources: readonly string[];
-  /** Claims that this one rests on. */
+  /** Claims on which this one depends. */
   depends: readonly string[];
-  /** Claims that speak against it. */
+  /** Claims that contradict it. */
   counter: readonly string[];
   reviewedAt: string;
   stale: boolean;
@@ -100,7 +100,7 @@ export interface ProgramRun {
   output: readonly VariableValue[];
   variables: Readonly<Record<string, VariableValue>>;
   frame: string;
-  /** Fingerprints of the graph. */
+  /** Fingerprints of the graph before and after. */
   before: string;
   after: string;
 }
@@ -122,7 +122,7 @@ const isCount = integerIn(0, Number.MAX_SAFE_INTEGER);
 const isValue: Test = (value) =>
   value === null || typeof value === 'boolean' || isLongText(value) || Number.isFinite(value);
 
-/** For the small records inside others, which keep only what the rules name. */
+/** For small records inside others; unknown fields are dropped. */
 const listOfRecords = <T>(name: string, most: number, rules: readonly FieldRule[]): FieldRule =>
   required(name, listOf(isPlainObject, most), 'invalid', (entries: readonly Record<string, unknown>[]) =>
     entries.map((entry) => readFields<T>(entry, rules)),

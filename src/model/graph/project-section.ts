@@ -26,10 +26,10 @@ import { type TimeModel, validateDynamics } from './time-model';
 import { TIME_RUN_LIMITS, type TimeRun, validateTimeRun } from './time-run';
 import { validateWordModel, type WordModel } from './word-model';
 
-/** What a project knows beyond its elements and relations. Fields that no rule names are kept. */
+/** The parts of a project beyond its elements and relations. Unknown fields are kept. */
 export interface ProjectSection {
   version: 1;
-  /** Counts the stored versions. */
+  /** Number of the stored version. */
   revision: number;
   context: ProjectContext;
   sources: readonly ProjectSource[];
@@ -39,14 +39,14 @@ export interface ProjectSection {
   decisions: readonly ProjectDecision[];
   programs: readonly ProjectProgram[];
   runs: readonly ProgramRun[];
-  /** Graph id to the place on the boards. */
+  /** Maps graph ids to places on the boards. */
   links: Readonly<Record<string, ProjectLink>>;
   dismissed: readonly string[];
   dynamics?: TimeModel;
   vanta?: WordModel;
   functionBlocks?: readonly FunctionBlockBinding[];
   timeRuns?: readonly TimeRun[];
-  /** The board tree that the graph was made from; boards in use don't carry it. */
+  /** The board tree from which the graph was made; missing while the boards are in use. */
   canvas?: BoardDocument;
   extensions?: { edgePresentation?: Readonly<Record<string, BoardEdge>> };
 }
@@ -91,7 +91,7 @@ const readContext = recordReader<ProjectContext>([
   required('observer', text(500), 'invalid'),
 ]);
 
-/** The board tree in `canvas` is taken as it is: it has a validator of its own, and may be very large. */
+/** The board tree in `canvas` isn't checked here: it has a validator of its own, and may be very large. */
 export const validateProjectSection: (value: unknown) => ProjectSection = memoizeValidator((value) => {
   if (!isPlainObject(value) || value.version !== 1 || !isPlainObject(value.context) || !isPlainObject(value.links)) {
     return refuse('project-version');
@@ -153,7 +153,7 @@ export const validateProjectSection: (value: unknown) => ProjectSection = memoiz
 
 const isPlaceId = text(150, 1);
 
-/** Thousands of small records: those in order stay as they are, and nothing is remembered of them one by one. */
+/** There are thousands of small links: valid ones are kept as they are, and only the table is cached. */
 const readLinks = memoizeValidator((value): Readonly<Record<string, ProjectLink>> => {
   const links = value as PlainObject;
   let result = links as Record<string, ProjectLink>;

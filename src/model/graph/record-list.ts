@@ -3,7 +3,7 @@ import { cloneJson, isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 
-/** Makes a reader of records that keep the fields no rule names. What it read once isn't copied or checked again. */
+/** Creates a validator for records that keeps unknown fields and caches its results. */
 export function recordReader<T extends object>(
   rules: readonly FieldRule[],
   invalid = 'invalid',
@@ -14,7 +14,7 @@ export function recordReader<T extends object>(
   });
 }
 
-/** Reads a list of at most `most` records. A list whose records are all known comes back itself. */
+/** Validates a list with at most `most` records. An unchanged list is returned itself. */
 export function readList<T>(
   value: unknown,
   most: number,
@@ -26,7 +26,7 @@ export function readList<T>(
   return entries.every((entry, index) => entry === value[index]) ? value : entries;
 }
 
-/** Names each record once. */
+/** Indexes records by id and refuses repeated ids. */
 export function indexById<T extends { id: string }>(records: readonly T[], duplicate = 'duplicate'): Map<string, T> {
   const index = new Map<string, T>();
   for (const record of records) {

@@ -7,7 +7,7 @@ const MOST_TIME = 1e12;
 const MOST_STEPS = 1000;
 const MOST_POINTS = 5001;
 
-/** Lets the project's time model run on. The section that comes back holds the new values and the run itself. */
+/** Runs the project's time model. The returned section holds the new values and the log of the run. */
 export function simulateTime(
   project: ProjectSection,
   duration: number,
@@ -33,7 +33,7 @@ export function simulateTime(
   return { project: { ...project, variables, dynamics: { ...model, elapsed: end }, timeRuns }, run };
 }
 
-/** All moments at which something can change, each with the pulses that fall on it. */
+/** All moments at which something can change, with their pulses. */
 type Timetable = readonly (readonly [time: number, pulses: readonly TimeEffect[]])[];
 
 function timetable(effects: readonly TimeEffect[], start: number, end: number, step: number): Timetable {
@@ -66,21 +66,21 @@ function timetable(effects: readonly TimeEffect[], start: number, end: number, s
 const windowEnd = ({ delay, duration }: TimeEffect): number =>
   duration === null ? Number.POSITIVE_INFINITY : delay + duration;
 
-/** Pulse k comes at delay + k × interval, for k from 1, after the start and up to the end. */
+/** Pulse k occurs at delay + k × interval, for k from 1, after the start and up to the end. */
 function pulseTimes(effect: TimeEffect, start: number, end: number): number[] {
   const { delay, interval } = effect;
   const last = Math.min(end, windowEnd(effect));
   if (last <= start) return [];
-  // A little more than the quotient, so that 0.3 / 0.1 counts as 3.
+  // Rounded up slightly, so that 0.3 / 0.1 counts as 3.
   const countUntil = (time: number) => Math.floor((time - delay) / interval + 1e-10);
   const before = Math.max(0, countUntil(start));
   const pulses = countUntil(last) - before;
   if (pulses <= 0) return [];
-  // Beyond the safe integers, counting on stands still.
+  // Beyond the safe integers, adding 1 changes nothing.
   if (!Number.isSafeInteger(before + pulses) || pulses > MOST_POINTS) return refuse('dynamics-limit');
   return Array.from({ length: pulses }, (_, index) => {
     const time = Number((delay + (before + index + 1) * interval).toPrecision(14));
-    // 0.7 + 0.1 ends just before 0.8: the pulse counts here, since the next run won't count it again.
+    // 0.7 + 0.1 is slightly less than 0.8: the pulse belongs to this run, since the next one won't include it.
     return Math.min(time, end);
   }).filter((time) => time > start);
 }
@@ -113,7 +113,7 @@ function runModel(
     }
   };
 
-  /** All effects of a step see the values as they were before it; what they add up to comes afterwards. */
+  /** All effects of a step use the values before it; their changes are applied together. */
   const apply = (effects: readonly TimeEffect[], at: number, share: number): void => {
     const sums = new Map<string, number>();
     for (const effect of effects) {

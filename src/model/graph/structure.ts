@@ -8,7 +8,7 @@ import { isGraphId } from './graph-id';
 import { indexById, readList, recordReader } from './record-list';
 import type { GraphStatus } from './types';
 
-/** Orders, memberships and what was observed about them, laid over the flat graph. */
+/** Orders, their members and observations about them, as a layer over the flat graph. */
 export interface GraphStructure {
   version: 1;
   orders: readonly GraphOrder[];
@@ -104,10 +104,10 @@ const readEvent = recordReader<GraphEvent>([
   field('note', text(1000)),
 ]);
 
-/** Listing a table of thousands takes longer than looking at its entries, and hardly any edit changes this one. */
+/** Creating a list of thousands is slower than checking its entries, and few edits change this one. */
 const membershipsOf = memoizeWeak((memberships: GraphStructure['memberships']) => Object.entries(memberships));
 
-/** What only depends on one record is remembered; whether the ids it names exist is asked every time. */
+/** Checks of single records are cached; references between records are checked every time. */
 export function validateStructure(
   value: unknown,
   nodeIds: ReadonlySet<string>,
@@ -154,7 +154,7 @@ export function validateStructure(
   });
 }
 
-/** Counts the orders up to the top; a circle never gets there. */
+/** Counts the orders up to the root; refuses cycles. */
 function checkDepth(order: GraphOrder, orderById: ReadonlyMap<string, GraphOrder>): void {
   let above: GraphOrder | undefined = order;
   for (let depth = 1; above; depth += 1) {

@@ -8,7 +8,7 @@ export const TIME_UNITS = ['s', 'min', 'h', 'day'] as const;
 
 export type TimeUnit = (typeof TIME_UNITS)[number];
 
-/** How the project's variables change by themselves. All times are in `unit`. */
+/** Rules by which the project's variables change over time. All times are in `unit`. */
 export interface TimeModel {
   version: 1;
   unit: TimeUnit;
@@ -19,7 +19,7 @@ export interface TimeModel {
   aggregates: readonly TimeAggregate[];
 }
 
-/** A level owns the variables that it lists; no other level may list them. */
+/** A group of variables. Each variable belongs to one level. */
 export interface TimeLevel {
   id: string;
   order: string;
@@ -39,7 +39,7 @@ export interface TimeEffect {
   amount: number;
   interval: number;
   delay: number;
-  /** Null lasts for ever. */
+  /** Null means without end. */
   duration: number | null;
   enabled: boolean;
   source: string;
@@ -52,7 +52,7 @@ export interface TimeCondition {
   value: number;
 }
 
-/** The target is the sum of the inputs times the factor. */
+/** Sets the target to the sum of the inputs times the factor. */
 export interface TimeAggregate {
   id: string;
   level: string;
@@ -145,7 +145,7 @@ const readAggregate = recordReader<TimeAggregate>(
   INVALID,
 );
 
-/** Each variable belongs to one level, and its value comes either from effects or from one aggregate. */
+/** Each variable belongs to one level, and is changed either by effects or by one aggregate. */
 export function validateDynamics(value: unknown, variables: readonly ProjectVariable[]): TimeModel {
   if (!isPlainObject(value) || value.version !== 1 || !oneOf(TIME_UNITS)(value.unit)) return refuse('dynamics-version');
   const read = <T extends { id: string }>(list: unknown, most: number, reader: (entry: unknown) => T) => {
@@ -197,7 +197,7 @@ export function validateDynamics(value: unknown, variables: readonly ProjectVari
   });
 }
 
-/** Aggregates in an order in which each finds its inputs computed: always the first one that can be. */
+/** Sorts aggregates so that the inputs of each are computed before it. */
 export function inOrder(aggregates: readonly TimeAggregate[]): readonly TimeAggregate[] {
   const waiting = [...aggregates];
   const missing = new Set(aggregates.map((aggregate) => aggregate.target));

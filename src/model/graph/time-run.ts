@@ -5,7 +5,7 @@ import type { ProjectVariable } from './project-records';
 import { recordReader } from './record-list';
 import { TIME_UNITS, type TimeModel, type TimeUnit, validateDynamics } from './time-model';
 
-/** One simulation: what went in, and every change it made. */
+/** The log of one simulation: its inputs and all changes. */
 export interface TimeRun {
   from: number;
   to: number;

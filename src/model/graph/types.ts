@@ -4,7 +4,7 @@ import type { ProjectSection } from './project-section';
 import type { GraphStructure } from './structure';
 import type { LexicalSnapshot } from './word-model';
 
-/** The stored and exported form of a whole project. Fields that no rule names are kept. */
+/** The stored and exported form of a whole project. Unknown fields are kept. */
 export interface ProjectGraph {
   version: 1;
   id: string;

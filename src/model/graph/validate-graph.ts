@@ -18,8 +18,8 @@ const TOO_LARGE = 'Maximal 4.000 Elemente und 32.000 Beziehungen pro Projekt.';
 type Ids = ReadonlySet<string>;
 
 /**
- * The one gate for project graphs: files, stored records and what boards are turned into. Faults that a person can
- * cause by choosing a file have whole sentences. The boards in `project.canvas` have a gate of their own.
+ * Validates a project graph from a file, the store or the boards. Errors that people can cause by choosing a file are
+ * whole sentences. The boards in `project.canvas` have a validator of their own.
  */
 export const validateGraph = memoizeValidator((value): ProjectGraph => {
   if (!isPlainObject(value) || !Array.isArray(value.nodes) || !Array.isArray(value.relations)) {
@@ -78,7 +78,7 @@ const readHistoryEntry = memoizeValidator((value): ProjectHistoryEntry => {
   return { at: checkFieldLength(at, 40), text: checkFieldLength(text, 250) };
 });
 
-/** Boards carry the same list. What is no record falls away. */
+/** Boards contain the same list. Entries that aren't records are dropped. */
 export const readHistory = memoizeValidator((value): readonly ProjectHistoryEntry[] => {
   const entries = Array.isArray(value) ? value : [];
   if (entries.length > GRAPH_LIMITS.history) refuse('Maximal 200 Verlaufseinträge.');

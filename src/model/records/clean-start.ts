@@ -7,7 +7,7 @@ import { type ElementRef, isElementRef, type RefMapping } from './element-ref';
 import { mapRefs } from './map-references';
 import { type PairedCategories, remapPairedCategories, validatePairedCategories } from './paired-categories';
 
-/** A workspace that was cleared for a fresh start, and what brings the former one back. */
+/** The settings of a cleared workspace, and the data to restore the former one. */
 export interface CleanStart {
   version: 1;
   /** A clean start counts as active unless this is false. */
@@ -32,7 +32,7 @@ export const validateCleanStart = memoizeValidator(
   (value): CleanStart => (isPlainObject(value) ? readFields<CleanStart>(value, RULES) : refuse('clean-start')),
 );
 
-/** The walk over the references. Categories get other ids only where boards are copied. */
+/** Categories keep their ids, unless boards are copied. */
 export function remapCleanStart(
   state: CleanStart,
   at: RefMapping,

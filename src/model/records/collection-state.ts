@@ -5,13 +5,13 @@ import {
 } from '../../content/vocabulary/element-provenance';
 import type { FunctionalRecord } from './functional-record';
 
-/** Taken out of the person's collection, though its record is still there. */
+/** Whether an element was removed from the collection although its record still exists. */
 export const isCollectionHidden = ({ collectionState }: FunctionalRecord): boolean =>
   collectionState === 'detached' || collectionState === 'personal-hidden';
 
 const CATALOGUE_IMPORT = /^(catalogue|manifest|bib-packet|atlas-volume):/;
 
-/** Came from a catalogue or a package, and wasn't made by the person. */
+/** Whether an element came from a catalogue or a package, instead of being created by the person. */
 export function isInstalledCollection(record: FunctionalRecord | undefined): boolean {
   const { collectionState, element } = record ?? {};
   if (collectionState === 'personal' || collectionState === 'personal-hidden') return false;
@@ -20,7 +20,7 @@ export function isInstalledCollection(record: FunctionalRecord | undefined): boo
   return isFromPackage || CATALOGUE_IMPORT.test(element.importId ?? '');
 }
 
-/** Whether removing an element takes it away with what it brought, or only off the list. */
+/** Whether removing an element uninstalls what came with it, or only hides it from the list. */
 export function collectionRemovalMode(record: FunctionalRecord): 'uninstall' | 'unlist' {
   const { collectionState, atlasOrders, element } = record;
   const isTaken = collectionState === 'installed' || !!atlasOrders || element?.originSource === ELEMENT_IMPORT_SOURCE;

@@ -24,10 +24,10 @@ import {
 import { readElementTable } from './element-table';
 import { mapEntries, mapKeys, mapRef } from './map-references';
 
-/** A reading desk: the cards of its books, thoughts beside them, frames around them, and the view. */
+/** A reading desk: cards of its books, notes, frames and the current view. */
 export interface DeskState {
   version: 1;
-  /** The desk of earlier versions, kept outside the project, was taken over or found absent. */
+  /** Whether the desk of earlier versions, stored outside the project, was imported or found missing. */
   legacyImported: boolean;
   books: Readonly<Record<ElementKey, DeskCard>>;
   notes: readonly DeskNote[];
@@ -47,16 +47,16 @@ export interface DeskCard {
   /** Id of a frame of this desk. */
   frame?: string;
   collectionGroup?: string;
-  /** The person moved the card out of its automatic frame. */
+  /** The person moved the card out of its default frame. */
   customFrame?: boolean;
 }
 
 export interface DeskNote extends DeskCard {
   id: string;
   text: string;
-  /** The note's own element, once it has one. */
+  /** The note's own element, if it has one. */
   ref?: ElementRef;
-  /** The book from which the note was taken, and the place in it. */
+  /** The book from which the note was taken, and the position in it. */
   book?: ElementKey;
   sourcePage?: number;
   sourceVersion?: string;
@@ -82,7 +82,7 @@ export interface DeskFrame {
   height?: number;
 }
 
-/** The desk point in the top left corner of the view, and the scale. */
+/** The desk point at the top left corner of the view, and the scale. */
 export interface DeskCamera {
   x: number;
   y: number;
@@ -97,7 +97,7 @@ export const emptyDeskState = (): DeskState => ({
   frames: [],
 });
 
-/** The longest side of a desk. */
+/** The maximum width and height of a desk. */
 export const DESK_REACH = 10_000_000;
 
 const MOST_CARDS = 20_000;
@@ -106,7 +106,7 @@ const MOST_FRAMES = 2_000;
 const isPlace = numberIn(0, DESK_REACH);
 const isPage = numberIn(1, 100_000);
 
-/** An id may become the name of a member, so those that reach a prototype are refused. */
+/** Ids may become keys of a table, so those that reach a prototype are refused. */
 const deskId = (field: string, rule: typeof required): FieldRule[] => [
   rule(field, plainText(150), 'desk-text'),
   rule(field, (id) => id !== '' && !RESERVED_MEMBERS.has(id as string), 'desk-id'),
@@ -132,7 +132,7 @@ const BOX_RULES = [
   required('h', numberIn(0.0001, 1), 'desk-number'),
 ];
 
-/** Shares of a page that were added up may miss the edge by a hair. */
+/** Sums of page shares may exceed 1 slightly. */
 const PAGE_EDGE = 1.00001;
 
 function readPageBox(value: PlainObject): PageBox {
@@ -228,13 +228,13 @@ export const validateDeskState = memoizeValidator((value): DeskState => {
   };
 });
 
-/** Takes over the desk that earlier versions kept outside the project. */
+/** Imports the desk that earlier versions stored outside the project. */
 export function importLegacyDeskState(value: unknown): DeskState {
   const desk = isPlainObject(value) ? value : emptyDeskState();
   return validateDeskState({ ...desk, version: 1, legacyImported: true });
 }
 
-/** A note keeps its words when its book or its own element is gone. */
+/** A note keeps its text when its book or its own element is gone. */
 export function remapDeskState(state: DeskState, at: RefMapping): DeskState {
   return validateDeskState(
     patched(state, {

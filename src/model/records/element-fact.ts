@@ -17,7 +17,7 @@ import { refuse } from '../../base/refuse';
 import { address } from '../../base/web-address';
 import { FACT_PROPERTIES, type FactProperty } from '../../content/vocabulary/element-vocabulary';
 
-/** Something known about an element, and who says so. */
+/** A fact about an element, with its source. */
 export interface ElementFact {
   property: FactProperty;
   value: string | number;
@@ -48,7 +48,7 @@ const FACT_DETAIL_RULES = [
   optional('checkedAt', isDateTime, 'element-fact-checked-at'),
 ];
 
-/** Properties that take more than any text. */
+/** Tests for properties that don't accept every text. */
 const FACT_VALUES: Readonly<Partial<Record<FactProperty, readonly [test: Test, code: string]>>> = {
   pages: [isWhole, 'element-fact-number'],
   width: [isWhole, 'element-fact-number'],

@@ -11,17 +11,17 @@ import { type LineWebsite, validateLineWebsite } from './line-website';
 import { isMotifName } from './paired-categories';
 import { normalizeStudioDesign, type StudioDesign } from './studio-style';
 
-/** How an element shows as a tile and as a page of its own. */
+/** How an element looks as a tile and as a page. */
 export interface ElementPresentation {
   axis: 'vertical' | 'horizontal';
   steps: 3 | 4 | 5;
   surface: 'inner' | 'profile';
   motif?: string;
-  /** The name shown instead of the title. */
+  /** Shown instead of the title. */
   name?: string;
   span?: TileSpan;
   role?: 'input' | 'tool';
-  /** The element's sub-board shows as a framed region of the map around it. */
+  /** Shows the element's sub-board as a framed region of the surrounding map. */
   frame?: boolean;
   frameOrigin?: GridCell;
   wallpaperAssetId?: string;
@@ -31,7 +31,7 @@ export interface ElementPresentation {
   sourceLine?: readonly SourceLink[];
   priorityRank?: number;
   introPriority?: string;
-  /** The order of the cards in the element's line. */
+  /** Order of the cards in the element's line. */
   lineOrder?: readonly string[];
   lineWebsite?: LineWebsite;
   studio?: StudioDesign;
@@ -107,7 +107,7 @@ const RULES = [
 export const validateElementPresentation = memoizeValidator((value): ElementPresentation => {
   if (!isPlainObject(value)) return refuse('element-presentation');
   const presentation = readFields<ElementPresentation>(value, RULES);
-  // These come last and in this order, since each of the first three may still refuse.
+  // These are applied last and in this order, since each of the first three may still refuse.
   return patched(presentation, {
     lineWebsite: present(value.lineWebsite, validateLineWebsite),
     studio: presentation.studio ? normalizeStudioDesign(presentation.studio) : undefined,
@@ -126,7 +126,7 @@ export function elementPresentationOf(node: BoardNode): ElementPresentation {
   return node.elementPresentation ?? DEFAULT_ELEMENT_PRESENTATION;
 }
 
-/** The nodes of one surface of a map: 1 is the profile, every other number the inner map. */
+/** The nodes on one surface of a map: 1 is the profile, every other number the inner map. */
 export function nodesOnSurface(nodes: readonly BoardNode[], surfaceNumber: number): BoardNode[] {
   const wanted = surfaceNumber === 1 ? 'profile' : 'inner';
   return nodes.filter((node) => elementPresentationOf(node).surface === wanted);

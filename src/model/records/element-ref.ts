@@ -2,7 +2,7 @@ import { text } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 
-/** Names one element: a node and the board it lies on. */
+/** Identifies an element: a node and its board. */
 export interface ElementRef {
   boardId: string;
   nodeId: string;
@@ -11,7 +11,7 @@ export interface ElementRef {
 /** The text form of a reference, `["board","node"]`, under which records are filed. */
 export type ElementKey = string;
 
-/** Answers where an element is now, or null when it is gone. */
+/** Returns the new place of an element, or null when it is gone. */
 export type RefMapping = (ref: ElementRef) => ElementRef | null;
 
 const isId = text(150, 1);
@@ -20,7 +20,7 @@ export function isElementRef(value: unknown): value is ElementRef {
   return isPlainObject(value) && isId(value.boardId) && isId(value.nodeId);
 }
 
-/** Keeps the two ids and nothing else. */
+/** Returns a reference with only the two ids. */
 export function validateElementRef(value: unknown): ElementRef {
   if (!isElementRef(value)) return refuse('standard-reference');
   return Object.keys(value).length === 2 ? value : { boardId: value.boardId, nodeId: value.nodeId };
@@ -35,7 +35,7 @@ export function elementKey(ref: ElementRef): ElementKey {
   return JSON.stringify([ref.boardId, ref.nodeId]);
 }
 
-/** Each element once, where it came first. */
+/** Removes repeated references. */
 export function uniqueRefs(refs: readonly ElementRef[]): ElementRef[] {
   const seen = new Set<ElementKey>();
   return refs.filter((ref) => {
@@ -44,18 +44,18 @@ export function uniqueRefs(refs: readonly ElementRef[]): ElementRef[] {
   });
 }
 
-/** The name of an element where one text must do and brackets would disturb: page ids, addresses, drag data. */
+/** An element's id as one text without brackets, for page ids, addresses and drag data. */
 export function elementRefId({ boardId, nodeId }: ElementRef): string {
   return `@ref:${percentEncoded(boardId)}:${percentEncoded(nodeId)}`;
 }
 
-/** The name as an item of a map; null when foreign ids make it longer than the lists of items take. */
+/** An element's id as an item of a map; null when it would exceed the length limit of item ids. */
 export function elementItemId(ref: ElementRef): string | null {
   const name = elementRefId(ref);
   return isId(name) ? name : null;
 }
 
-/** Reads such a name back; other names are none. */
+/** Parses the text of `elementRefId`; other texts return undefined. */
 export function parseElementRefId(id: string): ElementRef | undefined {
   const [, boardId = '', nodeId = ''] = /^@ref:([^:]+):([^:]+)$/.exec(id) ?? [];
   try {
@@ -66,10 +66,10 @@ export function parseElementRefId(id: string): ElementRef | undefined {
   }
 }
 
-/** Half a character, which an imported id may hold, can't be encoded and counts as the replacement character. */
+/** An imported id may contain a lone surrogate, which can't be encoded and is replaced. */
 const percentEncoded = (id: string): string => encodeURIComponent(id.replace(/\p{Cs}/gu, '\ufffd'));
 
-/** Keys are read in every check and every lookup; each is parsed once. */
+/** Keys are parsed in every check and lookup, so the results are cached. */
 const known = new Map<ElementKey, ElementRef>();
 const MOST_KNOWN = 50_000;
 

@@ -22,7 +22,7 @@ import { RELATION_TYPES, type RelationType } from '../../content/vocabulary/elem
 import { type ElementRef, type RefMapping, validateElementRef } from './element-ref';
 import { mapRef } from './map-references';
 
-/** Leads to another element or to a concept, never to both. */
+/** A relation of an element to another element or to a concept, never to both. */
 export interface ElementRelation {
   type: RelationType;
   target?: ElementRef;
@@ -34,7 +34,7 @@ export interface ElementRelation {
   layout?: LineBlockLayout;
 }
 
-/** How a cited source weighs two participants. */
+/** How a cited source weighs the two participants of a relation. */
 export interface RelationBalance {
   direction: 'connecting' | 'dividing' | 'both';
   participants: readonly [string, string];
@@ -43,7 +43,7 @@ export interface RelationBalance {
   locator: string;
 }
 
-/** How one block of an editor line is set. */
+/** Layout of one block in an editor line. */
 export interface LineBlockLayout {
   height: number;
   gap: number;
@@ -82,7 +82,7 @@ export const validateRelation = memoizeValidator((value): ElementRelation => {
 
 const isCitedSource = address('source');
 
-/** One line of text with something to read in it. */
+/** A single non-blank line of text. */
 const isLine =
   (limit: number): Test =>
   (value) =>
@@ -92,7 +92,7 @@ const isTwoNames: Test = (value) =>
   listOf(isLine(240), 2, 2)(value) && new Set((value as string[]).map(fold)).size === 2;
 const fold = (name: string) => name.trim().toLowerCase();
 
-/** Only a source that can be looked up may weigh two participants. Answers nothing when a rule is broken. */
+/** A balance needs a source that can be looked up. Returns nothing when a rule is broken. */
 export function validateRelationBalance(
   { type, origin, confirmed, source }: ElementRelation,
   balance: unknown,

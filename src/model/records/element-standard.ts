@@ -34,7 +34,7 @@ import {
 import { type ElementRelation, remapRelation, validateRelation } from './element-relation';
 import { mapEntries, mapRef } from './map-references';
 
-/** What is known about one element: its kind, where it came from, facts, relations and stored versions. */
+/** The general record of an element: its kind, origin, facts, relations and stored versions. */
 export interface ElementStandard {
   version: 1;
   kind: ElementKind;
@@ -43,13 +43,13 @@ export interface ElementStandard {
   importId?: string;
   /** A web address, "korvo:asset:<id>" or "korvo:element:<board>:<node>". */
   sourceURI?: string;
-  /** Who or what made the element. */
+  /** The person or program that created the element. */
   originSource?: string;
   /** The version of the source from which this element was derived. */
   sourceVersion?: string;
-  /** Where in its source the element lies. */
+  /** The position of the element within its source. */
   sourceLocator?: string;
-  /** The current one among `versions`. */
+  /** Id of the current one among `versions`. */
   contentVersion?: string;
   /** Keep the PDF when its package is uninstalled. */
   retainPdfOnUninstall?: true;
@@ -75,7 +75,7 @@ export interface ElementVersion {
   metadata?: VersionMetadata;
 }
 
-/** What was recognised in one version. What the person stated belongs to the element, not to a version. */
+/** Recognised facts of one version. Facts that the person stated belong to the element, not to a version. */
 export interface VersionMetadata {
   facts: readonly ElementFact[];
   contentType?: ContentType;
@@ -167,7 +167,7 @@ function validateVersionMetadata(value: unknown): VersionMetadata {
   return metadata.facts.some(({ origin }) => origin === 'user') ? refuse('element-version-user-fact') : metadata;
 }
 
-/** What was recognised in the current content, kept with its version. */
+/** Recognised facts of the current content, stored with its version. */
 export function versionMetadataOf({ facts = [], contentType, extractedText }: ElementStandard): VersionMetadata {
   return {
     facts: facts.filter(({ origin }) => origin !== 'user'),
@@ -176,7 +176,7 @@ export function versionMetadataOf({ facts = [], contentType, extractedText }: El
   };
 }
 
-/** Follows the elements that a standard names: its source, its relations, and those inside its provenance texts. */
+/** Maps the references in an element's standard: its source, its relations, and those inside its provenance texts. */
 export function remapElementStandard(standard: ElementStandard, at: RefMapping): ElementStandard {
   const { importId, sourceURI, originSource, sourceRef, facts, relations } = standard;
   return validateElementStandard(
@@ -191,29 +191,29 @@ export function remapElementStandard(standard: ElementStandard, at: RefMapping):
   );
 }
 
-/** The address of an element that has no other. */
+/** The `korvo:` address of an element without a web address. */
 export function elementAddress({ boardId, nodeId }: ElementRef): string {
   return `korvo:element:${boardId}:${nodeId}`;
 }
 
 const RECORD_SOURCE = 'korvo:record:';
 
-/** The source of facts that were taken over from an element's functional record. */
+/** The source of facts that were copied from an element's functional record. */
 export function recordSource(key: ElementKey): string {
   return RECORD_SOURCE + key;
 }
 
-/** Whether a fact repeats what the person keeps in the element's record: it is the person's, not recognised. */
+/** Whether a fact was copied from the element's functional record: then the person stated it. */
 export function isRecordFact({ source }: ElementFact): boolean {
   return source?.startsWith(RECORD_SOURCE) ?? false;
 }
 
-/** An address with a further colon in an id can't be told apart and stays as it is. */
+/** Ids that contain a colon make the address ambiguous; such addresses aren't mapped. */
 const ADDRESS = /^korvo:element:([^:]+):([^:]+)$/;
-/** The second form is the import id of a record derived from the element, so that it is found again. */
+/** The second form is the import id of a derived record, by which it is found again. */
 const WITH_KEY = /^(korvo:record:|recognized:\w+:)(\[".*"\])$/s;
 
-/** Texts may name an element as well. Undefined when it is gone. */
+/** Maps an element reference inside a text. Undefined when the element is gone. */
 function moveText(text: string | undefined, at: RefMapping): string | undefined {
   if (text === undefined) return undefined;
   const [, boardId, nodeId] = ADDRESS.exec(text) ?? [];
@@ -228,7 +228,7 @@ function moveText(text: string | undefined, at: RefMapping): string | undefined 
   return moved ? beginning + elementKey(moved) : undefined;
 }
 
-/** Sources are any text, so what looks like a key may be none. */
+/** Sources are free texts, so a text that looks like a key may not be one. */
 function readKey(text: string): ElementRef | undefined {
   try {
     return parseElementKey(text);

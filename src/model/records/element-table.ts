@@ -4,8 +4,8 @@ import { type ElementKey, parseElementKey } from './element-ref';
 type Table<T> = Readonly<Record<ElementKey, T>>;
 
 /**
- * Reads what is filed by element. Building a table of thousands costs far more than looking through it, so without a
- * new entry it stays the same.
+ * Reads a table of records by element. Building a table of thousands is much slower than checking it, so an unchanged
+ * table is returned itself.
  */
 export function readElementTable<T>(
   table: Table<unknown>,

@@ -3,7 +3,7 @@ import { isPlainObject, withChecked } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { checkFieldLength } from '../../base/text';
 
-/** Where a statement comes from and how sure it is. */
+/** The source of a statement and its confidence. */
 export interface Evidence {
   source: string;
   location: string;
@@ -15,7 +15,7 @@ const isShort = text(500);
 const isShare = numberIn(0, 1);
 const isStatus = oneOf(['confirmed', 'proposed', 'unresolved']);
 
-/** The strict form, for the conditions of a structure. */
+/** Strict validation, for the conditions of a structure. */
 export function validateEvidence(value: unknown): Evidence {
   if (!isPlainObject(value)) return refuse('invalid');
   const { source, location, confidence, status } = value as unknown as Evidence;
@@ -24,7 +24,7 @@ export function validateEvidence(value: unknown): Evidence {
   return sound ? { source, location, confidence, status } : refuse('invalid');
 }
 
-/** The lenient form: repairs what it can and keeps fields that no rule names. What needs no repair stays the same. */
+/** Lenient validation: repairs values and keeps unknown fields. Valid records are returned as they are. */
 export function normalizeEvidence(value: unknown, fallback: Evidence): Evidence {
   if (!isPlainObject(value)) return fallback;
   const { source, location, confidence, status } = value;

@@ -32,23 +32,23 @@ import type { FunctionalRecord } from './functional-record';
 import { BOARD_TREE_LIMITS } from './limits';
 import { mapKeys, mapRef, mapRefs } from './map-references';
 
-/** Gathers elements under one category: a folder of the reading desk, a map of a project, any group. */
+/** A group of elements in one category: a folder of the reading desk, a map of a project, or any other group. */
 export interface FunctionalMap {
   version: 1;
   profile: FunctionalCategory;
-  /** The element, often itself a map, in which this map lies. */
+  /** The element that contains this map. It is often a map itself. */
   context?: ElementRef;
   members?: readonly ElementRef[];
   excluded?: readonly ElementRef[];
-  /** Set aside: not listed, and takes no members. */
+  /** Hidden from lists, and doesn't accept members. */
   detached?: boolean;
   views?: Readonly<Record<ElementKey, FunctionalMapView>>;
   groups?: readonly string[];
-  /** Only of reading maps. */
+  /** Only for reading maps. */
   deskState?: DeskState;
 }
 
-/** A member's place in the map. */
+/** The place of a member in the map. */
 export interface FunctionalMapView {
   group?: string;
   position?: number;
@@ -57,7 +57,7 @@ export interface FunctionalMapView {
   width?: number;
 }
 
-/** `depth` counts the contexts above a map. */
+/** `depth` is the number of contexts above a map. */
 export const FUNCTIONAL_MAP_LIMITS = { depth: 10, maps: 256, members: 4000, views: 4000, groups: 200 } as const;
 
 const readRef = (value: unknown): ElementRef =>
@@ -118,7 +118,7 @@ type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
 const isBoard = (source: BoardDocument | Records): source is BoardDocument =>
   typeof source.id === 'string' && Array.isArray(source.nodes);
 
-/** Tables hold thousands of records and few maps, so each table is searched once. */
+/** Tables hold thousands of records but few maps, so the result is cached per table. */
 const recordsWithMaps = memoizeWeak((records: Records): Records => {
   const found: Record<ElementKey, FunctionalRecord> = {};
   for (const key of Object.keys(records)) if (records[key]!.functionalMap) found[key] = records[key]!;
@@ -155,7 +155,7 @@ export function collectFunctionalMaps(source: BoardDocument | Records): Records 
   return found;
 }
 
-/** Maps hold elements and lie in one another, but never in a circle. */
+/** Checks that the contexts of maps form no cycle. */
 export function checkFunctionalMaps(source: BoardDocument | Records): void {
   const maps = new Map<ElementKey, FunctionalMap>();
   for (const [key, record] of Object.entries(collectFunctionalMaps(source))) {

@@ -52,7 +52,7 @@ import { type OrderPlacement, remapOrderPlacements, validateOrderPlacements } fr
 import { type ProductLine, remapProductLine, validateProductLine } from './product-line';
 import { type SourceOrder, validateSourceOrder } from './source-order';
 
-/** What the workspace knows about one element beyond its node. */
+/** The workspace's record of one element: where it is filed, placed and counted. */
 export interface FunctionalRecord {
   collectionState?: CollectionState;
   orderFolder?: OrderFolder;
@@ -127,7 +127,7 @@ const isMagnitude = numberIn(0, MOST);
 const isValue = numberIn(-MOST, MOST);
 
 const own = (field: keyof FunctionalRecord, test: Test) => optional(field, test, `functional-${field}`);
-/** Part of the record with a validator and codes of its own. */
+/** A rule for a field with a validator and error codes of its own. */
 const part = (field: keyof FunctionalRecord, validate: (value: unknown) => unknown) =>
   optional(field, isAnything, '', validate);
 
@@ -241,7 +241,7 @@ function readViews(views: unknown): NonNullable<FunctionalRecord['views']> {
   );
 }
 
-/** The elements that a record names. */
+/** All references in a record. */
 const namedElements = memoizeWeak((record: FunctionalRecord): readonly ElementRef[] => {
   const refs: ElementRef[] = [];
   followRefs(record, (ref) => {
@@ -251,7 +251,7 @@ const namedElements = memoizeWeak((record: FunctionalRecord): readonly ElementRe
   return refs;
 });
 
-/** Follows every element that a record names. What lay in or led to an element that is gone goes with it. */
+/** Maps all references in a record. Fields that depend on an element that is gone are removed. */
 export function remapFunctionalRecord(record: FunctionalRecord, at: RefMapping): FunctionalRecord {
   return namedElements(record).every((ref) => mapRef(ref, at) === ref) ? record : followRefs(record, at);
 }

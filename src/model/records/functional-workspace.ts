@@ -20,7 +20,7 @@ import { mapKeys } from './map-references';
 export interface FunctionalWorkspace {
   version: 1;
   groups?: Readonly<Partial<Record<FunctionalCategory, readonly string[]>>>;
-  /** The categories on show. */
+  /** The visible categories. */
   visible: readonly FunctionalCategory[];
   assignments: Readonly<Record<ElementKey, readonly FunctionalCategory[]>>;
   records: Readonly<Record<ElementKey, FunctionalRecord>>;
@@ -33,7 +33,7 @@ export function functionalWorkspaceOf(root: BoardDocument): FunctionalWorkspace 
   return root.mainmap?.functionalWorkspace ?? DEFAULT_WORKSPACE;
 }
 
-/** What is known about an element without a record. */
+/** The record of elements that have none. */
 export const NO_RECORD: FunctionalRecord = {};
 
 export function functionalRecordOf(root: BoardDocument, ref: ElementRef): FunctionalRecord {
@@ -46,7 +46,7 @@ const readAssignment = (categories: unknown): readonly FunctionalCategory[] =>
 
 type Table = Readonly<Record<ElementKey, unknown>>;
 
-/** Counting a table takes as long as looking through it, so only new ones are counted. */
+/** Counting the entries is as slow as checking them, so it is done once per table. */
 const readTable = memoizeValidator((value) =>
   isPlainObject(value) && Object.keys(value).length <= 200_000 ? value : refuse('functional-workspace'),
 );
@@ -86,7 +86,7 @@ export const validateFunctionalWorkspace = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<FunctionalWorkspace>(value, WORKSPACE_RULES) : refuse('functional-workspace'),
 );
 
-/** Files everything under where the elements are now. What belonged to an element that is gone goes with it. */
+/** Maps all keys and references to the new places of their elements, and drops those that are gone. */
 export function remapFunctionalWorkspace(workspace: FunctionalWorkspace, at: RefMapping): FunctionalWorkspace {
   const { assignments, records, deskState } = workspace;
   return validateFunctionalWorkspace(

@@ -2,10 +2,10 @@ import { integerIn } from '../../base/checks';
 import { isPlainObject } from '../../base/json';
 import type { GridCell, TileSpan } from '../board/types';
 
-/** Cells lie within this distance of the middle. */
+/** The maximum distance of a cell from the centre. */
 export const GRID_REACH = 300;
 
-/** The spans that people choose from. */
+/** Tile sizes to choose from. */
 export const TILE_SPANS: readonly TileSpan[] = [
   { cols: 1, rows: 1 },
   { cols: 2, rows: 1 },

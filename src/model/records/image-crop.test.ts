@@ -37,7 +37,7 @@ describe('panCrop', () => {
   });
 
   it('takes what rounding leaves over for no room', () => {
-    // (412 / 19) * 19 is a hair more than 412.
+    // (412 / 19) * 19 is slightly more than 412.
     const exact = computeCropGeometry(19, 19, 412, 412, crop());
     expect(panCrop(crop(), 10, 10, exact)).toEqual(crop());
   });

@@ -3,7 +3,7 @@ import { clamp } from '../../base/clamp';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 
-/** Which part of a picture fills its box. */
+/** The visible part of a picture in its box. */
 export interface ImageCrop {
   /** Share of the overflow that lies left of the box: 0 shows the left edge, 1 the right one. */
   x: number;
@@ -33,22 +33,22 @@ export function validateImageCrop(value: unknown): ImageCrop {
   return { x, y, zoom, rotation, flip, fit };
 }
 
-/** Where a picture lies in its box, in the box's pixels. */
+/** Position and size of a picture in its box, in the box's pixels. */
 export interface CropGeometry {
-  /** Size of the scaled picture before it is turned. */
+  /** Size of the scaled picture before rotation. */
   width: number;
   height: number;
   /** Centre of the picture. */
   left: number;
   top: number;
-  /** How far the turned picture is larger than the box. */
+  /** How much the rotated picture exceeds the box. */
   overflowX: number;
   overflowY: number;
 }
 
 const UNMEASURED: CropGeometry = { width: 0, height: 0, left: 0, top: 0, overflowX: 0, overflowY: 0 };
 
-/** What rounding leaves over is no room to move in. */
+/** Rounding errors don't count as overflow. */
 const overflow = (size: number, box: number) => (size - box > 0.001 ? size - box : 0);
 
 export function computeCropGeometry(
@@ -77,7 +77,10 @@ export function computeCropGeometry(
   };
 }
 
-/** The picture follows the pointer until its edge meets the edge of the box. Measure from the press, not from step to step. */
+/**
+ * Moves the picture with the pointer until its edge meets the edge of the box. Pass the distance from the press, not
+ * from the last event.
+ */
 export function panCrop(crop: ImageCrop, dx: number, dy: number, geometry: CropGeometry): ImageCrop {
   const { overflowX, overflowY } = geometry;
   return {

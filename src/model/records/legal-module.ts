@@ -5,6 +5,6 @@ import { functionalRecordOf } from './functional-workspace';
 /** The module that teaches how a legal relationship arises. */
 export const JUVRA_ENTRY_ID = 'korvo:juvra';
 
-/** Whether an element is the module, as it was taken from the catalogue. */
+/** Whether an element is the legal module from the catalogue. */
 export const isLegalModule = (root: BoardDocument, ref: ElementRef): boolean =>
   functionalRecordOf(root, ref).element?.importId === `catalogue:${JUVRA_ENTRY_ID}`;

@@ -65,13 +65,13 @@ function validateSection(value: unknown, ids: Set<string>): LineWebsiteSection {
   return { id, kind, title, body, ...(url && { url }), x, y, width };
 }
 
-/** The address of a section in normal form, or empty when it has none. */
+/** The normal form of a section's address, or an empty text. */
 export function lineSectionUrl(value: unknown): string {
   if (value === undefined || value === null || value === '') return '';
   return addressText(value, 'section') || refuse('line-section-url');
 }
 
-/** The page that an element has until someone designs one. */
+/** The initial web page of an element. */
 export function defaultLineWebsite({ text: title, body, fill }: BoardNode): LineWebsite {
   return {
     screens: 2,
@@ -80,7 +80,7 @@ export function defaultLineWebsite({ text: title, body, fill }: BoardNode): Line
   };
 }
 
-/** Puts the sections below each other in one column. */
+/** Places the sections below each other in one column. */
 export function restackLineSections(website: LineWebsite): LineWebsite {
   const { length } = website.sections;
   const sections = website.sections.map((section, i) => ({ ...section, x: 7, y: 4 + (i * 88) / length, width: 86 }));

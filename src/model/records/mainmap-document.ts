@@ -33,7 +33,7 @@ import { remapStandardOrders, type StandardOrders, validateStandardOrders } from
 export const MAP_THEMES = ['black', 'white', 'cream'] as const;
 export type MapTheme = (typeof MAP_THEMES)[number];
 
-/** The settings of a board's maps; on the root board also the home of all element records. */
+/** The map settings of a board; on the root board it also contains all element records. */
 export interface MainmapDocument {
   version: 1;
   theme: MapTheme;
@@ -45,14 +45,14 @@ export interface MainmapDocument {
   profileName?: string;
   profileBio?: string;
   ownerName?: string;
-  /** What was chosen for the map: elements of the whole tree, and items by id. */
+  /** Selected elements of the whole tree, and items by id. */
   elementRefs?: readonly ElementRef[];
   elementIds?: readonly string[];
   homeItems?: readonly string[];
   profileItems?: readonly string[];
   priorityScopes?: Readonly<Record<string, PriorityScope>>;
   spatial?: SpatialLayout;
-  /** Names in place of the titles of system items. */
+  /** Custom titles of system items. */
   labels?: Readonly<Record<string, string>>;
   appearance?: Readonly<Partial<Record<OrderSurface, OrderDesign>>>;
   functionalWorkspace?: FunctionalWorkspace;
@@ -76,11 +76,11 @@ export interface SpatialLayout {
   positions?: Readonly<Record<string, GridCell>>;
 }
 
-/** How much one selection may hold, and how many scopes a project may have. */
+/** Limits for the size of a selection and for the number of scopes in a project. */
 export const SELECTION_LIMIT = 5000;
 export const SCOPE_LIMIT = 500;
 
-/** Lists are remembered like records: a selection of thousands is read once. */
+/** Lists are cached like records, so that a selection of thousands is validated once. */
 const readRefs = memoizeValidator((refs): readonly ElementRef[] =>
   listOf(isElementRef, SELECTION_LIMIT)(refs)
     ? uniqueRefs((refs as unknown[]).map(validateElementRef))
@@ -94,7 +94,7 @@ const readIds = memoizeValidator((ids): readonly string[] =>
 /** Names that reach an object's prototype can't be stored. */
 export const isScopeKey = (key: string): boolean => text(320, 1)(key) && !RESERVED_MEMBERS.has(key);
 
-/** The board to which a scope belongs: a folder's scope is called "<board>/<folder>". */
+/** The board of a scope: the scope of a folder is named "<board>/<folder>". */
 export const boardOfScope = (key: string): string => key.split('/', 1)[0]!;
 
 const readScope = memoizeValidator((scope): PriorityScope => {
@@ -113,7 +113,7 @@ const readScopes = memoizeValidator((scopes) =>
 
 const isItemId = text(180);
 
-/** A field without a value, as in `origin: null`, is none. */
+/** Treats empty values such as `origin: null` as missing. */
 const ifSet =
   (test: Test): Test =>
   (value) =>
@@ -131,7 +131,7 @@ const readSpatial = memoizeValidator((spatial) =>
   isPlainObject(spatial) ? readFields<SpatialLayout>(spatial, SPATIAL_RULES) : refuse('spatial'),
 );
 
-/** What a system item may be called by. */
+/** Ids of system items that can have a custom title. */
 export const isLabelKey = matching(/^@[\w:-]{1,170}$/);
 export const MOST_LABELS = 64;
 
@@ -169,7 +169,7 @@ export const validateMainmapDocument = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<MainmapDocument>(value, DOCUMENT_RULES) : refuse('mainmap-document'),
 );
 
-/** A document with some fields changed; a board that has none gets one in the theme. */
+/** Changes fields of a board's map settings; a board without settings gets new ones in the theme. */
 export function patchMainmap(
   document: MainmapDocument | undefined,
   changes: Partial<Omit<MainmapDocument, 'version'>>,
@@ -178,7 +178,9 @@ export function patchMainmap(
   return patched<MainmapDocument>(document ?? { version: 1, theme }, changes);
 }
 
-/** Follows every element that the document and its records name. Ids of nodes and items stay: they name no board. */
+/**
+ * Maps all references in the document and its records. Ids of nodes and items stay, since they don't contain a board.
+ */
 export function remapMainmapDocument(document: MainmapDocument, at: RefMapping): MainmapDocument {
   const { elementRefs, priorityScopes, functionalWorkspace, standardOrders, cleanStart } = document;
   return validateMainmapDocument(

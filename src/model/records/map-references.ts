@@ -7,15 +7,15 @@ import {
   sameElementRef,
 } from './element-ref';
 
-// The steps that every walk over the references of a record is made of. What doesn't change keeps its identity, so
-// that validators know it again and screens stay still.
+// Helpers for mapping the references in a record. Unchanged parts keep their identity, so that validators and
+// components can skip them.
 
 export function mapRef(ref: ElementRef, mapping: RefMapping): ElementRef | null {
   const moved = mapping(ref);
   return moved && sameElementRef(moved, ref) ? ref : moved;
 }
 
-/** Elements that are gone leave the list. */
+/** Maps a list of references and drops elements that are gone. */
 export function mapRefs(refs: readonly ElementRef[], mapping: RefMapping): readonly ElementRef[] {
   return mapEntries(refs, (ref) => mapRef(ref, mapping));
 }
@@ -28,8 +28,8 @@ export function mapEntries<T>(entries: readonly T[], change: (entry: T) => T | n
 }
 
 /**
- * Changes the keys and entries of a table; a key of null drops the entry. Tables hold thousands of entries, of which few
- * change: without a change they stay, and a copy is only built anew when a key changes in its place.
+ * Changes the keys and entries of a table; a key of null drops the entry. Tables hold thousands of entries, of which
+ * few change, so a table is only copied when needed and keeps its order.
  */
 export function mapTable<T>(
   table: Readonly<Record<string, T>>,
@@ -55,7 +55,7 @@ export function mapTable<T>(
   return result;
 }
 
-/** Files the entries under where their elements are now; those of elements that are gone go. */
+/** Maps the keys of a table and drops the entries of elements that are gone. */
 export function mapKeys<T>(
   table: Readonly<Record<ElementKey, T>>,
   mapping: RefMapping,

@@ -76,7 +76,7 @@ export const validateMaplineData = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<MaplineData>(value, MAPLINE_RULES) : refuse('mapline-data'),
 );
 
-/** What a formula calculates with: numbers, and elements whose value it takes. */
+/** Inputs of a formula: numbers, and elements whose value is used. */
 type FormulaInputs = Record<string, number | ElementRef>;
 
 const isInputName: Test = (name) =>
@@ -85,7 +85,7 @@ const isInputName: Test = (name) =>
 const isInput: Test = (input) =>
   numberIn(-1e100, 1e100)(input) || (isElementRef(input) && Object.keys(input).length === 2);
 
-/** Answers nothing for a text that is no set of inputs. */
+/** Returns nothing for a text that contains no inputs. */
 function readInputs(text: unknown): FormulaInputs | undefined {
   if (typeof text !== 'string') return undefined;
   try {
@@ -96,7 +96,7 @@ function readInputs(text: unknown): FormulaInputs | undefined {
   }
 }
 
-/** An input whose element is gone goes with it. */
+/** Maps the references in the inputs, and drops inputs whose element is gone. */
 export function remapMaplineInputs(mapline: MaplineData, at: RefMapping): MaplineData {
   const inputs = readInputs(mapline.fields?.inputs);
   if (!inputs) return mapline;

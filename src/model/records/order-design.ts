@@ -4,7 +4,7 @@ import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 import { type ImageCrop, validateImageCrop } from './image-crop';
 
-/** The look of one order surface. Colours are "#rrggbb". */
+/** The design of one surface of an order. Colours are "#rrggbb". */
 export interface OrderDesign {
   background: string;
   foreground: string;
@@ -12,7 +12,7 @@ export interface OrderDesign {
   tileFill: string;
   tileOpacity: number;
   radius: number;
-  /** Share of its cell that a tile fills. */
+  /** How much of its cell a tile fills, as a share. */
   tileScale: number;
   /** How much pictures are darkened under text. */
   imageShade: number;
@@ -37,7 +37,7 @@ export const validateOrderDesign = memoizeValidator(
   (value): OrderDesign => (isPlainObject(value) ? readFields<OrderDesign>(value, RULES) : refuse('order-design')),
 );
 
-/** The three surfaces as they look until someone designs them. */
+/** The designs of the three surfaces before anyone has changed them. */
 export const DEFAULT_ORDER_DESIGNS = {
   inner: {
     background: '#f2dfcb',

@@ -11,7 +11,7 @@ export interface OrderFolder {
   work: ElementRef | null;
 }
 
-/** What a folder holds on one table, beside the elements that belong to it by nature. */
+/** Changes to a folder's members on one table, beside those that belong to it by rule. */
 export interface OrderFolderView {
   work: ElementRef | null;
   members: readonly ElementRef[];
@@ -19,7 +19,7 @@ export interface OrderFolderView {
   points?: readonly OrderFolderPoint[];
 }
 
-/** Where a member lies in the unfolded folder, as shares of its width and height. */
+/** Position of a member in the open folder, as shares of its width and height. */
 export interface OrderFolderPoint {
   member: ElementRef;
   x: number;
@@ -89,14 +89,14 @@ export function validateOrderFolderViews(value: unknown): readonly OrderFolderVi
   });
 }
 
-/** A folder goes with the work on whose table it lies. */
+/** Maps the work on whose table the folder lies. The folder is removed with it. */
 export function remapOrderFolder(folder: OrderFolder, at: RefMapping): OrderFolder | undefined {
   if (!folder.work) return folder;
   const work = mapRef(folder.work, at);
   return work ? patched(folder, { work }) : undefined;
 }
 
-/** Nothing is left when the view's work is gone, or the last of its elements. */
+/** Returns nothing when the view's work or all of its elements are gone. */
 export function remapOrderFolderView(view: OrderFolderView, at: RefMapping): OrderFolderView | null {
   const work = view.work && mapRef(view.work, at);
   if (view.work && !work) return null;

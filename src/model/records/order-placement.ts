@@ -16,11 +16,11 @@ import { type IntakeOrder, isIntakeOrder } from '../../content/vocabulary/elemen
 import { type ElementRef, elementKey, type RefMapping, uniqueRefs, validateElementRef } from './element-ref';
 import { mapEntries, mapRef, mapRefs } from './map-references';
 
-/** One place of an element on an order table; a list holds one for each table, intake order and parent. */
+/** One place of an element on an order table. Its list has one entry per table, intake order and parent. */
 export interface OrderPlacement {
-  /** On the table of the work that `parent` names, not on an order table. */
+  /** Set on the table of the work that `parent` names. */
   table?: 'work';
-  /** Elements of the same work table to which a line leads. */
+  /** Elements of the same work table to which lines are drawn. */
   links?: readonly ElementRef[];
   desk?: IntakeOrder;
   rank?: number;
@@ -55,7 +55,7 @@ const WORK_RULES = [
 
 const POSITION_RULES = [required('x', isShare, 'order-position'), required('y', isShare, 'order-position')];
 
-/** Names the table on which a placement lies: one element has at most one place on each. */
+/** Identifies the table of a placement: an element has at most one place on each. */
 export function placementScope({ table, desk, parent }: OrderPlacement): string {
   return JSON.stringify([table ?? '', desk ?? '', parent ? elementKey(parent) : '']);
 }
@@ -85,7 +85,7 @@ export function validateOrderPlacements(value: unknown): readonly OrderPlacement
   return value.map((entry) => validateOrderPlacement(entry, taken));
 }
 
-/** A place goes with its parent. Nothing is left when the last one goes. */
+/** Maps the parents of placements. Returns nothing when none is left. */
 export function remapOrderPlacements(
   placements: readonly OrderPlacement[],
   at: RefMapping,

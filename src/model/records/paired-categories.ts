@@ -15,7 +15,7 @@ import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { mapEntries } from './map-references';
 
-/** How a person arranged the category strip. All tables go by category id. */
+/** A person's settings for the category strip. All tables use category ids as keys. */
 export interface PairedCategories {
   order: readonly string[];
   hidden: readonly string[];
@@ -56,7 +56,7 @@ export const validatePairedCategories = memoizeValidator((value): PairedCategori
 
 const NO_CATEGORIES = validatePairedCategories({});
 
-/** For screens: what can't be read counts as never arranged. */
+/** Invalid settings count as empty, so that screens can always render. */
 export function pairedCategoriesOrEmpty(value: unknown): PairedCategories {
   try {
     return validatePairedCategories(value ?? NO_CATEGORIES);
@@ -65,7 +65,7 @@ export function pairedCategoriesOrEmpty(value: unknown): PairedCategories {
   }
 }
 
-/** Follows categories that got other ids, as those of a copied board do. */
+/** Changes category ids, as needed for copied boards. */
 export function remapPairedCategories(
   categories: PairedCategories,
   mapCategoryId: (id: string) => string,

@@ -22,7 +22,7 @@ import type { Day } from '../board/types';
 import type { ElementRef, RefMapping } from './element-ref';
 import { mapEntries, mapRef } from './map-references';
 
-/** What one of the maker's tools has produced. */
+/** Output of one of the maker's tools. */
 export interface ProductLine {
   version: 1;
   groupBy: 'group' | 'source' | 'time';
@@ -97,7 +97,7 @@ function readItems(entries: unknown[]): ProductLineItem[] {
   });
 }
 
-/** Answers the address in normal form when anybody may open it. */
+/** The normal form of an address that is publicly accessible. */
 export function validatePublicUrl(value: unknown): string {
   if (!publishedText(1200)(value)) refuse('product-line-text');
   const url = readAddress(value, 'published');

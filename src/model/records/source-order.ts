@@ -22,7 +22,7 @@ export type SourceReviewState = (typeof SOURCE_REVIEW_STATES)[number];
 export const SOURCE_MEDIA = ['website', 'document', 'image', 'video', 'audio', 'statistic'] as const;
 export type SourceMedium = (typeof SOURCE_MEDIA)[number];
 
-/** History from sources: a topic, the events under it, and the facts that prove an event. */
+/** Sources of history: a topic, its events, and the facts that prove an event. */
 export type SourceOrder = SourceTopic | SourceEvent | SourceFact;
 
 export interface SourceTopic {
@@ -43,7 +43,7 @@ export interface SourceFact {
   kind: 'fact';
   review?: SourceReviewState;
   issuer: string;
-  /** Where in the original, e.g. a page or a time. */
+  /** The position in the original, e.g. a page or a time. */
   locator: string;
   sourceDate: Day;
   medium: SourceMedium;
@@ -60,7 +60,7 @@ const START_RULES = [
   words('context', 800, plainText),
 ];
 
-/** Only an event whose direction is open may lack a level and an effect. */
+/** Only an event with an open direction may lack a level and an effect. */
 const OPEN_EVENT_RULES = [...START_RULES, words('level', 180, plainText), words('effect', 800, plainText)];
 const EVENT_RULES = [...START_RULES, words('level', 180), words('effect', 800)];
 

@@ -21,14 +21,14 @@ import { refuse } from '../../base/refuse';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-orders';
 import type { Day, Instant } from '../board/types';
 
-/** What the standard orders know about one element. */
+/** The record of an element for the standard orders. */
 export interface StandardRecord {
   favorite?: boolean;
   /** Left out of every list unless archived elements are asked for. */
   archived?: boolean;
   /** Waiting for someone else. */
   waiting?: boolean;
-  /** Chosen by the person, beside those that follow from the element itself. */
+  /** Standard orders chosen by the person, beside those that follow from the element itself. */
   categories?: readonly StandardOrderKey[];
   createdAt?: Instant;
   updatedAt?: Instant;
@@ -44,7 +44,7 @@ export interface StandardRecord {
   place?: PlaceFacet;
 }
 
-/** The record of elements that have none yet. */
+/** The record of elements that have none. */
 export const EMPTY_STANDARD_RECORD: StandardRecord = {};
 
 export const RECURRENCES = ['none', 'daily', 'weekly', 'monthly'] as const;
@@ -95,7 +95,7 @@ export interface PlaceFacet {
 
 const hasTime = matching(/^\d{4}-\d\d-\d\dT\d\d:\d\d/, 40);
 
-/** A calendar date, or with a time any moment that begins with a date and a clock time. */
+/** Accepts a calendar date or, with a time, any moment that begins with a date and a clock time. */
 export function isStandardDate(value: unknown, withTime = false): boolean {
   return withTime ? hasTime(value) && isReadableTime(value) : isIsoDate(value);
 }
@@ -104,7 +104,7 @@ const isTimeStamp: Test = (value) => isStandardDate(value, true);
 const isFacetText = plainText(500);
 const isSum = numberIn(0, 1_000_000_000_000);
 
-/** Every field answers with its own name. */
+/** Uses the field's name as its error code. */
 const facet = (tests: Readonly<Record<string, Test>>): FieldRule[] =>
   Object.entries(tests).map(([field, test]) => optional(field, test, `standard-${field}`));
 

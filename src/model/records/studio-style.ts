@@ -23,7 +23,7 @@ export const STUDIO_ELEMENT_TYPES = [
 
 export type StudioElementType = (typeof STUDIO_ELEMENT_TYPES)[number];
 
-/** The look of a designed tile. Colours are "#rrggbb". */
+/** The design of a tile. Colours are "#rrggbb". */
 export interface StudioStyle {
   bg: string;
   bg2: string;
@@ -58,7 +58,7 @@ export interface StudioStyle {
   showLabel: boolean;
 }
 
-/** A text, sign, picture or shape laid on a tile. Positions are percent of the tile. */
+/** A text, symbol, picture or shape on a tile. Positions are percent of the tile. */
 export interface StudioLayer {
   id: string;
   kind: 'text' | 'icon' | 'image' | 'shape';
@@ -80,9 +80,9 @@ export interface StudioDesign {
   iconUrl: string;
 }
 
-// Designs are repaired, never refused: a tile with a strange value still shows. Only media links can be refused.
+// Designs are repaired instead of refused: a tile with an unknown value still renders. Only media links can be refused.
 
-/** Turns any value into a valid one of its field. */
+/** Converts any value to a valid one. */
 type Repair<T> = (value: unknown) => T;
 
 export const textField =
@@ -95,7 +95,7 @@ const choiceField =
   (value) =>
     choices.includes(value as T) ? (value as T) : fallback;
 
-/** Older designs hold their numbers as text. */
+/** Older designs store numbers as texts. */
 const numberField =
   (fallback: number, min: number, max: number): Repair<number> =>
   (value) => {
@@ -167,7 +167,7 @@ export const normalizeStudioStyle = memoizeValidator(
   (value): StudioStyle => repaired<StudioStyle>(recordOrEmpty(value), STYLE_FIELDS),
 );
 
-/** The layers of a design are remembered one by one: a picture in one of them may be megabytes long. */
+/** Layers are cached one by one, since a picture in one of them may be several megabytes. */
 export const normalizeStudioLayer = memoizeValidator((value): StudioLayer => {
   const layer = recordOrEmpty(value);
   return {
@@ -193,7 +193,7 @@ export const DEFAULT_STUDIO_STYLE: StudioStyle = normalizeStudioStyle({});
 const EMBEDDED_PICTURE = /^data:image\/(png|jpeg|webp|gif);base64,/;
 const LOCAL_PICTURE = /^\/assets\/[a-z_]+\.jpg$/;
 
-/** Reads a link to a medium: https, or, where pictures may stand, one that is embedded or ships with the app. */
+/** Validates the address of a medium: https or, with `allowPictures`, a data URL or a packaged picture. */
 export function checkMediaLink(value: unknown, allowPictures = false): string {
   if (!value) return '';
   if (typeof value !== 'string' || value.length > 3_000_000) return refuse('Ungültiger Medien-Link.');
