@@ -111,6 +111,7 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   if (!isOpen || !host) return null;
   const { work } = editor;
   const plane = state.mode === 'edit' ? state.plane : 'elements';
+  const tone = toneOf(host, plane);
   const name = { menu: 'Plexa', tabs: 'Tabs' }[state.mode as string] ?? work?.item.title ?? p(EDITOR_LABELS.create);
   return createPortal(
     <div
@@ -122,7 +123,8 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
       aria-busy={state.busy}
       data-korvo-editor={state.mode}
       data-plane={plane}
-      data-tone={host.getAttribute(`data-${plane}-tone`) ?? undefined}
+      data-tone={tone}
+      data-turned={tone !== toneOf(host, host.getAttribute('data-workspace-level'))}
       data-kfw-no-gesture
       data-vx-control
     >
@@ -135,6 +137,8 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     host,
   );
 }
+
+const toneOf = (host: Element, plane: string | null) => host.getAttribute(`data-${plane}-tone`) ?? undefined;
 
 function openWork(root: BoardDocument, ref: ElementRef, items: Editor['items']): OpenWork | undefined {
   const item = items.get(elementKey(ref));
