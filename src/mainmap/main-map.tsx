@@ -10,6 +10,7 @@ import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
 import { clearPendingTap } from './operations/pending-tap';
 import { HomeMenu } from './panels/home-menu';
+import { Magazine } from './panels/magazine';
 import { CATEGORY_KEY } from './state/initial-state';
 import { MapContext, useMap, useMapState } from './state/map-context';
 import { createMapHandle } from './state/map-handle';
@@ -43,6 +44,7 @@ export function MainMap(host: MapHost) {
         <MapControls />
         <LineReel />
         <TimePanel />
+        <Magazine />
         <ZoomStatus />
         <GestureHelp />
       </MapRoot>

@@ -1,16 +1,19 @@
 import { localizedText } from '../../base/languages';
+import type { BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/files/board-asset';
 import { entryImage } from '../../model/public-map/entry-tree';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { useLocale } from '../../shell/locale';
 import { NodeCard } from '../../ui/cards/node-card';
 import { CroppedImage } from '../../ui/crop/cropped-image';
+import { FunctionTilePanel } from '../../ui/functions/function-tile-panel';
+import { runNodeBlock, useRunningBlock } from '../../ui/functions/run-node-block';
 import { Icon } from '../../ui/icons/icon';
 import type { MapItem } from '../items/map-item';
 import { enterOpenItem, isEnterable } from '../operations/activate-item';
 import { createBlockNode, createConceptNode } from '../operations/add-node';
 import { patchItem } from '../operations/patch-item';
-import { useMap } from '../state/map-context';
+import { useMap, useMapState } from '../state/map-context';
 import { TileFace } from '../surface/tile-face';
 
 const ADD = localizedText('Hinzufügen', 'Add', 'Ajouter', 'إضافة', 'Ekle', 'Añadir');
@@ -24,6 +27,8 @@ export function LineCard({ item }: { item: MapItem }) {
   const add = () => (operationType ? createBlockNode(map, operationType) : createConceptNode(map, catalog!.id));
   const cover = node?.elementPresentation?.cover;
   const picture = cover ? assetUrl(cover.assetId, board) : publicElement && entryImage(publicElement);
+  const isFunction = node?.operation && board?.id === map.host().board.id;
+  const hasOwnCard = node && (!isTextless(node) || isFunction);
   return (
     <article className="k-line vx-mm-function-card" data-line-unit="card0" data-vx-id={node?.id ?? item.id}>
       {picture ? (
@@ -31,14 +36,15 @@ export function LineCard({ item }: { item: MapItem }) {
           <CroppedImage src={picture} size="page" crop={cover?.crop ?? DEFAULT_IMAGE_CROP} />
         </figure>
       ) : (
-        !node && (
+        !hasOwnCard && (
           <figure className="face">
             <TileFace item={item} hidesName />
           </figure>
         )
       )}
       <div className="k-card">
-        {node && board && (
+        {isFunction && <FunctionCard item={item} node={node} />}
+        {node && board && !isFunction && (
           <div className="k-node">
             <NodeCard {...{ node, board, locale }} selected={false} onPatch={(patch) => patchItem(map, item, patch)} />
           </div>
@@ -62,5 +68,26 @@ export function LineCard({ item }: { item: MapItem }) {
         )}
       </div>
     </article>
+  );
+}
+
+/** Cards of these kinds show nothing but their words. */
+const isTextless = ({ kind, body }: BoardNode): boolean =>
+  (kind === 'note' || kind === 'text' || kind === 'link') && !body.trim();
+
+function FunctionCard({ item, node }: { item: MapItem; node: BoardNode }) {
+  const map = useMap();
+  const host = useMapState((_state, props) => props);
+  const isBusy = useRunningBlock() !== undefined;
+  return (
+    <div data-vx-control>
+      <FunctionTilePanel
+        node={node}
+        props={host}
+        patch={(changes) => patchItem(map, item, changes)}
+        run={(id, action) => void runNodeBlock(host, id, action)}
+        busy={isBusy}
+      />
+    </div>
   );
 }

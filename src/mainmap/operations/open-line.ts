@@ -1,4 +1,5 @@
 import { pageItemKey } from '../../model/map/map-grid';
+import { isMagazineSource } from '../../model/pictures/magazine';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import { pageLocale } from '../../shell/page-locale';
 import { findItem, openItem } from '../items/find-item';
@@ -20,6 +21,11 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false): void
   const meant = systemItemBehind(map, item);
   if (meant.system === 'tutorial') {
     map.host().onStartTutorial?.();
+    return;
+  }
+  if (isMagazine(meant)) {
+    map.store.setState({ ...closedLine, magazineReaderOpen: true });
+    map.host().onInteraction?.({ type: 'strip', id: meant.id });
     return;
   }
   const { openItemId, openFrameId } = map.store.getState();
@@ -58,6 +64,9 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false): void
   host().onInteraction?.({ type: 'strip', id: meant.id });
   host().onSelection(node && board?.id === host().board.id ? [node.id] : []);
 }
+
+const isMagazine = ({ publicElement, node }: MapItem): boolean =>
+  publicElement?.id.startsWith('sittra') || (node !== undefined && isMagazineSource(node.source, node.url));
 
 function systemItemBehind(map: MapHandle, item: MapItem): MapItem {
   const linked = item.node && systemItemOfNode(item.node, pageLocale());
