@@ -1,1 +1,2 @@
 export { MainMap } from './main-map';
+export { OnboardingTutorial } from './onboarding/onboarding-tutorial';

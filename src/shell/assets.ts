@@ -17,7 +17,7 @@ export const webHostUrl = (path: string): string => shareOrigin() + path;
 const isOnOurSite = (address: string): boolean => address.startsWith(`${SITE_ORIGIN}/`) || address === SITE_ORIGIN;
 
 /** Folders of the package that are named by full addresses too. */
-const PACKAGED_FOLDER = /^\/plexa\/assets\/(rc1|korvo-navigation)\//;
+const PACKAGED_FOLDER = /^\/plexa\/assets\/(rc1|korvo-navigation|system-v4)\//;
 /** Folders that only the server holds completely. */
 const SERVER_FOLDER = /^\/(works|project-elements)\//;
 

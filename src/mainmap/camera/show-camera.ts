@@ -1,7 +1,8 @@
 import type { MapHandle } from '../state/map-handle';
 
-/** Below this zoom the names of tiles would run into each other. */
+/** Below this zoom the names of tiles would run into each other, and a little above it those of two lines. */
 const NAMES_FROM = 0.42;
+const LONG_NAMES_FROM = 0.62;
 
 /**
  * Moves the plane, and the layers with names in letters of one size, to where the live camera looks. A pan costs two or
@@ -12,10 +13,14 @@ export function showCamera({ elements: { root, plane }, live: { camera, zoom } }
   plane.style.transform = `translate3d(${camera.x}px, ${camera.y}px, 0) scale(${zoom})`;
   for (const layer of root.querySelectorAll<HTMLElement>('[data-map-overlays]')) {
     layer.style.translate = `${camera.x}px ${camera.y}px`;
-    const areNamesVisible = String(zoom >= NAMES_FROM);
-    if (layer.dataset.labelsVisible !== areNamesVisible) layer.dataset.labelsVisible = areNamesVisible;
+    mark(layer, 'labelsVisible', zoom >= NAMES_FROM);
+    mark(layer, 'labelsShort', zoom < LONG_NAMES_FROM);
   }
   // A change of this one has to reach every name, so it comes only when a page is docked.
   const scale = String(zoom);
   if (root.style.getPropertyValue('--map-scale') !== scale) root.style.setProperty('--map-scale', scale);
+}
+
+function mark({ dataset }: HTMLElement, name: string, isSet: boolean): void {
+  if (dataset[name] !== String(isSet)) dataset[name] = String(isSet);
 }

@@ -1,19 +1,24 @@
+import type { Locale } from '../../base/languages';
+import type { BoardDocument } from '../../model/board/types';
 import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
 import { pageLocale } from '../../shell/page-locale';
 import type { MapHost } from '../state/map-host';
 import type { MapLevel, MapState } from '../state/map-state';
-import type { Selector } from '../state/selector';
+import { derived, type Selector } from '../state/selector';
 
 /** The tutorial shows the categories of its root board on both planes. Only there does a map stand on a root board. */
 export const isPaired: Selector<boolean> = ({ folderPath, publicPath }, { practice, trail }) =>
   !!practice && trail.length === 1 && folderPath.length === 0 && publicPath.length === 0;
 
 /** The home can't be hidden, so there is always one. */
-export const currentCategory: Selector<CategoryStripEntry> = ({ categoryId }, { rootBoard }) => {
-  const categories = listCategories(rootBoard, false, pageLocale());
-  const categoryOf = (wanted: string) => categories.find(({ id }) => id === wanted);
-  return categoryOf(categoryId) ?? categoryOf(rootBoard.id)!;
-};
+export const currentCategory: Selector<CategoryStripEntry> = derived(
+  ({ categoryId }, { rootBoard }) => [categoryId, rootBoard, pageLocale()],
+  (categoryId: string, root: BoardDocument, locale: Locale) => {
+    const categories = listCategories(root, false, locale);
+    const categoryOf = (wanted: string) => categories.find(({ id }) => id === wanted);
+    return categoryOf(categoryId) ?? categoryOf(root.id)!;
+  },
+);
 
 /** The home pages show in place of the tiles. */
 export const isOnHomePages: Selector<boolean> = (state, host) => {

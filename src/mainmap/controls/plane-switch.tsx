@@ -13,24 +13,27 @@ export function PlaneSwitch() {
   const map = useMap();
   const { p } = useLocale();
   const isShown = useMapState((state, host) => {
-    const { openItemId, toolPanel, timeOpen } = state;
-    return isPaired(state, host) && openItemId === null && toolPanel === null && !timeOpen;
+    const { openItemId, toolPanel, timeOpen, selection } = state;
+    const isFree = openItemId === null && toolPanel === null && !timeOpen && selection.length === 0;
+    return isFree && isPaired(state, host);
   });
   const level = useMapState((state) => state.level);
   if (!isShown) return null;
   return (
-    <div className="vx-plane-switch" data-vx-control>
-      <Choice
-        label={p(CONTROL_TEXTS.changeLevel)}
-        options={[
-          { value: 'elements', label: p(COLLECT) },
-          { value: 'order', label: p(ORGANIZE) },
-        ]}
-        value={level === 0 ? 'order' : 'elements'}
-        onChange={(plane) => (plane === 'order' ? openMe(map) : showElementsPlane(map))}
-      />
+    <>
       <EmptyCategory />
-    </div>
+      <div className="vx-plane-switch" data-vx-control>
+        <Choice
+          label={p(CONTROL_TEXTS.changeLevel)}
+          options={[
+            { value: 'elements', label: p(COLLECT) },
+            { value: 'order', label: p(ORGANIZE) },
+          ]}
+          value={level === 0 ? 'order' : 'elements'}
+          onChange={(plane) => (plane === 'order' ? openMe(map) : showElementsPlane(map))}
+        />
+      </div>
+    </>
   );
 }
 
@@ -42,7 +45,7 @@ function EmptyCategory() {
   const isEmpty = useMapState((state, host) => state.level === 0 && levelItems(state, host).length === 0);
   if (!isEmpty || category.kind === 'standard' || category.kind === 'home') return null;
   return (
-    <div className="k-empty">
+    <div className="vx-category-empty k-empty" data-vx-control>
       <MotifIcon name={category.motif} />
       <p>{p(CONTROL_TEXTS.nothingCollected)}</p>
       <button type="button" className="k-button quiet" onClick={() => showElementsPlane(map)}>

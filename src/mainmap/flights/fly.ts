@@ -2,6 +2,7 @@ import { spanPixelSize } from '../../model/board/tile-grid';
 import { assetUrl } from '../../model/files/board-asset';
 import { MAP_HEADER } from '../../model/map/map-grid';
 import { motifDataUrl } from '../../model/pictures/motifs';
+import { resolveAssetUrl } from '../../shell/assets';
 import { type FlightRectangle, type FlightTile, startFlight } from '../../ui/motion/zoom-flight';
 import { gridOf, tileSizeOf } from '../camera/map-metrics';
 import { pageBackground } from '../camera/map-pages';
@@ -58,7 +59,7 @@ function looksOf({ node, board, motif }: MapItem): Pick<FlightTile, 'src' | 'cro
   const asset = cover?.assetId ?? (node?.kind === 'image' ? node.assetId : '');
   const picture = (board && assetUrl(asset, board)) || previewImage;
   return {
-    src: picture || motifDataUrl(motif),
+    src: picture ? resolveAssetUrl(picture) : motifDataUrl(motif),
     crop: picture ? (cover?.crop ?? crop) : undefined,
     radius: node?.radius ?? 12,
     fill: node?.fill || 'transparent',

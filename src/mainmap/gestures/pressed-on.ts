@@ -10,13 +10,17 @@ const FIELDS = 'input, textarea, select, [contenteditable="true"]';
 /** What answers by itself: the map leaves presses on it alone, and never takes its clicks. */
 const CONTROLS = `[data-vx-control], [data-kfw-no-gesture], a, audio, dialog, ${FIELDS}`;
 
-export const isControl = (target: Element): boolean => target.closest(CONTROLS) !== null;
+/** The map itself may lie in a dialog, which is no control of its own. */
+export function isControl({ elements: { root } }: MapHandle, target: Element): boolean {
+  const control = target.closest(CONTROLS);
+  return control !== null && control !== root && !!root?.contains(control);
+}
 
 /** What lies below a finger. Nothing means that the map has no part in it. */
 export function pressedOn(map: MapHandle, target: Element, isTouch: boolean): Pressed | undefined {
   const grip = target.closest<HTMLElement>('[data-frame-grip]')?.dataset.vxId;
   if (grip !== undefined) return grip === ROOT_FRAME ? { on: 'ground' } : { on: 'frame', key: grip };
-  if (isControl(target)) return undefined;
+  if (isControl(map, target)) return undefined;
   const line = target.closest<HTMLElement>('[data-vx-line]');
   if (line) return { on: 'line', offsets: isTouch ? null : offsetsAt(map, target) };
   // While a line is open, whoever presses beside it closes it.

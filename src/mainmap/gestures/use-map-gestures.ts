@@ -230,7 +230,7 @@ function attachMapGestures(map: MapHandle): () => void {
     (event) => {
       const target = event.target as Element;
       if (!map.host().interactive || sceneOf(map).isCovered) return;
-      const over = target.closest('[data-vx-line]') ? 'line' : isControl(target) ? 'other' : 'map';
+      const over = target.closest('[data-vx-line]') ? 'line' : isControl(map, target) ? 'other' : 'map';
       const zooms = event.ctrlKey || event.metaKey;
       send({ type: 'wheel', dx: event.deltaX, dy: event.deltaY, zooms, over }, event);
     },
@@ -238,7 +238,8 @@ function attachMapGestures(map: MapHandle): () => void {
   );
   listen(
     'click',
-    (event) => send({ type: 'click', byKey: event.detail === 0, onControl: isControl(event.target as Element) }, event),
+    (event) =>
+      send({ type: 'click', byKey: event.detail === 0, onControl: isControl(map, event.target as Element) }, event),
     { capture: true },
   );
   // A long press on Android asks for a menu, which would take the finger away from the tile.

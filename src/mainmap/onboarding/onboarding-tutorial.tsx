@@ -57,7 +57,8 @@ export function OnboardingTutorial({ motion, onDismiss }: OnboardingTutorialProp
       source="korvo:map-tutorial"
     >
       <div
-        className="vx-onboarding-workspace vx-tutorial-v5"
+        className="vx-onboarding-workspace vx-tutorial-v5 k"
+        data-plane="order"
         dir={locale === 'ar' ? 'rtl' : 'ltr'}
         data-motion={motion && !isHidden}
         data-step={TUTORIAL_STEPS[step]?.id ?? 'done'}

@@ -1,4 +1,5 @@
 import { type Locale, localizedText, textForLocale } from '../../base/languages';
+import { SITE_ORIGIN } from '../../content/settings';
 import { createBoard, createNode } from '../../model/board/create';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
@@ -56,18 +57,24 @@ const TRIP = [
 /** A project to practise on. It is never stored. */
 export function createPracticeBoard(locale: Locale): BoardDocument {
   const element = (id: string, kind: BoardNode['kind'], text: string, fields: Partial<BoardNode> = {}): BoardNode => ({
-    ...createNode(kind, 0, 0, { text, fill: '#fffaf3', elementPresentation: DEFAULT_ELEMENT_PRESENTATION, ...fields }),
+    ...createNode(kind, 0, 0, {
+      text,
+      fill: '#fffaf3',
+      radius: 12,
+      elementPresentation: DEFAULT_ELEMENT_PRESENTATION,
+      ...fields,
+    }),
     id,
   });
   const trip = {
-    ...createBoard(textForLocale(TEXTS.trip, locale)),
+    ...practiceBoard(textForLocale(TEXTS.trip, locale)),
     nodes: TRIP.map((text, at) => element(`practice-trip-${at + 1}`, 'note', textForLocale(text, locale))),
   };
-  const picture = (previewImage: string | undefined) => ({
-    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, previewImage },
+  const picture = (path: string | undefined) => ({
+    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, previewImage: SITE_ORIGIN + path },
   });
   return validateBoardTree({
-    ...createBoard(textForLocale(TEXTS.board, locale)),
+    ...practiceBoard(textForLocale(TEXTS.board, locale)),
     nodes: [
       element('practice-note', 'note', textForLocale(TEXTS.thought, locale), {
         elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif: 'thought' },
@@ -83,3 +90,8 @@ export function createPracticeBoard(locale: Locale): BoardDocument {
     maps: [trip],
   });
 }
+
+const practiceBoard = (title: string): BoardDocument => ({
+  ...createBoard(title),
+  mainmap: { version: 1, theme: 'cream' },
+});

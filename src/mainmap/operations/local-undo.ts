@@ -27,7 +27,8 @@ export function offerLocalUndo(
 ): void {
   offers.set(map, { settings, root: map.host().getRoot(), changedRoot });
   map.store.setState({ undoAvailable: true });
-  offerUndo(textForLocale(text, pageLocale()), () => undoLocal(map));
+  // In the tutorial the card says what comes next, and nothing may cover it.
+  if (!map.host().practice) offerUndo(textForLocale(text, pageLocale()), () => undoLocal(map));
 }
 
 /** For `MainMap`, whenever the project has changed. */

@@ -1,4 +1,5 @@
 import { utcText } from '../../base/dates';
+import { SITE_ORIGIN } from '../../content/settings';
 import { createNode } from '../../model/board/create';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { keepMagazine } from '../../model/catalogue-import/keep-magazine';
@@ -6,7 +7,7 @@ import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { placeOnBoard } from '../../model/edit/place-node';
 import { systemItemIcon } from '../../model/pictures/system-tiles';
 import { entryImage } from '../../model/public-map/entry-tree';
-import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../../model/records/element-presentation';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
 import type { ElementRef } from '../../model/records/element-ref';
 import { scheduleElement } from '../../model/time/schedule-element';
 import { changeProject } from '../../ui/change-project';
@@ -49,19 +50,17 @@ function elementOf(draft: Draft, item: MapItem, boardId: string): ElementRef {
 /** An element that leads to an app, to a part of the map or to something public. */
 function nodeFor(item: MapItem): BoardNode {
   const { id, title, motif, deviceApp, nativeFunction, publicElement } = item;
-  const face = (changes: Partial<ElementPresentation>): Partial<BoardNode> => ({
+  const { body = '', url = '' } = publicElement ?? {};
+  const picture = publicElement ? entryImage(publicElement) : systemItemIcon(item);
+  const previewImage = picture && new URL(picture, SITE_ORIGIN).href;
+  return createNode('link', 0, 0, {
     text: title,
     customElement: true,
-    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, ...changes },
-  });
-  if (deviceApp)
-    return createNode('link', 0, 0, face({ devicePackage: deviceApp.package, previewImage: deviceApp.icon }));
-  if (publicElement) {
-    const { body = '', url = '' } = publicElement;
-    return createNode('link', 0, 0, { ...face({ motif, previewImage: entryImage(publicElement) }), body, url });
-  }
-  return createNode('link', 0, 0, {
-    ...face({ motif, nativeFunction, previewImage: systemItemIcon(item) }),
-    source: `korvo-system:${id}`,
+    elementPresentation: {
+      ...DEFAULT_ELEMENT_PRESENTATION,
+      ...(deviceApp ? { devicePackage: deviceApp.package, previewImage: deviceApp.icon } : { motif, previewImage }),
+      ...(nativeFunction && { nativeFunction }),
+    },
+    ...(publicElement ? { body, url } : !deviceApp && { source: `korvo-system:${id}` }),
   });
 }

@@ -3,8 +3,11 @@ import { ElementEditor } from '../../elements';
 import { lazyScreen } from '../../ui/lazy-screen';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { FunctionalView } from '../../workspace';
+import { useTutorial } from './use-tutorial';
 
 const MainMap = lazyScreen(() => import('../../mainmap').then((module) => module.MainMap));
+
+const OnboardingTutorial = lazyScreen(() => import('../../mainmap').then((module) => module.OnboardingTutorial));
 
 /** Flies between the two, so it belongs to neither. Nothing waits for it. */
 const FlightOverlay = lazy(() =>
@@ -12,7 +15,8 @@ const FlightOverlay = lazy(() =>
 );
 
 /** The open project: the workspace for the whole of it, a map for each board in it, and the editor above both. */
-export function TilesView(props: TilesViewProps) {
+export function TilesView(given: TilesViewProps) {
+  const { props, ...tutorial } = useTutorial(given);
   const { trail, board, rootBoard } = props;
   return (
     <>
@@ -23,8 +27,9 @@ export function TilesView(props: TilesViewProps) {
       )}
       <ElementEditor key={`editor:${rootBoard.id}`} {...props} />
       <Suspense>
-        <FlightOverlay active={props.interactive} />
+        <FlightOverlay active={!tutorial.isOpen} />
       </Suspense>
+      {tutorial.isOpen && <OnboardingTutorial motion={props.motion} onDismiss={tutorial.dismiss} />}
     </>
   );
 }

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { localizedText } from '../../base/languages';
+import { useLocale } from '../../shell/locale';
+import { readStoredText, writeStoredJson } from '../../shell/stored';
+import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+
+const OUTCOME_KEY = 'korvo_standard_orders_onboarding_v7';
+const NOTICE_ID = 'map-tutorial';
+
+const OFFER = localizedText(
+  'Neu hier? Vier Handgriffe genügen für die Karte.',
+  'New here? Four moves are all the map needs.',
+  'Première visite ? Quatre gestes suffisent pour la carte.',
+  'جديد هنا؟ أربع حركات تكفي للخريطة.',
+  'Burada yeni misin? Harita için dört hareket yeter.',
+  '¿Es tu primera vez? Al mapa le bastan cuatro gestos.',
+);
+
+/** The tutorial of the main map: it is offered with the first map, and never starts unasked. */
+export function useTutorial(props: TilesViewProps) {
+  const { p } = useLocale();
+  const [isOpen, setOpen] = useState(false);
+  const start = () => {
+    closeNotices(({ id }) => id === NOTICE_ID);
+    setOpen(true);
+  };
+  const offer = () => {
+    if (readStoredText(OUTCOME_KEY) !== undefined) return;
+    showNotice({ id: NOTICE_ID, text: p(OFFER), action: { label: 'Tutorial', run: start }, stays: 2 * NOTICE_TIME });
+  };
+  return {
+    isOpen,
+    props: {
+      ...props,
+      interactive: props.interactive && !isOpen,
+      onStartTutorial: start,
+      onOpenMap(boardId?: string) {
+        props.onOpenMap(boardId);
+        if (boardId === undefined) offer();
+      },
+    } satisfies TilesViewProps,
+    dismiss(status: 'completed' | 'skipped') {
+      writeStoredJson(OUTCOME_KEY, { version: 2, status });
+      setOpen(false);
+      requestAnimationFrame(() => document.querySelector<HTMLElement>('.vx-mainmap')?.focus({ preventScroll: true }));
+    },
+  };
+}
