@@ -1,4 +1,4 @@
-// First, so that what a screen says of its own things counts.
+// Loaded first, so that the styles of screens override it.
 import './ui/styles/index.css';
 
 import { StrictMode } from 'react';

@@ -4,7 +4,7 @@ import type { BoardDocument, BoardEdge, BoardNode, NodeKind } from '../model/boa
 import { elementKey } from '../model/records/element-ref';
 import type { FunctionalRecord } from '../model/records/functional-record';
 
-// Short words for the projects of tests: a board and its elements are called by their ids.
+// Helpers for test projects. Boards and elements are titled by their ids.
 
 export const element = (id: string, fields: Partial<BoardNode> = {}, kind: NodeKind = 'note'): BoardNode =>
   createNode(kind, 0, 0, { id, text: id, ...fields });
@@ -24,11 +24,11 @@ export const boardOf = (
 export interface ElementRow {
   node?: Partial<BoardNode>;
   record?: FunctionalRecord;
-  /** The categories into which it is filed. */
+  /** The categories of the element. */
   categories?: readonly FunctionalCategory[];
 }
 
-/** A project whose board "root" holds these elements, with what is known about them. */
+/** A project whose board "root" contains these elements with their records. */
 export function projectOf(rows: Readonly<Record<string, ElementRow>>, fields: Partial<BoardDocument> = {}) {
   const ids = Object.keys(rows);
   const tableOf = <T>(read: (row: ElementRow) => T): Record<string, T> =>
@@ -43,7 +43,7 @@ export function projectOf(rows: Readonly<Record<string, ElementRow>>, fields: Pa
 export const connection = (from: string, to: string, fields: Partial<BoardEdge> = {}): BoardEdge =>
   createEdge(from, to, { id: `${from}-${to}`, color: '#000000', ...fields });
 
-/** A copy that can't be changed: an operation that writes into what it was given fails. */
+/** A deeply frozen copy: operations that change their input in place throw. */
 export function frozen<T>(value: T): T {
   const freeze = (part: unknown): void => {
     if (typeof part !== 'object' || part === null || Object.isFrozen(part)) return;

@@ -1,9 +1,9 @@
 import { pageHistory } from '../ui/overlay/history';
 
-/** Until the browser has taken the steps that are under way. */
+/** Resolves when the browser has finished all pending history steps. */
 export const rest = (): Promise<void> => new Promise((resolve) => pageHistory.afterStep(resolve));
 
-/** Goes on at an address with nothing open, whatever the history knows. */
+/** Navigates to an address with no open overlays. */
 export async function startAt(address = location.pathname): Promise<void> {
   pageHistory.push({}, address);
   await rest();

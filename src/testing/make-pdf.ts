@@ -1,11 +1,11 @@
 export interface PdfPage {
   text: string;
-  /** In points, as printers measure. Else A4, upright. */
+  /** In points. Defaults to A4, portrait. */
   width?: number;
   height?: number;
 }
 
-/** A document with one line of text on each page. */
+/** A document with one line of text per page. */
 export function makePdf(pages: readonly PdfPage[]): string {
   const firstPage = 4;
   const numbers = pages.map((_, at) => firstPage + 2 * at);

@@ -1,6 +1,6 @@
 import { ModelError } from '../base/refuse';
 
-/** What a call gives, or the code with which it refuses: one column in a table of cases. */
+/** The result of a call, or the code of its error, for tables of cases. */
 export function outcome(run: () => unknown): unknown {
   try {
     return run();

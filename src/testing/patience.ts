@@ -1,6 +1,8 @@
 import { vi } from 'vitest';
 
-/** Milliseconds. Loaded before every browser test: one second, the usual limit, is too short on a busy machine. */
+/**
+ * Timeout in milliseconds, loaded before every browser test: the default of one second is too short on a busy machine.
+ */
 const PATIENCE = 10_000;
 
 const { waitFor } = vi;

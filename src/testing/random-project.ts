@@ -7,7 +7,7 @@ import type { LexicalSnapshot } from '../model/graph/word-model';
 import { elementKey } from '../model/records/element-ref';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../model/records/limits';
 
-/** Numbers from 0 to 1 that are the same for every run with one seed. */
+/** A seeded random number generator. */
 export class Chance {
   private state: number;
 
@@ -39,7 +39,7 @@ const dictra: LexicalSnapshot = {
   ...{ senseLabel: '', excerpt: false },
 } as const;
 
-/** Whatever an element may carry beside its place: each returns one more kind of element. */
+/** Creators for all kinds of elements with their optional fields. */
 const ELEMENTS: readonly ((chance: Chance, index: number) => Partial<BoardNode>)[] = [
   () => ({ text: 'Notiz', body: 'Ein Gedanke.' }),
   () => ({ text: ' ', symbol: '' }),
@@ -63,7 +63,7 @@ const ELEMENTS: readonly ((chance: Chance, index: number) => Partial<BoardNode>)
   (chance) => ({ noteFor: { board: `board-${chance.below(9)}` } }),
 ];
 
-/** Ids that come back on every board, and some that a careless table would trip over. */
+/** Ids that repeat on every board, and some that a table without own-key lookup would confuse. */
 const nodeId = (index: number) => ['ORDNUNG', 'constructor', 'toString', '7'][index - 3] ?? `n${index}`;
 
 interface Draft {
@@ -73,7 +73,7 @@ interface Draft {
   below: Draft[];
 }
 
-/** A sound project of `size` elements on up to 64 boards, with something of everything. */
+/** A valid project with `size` elements on up to 64 boards, using all features. */
 export function randomProject(seed: number, size: number): BoardDocument {
   const chance = new Chance(seed);
   const boards: Draft[] = [{ id: 'board-0', depth: 0, nodes: [], below: [] }];
@@ -105,7 +105,7 @@ export function randomProject(seed: number, size: number): BoardDocument {
     mainmap: randomRecords(boards, chance),
     ruvHistory: [{ at: DAY, text: 'angelegt' }],
   });
-  // As after its first save, when the words of elements have followed their texts.
+  // The words of elements follow their texts, as after the first save.
   return validateBoardTree(renewWords(project, boardTreeToGraph(project)));
 }
 

@@ -11,7 +11,7 @@ const variable = (id: string, value: unknown) => ({
 });
 const time = { version: 1, unit: 'h', elapsed: 0, levels: [], effects: [], aggregates: [] };
 
-/** A project whose graph knows all that boards can't carry, beside boards with something of everything. */
+/** A project that uses all features, including those that only the graph can store. */
 export function richProject(): BoardDocument {
   const root = randomProject(17, 90);
   const core = projectCore(boardTreeToGraph(root));

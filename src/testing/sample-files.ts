@@ -1,4 +1,4 @@
-// Files as a person's own devices make them, without anybody's data.
+// Files as phones and cameras create them, without personal data.
 
 const file = (name: string, content: Blob, type: string) => new File([content], name, { type });
 
@@ -8,7 +8,7 @@ function canvasOf(width: number, height: number) {
   return { canvas, context: canvas.getContext('2d')! };
 }
 
-/** Hills under a sky, at 12 megapixels and with the grain that makes real photos large. */
+/** A landscape with 12 megapixels, and with noise that makes the file as large as a real photo. */
 export async function takePhoto(number: number): Promise<File> {
   const { canvas, context } = canvasOf(4000, 3000);
   const hue = (number * 47) % 360;
@@ -48,7 +48,7 @@ function grain(): HTMLCanvasElement {
   return canvas;
 }
 
-/** A boat on the river, as a phone films it. */
+/** A short video of a boat on a river. */
 export async function filmRiver(seconds = 2): Promise<File> {
   const { canvas, context } = canvasOf(480, 480);
   const paint = (moment: number) => {
@@ -87,7 +87,7 @@ export async function filmRiver(seconds = 2): Promise<File> {
 const RATE = 8000;
 const TUNE = [392, 440, 494, 523, 587, 523, 494, 440, 392, 392, 440, 494];
 
-/** Half a second for each note. */
+/** Each note lasts half a second. */
 export function playTune(): File {
   const samples = new Uint8Array((TUNE.length * RATE) / 2).map((_, at) => {
     const note = Math.floor((at * 2) / RATE);

@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import { onTestFinished } from 'vitest';
 
-/** Renders into the page, until the test is over. A second content takes the first one's place. */
+/** Renders into the page until the test ends. `update` replaces the content. */
 export function show(content: ReactNode): { place: HTMLElement; update(content: ReactNode): void } {
   const place = document.body.appendChild(document.createElement('div'));
   const root = createRoot(place);

@@ -12,7 +12,7 @@ import { show } from './show';
 
 /**
  * A real studio that keeps its project in memory, for tests of screens. `show` renders a screen with the studio's
- * properties, which follow every change. What the test itself wants to answer or watch goes into `own`.
+ * current properties; `own` replaces some of them.
  */
 export function studioFor(root: BoardDocument, own: Partial<TilesViewProps> = {}) {
   const studio = createStudio(async (saved) => {
@@ -28,7 +28,7 @@ export function studioFor(root: BoardDocument, own: Partial<TilesViewProps> = {}
   };
 }
 
-/** The same for tests of the studio itself: the properties as a screen has them at the moment of the call. */
+/** The same for tests of the studio itself: `props()` returns the current properties. */
 export function propsFor(root: BoardDocument) {
   const { show, ...studio } = studioFor(root);
   let given!: TilesViewProps;

@@ -33,7 +33,7 @@ interface Additions {
   isMember: boolean;
 }
 
-/** Whether the person sees the element among the others: more than the app or a catalogue must have to do with it. */
+/** Whether the person sees an element in the collection: not if only the app or a catalogue refers to it. */
 export function isPersonal(root: BoardDocument, element: ElementEntry, additions: Additions): boolean {
   if (isPartOfSystem(root, element) || (isStarter(element) && isUntouched(element, additions))) return false;
   return isTouched(element, additions) || !isFromCatalogue(element);
@@ -50,7 +50,7 @@ function isPartOfSystem(root: BoardDocument, { node, board, record }: ElementEnt
   );
 }
 
-/** The two entries with which a project may start. */
+/** The two default entries of a new project. */
 const isStarter = ({ node, record }: ElementEntry): boolean =>
   !node.body &&
   [OWN_SITE_ENTRY, TUTORIAL_ENTRY].some(

@@ -30,7 +30,7 @@ export function folderMoveTargets(
   scope: DeskScope,
 ): readonly DeskFolder[] {
   const carried = new Set(moving.map(elementKey));
-  // A set also visits what is added on the way.
+  // The loop also visits folders that are added during it.
   for (const key of carried) {
     const members = folders.filter(({ ref }) => elementKey(ref) === key).flatMap((folder) => folder.members);
     for (const member of members) carried.add(elementKey(member));

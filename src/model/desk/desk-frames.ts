@@ -11,7 +11,7 @@ interface GroupedEntry {
   record: Pick<FunctionalRecord, 'group'>;
 }
 
-/** Gathers the books of each group in a frame of its name. What the person has placed by hand stays there. */
+/** Puts the books of each group into a frame with its name. Books that the person has placed keep their places. */
 export function arrangeCollectionFrames(desk: DeskState, entries: readonly GroupedEntry[]): DeskState {
   const state = validateDeskState(desk);
   const books: Record<ElementKey, DeskCard> = { ...state.books };
@@ -50,7 +50,7 @@ function changesGroup(card: DeskCard | undefined, group: string): boolean {
 
 const WIDTH = 312;
 const HEIGHT = { least: 480, most: 2400 };
-/** Books of a frame lie in two columns below its name. */
+/** Books in a frame are placed in two columns below its name. */
 const COLUMN = 144;
 const ROW = 252;
 const placeInside = ({ x, y }: DeskFrame, index: number) => ({
@@ -67,7 +67,7 @@ function newFrame(group: string, books: number, before: number, room: DeskRoom):
   return { id: generateId(), name: cutText(group, 240), group, ...spot, ...size };
 }
 
-/** Each book takes the first free place. */
+/** Each book gets the first free place. */
 function placeInFrame(
   frame: DeskFrame,
   keys: readonly ElementKey[],

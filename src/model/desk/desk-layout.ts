@@ -6,7 +6,7 @@ import { createDeskRoom, type DeskRect } from './desk-room';
 const BOOK_WIDTH = 144;
 const NEW_BOOK_HEIGHT = 284;
 
-/** Where the nth book of a desk would lie: in two columns. */
+/** The default place of the nth book: books are placed in two columns. */
 export function defaultBookSlot(index: number): DeskCard {
   const x = 12 + (index % 2) * 156;
   const y = 12 + Math.floor(index / 2) * 240;
@@ -15,10 +15,10 @@ export function defaultBookSlot(index: number): DeskCard {
 
 const GRID = 12;
 
-/** Things on a desk snap to a grid when they are let go. */
+/** Snaps a position to the grid, for dropping cards. */
 export const snapToDeskGrid = (value: number): number => Math.max(0, Math.round(value / GRID) * GRID);
 
-/** A page is as high as DIN paper, and a book shows its title and buttons around it. */
+/** Pages have DIN proportions; a book also needs room for its title and buttons. */
 const pageHeight = (width: number): number => width * Math.SQRT2;
 
 const bookRect = ({ x, y, size }: DeskCard): DeskRect => ({
@@ -37,7 +37,7 @@ const noteRect = ({ x, y, size, box }: DeskState['notes'][number]): DeskRect => 
 
 const frameRect = ({ x, y, width = 312, height = 336 }: DeskFrame): DeskRect => ({ x, y, width, height });
 
-/** Everything that can be seen on a desk, except for some of its books. */
+/** The areas of everything visible on a desk, except for some of its books. */
 export function shownOnDesk({ books, notes, frames }: DeskState, except?: ReadonlySet<ElementKey>): DeskRect[] {
   const shown = Object.keys(books).filter((key) => !books[key]!.hidden && !except?.has(key));
   return [...shown.map((key) => bookRect(books[key]!)), ...notes.map(noteRect), ...frames.map(frameRect)];
@@ -47,7 +47,7 @@ interface DeskEntry {
   ref: ElementRef;
 }
 
-/** Gives every book a card that has none yet, each at the nearest free spot. */
+/** Gives books without a card a new one, each at the nearest free place. */
 export function placeDeskBooks<Entry extends DeskEntry>(
   state: DeskState,
   entries: readonly Entry[],
@@ -67,7 +67,7 @@ export function placeDeskBooks<Entry extends DeskEntry>(
   return validateDeskState({ ...state, books: { ...state.books, ...added } });
 }
 
-/** Moves books by hand, all by the same way, which ends where the first one reaches an edge of the desk. */
+/** Moves books by the same distance, which is limited so that none leaves the desk. */
 export function moveDeskBooks(state: DeskState, keys: readonly ElementKey[], dx: number, dy: number): DeskState {
   const moving = [...new Set(keys)].filter((key) => state.books[key] && !state.books[key].hidden);
   if (moving.length === 0 || !Number.isFinite(dx) || !Number.isFinite(dy)) return state;

@@ -13,7 +13,7 @@ import { addMapMember, changeFunctionalMap } from './functional-maps';
 
 const deskOrEmpty = (draft: Draft, scope: DeskScope): DeskState => readDesk(draft, scope) ?? emptyDeskState();
 
-/** Changes the cards of some elements on a desk. Who has none gets one first. */
+/** Changes the cards of some elements on a desk. Missing cards are created first. */
 export function changeCards(
   draft: Draft,
   refs: readonly ElementRef[],
@@ -31,7 +31,7 @@ export function changeCards(
 
 const shown = ({ hidden: _, ...card }: DeskCard): DeskCard => card;
 
-/** Lays elements on a desk, opened at the pages at which they lay on the previous one. */
+/** Adds elements to a desk and keeps their pages from the previous desk. */
 export function openOn(draft: Draft, refs: readonly ElementRef[], previous: DeskState, scope?: DeskScope): void {
   changeCards(draft, uniqueRefs(refs), scope, (card, key) => {
     const before = previous.books[key];
@@ -39,7 +39,7 @@ export function openOn(draft: Draft, refs: readonly ElementRef[], previous: Desk
   });
 }
 
-/** Takes elements off a desk, which remembers where they lay. */
+/** Hides elements on a desk. Their places are kept. */
 export function hideOn(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
   const { books } = deskOrEmpty(draft, scope);
   const moving = uniqueRefs(refs);
@@ -53,7 +53,7 @@ export function restoreOn(draft: Draft, refs: readonly ElementRef[], scope?: Des
   changeCards(draft, hidden, scope, shown);
 }
 
-/** Takes an element out of a map, also when it would belong there by itself. */
+/** Removes an element from a map, even if it would be a member by rule. */
 export function excludeFromMap(draft: Draft, mapRef: ElementRef, ref: ElementRef): void {
   const map = draft.record(mapRef).functionalMap ?? refuse('functional-map-reference');
   const { members = [], excluded = [] } = map;
@@ -66,7 +66,7 @@ export function excludeFromMap(draft: Draft, mapRef: ElementRef, ref: ElementRef
   });
 }
 
-/** Takes elements out of the desk folder whose desk is open. */
+/** Removes elements from the open desk folder. */
 export function detachFromFolder(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
   const folder = scope && draft.record(scope).functionalMap?.context;
   if (!folder || draft.record(folder).element?.originSource !== DESK_FOLDER_SOURCE) return;
@@ -78,7 +78,7 @@ export function detachFromFolder(draft: Draft, refs: readonly ElementRef[], scop
   }
 }
 
-/** Moves books from the open desk into a folder, where they lie as they lay here. */
+/** Moves books from the open desk into a folder and keeps their arrangement. */
 export function moveIntoFolder(draft: Draft, refs: readonly ElementRef[], target: ElementRef, scope?: DeskScope): void {
   const moving = uniqueRefs(refs);
   if (moving.length === 0) return;
@@ -91,7 +91,7 @@ export function moveIntoFolder(draft: Draft, refs: readonly ElementRef[], target
   hideOn(draft, moving, scope);
 }
 
-/** Moves books from the open desk to a category. Those of the reading category lie on the desk of the project. */
+/** Moves books from the open desk to a category. Books of the reading category are placed on the project's own desk. */
 export function moveToCategory(
   draft: Draft,
   refs: readonly ElementRef[],

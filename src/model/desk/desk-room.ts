@@ -1,14 +1,14 @@
 import type { Point } from '../../base/geometry';
 
-/** What lies on a desk, in desk units. */
+/** An area on a desk, in desk units. */
 export interface DeskRect extends Point {
   width: number;
   height: number;
 }
 
-/** Spots lie on this grid. */
+/** Free places are searched on this grid. */
 const GRID = 12;
-/** The least gap between a new card and everything else. */
+/** The minimum gap between a new card and others. */
 const CLEARANCE = 8;
 
 const snapUp = (value: number): number => Math.max(0, Math.ceil(value / GRID) * GRID);
@@ -19,23 +19,26 @@ export const overlap = (one: DeskRect, other: DeskRect, gap = 0): boolean =>
   one.y < other.y + other.height + gap &&
   other.y < one.y + one.height + gap;
 
-/** Knows what lies on a desk, and finds room beside it. */
+/** An index of the occupied areas on a desk, to find free places. */
 export interface DeskRoom {
   findSpot(wish: Point, width: number, height: number): Point;
   take(rect: DeskRect): void;
 }
 
-/** Desks hold thousands of cards, and each may be compared with all: only those on the same tiles are. */
+/**
+ * Desks hold thousands of cards, so the index is divided into squares of this size, and only cards in the same squares
+ * are compared.
+ */
 const TILE = 480;
 const TILES_DOWN = 100_000;
 
 export function createDeskRoom(occupied: readonly DeskRect[]): DeskRoom {
   const tiles = new Map<number, DeskRect[]>();
-  /** The first spots to the right of and below everything. */
+  /** The first free places to the right of and below everything. */
   const beside: { right: number; below: number; top: number }[] = [];
   let bottom = 0;
 
-  /** Answers whether the visit of a tile under the area ended the walk. */
+  /** Visits the squares under an area until a visit returns true, and returns whether one did. */
   const someTile = ({ x, y, width, height }: DeskRect, visit: (tile: number) => boolean): boolean => {
     for (let column = Math.floor((x - CLEARANCE) / TILE); column * TILE <= x + width + CLEARANCE; column += 1) {
       for (let row = Math.floor((y - CLEARANCE) / TILE); row * TILE <= y + height + CLEARANCE; row += 1) {
@@ -83,6 +86,6 @@ export function createDeskRoom(occupied: readonly DeskRect[]): DeskRoom {
   return { findSpot, take };
 }
 
-/** The nearest free spot to a wished one for something of the given size. */
+/** Finds the free place nearest to the wanted one for a card of the given size. */
 export const findFreeDeskSpot = (wish: Point, width: number, height: number, occupied: readonly DeskRect[]): Point =>
   createDeskRoom(occupied).findSpot(wish, width, height);

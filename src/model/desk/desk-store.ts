@@ -13,7 +13,7 @@ import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { mapEntries } from '../records/map-references';
 import { changeFunctionalMap } from './functional-maps';
 
-/** The reading map of a desk folder; the desk of the project itself has none. */
+/** The map of a desk folder; undefined for the project's own desk. */
 export type DeskScope = ElementRef | undefined;
 
 export function deskStateOf(root: BoardDocument, scope?: DeskScope): DeskState | undefined {
@@ -24,7 +24,7 @@ export function deskStateOrEmpty(root: BoardDocument, scope?: DeskScope): DeskSt
   return deskStateOf(root, scope) ?? emptyDeskState();
 }
 
-/** The same in the middle of an edit. */
+/** The same during an edit. */
 export function readDesk(draft: Elements & Pick<Draft, 'tree'>, scope: DeskScope): DeskState | undefined {
   return scope ? readingMapAt(draft, scope).deskState : functionalWorkspaceOf(draft.tree).deskState;
 }
@@ -34,7 +34,7 @@ function readingMapAt(elements: Elements, ref: ElementRef) {
   return map?.profile === 'bib' ? map : refuse('desk-scope');
 }
 
-/** Keeps a desk with the project. Each thought on it is an element of the notes as well. */
+/** Stores a desk. Each thought on it is also an element among the notes. */
 export function storeDesk(draft: Draft, desk: DeskState, scope?: DeskScope): void {
   const state = validateDeskState(desk);
   const stored = readDesk(draft, scope);
@@ -58,7 +58,7 @@ const wordsOf = ({ text, quote = '' }: DeskNote) => ({
   body: text,
 });
 
-/** Finds the element that a thought had before, or makes one. */
+/** Finds or creates the element of a thought. */
 function elementOfNote(draft: Draft, note: DeskNote, scope: DeskScope): ElementRef {
   const importId = ['bib-note', draft.tree.id, ...(scope ? [scope.nodeId] : []), note.id].join(':');
   const known = draft.records.find(({ element }) => element?.importId === importId).find((ref) => draft.find(ref));
@@ -74,7 +74,7 @@ function elementOfNote(draft: Draft, note: DeskNote, scope: DeskScope): ElementR
   return createElement(draft, 'notes', { ...wordsOf(note), record: { element } });
 }
 
-/** Where in which book the thought was written down. */
+/** The book and the position in it where the thought was noted. */
 function sourceOf(elements: Elements, { book, sourcePage, sourceVersion, box, quote }: DeskNote) {
   const sourceRef = book === undefined ? undefined : parseElementKey(book);
   const places = [

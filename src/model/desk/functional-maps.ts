@@ -23,7 +23,7 @@ import {
 
 export interface ResolvedFunctionalMap {
   map: FunctionalMap;
-  /** The elements in which the map lies, the outermost first. All but that one are maps themselves. */
+  /** The elements that contain the map, outermost first. All except the first are maps themselves. */
   contexts: readonly ElementRef[];
 }
 
@@ -46,7 +46,7 @@ function mapAt(elements: Elements, ref: ElementRef): FunctionalMap {
   return (elements.find(ref) && elements.record(ref).functionalMap) ?? refuse('functional-map-reference');
 }
 
-/** Puts a new version in the place of a map. That maps hold no maps and lie in no circle is checked with the project. */
+/** Replaces a map. Cycles and wrong members are refused when the project is validated. */
 export function changeFunctionalMap(draft: Draft, ref: ElementRef, map: FunctionalMap): void {
   const before = mapAt(draft, ref);
   const changed = validateFunctionalMap(map);
@@ -64,13 +64,13 @@ export function changeFunctionalMap(draft: Draft, ref: ElementRef, map: Function
 export const setFunctionalMap = onRoot(changeFunctionalMap);
 
 export interface FunctionalMapOptions {
-  /** The name of a new map; without one it is called like its category. */
+  /** The title of a new map; defaults to the name of its category. */
   title?: string;
   context?: ElementRef;
   members?: readonly ElementRef[];
 }
 
-/** Answers the map of a category in a context, and makes it when there is none. */
+/** Finds or creates the map of a category in a context. */
 export function openFunctionalMap(
   draft: Draft,
   profile: FunctionalCategory,
@@ -126,7 +126,7 @@ function createMap(draft: Draft, profile: FunctionalCategory, title?: string, co
 
 const partOf = (target: ElementRef): ElementRelation => ({ type: 'part-of', target, origin: 'user', confirmed: true });
 
-/** Takes an element into a map. It becomes a part of what the outermost map lies in, else of the map itself. */
+/** Adds an element to a map. It becomes a part of the outermost context or, without one, of the map itself. */
 export function addMapMember(draft: Draft, mapRef: ElementRef, ref: ElementRef): void {
   if (!draft.find(ref)) refuse('functional-map-reference');
   const map = mapAt(draft, mapRef);

@@ -20,17 +20,17 @@ import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional
 import { moveIntoFolder } from './desk-moves';
 
 const isPage = integerIn(1, 100_000);
-/** How a page names the file that it was saved from. */
+/** Address prefix by which a page refers to the file from which it was saved. */
 const FILE_ADDRESS = 'korvo:asset:';
 const LONGEST_ADDRESS = 1200;
 
 export interface PageDestination {
   category: FunctionalCategory;
-  /** The map of a folder of that category. */
+  /** The map of a folder in that category. */
   folder?: ElementRef;
 }
 
-/** Makes an element of its own out of one page of a work. */
+/** Creates an element for one page of a work. */
 export function keepPdfPage(
   draft: Draft,
   workRef: ElementRef,
@@ -76,13 +76,13 @@ function addressOf({ assetId, source, url }: BoardNode): string {
   return isMagazineSource(source, url) ? SITE_ORIGIN + MAGAZINE_PDF_PATH : url;
 }
 
-/** Where a saved page can be read. */
+/** The file and page number behind a saved page. */
 export interface PageSource {
   page: number;
-  /** Only of works whose file lies in the project. */
+  /** Set if the file is part of the project. */
   asset?: BoardAsset;
   src: string;
-  /** Of the work; empty when it is gone. */
+  /** The title of the work; empty when it is gone. */
   title: string;
   magazine: boolean;
 }
@@ -97,7 +97,7 @@ export function resolvePageSource(root: BoardDocument, standard: ElementStandard
   const namedFile = sourceURI?.startsWith(FILE_ADDRESS) ? sourceURI.slice(FILE_ADDRESS.length) : undefined;
   const { versions } = functionalRecordOf(root, sourceRef).element ?? {};
   const versionFile = sourceVersion && versions?.find(({ id }) => id === sourceVersion)?.assetId;
-  // The work may hold another file by now, in which the page is a different one.
+  // If the work has another file by now, the page number may mean another page.
   const isOfOneFile = !!sourceVersion || !!namedFile;
   const file = versionFile || namedFile || (isOfOneFile ? undefined : work?.node.assetId);
   const asset = file ? ownValue(work?.board.assets ?? {}, file) : undefined;

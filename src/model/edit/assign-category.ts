@@ -4,7 +4,7 @@ import type { ElementRef } from '../records/element-ref';
 import { type Draft, onRoot } from './edit-root';
 import { patchView, updateRecord } from './update-record';
 
-/** Files an element under a category, and shows it there again if it was hidden. */
+/** Files an element under a category and makes it visible there. */
 export function assignCategory(draft: Draft, ref: ElementRef, category: FunctionalCategory): void {
   if (!isFunctionalCategory(category)) refuse('functional-category');
   if (!draft.find(ref)) refuse('functional-reference');
@@ -18,7 +18,7 @@ export function assignCategory(draft: Draft, ref: ElementRef, category: Function
 
 export const assignFunctionalCategory = onRoot(assignCategory);
 
-/** Files an element under a category, in one of its groups when that is given. */
+/** Files an element under a category and, if given, in one of its groups. */
 export function fileElement(draft: Draft, ref: ElementRef, category: FunctionalCategory, group?: string): void {
   assignCategory(draft, ref, category);
   if (group !== undefined) updateRecord(draft, ref, { group }, category);

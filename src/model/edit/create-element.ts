@@ -18,18 +18,18 @@ import { updateRecord } from './update-record';
 
 type GivenFields = 'body' | 'url' | 'moment' | 'start' | 'source' | 'elementPresentation';
 
-/** What a new element is made of. */
+/** The fields of a new element. */
 export interface ElementSpec extends Partial<Pick<BoardNode, GivenFields>> {
   /** The title. */
   text: string;
   kind?: NodeKind;
-  /** A file that comes with the element, or the id of one that the project has. */
+  /** A new file for the element, or the id of an existing one. */
   asset?: BoardAsset;
   assetId?: string;
   record?: FunctionalRecord;
 }
 
-/** Adds an element wherever there is room, and files it under a category. */
+/** Creates an element on a board with free space and files it under a category. */
 export function createElement(draft: Draft, category: FunctionalCategory, spec: ElementSpec): ElementRef {
   const text = spec.text.trim();
   if (!isFunctionalCategory(category) || !text || text.length > 120) refuse('functional-element');
@@ -70,7 +70,7 @@ const KIND_OF_CATEGORY: Partial<Record<FunctionalCategory, NodeKind>> = { tasks:
 const usualKind = (category: FunctionalCategory, url: string): NodeKind =>
   KIND_OF_CATEGORY[category] ?? (url ? 'link' : 'note');
 
-/** Files lie with their board, and the new element may land on another one. */
+/** Files are stored on the board of their element, which may be another one for the new element. */
 const withFile = (board: BoardDocument, file: BoardAsset): BoardDocument =>
   ownValue(board.assets, file.id) === file ? board : { ...board, assets: { ...board.assets, [file.id]: file } };
 
@@ -82,7 +82,7 @@ function findFile(root: BoardDocument, id: string): BoardAsset | undefined {
   return undefined;
 }
 
-/** What a derived element doesn't say about itself follows from its category. */
+/** Missing fields of a derived element are set by its category. */
 export interface DerivedSpec extends Omit<ElementSpec, 'record'> {
   record?: Omit<FunctionalRecord, 'element'> & { element?: Partial<ElementStandard> };
 }
@@ -94,7 +94,7 @@ const DERIVED_KINDS: Partial<Record<FunctionalCategory, ElementKind>> = {
   projects: 'task',
 };
 
-/** Adds an element that comes from another one, such as the payment from an invoice. */
+/** Creates an element from another one, such as the payment from an invoice. */
 export function deriveElement(
   draft: Draft,
   sourceRef: ElementRef,

@@ -11,7 +11,7 @@ const GAP = 10;
 const COLUMNS = 3;
 const MOST_ROWS = 1500;
 
-/** What a new node has when it is bound to a definition; for `createNode`. */
+/** Fields for `createNode` that bind the new node to a definition. */
 export function definitionNodeFields(
   definition: FunctionDefinition,
   locale: Locale,
@@ -62,7 +62,7 @@ function freeSlot(role: DefinitionRole, nodes: readonly BoardNode[]): { x: numbe
   return { x: nodes.length * STEP, y: 0 };
 }
 
-/** Definitions stay together by role, a new one last within its own; all else comes at the end. */
+/** Definitions are grouped by role, with new ones last in their group; other nodes come at the end. */
 export function insertNodeByRole(nodes: readonly BoardNode[], node: BoardNode): BoardNode[] {
   const rankOf = ({ ruvKind }: BoardNode) => DEFINITION_ROLE_ORDER.indexOf((ruvKind || 'element') as DefinitionRole);
   const after = definitionOfNode(node)

@@ -15,7 +15,7 @@ import { type Elements, elementsOf, refOf } from './element-index';
 
 export type ElementCapability = 'read' | 'view' | 'play' | 'open' | 'group' | 'schedule' | 'task' | 'calculate';
 
-/** An element as every screen sees it: what is stored about it, and what follows from its node and its records. */
+/** The merged data of an element: its stored standard, completed from its node and its records. */
 export interface ElementView {
   id: ElementKey;
   ref: ElementRef;
@@ -28,7 +28,7 @@ export interface ElementView {
   capabilities: readonly ElementCapability[];
 }
 
-/** What a view was made of. As long as that stays, so does the view, whatever else changes in the project. */
+/** The inputs of a cached view. The view is reused until one of them changes. */
 interface KnownView {
   board: BoardDocument;
   record: FunctionalRecord;
@@ -42,7 +42,7 @@ export function describeElement(root: BoardDocument, ref: ElementRef): ElementVi
   return elementView(elementsOf(root), ref);
 }
 
-/** The same in the middle of an edit. */
+/** The same during an edit. */
 export function elementView(elements: Elements, ref: ElementRef): ElementView {
   const entry = elements.find(ref) ?? refuse('element-reference');
   const { node, board } = entry;
@@ -102,7 +102,7 @@ const CONTENT_OF_ROLE: Readonly<Partial<Record<MaplineRole, ContentType>>> = {
   source: 'source',
 };
 
-/** Nodes take longer texts than a standard, and control characters: what is derived must be fit to be stored. */
+/** Nodes accept longer texts and control characters, so derived values are cut and cleaned to be storable. */
 // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
 const asProvenance = (text: string) => text.replace(/[\0-\x08\x0b-\x1f]/g, ' ');
 
@@ -114,7 +114,7 @@ function originOf(entry: BoardTreeEntry): Pick<ElementStandard, 'sourceURI' | 'o
   return { sourceURI, originSource: cutText(asProvenance(node.source) || sourceURI, 500) };
 }
 
-/** The stored facts, with those values that the person keeps in the element's record. */
+/** The stored facts, together with values from the element's functional record. */
 function factsOf(
   id: ElementKey,
   node: BoardNode,
@@ -141,7 +141,7 @@ function factsOf(
   };
 
   if (contentType === 'transaction' || contentType === 'product') {
-    // A payment that was recognised by its price says its amount already.
+    // A payment recognised by its price has its amount as a fact already.
     const hasPrice = contentType === 'product' || (!firstOf('amount') && firstOf('price')?.value === record.amount);
     mirror(hasPrice ? 'price' : 'amount', record.amount, record.currency);
     mirror('currency', record.currency);

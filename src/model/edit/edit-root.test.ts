@@ -43,10 +43,11 @@ test('an edit that changes nothing gives back the same root', () => {
 });
 
 test.each([
-  // nodes on the root, boards below it, boards afterwards, nodes on the root afterwards
+  // nodes on the root, number of boards below it, both again after the edit
   [198, 0, 1, 199],
   [199, 0, 2, 200],
-  // The frame of the storage board lies on an ordinary board, else where an element lay that went there.
+  // The portal of the storage board is placed on another board, or takes the place of an element that is moved to
+  // storage.
   [200, 1, 3, 200],
   [200, 0, 2, 200],
 ])('with %i elements on the root and %i boards below it there is room for one more', (count, below, boards, onRoot) => {

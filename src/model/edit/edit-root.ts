@@ -13,18 +13,18 @@ import { type DraftTable, draftTable } from './draft-table';
 import { type Elements, findElement, locateElement } from './element-index';
 
 /**
- * A project while an operation works on it. Records are read and written through the tables, each of which is copied
- * once for the whole edit, at its first change.
+ * A project during an edit. Read and write records through the tables, each of which is copied once for the whole edit,
+ * at its first change.
  */
 export interface Draft extends Elements {
-  /** The boards and their elements as they are by now. Records in it may be older than those of the tables. */
+  /** The current boards and nodes. Records in it may be older than those of the tables. */
   readonly tree: BoardDocument;
   /**
-   * The whole project as it is by now, for functions that read a root. Costs a copy of each changed table at its next
-   * change, which takes milliseconds in a large project.
+   * The current project as a whole, for functions that take a root. Reading it costs a copy of each changed table at
+   * its next change, which takes milliseconds in a large project.
    */
   readonly root: BoardDocument;
-  /** Takes over what a function from root to root has made. */
+  /** Replaces the project by the result of a function that returns a new root. */
   replaceRoot(root: BoardDocument): void;
   changeBoard(boardId: string, change: (board: BoardDocument) => BoardDocument): void;
   changeNode(ref: ElementRef, changes: Partial<BoardNode>): void;
@@ -36,8 +36,8 @@ export interface Draft extends Elements {
 }
 
 /**
- * Changes a project in one go: each touched table is copied once, and the result is checked once. An edit that changes
- * nothing gives back the very same root.
+ * Runs an edit: each changed table is copied once, and the result is validated once. An edit without changes returns
+ * the same root.
  */
 export function editRoot<T>(root: BoardDocument, edit: (draft: Draft) => T): { root: BoardDocument; value: T } {
   const draft = createDraft(root);
@@ -47,7 +47,7 @@ export function editRoot<T>(root: BoardDocument, edit: (draft: Draft) => T): { r
   return { root: validateBoardTree({ ...edited, updatedAt: new Date().toISOString() }), value };
 }
 
-/** The form of an operation for screens, which hold a root: it gives the next one. */
+/** Wraps an operation on a draft for screens: it takes a root and returns the next one. */
 export const onRoot =
   <Rest extends unknown[]>(operation: (draft: Draft, ...rest: Rest) => unknown) =>
   (root: BoardDocument, ...rest: Rest): BoardDocument =>
@@ -57,11 +57,11 @@ export interface ImportResult {
   root: BoardDocument;
   ref: ElementRef;
   node: BoardNode;
-  /** An existing element was taken instead of a new one. */
+  /** An existing element was used instead of a new one. */
   reused?: boolean;
 }
 
-/** The same for an operation that answers an element, and perhaps whether it was there before. */
+/** Wraps an operation that returns an element, and optionally whether it existed before. */
 export const withResult =
   <Rest extends unknown[]>(
     operation: (draft: Draft, ...rest: Rest) => ElementRef | { ref: ElementRef; reused: boolean },
@@ -155,7 +155,7 @@ function openTables(root: BoardDocument) {
   };
 }
 
-/** Gives the board at the path a new version, and the boards above it new lists. */
+/** Replaces the board at a path, and copies the boards above it. */
 function changeAt(
   board: BoardDocument,
   [next, ...rest]: readonly string[],

@@ -26,10 +26,10 @@ const ELEMENT_FIELDS = [
   'elementPresentation',
 ] as const satisfies readonly (keyof BoardNode)[];
 
-/** What the person may change of an element itself; its place and look belong to the board. */
+/** Fields of an element that people edit; its place and style are fields of the board. */
 export type ElementFields = Partial<Pick<BoardNode, (typeof ELEMENT_FIELDS)[number]>>;
 
-/** Changes the given fields. An empty text clears one. */
+/** Changes the given fields. An empty text clears a field. */
 export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields): void {
   const { node, board } = draft.find(ref) ?? refuse('functional-reference');
   if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');

@@ -14,10 +14,10 @@ import {
 } from '../records/functional-workspace';
 import type { MaplineData } from '../records/mapline';
 
-/** Where elements and their records are looked up: in a project, or in an edit of one. */
+/** Access to elements and their records, in a project or during an edit. */
 export interface Elements {
   find(ref: ElementRef): BoardTreeEntry | undefined;
-  /** An element without a record has an empty one. */
+  /** Returns an empty record for elements without one. */
   record(ref: ElementRef): FunctionalRecord;
 }
 
@@ -50,12 +50,12 @@ export function maplineOf(root: BoardDocument, ref: ElementRef): MaplineData {
   return functionalRecordOf(root, ref).mapline ?? {};
 }
 
-/** An element with what lists need to know of it. */
+/** An element with the data that lists need. */
 export interface ElementEntry extends BoardTreeEntry {
   ref: ElementRef;
   key: ElementKey;
   record: FunctionalRecord;
-  /** The categories into which it is filed. */
+  /** The categories of the element. */
   categories: readonly FunctionalCategory[];
 }
 
@@ -69,7 +69,7 @@ interface BoardEntries {
 
 const knownEntries = new WeakMap<BoardDocument, BoardEntries>();
 
-/** After an edit most elements are what they were, and so are their entries. */
+/** Entries are cached, since an edit leaves most elements unchanged. */
 function entriesOn(board: BoardDocument, path: BoardPath, workspace: FunctionalWorkspace): readonly ElementEntry[] {
   const { records, assignments } = workspace;
   const known = knownEntries.get(board);
@@ -89,16 +89,16 @@ function entriesOn(board: BoardDocument, path: BoardPath, workspace: FunctionalW
   return entries;
 }
 
-/** Those of one board: the same list as long as neither the board nor anything known about elements changes. */
+/** The entries of one board. The same list is returned until the board or a record changes. */
 export const boardEntries = (root: BoardDocument, board: BoardDocument): readonly ElementEntry[] =>
   entriesOn(board, boardPath(root, board.id)!, functionalWorkspaceOf(root));
 
-/** All elements in the order of the tree, for lists that pick from them. */
+/** All elements in tree order. */
 export const elementEntries = memoizeWeak((root: BoardDocument): readonly ElementEntry[] =>
   listBoards(root).flatMap((board) => boardEntries(root, board)),
 );
 
-/** For whoever looks up many: a key that is already there needn't be written anew. */
+/** An index for many lookups by key. */
 export const entriesByKey = memoizeWeak(
   (root: BoardDocument): ReadonlyMap<ElementKey, ElementEntry> =>
     new Map(elementEntries(root).map((entry) => [entry.key, entry])),

@@ -3,9 +3,8 @@ import { type ElementRef, sameElementRef } from '../records/element-ref';
 import type { Elements } from './element-index';
 
 /**
- * Answers for each reference of an edited record whether it may stay. Only what the edit adds must lead to an element,
- * else it is refused with the code. What was stored before and has lost its element goes: it must not block every
- * further edit.
+ * Returns a filter for the references in an edited record. References added by the edit must exist, else they are
+ * refused with the code. Stored references to missing elements are dropped, so that they don't block further edits.
  */
 export function existingReferences(elements: Elements, stored: readonly (ElementRef | undefined)[], code: string) {
   return (ref: ElementRef | undefined): boolean => {

@@ -8,7 +8,7 @@ import { type Draft, onRoot } from './edit-root';
 import { updateRecord } from './update-record';
 
 export interface MaplineChange {
-  /** Empty leaves the role as it is. */
+  /** Empty keeps the current role. */
   role?: MaplineRole | '';
   /** Null or an empty text clears a field. */
   fields?: Partial<Record<MaplineField, string | number | null>>;
@@ -16,7 +16,7 @@ export interface MaplineChange {
 
 const NO_MAPLINE: MaplineData = {};
 
-/** Changes an element's role within its category, and the fields that the category knows. */
+/** Changes an element's role within its category, and its category fields. */
 export function changeMapline(draft: Draft, ref: ElementRef, { role, fields: given = {} }: MaplineChange): void {
   const { node } = draft.find(ref) ?? refuse('mapline-reference');
   if (Object.keys(given).some((field) => !Object.hasOwn(MAPLINE_FIELDS, field))) refuse('mapline-field');

@@ -14,7 +14,7 @@ const elements = (count: number) => Array.from({ length: count }, (_, at) => ele
 const idsOn = (root: BoardDocument, boardId: string) => findBoard(root, boardId)?.nodes.map(({ id }) => id);
 const photo = { id: 'photo', name: 'Foto.png', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
 
-/** root > garden > shed, with a picture, a task about it and a thought that hangs on both. */
+/** root > garden > shed, with a picture, a task about it and a thought about both. */
 function project(): BoardDocument {
   const shed = boardOf('shed', [element('rake')]);
   const garden = boardOf(

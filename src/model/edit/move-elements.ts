@@ -15,7 +15,7 @@ import { storageBoardIds } from './storage-boards';
 
 type Surface = ElementPresentation['surface'];
 
-/** The boards into which an element can move: all but storage boards and those inside itself. */
+/** Boards into which an element can be moved: all except storage boards and those inside the element. */
 export function moveTargetBoards(root: BoardDocument, ref: ElementRef): readonly BoardDocument[] {
   const entry = findElement(root, ref);
   if (!entry) return [];
@@ -25,7 +25,7 @@ export function moveTargetBoards(root: BoardDocument, ref: ElementRef): readonly
   return listBoards(root).filter((board) => !inside.has(board) && (board === entry.board || !storage.has(board.id)));
 }
 
-/** Moves elements to another board, or only to another surface of their own. Answers where they are now. */
+/** Moves elements to another board, or to another surface of their own board. Returns their new references. */
 export function moveTo(
   draft: Draft,
   refs: readonly ElementRef[],
@@ -55,11 +55,11 @@ function bringTo(draft: Draft, refs: readonly ElementRef[], boardId: string): re
   return moved.refs;
 }
 
-/** Whoever comes to a board gets the free cell nearest to the one beside its centre. */
+/** Elements moved to a board get the free cell nearest to this one, beside the centre. */
 const BESIDE_CENTRE: GridCell = { col: 1, row: 0 };
 const CENTRE: GridCell = { col: 0, row: 0 };
 
-/** Newcomers follow those who were there, because the order tells who has no cell of its own where to stand. */
+/** New elements are added after existing ones, since the order determines the cells of elements without one. */
 function withPlaces(board: BoardDocument, newcomers: ReadonlySet<string>): BoardDocument {
   const others = board.nodes.filter(({ id }) => !newcomers.has(id));
   const around = others.filter(({ id }) => id !== board.mainmap?.centerId);
@@ -71,7 +71,7 @@ function withPlaces(board: BoardDocument, newcomers: ReadonlySet<string>): Board
   return { ...board, nodes: [...others, ...placed.map(({ node, slot }) => ({ ...node, reactiveCell: slot }))] };
 }
 
-/** A profile has no centre, so the centre element stops being one when it goes there. */
+/** A profile has no centre, so an element moved there loses that role. */
 function showOn(surface: Surface, board: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
   const { mainmap } = board;
   const losesCentre = surface === 'profile' && mainmap?.centerId !== undefined && ids.has(mainmap.centerId);

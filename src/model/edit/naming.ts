@@ -8,9 +8,9 @@ import { isLabelKey, type MainmapDocument, MOST_LABELS, patchMainmap } from '../
 import { mapEntries } from '../records/map-references';
 import { patchNode } from './node-patch';
 
-// A name that says nothing, or that belongs to something locked, changes nothing.
+// A blank name or a locked element leaves everything unchanged.
 
-/** One line of text, short enough for a tile. */
+/** Converts a text to one line that is short enough for a tile. */
 export function cleanLabel(text: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is replaced
   return cutText(text.replace(/[\0-\x1f\x7f]/g, ' ').trim(), 120);
@@ -19,7 +19,7 @@ export function cleanLabel(text: string): string {
 const nameInMap = (board: BoardDocument, changes: Partial<MainmapDocument>): MainmapDocument =>
   patchMainmap(board.mainmap, changes, 'black');
 
-/** The name under which an element is shown: that of the board it opens, its own, or its title. */
+/** The visible name of an element: that of its sub-board, its own, or its title. */
 export function elementDisplayName({ submapId, elementPresentation, text }: BoardNode, board: BoardDocument): string {
   const opened = submapId ? board.maps?.find(({ id }) => id === submapId) : undefined;
   return opened?.mainmap?.ownerName || elementPresentation?.name || text;
@@ -39,7 +39,7 @@ export function renameNode(board: BoardDocument, nodeId: string, typed: string):
   });
 }
 
-/** Renames a board from within. The element that opens it shows the new name by itself. */
+/** Renames a board. Its portal shows the new name. */
 export function renameBoardOwner(board: BoardDocument, portal: BoardNode, typed: string): BoardDocument {
   const name = cleanLabel(typed);
   return name && !portal.locked ? withOwner(board, portal, name) : board;
@@ -50,7 +50,7 @@ function withOwner(board: BoardDocument, portal: BoardNode, name: string): Board
   return { ...board, title, mainmap: nameInMap(board, { ownerName: name }) };
 }
 
-/** Names a system item of the map, such as "@profile". */
+/** Sets the name of a system item of the map, such as "@profile". */
 export function setMainmapLabel(board: BoardDocument, key: string, typed: string): BoardDocument {
   const label = cleanLabel(typed);
   const labels = { ...board.mainmap?.labels, [key]: label };
@@ -59,11 +59,11 @@ export function setMainmapLabel(board: BoardDocument, key: string, typed: string
   return { ...board, mainmap: nameInMap(board, changes) };
 }
 
-/** The id of the board that an element opens, if it is there. */
+/** The id of an element's sub-board, if that exists. */
 export const boardBehind = ({ node, board }: { node: BoardNode; board: BoardDocument }): string | undefined =>
   board.maps?.find(({ id }) => id === node.submapId)?.id;
 
-/** The element that opens the last board of the path. */
+/** The portal of the last board in the path. */
 export function portalNodeOfPath(root: BoardDocument, path: BoardPath): BoardNode | undefined {
   if (path.length === 0) return undefined;
   return boardAtPath(root, path.slice(0, -1)).nodes.find(({ submapId }) => submapId === path.at(-1));

@@ -3,12 +3,12 @@ import { isDefinitionBound } from '../board/node-definition';
 import type { BoardEdge, BoardNode } from '../board/types';
 import type { Evidence } from '../records/evidence';
 
-/** What ties a node to a definition or to what it is about: no patch changes it. */
+/** Fields that bind a node to a definition or a subject: they can't be patched. */
 const BINDING_FIELDS = ['officialDefinitionId', 'functionModelId', 'dictra', 'definitionLocale', 'noteFor'] as const;
-/** What a bound node takes from its definition. */
+/** Fields that a bound node takes from its definition. */
 const DEFINED_FIELDS = ['text', 'body', 'source', 'word', 'ruvKind'] as const;
 
-/** Changes a node by hand, with everything that follows from the change. */
+/** Applies a person's edit to a node, and updates dependent fields. */
 export function patchNode(node: BoardNode, patch: Partial<BoardNode>): BoardNode {
   const changes = { ...patch };
   for (const field of BINDING_FIELDS) delete changes[field];
@@ -37,7 +37,7 @@ export function patchEdge(edge: BoardEdge, patch: Partial<BoardEdge>): BoardEdge
   return patched(edge, { ...patch, ruvEvidence });
 }
 
-/** Whoever changes a statement has yet to prove the new one. */
+/** The evidence of a changed statement: it is no longer confirmed. */
 function unproven(evidence: Evidence, source: string, isNewSource: boolean): Evidence {
   const location = isNewSource ? 'Plexa' : evidence.location;
   return { ...evidence, source, location, confidence: null, status: 'unresolved' };
@@ -45,7 +45,7 @@ function unproven(evidence: Evidence, source: string, isNewSource: boolean): Evi
 
 const LONGEST_NAME = 65;
 
-/** The first line that says something, cut between words. */
+/** The first non-blank line, cut between words. */
 export function autoNameFromBody(body: string): string {
   const line = body
     .trim()
@@ -57,7 +57,7 @@ export function autoNameFromBody(body: string): string {
   return `${start.replace(/\s+\S*$/, '')}…`;
 }
 
-/** Whether a node counts on a day; without dates it always does. */
+/** Whether a node is active on a day; nodes without dates always are. */
 export function isNodeActiveOn({ start, end }: BoardNode, day: string | undefined): boolean {
   return !day || ((!start || start <= day) && (!end || end >= day));
 }

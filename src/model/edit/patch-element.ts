@@ -4,7 +4,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { mapEntries } from '../records/map-references';
 import { patchNode } from './node-patch';
 
-/** Changes a node by hand; its dates stay in order, and the board that it opens goes on being called like it. */
+/** Applies a person's edit to an element, keeps its dates in order, and renames its sub-board. */
 export function patchElement(board: BoardDocument, nodeId: string, patch: Partial<BoardNode>): BoardDocument {
   const nodes = mapEntries(board.nodes, (node) =>
     node.id === nodeId ? withDatesInOrder(patchNode(node, patch), patch) : node,
@@ -18,7 +18,7 @@ export function patchElement(board: BoardDocument, nodeId: string, patch: Partia
 
 const titled = (board: BoardDocument, title: string) => patched(board, { title: cutText(title, 120) });
 
-/** An end before the start isn't valid: the date that wasn't touched moves to the other. */
+/** An end before the start is invalid, so the date that wasn't edited is set to the other one. */
 function withDatesInOrder(node: BoardNode, patch: Partial<BoardNode>): BoardNode {
   const { start, end } = node;
   if (!start || !end || end >= start) return node;

@@ -9,18 +9,18 @@ import { insertNodeByRole } from './definition-nodes';
 import type { Draft } from './edit-root';
 import { STORAGE_FRAME_SOURCE, storageBoardIds } from './storage-boards';
 
-/** The last place of the root is kept for the frame of its storage board, the last two of a storage board as well. */
+/** The last place of the root is reserved for the portal of a storage board, as are the last two of a storage board. */
 const ROOT_ROOM = BOARD_LIMITS.nodes - 1;
 const STORAGE_ROOM = BOARD_LIMITS.nodes - 2;
 
-/** Nodes without a place of their own stand below each other. */
+/** The default place: below the last node. */
 export const placeAtEnd = ({ nodes }: BoardDocument): { x: number; y: number } => ({ x: 0, y: 210 * nodes.length });
 
 /**
- * Finds the room for a new node, with the board that it opens: on the root board, else on a storage board, which is
- * made when there is none with room. A function makes the node for the board on which it will lie. Without room it
- * fails with "element-capacity" before anything changes. Only in a project that is full to the last place of every
- * board may another element have to move, but none of those that the edit still needs.
+ * Finds a board with free space for a new node and its sub-board: the root board, else a storage board, which is
+ * created when needed. `node` may be a function that creates the node for that board. Without space it fails with
+ * "element-capacity" before anything changes. Only when every board is full may another element be moved, but none of
+ * `needed`.
  */
 export function placeNode(
   draft: Draft,
@@ -33,7 +33,7 @@ export function placeNode(
 
 type NewNode = BoardNode | ((board: BoardDocument) => BoardNode);
 
-/** Puts a new node where a person wants it: on the board that they see. Only the root board passes on what it can't hold. */
+/** Adds a node to the board that the person sees. Only nodes for the root board may go to a storage board instead. */
 export function placeOnBoard(draft: Draft, boardId: string, node: NewNode, subBoard?: BoardDocument): ElementRef {
   return boardId === draft.tree.id ? placeNode(draft, node, subBoard) : putOnBoard(draft, boardId, node, subBoard);
 }
@@ -52,7 +52,7 @@ function putOnBoard(draft: Draft, boardId: string, node: NewNode, subBoard: Boar
   return { boardId, nodeId };
 }
 
-/** The board that takes the node, or nothing when it needs a new one. Refuses when the project itself is full. */
+/** The board with space for the node, or undefined if a new one is needed. Refuses when the project is full. */
 function findRoom(root: BoardDocument, subBoard?: BoardDocument): string | undefined {
   const newNodes = 1 + (subBoard ? countNodes(subBoard) : 0);
   const newBoards = subBoard ? countBoards(subBoard) : 0;
@@ -93,7 +93,7 @@ function addStorageBoard(draft: Draft, subBoard: BoardDocument | undefined, need
   return added.id;
 }
 
-/** An element of the root gives its place to the frame, at best one about which nothing is known. */
+/** Moves an element of the root to make room for the portal, preferably one without records. */
 function makeWay(draft: Draft, boardId: string, needed: readonly ElementRef[]): void {
   const { id, nodes, mainmap } = draft.tree;
   const staying = new Set([mainmap?.centerId, mainmap?.profileElementId, ...needed.map(({ nodeId }) => nodeId)]);
@@ -104,7 +104,7 @@ function makeWay(draft: Draft, boardId: string, needed: readonly ElementRef[]): 
   draft.replaceRoot(moveNodes(draft.root, [leaving], boardId).root);
 }
 
-/** Whether the boards that come with a node stay within the depth of the tree. */
+/** Whether the sub-boards of a node stay within the depth limit. */
 function fitsBelow(root: BoardDocument, host: BoardDocument, subBoard: BoardDocument | undefined): boolean {
   const levels = (board: BoardDocument): number => 1 + Math.max(0, ...(board.maps ?? []).map(levels));
   return (boardPath(root, host.id)?.length ?? 0) + (subBoard ? levels(subBoard) : 0) <= BOARD_TREE_LIMITS.depth;

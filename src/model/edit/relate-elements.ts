@@ -7,7 +7,7 @@ import { type Draft, onRoot } from './edit-root';
 import type { Elements } from './element-index';
 import { writeStandard } from './write-standard';
 
-/** Says that an element relates to another one. It takes the place of what was only assumed about the two. */
+/** Adds a confirmed relation between two elements. It replaces an unconfirmed one. */
 export function relateElements(draft: Draft, ref: ElementRef, type: RelationType, target: ElementRef): void {
   const { relations = [] } = elementView(draft, ref).standard;
   if (!draft.find(target)) refuse('mapline-reference');
@@ -22,7 +22,7 @@ export function relateElements(draft: Draft, ref: ElementRef, type: RelationType
 
 export const addMaplineRelation = onRoot(relateElements);
 
-/** Whether relations of the type lead from one element to another, over any number of steps. */
+/** Whether relations of the type lead from one element to another, directly or indirectly. */
 function leadsTo(elements: Elements, from: ElementRef, type: RelationType, to: ElementRef): boolean {
   const wanted = elementKey(to);
   const seen = new Set<ElementKey>();

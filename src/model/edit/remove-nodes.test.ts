@@ -12,7 +12,7 @@ const [A, B, C] = [ref('root', 'a'), ref('root', 'b'), ref('map', 'c')];
 const checked = (root: BoardDocument) => validateBoardTree(frozen(root));
 const link = { type: 'related', origin: 'user', confirmed: true } as const;
 
-/** Everything in it names c, which lies on the board that a opens; b keeps it company. */
+/** Every reference in it is to c, on the board that a opens; b is unrelated. */
 const project = checked(
   boardOf(
     'root',

@@ -9,12 +9,12 @@ import type { ElementRef } from '../records/element-ref';
 import { mapEntries } from '../records/map-references';
 import { withdrawItems } from './withdraw-items';
 
-/** Board id to ids of nodes on it. */
+/** Maps board ids to node ids. */
 type Chosen = ReadonlyMap<string, Set<string>>;
 
 /**
- * The one way to delete elements: afterwards nothing names them. Elements that `removableElements` leaves out stay, and
- * so do the boards that removed ones opened, until the project is tidied.
+ * The only function that deletes elements and all references to them. Elements excluded by `removableElements` stay,
+ * and so do the sub-boards of deleted ones until the project is tidied.
  */
 export function removeNodesEverywhere(root: BoardDocument, refs: readonly ElementRef[]): BoardDocument {
   const removed = chosenNodes(root, refs);
@@ -28,7 +28,7 @@ export function removeNodesEverywhere(root: BoardDocument, refs: readonly Elemen
   });
 }
 
-/** Those of the elements that may go: locked ones stay, and so do those that a remaining thought is about. */
+/** Filters elements that can be deleted: not locked ones, nor the subjects of remaining thoughts. */
 export function removableElements(root: BoardDocument, refs: readonly ElementRef[]): ElementRef[] {
   const chosen = chosenNodes(root, refs);
   return refs.filter(({ boardId, nodeId }) => chosen.get(boardId)?.has(nodeId));
@@ -46,7 +46,7 @@ function chosenNodes(root: BoardDocument, refs: readonly ElementRef[]): Chosen {
   return chosen;
 }
 
-/** A thought that stays may itself be what another thought is about, so this ends when nothing more is kept. */
+/** A kept thought may be the subject of another thought, so this repeats until nothing changes. */
 function keepWhatThoughtsAreAbout(root: BoardDocument, chosen: Chosen): void {
   const notes = flattenBoardTree(root).filter(({ node }) => node.noteFor?.element !== undefined);
   let isSettled = false;
@@ -60,7 +60,7 @@ function keepWhatThoughtsAreAbout(root: BoardDocument, chosen: Chosen): void {
   }
 }
 
-/** Members of a frame that goes stay where they are. */
+/** Members of a deleted frame keep their places. */
 function withoutNodes(board: BoardDocument, ids: ReadonlySet<string>): BoardDocument {
   const ungrouped = (node: BoardNode) => (ids.has(node.group) ? { ...node, group: '' } : node);
   return patched(board, {

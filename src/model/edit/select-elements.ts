@@ -20,7 +20,7 @@ const SYSTEM_ITEMS = [
   '@contacts',
 ];
 
-/** The folder of apps can be a member of a category, but not chosen for the map. */
+/** The apps folder can be a member of a category, but can't be selected for the map. */
 const APPS_FOLDER = '@folder:apps';
 
 function isSelectableItem(id: string): boolean {
@@ -28,7 +28,7 @@ function isSelectableItem(id: string): boolean {
   return SYSTEM_ITEMS.includes(id) || id.startsWith('@public:') || /^@(folder|module|ruv):[a-z\d-]+$/.test(id);
 }
 
-/** Apps and functions of the device belong to it, not to the project. */
+/** Apps and functions of the device aren't part of the project. */
 function isSelectableElement(elements: Elements, ref: ElementRef): boolean {
   const entry = elements.find(ref);
   const presentation = entry?.node.elementPresentation;
@@ -48,7 +48,7 @@ function extended(
   };
 }
 
-/** Adds elements and items to what is chosen for the map. */
+/** Adds elements and items to the map's selection. */
 export function chooseForMap(draft: Draft, refs: readonly ElementRef[], ids: readonly string[]): void {
   const { elementRefs = [], elementIds = [] } = draft.tree.mainmap ?? {};
   const chosen = extended(draft, { refs: elementRefs, ids: elementIds }, refs, ids);
@@ -57,7 +57,7 @@ export function chooseForMap(draft: Draft, refs: readonly ElementRef[], ids: rea
 
 export const selectElements = onRoot(chooseForMap);
 
-/** Takes elements and items out of what is chosen for the map. Elements of the root may be chosen by their id alone. */
+/** Removes elements and items from the map's selection. Elements of the root may be selected by id alone. */
 export function unchooseForMap(draft: Draft, refs: readonly ElementRef[], ids: readonly string[]): void {
   const { elementRefs, elementIds } = draft.tree.mainmap ?? {};
   const gone = new Set([
@@ -80,7 +80,7 @@ export function unchooseForMap(draft: Draft, refs: readonly ElementRef[], ids: r
   });
 }
 
-/** Adds elements and items to the ordered members of one category or selection. */
+/** Adds elements and items to the sorted members of a category or selection. */
 export function addToScope(draft: Draft, key: string, refs: readonly ElementRef[], ids: readonly string[] = []): void {
   const scopes = draft.tree.mainmap?.priorityScopes ?? {};
   const current = ownValue(scopes, key);
@@ -93,7 +93,7 @@ export function addToScope(draft: Draft, key: string, refs: readonly ElementRef[
 
 export const addToPriorityScope = onRoot(addToScope);
 
-/** What the map shows among the reminders: whatever reminds, aims at something or was simply written down. */
+/** Elements listed among the map's reminders: those with a reminder or goal, and plain notes. */
 export function noteLikeElements(root: BoardDocument): BoardTreeEntry[] {
   return flattenBoardTree(root).filter(({ node, board }) => node.id !== board.mainmap?.centerId && isNoteLike(node));
 }

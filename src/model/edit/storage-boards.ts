@@ -2,10 +2,13 @@ import { memoizeWeak } from '../../base/memoize';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 
-/** Marks the frame through which a board holds a storage board. */
+/** Marks the portal of a storage board. */
 export const STORAGE_FRAME_SOURCE = 'korvo:storage:v1';
 
-/** Storage boards take what the root board has no room for. Nobody made them, so their frames show in no list. */
+/**
+ * Storage boards hold elements for which the root board has no space. They are created automatically, so lists hide
+ * their portals.
+ */
 export function isStorageFrame(node: BoardNode): boolean {
   return node.source === STORAGE_FRAME_SOURCE && node.submapId !== undefined;
 }
@@ -16,7 +19,7 @@ export const storageBoardIds = memoizeWeak((root: BoardDocument): ReadonlySet<st
   return ids;
 });
 
-/** What lies "on the root board" for a person: the root board together with all storage boards. */
+/** All elements of the root board including those on storage boards, which people see as one board. */
 export const rootEntries = memoizeWeak((root: BoardDocument): readonly BoardTreeEntry[] => {
   const storage = storageBoardIds(root);
   return flattenBoardTree(root).filter(

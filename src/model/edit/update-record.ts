@@ -9,10 +9,10 @@ import { existingReferences } from './existing-references';
 
 type RecordPatch = Partial<FunctionalRecord>;
 
-/** With a category, these fields say where the element lies in it, and not in general. */
+/** If a category is given, these fields are stored for that category only. */
 const PLACE_FIELDS = ['group', 'position', 'x', 'y', 'width'] as const;
 
-/** Changes what is known about an element; a field given as undefined is removed. */
+/** Changes an element's functional record; undefined removes a field. */
 export function updateRecord(draft: Draft, ref: ElementRef, patch: RecordPatch, category?: FunctionalCategory): void {
   if (!draft.find(ref)) refuse('functional-reference');
   if (category !== undefined && !isFunctionalCategory(category)) refuse('functional-category');
@@ -32,7 +32,7 @@ function withSoundLinks(draft: Draft, ref: ElementRef, record: FunctionalRecord)
   return { ...record, historyLinks: historyLinks.filter(({ target }) => isLiving(target)) };
 }
 
-/** The patch with its place moved into the element's view of the category. */
+/** Moves the place fields of a patch into the element's view of the category. */
 function placedIn(category: FunctionalCategory, record: FunctionalRecord, patch: RecordPatch): RecordPatch {
   const general = { ...patch };
   const place: Partial<CategoryView> = {};
@@ -44,7 +44,7 @@ function placedIn(category: FunctionalCategory, record: FunctionalRecord, patch:
   return { ...general, views: patchView({ ...record, ...general }, category, place) };
 }
 
-/** The record's views with some fields of one changed. */
+/** Changes some fields of one view. */
 export function patchView(
   { views }: FunctionalRecord,
   category: FunctionalCategory,

@@ -5,7 +5,7 @@ import { type ElementKey, type ElementRef, elementKey } from '../records/element
 import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { patchMainmap } from '../records/mainmap-document';
 
-/** Takes outputs that are removed off the line of their tool, which would make them again when the project opens. */
+/** Removes deleted outputs from the line of their tool, which would otherwise recreate them when the project opens. */
 export function withdrawItems(root: BoardDocument, removed: readonly ElementRef[]): BoardDocument {
   const workspace = functionalWorkspaceOf(root);
   const withdrawn = new Map<ElementKey, Set<string>>();

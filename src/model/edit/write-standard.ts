@@ -8,8 +8,8 @@ import { existingReferences } from './existing-references';
 import { updateRecord } from './update-record';
 
 /**
- * Changes what is known about an element and stores it, with all that was only derived until now. A field given as
- * undefined is removed.
+ * Changes an element's standard and stores it, including fields that were only derived so far. Undefined removes a
+ * field.
  */
 export function writeStandard(draft: Draft, ref: ElementRef, patch: Partial<ElementStandard>): void {
   const { standard } = elementView(draft, ref);

@@ -13,7 +13,7 @@ import { type Draft, onRoot } from './edit-root';
 
 const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length);
 
-/** Decides which categories are on show. */
+/** Sets the visible categories. */
 export function showCategories(draft: Draft, categories: readonly FunctionalCategory[]): void {
   if (!isCategoryList(categories)) refuse('functional-visible');
   const { visible } = functionalWorkspaceOf(draft.tree);
@@ -22,7 +22,7 @@ export function showCategories(draft: Draft, categories: readonly FunctionalCate
 
 export const setVisibleCategories = onRoot(showCategories);
 
-/** Puts a whole workspace in the place of the project's. */
+/** Replaces the project's functional workspace. */
 export const writeFunctionalWorkspace = onRoot((draft: Draft, functionalWorkspace: FunctionalWorkspace) => {
   const { root } = draft;
   draft.replaceRoot(patched(root, { mainmap: patchMainmap(root.mainmap, { functionalWorkspace }) }));

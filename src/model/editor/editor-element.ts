@@ -9,14 +9,14 @@ import { type Elements, elementsOf, findElement } from '../edit/element-index';
 import { writeStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
 
-/** The paper of a folder that nobody has coloured yet. */
+/** Default background of a folder. */
 export const WORK_PAPER = '#fbf5eb';
 
-/** Who or what made an element, as a mark. */
+/** The stored origin of an element. */
 export const elementOriginSource = (root: BoardDocument, ref: ElementRef): string | undefined =>
   elementsOf(root).record(ref).element?.originSource;
 
-/** Works are made in the editor or installed from a package. Only the former can be changed in it. */
+/** Works are created in the editor or installed from a package. Only the former can be edited. */
 export const isEditorElement = (root: BoardDocument, ref: ElementRef): boolean =>
   isOfEditor(elementOriginSource(root, ref));
 
@@ -35,13 +35,13 @@ export const entryOf = (elements: Elements, ref: ElementRef): BoardTreeEntry =>
 export interface EditorElementSpec {
   title: string;
   parent: ElementRef | null;
-  /** Holds others. Its kind is always "collection". */
+  /** Can contain other elements. Its kind is always "collection". */
   isFolder: boolean;
   kind?: ElementKind;
   origin?: string;
 }
 
-/** Adds a part of a work, or a whole work. */
+/** Adds a work, or a part of one. */
 export function addEditorElement(
   draft: Draft,
   { title, parent, isFolder, kind = 'text', origin = ELEMENT_EDITOR_SOURCE }: EditorElementSpec,
@@ -52,7 +52,7 @@ export function addEditorElement(
   return ref;
 }
 
-/** The same on a whole project. */
+/** The same for a root instead of a draft. */
 export function createEditorElement(
   root: BoardDocument,
   title: string,

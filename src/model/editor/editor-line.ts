@@ -7,9 +7,10 @@ import { type ElementRelation, type LineBlockLayout, validateLineBlockLayout } f
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
 
-// The line of a work is the ordered list of its blocks, kept as relations to them. Each may carry how its block is set.
+// The line of a work is the ordered list of its blocks, stored as relations. Each relation may contain the layout of
+// its block.
 
-/** One block of a line. */
+/** A block of a line. */
 export interface LineBlock {
   target: ElementRef;
   layout?: LineBlockLayout;
@@ -28,7 +29,7 @@ export const lineBlocksOf = (record: FunctionalRecord): LineBlock[] =>
 export const readEditorLine = (root: BoardDocument, ref: ElementRef): ElementRef[] =>
   lineBlocksOf(functionalRecordOf(root, ref)).map(({ target }) => target);
 
-/** Puts these blocks into the line, in this order. Whoever was in it before keeps the layout. */
+/** Sets the blocks of the line in this order. Blocks that were in it keep their layout. */
 export function writeLine(draft: Draft, ref: ElementRef, targets: readonly ElementRef[]): void {
   const before = lineBlocksOf(draft.record(ref));
   const layouts = new Map<ElementKey, LineBlockLayout | undefined>(
@@ -43,11 +44,11 @@ export function writeLine(draft: Draft, ref: ElementRef, targets: readonly Eleme
 
 export const setEditorLine = onRoot(writeLine);
 
-/** Puts one more block at the end. */
+/** Adds blocks at the end of the line. */
 export const appendToLine = (draft: Draft, ref: ElementRef, ...added: readonly ElementRef[]): void =>
   writeLine(draft, ref, [...lineBlocksOf(draft.record(ref)).map(({ target }) => target), ...added]);
 
-/** Puts a block where another one is; all between them make room. Whoever isn't in the line changes nothing. */
+/** Moves a block to the position of another one. Elements outside the line change nothing. */
 export function moveInLine(draft: Draft, ref: ElementRef, block: ElementRef, place: ElementRef): void {
   const line = lineBlocksOf(draft.record(ref)).map(({ target }) => target);
   const indexOf = (wanted: ElementRef) => line.findIndex((target) => sameElementRef(target, wanted));
@@ -56,7 +57,7 @@ export function moveInLine(draft: Draft, ref: ElementRef, block: ElementRef, pla
   writeLine(draft, ref, line.toSpliced(from, 1).toSpliced(to, 0, block));
 }
 
-/** The whole line at once, with its layouts. */
+/** Replaces the whole line including layouts. */
 export function writeBlocks(draft: Draft, ref: ElementRef, blocks: readonly LineBlock[]): void {
   const others = relationsOf(draft.record(ref)).filter((relation) => !isOfLine(relation));
   writeStandard(draft, ref, { relations: [...others, ...blocks.map(lineRelation)] });
@@ -71,7 +72,7 @@ const lineRelation = ({ target, layout }: LineBlock): ElementRelation => ({
   ...(layout && { layout }),
 });
 
-/** Sets one block of the line; an element that isn't in it has no layout. */
+/** Sets the layout of one block. Elements outside the line have none. */
 export function layOutBlock(draft: Draft, ref: ElementRef, target: ElementRef, layout: LineBlockLayout): void {
   const checked = validateLineBlockLayout(layout);
   const relations = relationsOf(draft.record(ref)).map((relation) =>

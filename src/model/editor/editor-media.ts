@@ -10,21 +10,21 @@ import type { ElementRef } from '../records/element-ref';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { entryOf } from './editor-element';
 
-/** What a file becomes for its element: the picture behind it, its cover (`true`), or what it holds (`false`). */
+/** The use of a file by its element: background picture, cover (`true`) or content (`false`). */
 export type MediaMode = 'wallpaper' | boolean;
 
 export const PDF_TYPE = 'application/pdf';
 
 const isPicture = ({ mime }: BoardAsset): boolean => mime.startsWith('image/');
 
-/** Gives an element a file. One that its board holds already is used again; earlier ones stay on the board. */
+/** Attaches a file to an element. An equal file of its board is reused; earlier files stay on the board. */
 export function attachMedia(draft: Draft, ref: ElementRef, asset: BoardAsset, mode: MediaMode): void {
   const { node, board } = entryOf(draft, ref);
   const file = soundFile(asset, 'editor-media');
   if (mode !== false && !isPicture(file)) refuse('editor-media');
   const known = Object.values(board.assets).find(({ mime, src }) => mime === file.mime && src === file.src);
   const { id, mime, src } = known ?? file;
-  // Ids come from files of others: one that is taken already would replace somebody's picture.
+  // Ids come from imported files: using one that is taken would replace another picture.
   if (!known && ownValue(board.assets, id)) refuse('editor-media');
 
   const before = ownValue(board.assets, node.assetId);
@@ -51,7 +51,7 @@ function lookWith(node: BoardNode, id: string, mode: 'wallpaper' | true): Partia
   };
 }
 
-/** The file in the form in which a board keeps it, or the refusal with the code. */
+/** Converts a file to the form in which boards store it, or refuses it with the code. */
 export function soundFile(asset: BoardAsset, code: string): BoardAsset {
   try {
     return validateBoardAsset(asset.id, asset, () => {});
@@ -60,7 +60,7 @@ export function soundFile(asset: BoardAsset, code: string): BoardAsset {
   }
 }
 
-/** Lets the person keep an element's PDF when the package that it becomes part of is removed again. */
+/** Sets whether an element's PDF is kept when its package is uninstalled. */
 export function keepPdf(draft: Draft, ref: ElementRef, keeps: boolean): void {
   const { node, board } = entryOf(draft, ref);
   const isOwn = draft.record(ref).element?.originSource === ELEMENT_EDITOR_SOURCE;

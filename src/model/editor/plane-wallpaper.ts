@@ -6,7 +6,7 @@ import { type Draft, onRoot } from '../edit/edit-root';
 import { soundFile } from './editor-media';
 import { PLANE_APPEARANCE_KEYS } from './plane-wallpaper-source';
 
-/** Puts a picture behind a plane, or takes it away again with null. */
+/** Sets a plane's background picture; null removes it. */
 export function layWallpaper(draft: Draft, plane: Plane, asset: BoardAsset | null): void {
   const surface = PLANE_APPEARANCE_KEYS[plane];
   if (asset) {

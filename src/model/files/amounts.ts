@@ -32,7 +32,7 @@ export type CurrencyCode = (typeof CURRENCY_CODES)[number];
 const CODE_OF_SIGN: Readonly<Record<string, CurrencyCode>> = { '€': 'EUR', '₺': 'TRY', '£': 'GBP' };
 const MOST = 1e12;
 
-/** Reads an amount from a document, where points and commas may separate thousands or decimals. */
+/** Parses an amount from a document, where points and commas may separate thousands or decimals. */
 export function parseAmount(text: string): number | undefined {
   const typed = westernDigits(text).replace(/[\s'’]/g, '');
   if (!/^\d+([.,]\d+)*$/.test(typed)) return undefined;
@@ -40,7 +40,7 @@ export function parseAmount(text: string): number | undefined {
   const whole = decimals ? typed.slice(0, decimals.index) : typed;
   const mark = decimals ? typed[decimals.index] : undefined;
   const separator = /[.,]/.exec(whole)?.[0];
-  // "0.123" is no grouped number, and no amount of money either.
+  // "0.123" is neither a grouped number nor an amount of money.
   if (separator && (separator === mark || !isGrouped(whole, separator))) return undefined;
   const amount = Number(`${whole.replace(/[.,]/g, '')}.${decimals?.[1] ?? 0}`);
   return amount <= MOST ? amount : undefined;
@@ -59,8 +59,8 @@ export interface MoneyAmount {
 const CURRENCY = new RegExp(`(?<!\\p{Script=Latin})(?:${CURRENCY_CODES.join('|')}|[€₺£])(?!\\p{Script=Latin})`, 'giu');
 
 /**
- * The first amount with a currency beside it, or nothing when it is negative. The currency is looked for first: a pattern for both would try every
- * stretch of a table of numbers anew.
+ * Finds the first amount with a currency beside it; returns nothing if it is negative. Searches for the currency first,
+ * since a pattern for both would be slow on long tables of numbers.
  */
 export function findMoneyAmount(text: string): MoneyAmount | undefined {
   const western = westernDigits(text);
@@ -81,7 +81,7 @@ export function findMoneyAmount(text: string): MoneyAmount | undefined {
 }
 
 const NUMBER_CHARACTER = /[\d\s.,'’]/;
-/** A refund or credit note. Between two digits the sign means a range. */
+/** A minus directly before the number, as in refunds. Between two digits it means a range. */
 const NEGATIVE_AT_END = /(?<!\d)[-−][\d.,'’][\d\s.,'’]*$/;
 
 function numberBefore(text: string): string | undefined {
@@ -91,7 +91,7 @@ function numberBefore(text: string): string | undefined {
   let at = words.length - 1;
   if (!/\d$/.test(words[at]!)) return undefined;
   let number = words[at]!;
-  // Blanks only join groups of three digits; before anything else stands another number.
+  // Blanks can only join groups of three digits; other digits before them are a separate number.
   while (at > 0 && /^\d{3}(?!\d)/.test(words[at]!) && /^\d{1,3}$/.test(words[at - 1]!)) {
     at -= 1;
     number = words[at]! + number;

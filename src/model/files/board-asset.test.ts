@@ -4,11 +4,11 @@ import type { BoardAsset } from '../board/types';
 import { assetBlob, assetUrl, decodeAssetBytes, readFileAsset } from './board-asset';
 
 const fileOf = (bytes: Uint8Array<ArrayBuffer>, name: string, type = '') => new File([bytes], name, { type });
-/** Says that it is this large. */
+/** A file that reports this size. */
 const sizedFile = (size: number) => Object.defineProperty(fileOf(new Uint8Array(3), 'a.zip'), 'size', { value: size });
 
 test('a picked file becomes an asset whose bytes are those of the file', async () => {
-  // Longer than one piece, and no multiple of three.
+  // Longer than one piece, and not a multiple of three.
   const bytes = Uint8Array.from({ length: 3 * 2 ** 20 + 4 }, (_, i) => i % 251);
   const asset = await readFileAsset(fileOf(bytes, `${'n'.repeat(600)}.pdf`));
   expect(asset.mime).toBe('application/pdf');

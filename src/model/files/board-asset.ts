@@ -8,7 +8,7 @@ import { BUILTIN_ASSET_IDS } from '../board/vocabulary';
 import { BOARD_LIMITS } from '../records/limits';
 import { uploadMimeType } from './uploads';
 
-/** Reads a picked file into a form that a board can hold. */
+/** Converts a picked file to the form in which boards store it. */
 export async function readFileAsset(file: File): Promise<BoardAsset> {
   const mime = uploadMimeType(file);
   if (!mime || file.size === 0) refuse('invalid');
@@ -17,7 +17,7 @@ export async function readFileAsset(file: File): Promise<BoardAsset> {
   return { id: generateId(), name: cutText(file.name, 500), mime, src: `data:${mime};base64,${data}` };
 }
 
-/** Where a file of a board can be loaded from, or empty. Built-in pictures are named by their path in the app. */
+/** The address of a board's file, or empty. Built-in pictures have a path in the app. */
 export function assetUrl(id: string, board?: BoardDocument): string {
   if ((BUILTIN_ASSET_IDS as readonly string[]).includes(id)) return `/plexa/assets/${id.slice('builtin:'.length)}.png`;
   if (id.startsWith('builtin:')) return '';

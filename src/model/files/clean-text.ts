@@ -2,7 +2,7 @@ import { cutText, foldText } from '../../base/text';
 
 export const EXTRACTED_TEXT_LIMIT = 16_000;
 
-/** One kind of line break, no control characters, nothing around it. */
+/** Normalizes line breaks, and removes control characters and surrounding white space. */
 export function cleanText(text: string, limit = EXTRACTED_TEXT_LIMIT): string {
   const clean = text
     .replace(/\r\n?/g, '\n')
@@ -11,7 +11,7 @@ export function cleanText(text: string, limit = EXTRACTED_TEXT_LIMIT): string {
   return cutText(clean.trim(), limit);
 }
 
-/** Writes Arabic-Indic digits and separators as Western ones. */
+/** Converts Arabic-Indic digits and separators to Western ones. */
 export function westernDigits(text: string): string {
   return text
     .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 15))
@@ -19,12 +19,12 @@ export function westernDigits(text: string): string {
     .replaceAll('\u066c', ',');
 }
 
-/** "Fälligkeits-Datum" and "faelligkeits datum" differ, "Due Date" and "due_date" don't. */
+/** "Due Date" and "due_date" are equal, "Fälligkeits-Datum" and "faelligkeits datum" aren't. */
 export function foldHeaderName(name: string): string {
   return foldText(name).replace(/[\s_-]/g, '');
 }
 
-/** What all items agree on. */
+/** The item if all items have the same key. */
 export function uniqueValue<T>(items: readonly T[], keyOf: (item: T) => unknown): T | undefined {
   const last = items.at(-1);
   return last !== undefined && items.every((item) => keyOf(item) === keyOf(last)) ? last : undefined;

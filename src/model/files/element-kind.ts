@@ -3,7 +3,7 @@ import type { BoardAsset, BoardNode } from '../board/types';
 
 const DOCUMENT_TYPE = /^(application\/(pdf$|msword|rtf|vnd\.)|text\/(plain|markdown|rtf))/;
 
-/** What an element is, by its file or, without one, by its node. */
+/** The kind of an element, determined by its file or, without one, by its node. */
 export function elementKindOf(node: BoardNode, asset?: BoardAsset): ElementKind {
   if (asset) {
     const [, medium] = /^(image|audio|video)\//.exec(asset.mime) ?? [];

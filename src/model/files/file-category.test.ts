@@ -16,7 +16,7 @@ test.each<[name: string, mime: string, content: DescribedContent, categories: st
   ['Kontoauszug_März.pdf', 'application/pdf', {}, ['finance', 'bib'], ['finance']],
   ['SAĞLIK raporu.txt', 'text/plain', {}, ['health', 'notes'], ['health']],
   ['كتاب.pdf', 'application/pdf', {}, ['bib'], ['bib']],
-  // Two topics leave the choice to the type.
+  // With two topics, the type decides.
   ['Foto der Rechnung.png', 'image/png', {}, ['images', 'finance'], ['finance', 'images']],
   ['Rechnungen2026.pdf', 'application/pdf', {}, ['bib'], []],
   ['a.pdf', 'application/pdf', { contentType: 'receipt', facts: money }, ['finance', 'bib'], ['finance']],

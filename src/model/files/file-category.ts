@@ -7,12 +7,12 @@ import type { BoardAsset } from '../board/types';
 import type { ElementFact } from '../records/element-fact';
 import { pickRecognizedFacts } from './picked-facts';
 
-/** Where a file belongs. */
+/** The categories of a file. */
 export interface CategoryRouting {
-  /** Under which category it is filed first. */
+  /** The main category. */
   primary: FunctionalCategory;
   categories: readonly FunctionalCategory[];
-  /** Those that its content, its name or the person speaks for. */
+  /** Further categories, from its content, its name or the person. */
   topics: readonly FunctionalCategory[];
 }
 
@@ -42,7 +42,7 @@ export function categoryOfMime(mime: string): FunctionalCategory {
   return CATEGORY_OF_TYPE.find(([beginning]) => mime.startsWith(beginning))?.[1] ?? 'files';
 }
 
-/** Words with single blanks between them, without accents and case. */
+/** Folds accents and case, and joins words by single blanks. */
 export function foldForMatching(text: string): string {
   return foldText(text)
     .replaceAll('ı', 'i')
@@ -62,7 +62,7 @@ export function categoriesOfContent({ contentType, facts = [] }: DescribedConten
   return categories;
 }
 
-/** Whether money in a content of this type is a payment. */
+/** Whether content of this type is a payment when it contains an amount. */
 export function isPaperType(contentType: ContentType | undefined): boolean {
   return contentType !== undefined && ['invoice', 'receipt', 'product', 'transaction'].includes(contentType);
 }
@@ -76,10 +76,10 @@ const categoryOfWord = once(
     ),
 );
 
-/** The concepts that stand for categories. */
+/** Id prefix of the concepts for categories. */
 export const CATEGORY_CONCEPT = 'korvo:mapline:';
 
-/** Finds the categories of a file by its type, its content, its name and what the person has said of it. */
+/** Determines the categories of a file from its type, content and name, and from facts stated by the person. */
 export function routeFile(
   { name, mime }: BoardAsset,
   { title = '', contentType, facts = [] }: DescribedContent & { title?: string } = {},

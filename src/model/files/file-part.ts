@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 
-/** A piece of a stored file. Its locator stays the same, so that statements can name it. Numbers count from 1. */
+/** A part of a stored file. Its locator is stable, so that statements can refer to it. Numbers start at 1. */
 export type FilePart = SheetPart | RowPart | SectionPart;
 
 export interface SheetPart {
@@ -13,10 +13,10 @@ export interface SheetPart {
 export interface RowPart {
   kind: 'row';
   number: number;
-  /** The cells, with a TAB between them. */
+  /** The cells, separated by tabs. */
   body: string;
   locator: string;
-  /** The locator of its sheet; a CSV file has none. */
+  /** The locator of its sheet; missing for CSV files. */
   parent?: string;
 }
 
@@ -27,11 +27,14 @@ export interface SectionPart {
   locator: string;
 }
 
-/** Sheets, rows and sections of one file together. */
+/** Total number of sheets, rows and sections in a file. */
 export const MAX_FILE_PARTS = 12_000;
 export const LONGEST_PART = 10_000;
 
-/** The body of a row, or empty when nothing can be seen in it. Cells may be missing; a TAB in one would make it two. */
+/**
+ * Joins the cells of a row, or returns an empty text if none is visible. Cells may be missing; tabs in them are
+ * replaced, since they separate cells.
+ */
 export function joinRowCells(cells: readonly (string | undefined)[]): string {
   const body = Array.from(cells, (cell = '') => cell.replaceAll('\t', ' ')).join('\t');
   if (body.length > LONGEST_PART) refuse('parts-limit');

@@ -1,7 +1,7 @@
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 
-/** How files of a type begin: texts by the byte at which they stand. */
+/** The first bytes of files by type, as texts by their offset. */
 const SIGNATURES: Readonly<Record<string, readonly Readonly<Record<number, string>>[]>> = {
   'application/pdf': [{ 0: '%PDF-' }],
   'image/png': [{ 0: '\x89PNG' }],
@@ -12,7 +12,7 @@ const SIGNATURES: Readonly<Record<string, readonly Readonly<Record<number, strin
   'application/zip': [{ 0: 'PK' }],
 };
 
-/** Refuses a file that begins otherwise than its type demands. Types without a known beginning pass. */
+/** Refuses a file whose first bytes don't match its type. Types without a known signature pass. */
 export function checkFileSignature(mime: string, bytes: Uint8Array): void {
   const signatures = ownValue(SIGNATURES, mime);
   const start = String.fromCharCode(...bytes.subarray(0, 12));

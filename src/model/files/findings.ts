@@ -1,6 +1,6 @@
 import type { ContentType, FactProperty } from '../../content/vocabulary/element-vocabulary';
 
-/** One value that a text states, and the line that states it. Without a value nothing was found. */
+/** A value found in a text, and its line. Without a value nothing was found. */
 export interface Finding {
   property: FactProperty;
   value: string | number | undefined;
@@ -8,7 +8,7 @@ export interface Finding {
   unit?: string;
 }
 
-/** What one kind of text says. Of several findings about one property the first counts. */
+/** The result of reading one kind of text. If a property was found several times, the first counts. */
 export interface Findings {
   contentType?: ContentType;
   title?: string;

@@ -4,12 +4,12 @@ const DELIMITERS = [',', ';', '\t'] as const;
 
 export interface CsvOptions {
   maxRows?: number;
-  /** Refuse what doesn't fit or doesn't end, instead of leaving it out. */
+  /** Refuses tables that exceed a limit or have an unclosed quote, instead of cutting them. */
   strict?: boolean;
   keepEmptyRows?: boolean;
 }
 
-/** Reads the first rows of a table. The delimiter is the one that the first line holds most often. */
+/** Parses the first rows of a table. The delimiter is the most frequent one in the first line. */
 export function parseCsv(text: string, { maxRows = 4, strict, keepEmptyRows }: CsvOptions = {}): string[][] {
   const source = text.replace(/^\ufeff/, '').replace(/\r\n?/g, '\n');
   const delimiter = delimiterOf(source);

@@ -1,8 +1,8 @@
 import { refuse } from '../../base/refuse';
 
 /**
- * Reads a whole table as it stands: nothing is trimmed, rows may differ in length, and only rows without any text fall
- * away. `parseCsv` is for looking at the beginning of a file.
+ * Parses a whole table without changes: nothing is trimmed, rows may differ in length, and only rows without any text
+ * are dropped. To look at the beginning of a file, use `parseCsv`.
  */
 export function parseDelimitedText(text: string, delimiter = ','): string[][] {
   const rows: string[][] = [];

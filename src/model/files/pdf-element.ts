@@ -4,7 +4,7 @@ import type { BoardTreeEntry } from '../board/tree';
 import type { ElementStandard } from '../records/element-standard';
 import { isPdfAddress } from './element-kind';
 
-/** The page for which an element stands. */
+/** The page number of an element that represents a PDF page. */
 export function pdfPageOf({ originSource, sourceRef, sourceLocator = '' }: ElementStandard): number | undefined {
   const [, digits] = /^page:([1-9]\d{0,5})$/.exec(sourceLocator) ?? [];
   const page = Number(digits);

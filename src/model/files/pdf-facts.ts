@@ -1,20 +1,20 @@
 import { cutText } from '../../base/text';
 import type { ElementFact } from '../records/element-fact';
 
-/** What a PDF says about itself, as its reader found it: any value may be anything. */
+/** The metadata of a PDF as its reader returns it: values may have any type. */
 export interface PdfInformation {
   Title?: unknown;
   Author?: unknown;
 }
 
-/** A text from a file on one line, or empty when it is none. */
+/** Converts a value from a file to one line of text; empty if it isn't a text. */
 export function cleanFileText(value: unknown, limit = 2000): string {
   if (typeof value !== 'string') return '';
   // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
   return cutText(value.replace(/[\0-\x1f]/g, ' ').trim(), limit);
 }
 
-/** Printing programs write the path or the address of what they print where a title belongs. */
+/** Whether a title is a path or an address: some printer drivers write the source file there. */
 const isAddress = (title: unknown): boolean =>
   typeof title === 'string' && /^\s*(?:[a-z][a-z\d+.-]*:\/\/|[a-z]:[\\/]|\\\\|~?\/\S|about:|www\.)/i.test(title);
 

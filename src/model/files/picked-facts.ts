@@ -6,7 +6,7 @@ export interface FinancePick {
   amount: number;
   currency: string;
   direction?: 'income' | 'expense';
-  /** The person hasn't confirmed all of it. */
+  /** Some of the values aren't confirmed. */
   uncertain: boolean;
 }
 
@@ -15,7 +15,7 @@ export interface TimePick {
   uncertain: boolean;
 }
 
-/** What facts say about money or time, when they agree. */
+/** The amount or date in an element's facts, if they agree. */
 export function pickRecognizedFacts(facts: readonly ElementFact[], kind: 'finance'): FinancePick | undefined;
 export function pickRecognizedFacts(facts: readonly ElementFact[], kind: 'time'): TimePick | undefined;
 export function pickRecognizedFacts(facts: readonly ElementFact[], kind: 'finance' | 'time') {
@@ -44,7 +44,7 @@ function pickDate(facts: readonly ElementFact[]): TimePick | undefined {
 
 const isSettled = ({ origin, confirmed }: ElementFact): boolean => origin === 'user' && confirmed;
 
-/** What the person has confirmed goes before all else. */
+/** Facts confirmed by the person take precedence. */
 function pick(facts: readonly ElementFact[], property: FactProperty): ElementFact | undefined {
   const stated = facts.filter((fact) => fact.property === property);
   const settled = stated.filter(isSettled);

@@ -1,12 +1,12 @@
-/** Width and height in pixels, as the picture is shown. */
+/** The displayed width and height in pixels. */
 export interface PictureSize {
   width: number;
   height: number;
 }
 
 /**
- * Reads how large an embedded picture is from the beginning of its data, so that a page can keep room for it before it
- * is decoded. Nothing for other sources and for pictures that it can't read.
+ * Reads the size of an embedded picture from its first bytes, so that a page can reserve space before decoding it.
+ * Returns nothing for other sources and unknown formats.
  */
 export function pictureSize(source: string): PictureSize | undefined {
   const [head, type = ''] = /^data:image\/([a-z]+);base64,/.exec(source.slice(0, 60)) ?? [];
@@ -20,10 +20,10 @@ export function pictureSize(source: string): PictureSize | undefined {
   }
 }
 
-/** Gives some bytes of the picture, from a position on. */
+/** Reads some bytes of the picture from an offset on. */
 type ReadBytes = (from: number, length: number) => DataView;
 
-/** Four letters hold three bytes, so reading begins at a multiple of three. */
+/** Four base64 digits encode three bytes, so reading starts at a multiple of three. */
 function bytesAt(source: string, start: number, from: number, length: number): DataView {
   const skipped = from % 3;
   const first = start + ((from - skipped) / 3) * 4;
@@ -64,7 +64,7 @@ function readWebp(read: ReadBytes): PictureSize | undefined {
   }
 }
 
-/** The frames that hold a size; other markers between them mean something else. */
+/** JPEG markers that contain the size; others in this range have another meaning. */
 const isFrame = (marker: number): boolean => marker >= 0xc0 && marker <= 0xcf && ![0xc4, 0xc8, 0xcc].includes(marker);
 
 function readJpeg(read: ReadBytes): PictureSize | undefined {
@@ -84,7 +84,7 @@ function readJpeg(read: ReadBytes): PictureSize | undefined {
   }
 }
 
-/** Cameras store how they were held. From 5 on, width and height are exchanged. */
+/** Cameras store their orientation. From 5 on, width and height are swapped. */
 function orientationOf(exif: DataView): number {
   const isLittle = exif.getUint16(0) === 0x4949;
   const table = exif.getUint32(4, isLittle);
@@ -96,7 +96,7 @@ function orientationOf(exif: DataView): number {
   return 1;
 }
 
-/** The size stands in a box of its own, somewhere among the first. */
+/** The size is in a box of its own, near the beginning. */
 function readAvif(read: ReadBytes): PictureSize | undefined {
   const header = read(0, 900);
   for (let at = 0; at + 16 <= header.byteLength; at += 1) {

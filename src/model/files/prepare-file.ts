@@ -8,30 +8,30 @@ import { checkFileSignature } from './file-signature';
 import type { RecognizedContent } from './recognize-content';
 import { type PdfReader, recognizeFile } from './recognize-file';
 
-/** What else is known about a file that comes in. */
+/** Options for importing a file. */
 export interface ImportOptions {
-  /** The source from which the file came: another file from there is a new version of the same element. */
+  /** Identifies the source of the file: another file with the same id is a new version of the element. */
   importId?: string;
-  /** Whether a file that differs from the stored one may take its place. */
+  /** Whether a changed file may replace the stored one. */
   allowVersionUpdate?: boolean;
   fileModifiedAt?: string;
   language?: string;
-  /** Else the file says its title, or its name is the title. */
+  /** Defaults to the title in the file, or to its name. */
   title?: string;
 }
 
-/** A file that was read, checked and recognised, and can be taken into any project. */
+/** A file that was read, checked and recognised, ready to be added to any project. */
 export interface PreparedFile extends ImportOptions {
   asset: BoardAsset;
   /** "sha256:" and 64 hex digits. */
   sha256: string;
   bytes: number;
   content: RecognizedContent;
-  /** Where its content belongs. */
+  /** The category for its content. */
   category: FunctionalCategory;
 }
 
-/** Does all of an import that takes time. It needs no project, which may change meanwhile. */
+/** Does the slow part of an import. It doesn't need the project, which may change meanwhile. */
 export async function prepareFile(file: File, readPdf: PdfReader, options: ImportOptions = {}): Promise<PreparedFile> {
   const asset = await readFileAsset(file);
   const bytes = new Uint8Array(await file.arrayBuffer());
@@ -48,7 +48,7 @@ export async function prepareAsset(
   const { length } = bytes;
   checkFileSignature(asset.mime, bytes);
   const sha256 = `sha256:${await sha256Hex(bytes)}`;
-  // From here on a PDF's bytes belong to its reader.
+  // The PDF reader transfers the bytes, so they can't be used after this.
   const content = await recognizeFile(asset, readPdf, bytes);
   const { title = content.title } = options;
   const { primary } = routeFile(asset, { ...content, title });

@@ -4,7 +4,7 @@ import { cleanText } from './clean-text';
 import type { Findings } from './findings';
 import { parseDate } from './parse-date';
 
-/** The event of a calendar file. Of several events none can speak for the file. */
+/** Reads the event of a calendar file. Files with several events have no findings. */
 export function readCalendar(text: string): Findings | undefined {
   if (!text.split('\n').some((line) => line.trim().toUpperCase() === 'BEGIN:VCALENDAR')) return undefined;
   const [event, ...others] = eventsOf(text);
@@ -29,11 +29,11 @@ export function readCalendar(text: string): Findings | undefined {
   };
 }
 
-/** The lines of each event, without those of the parts inside it, such as reminders with texts of their own. */
+/** The lines of each event, without nested parts such as reminders, which have texts of their own. */
 function eventsOf(text: string): string[][] {
   const events: string[][] = [];
   const open: string[] = [];
-  // A long line goes on in the next one after a blank.
+  // A line that begins with a blank continues the previous one.
   for (const line of text.replace(/\n[ \t]/g, '').split('\n')) {
     const [, edge, part] = /^(BEGIN|END):([\w-]+)\s*$/i.exec(line) ?? [];
     if (edge?.toUpperCase() === 'END') open.pop();
@@ -51,7 +51,7 @@ interface Property {
   value: string;
 }
 
-/** Between name and value there may be parameters, and in quotes they may hold a colon themselves. */
+/** Parameters may stand between name and value, and may contain a colon in quotes. */
 const PROPERTY = /^([\w-]+)((?:;(?:"[^"]*"|[^":])*)?):(.*)$/;
 
 function propertyOf(event: readonly string[], name: string): Property | undefined {
@@ -65,7 +65,7 @@ function propertyOf(event: readonly string[], name: string): Property | undefine
 const unescaped = (value: string): string =>
   value.replace(/\\([n,;\\])/gi, (_, character: string) => (/n/i.test(character) ? ' ' : character));
 
-/** The exact moment when the file leaves no doubt about it, else the day. */
+/** The exact time if it is unambiguous, else the day. */
 function timeOf({ parameters, value }: Property): string | undefined {
   const [, year, month, day, hour, minute, second = '00', utc] =
     /^(\d{4})(\d{2})(\d{2})(?:T(\d{2})(\d{2})(\d{2})?(Z)?)?$/i.exec(value) ?? [];

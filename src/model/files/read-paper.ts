@@ -6,10 +6,10 @@ import { cleanText, uniqueValue } from './clean-text';
 import type { Finding, Findings } from './findings';
 import { parseDate } from './parse-date';
 
-/** What a paper is stands near its beginning. */
+/** The type of a paper is searched in this many characters. */
 const HEAD_LENGTH = 1600;
 
-/** An invoice, a receipt or a product sheet, with what its labelled lines say. Any other text has no findings. */
+/** Reads the labelled lines of an invoice, a receipt or a product sheet. Other texts have no findings. */
 export function readPaper(text: string): Findings {
   const lines = text.split('\n').map((line) => line.trim());
   const productLine = lines.find((line) => /^\s*:/.test(afterKeyword('product', line) ?? ''));
@@ -34,7 +34,7 @@ function paperType(head: readonly string[]): ContentType | undefined {
   return (['invoice', 'receipt'] as const).find(isNamed);
 }
 
-/** Totals that disagree may be sums of parts, so that none of them counts. */
+/** Different totals may be subtotals, so then none is used. */
 function moneyIn(lines: readonly string[], keyword: DocumentKeyword, property: 'amount' | 'price'): Finding[] {
   const totals = valuesAfter(keyword, lines, findMoneyAmount);
   const total = uniqueValue(totals, ({ value }) => `${value.amount} ${value.currency}`);
@@ -51,7 +51,7 @@ function dateIn(lines: readonly string[], keyword: DocumentKeyword, property: 'd
   return date ? [{ property, ...date }] : [];
 }
 
-/** What the lines with a label say behind it. */
+/** Reads the values in lines that begin with a keyword. */
 function valuesAfter<T>(keyword: DocumentKeyword, lines: readonly string[], read: (text: string) => T | undefined) {
   return lines.flatMap((line) => {
     const rest = afterKeyword(keyword, line);
@@ -63,18 +63,18 @@ function valuesAfter<T>(keyword: DocumentKeyword, lines: readonly string[], read
 const keywordPatterns = once(() => {
   const patterns = {} as Record<DocumentKeyword, RegExp>;
   for (const [keyword, words] of Object.entries(DOCUMENT_KEYWORDS)) {
-    // "Due date" comes before "due", which would leave "date" behind.
+    // Longer keywords come first: "due" would match the beginning of "due date".
     const longestFirst = [...words].sort((a, b) => b.length - a.length).map(wordPattern);
     patterns[keyword as DocumentKeyword] = new RegExp(`^(?:${longestFirst.join('|')})(?![\\p{L}\\p{M}])`, 'iu');
   }
   return patterns;
 });
 
-/** Turkish has an i with and without its dot in both cases, and blanks and apostrophes vary. */
+/** Turkish has an i with and without a dot in both cases; blanks and apostrophes vary too. */
 const wordPattern = (word: string): string =>
   word.replaceAll(' ', '\\s+').replaceAll("'", "['’]").replace(/[iı]/g, '[iıİ]');
 
-/** The rest of a line that begins with one of the words. */
+/** The rest of a line after a keyword at its beginning. */
 function afterKeyword(keyword: DocumentKeyword, line: string): string | undefined {
   const [found] = keywordPatterns()[keyword].exec(line) ?? [];
   return found === undefined ? undefined : line.slice(found.length);

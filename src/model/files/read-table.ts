@@ -8,7 +8,7 @@ import { parseDate } from './parse-date';
 const MOST_COLUMNS = 40;
 const PAPER_TYPES: readonly string[] = ['invoice', 'receipt', 'product', 'transaction'];
 
-/** A table with a single row below its names may be one invoice or payment, as other programs export it. */
+/** A table with a single row below its header may be an invoice or payment exported by another program. */
 export function readTable(text: string): Findings {
   const [names = [], cells = [], ...more] = parseCsv(text);
   const isOneRow = more.length === 0 && cells.length === names.length && names.length <= MOST_COLUMNS;

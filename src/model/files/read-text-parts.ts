@@ -4,7 +4,7 @@ import { parseCsv } from './parse-csv';
 
 const LONGEST_TEXT = 2 ** 21;
 
-/** The rows of a CSV file, or the sections of any other text. Fails with "parts-limit" or "parts-format". */
+/** The rows of a CSV file, or the sections of other texts. Fails with "parts-limit" or "parts-format". */
 export function readTextParts(text: string, kind: string): FilePart[] {
   if (text.length > LONGEST_TEXT) refuse('parts-limit');
   return kind === 'csv' ? readRows(text) : readSections(text);
@@ -18,7 +18,7 @@ function readRows(text: string): FilePart[] {
   });
 }
 
-/** Blank lines part them, and each heading begins one. */
+/** Sections are separated by blank lines, and begin with each heading. */
 const BREAK = /\n\s*\n|\n(?=#{1,6}\s)/;
 
 function readSections(text: string): FilePart[] {
@@ -31,7 +31,7 @@ function readSections(text: string): FilePart[] {
   return pieces.map((body, at) => ({ kind: 'section', number: at + 1, body, locator: `section:${at + 1}` }));
 }
 
-/** Tables from other programs often come in the old encoding of Windows. */
+/** Tables from other programs are often encoded as Windows-1252. */
 export function decodeTable(bytes: Uint8Array): string {
   try {
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);

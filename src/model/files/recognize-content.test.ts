@@ -87,7 +87,7 @@ describeInZones('calendars', () => {
     ['DTSTART;VALUE=DATE:20260315', '2026-03-15'],
     ['DTSTART:20260315T1015', '2026-03-15'],
     ['DTSTART:20260315T2515Z', '2026-03-15'],
-    // In spring this time is skipped, in autumn it comes twice.
+    // In spring this time is skipped, in autumn it occurs twice.
     ['DTSTART;TZID=Europe/Berlin:20260329T023000', '2026-03-29'],
     ['DTSTART;TZID=Europe/Berlin:20261025T023000', '2026-10-25'],
     ['DTSTART:20260231', undefined],

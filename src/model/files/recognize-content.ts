@@ -11,7 +11,7 @@ import { readTable } from './read-table';
 
 export const RECOGNITION_TEXT_LIMIT = 120_000;
 
-/** What a file says about itself. */
+/** The data recognised in a file. */
 export interface RecognizedContent {
   facts: readonly ElementFact[];
   extractedText?: string;
@@ -22,16 +22,16 @@ export interface RecognizedContent {
 export const NOTHING_RECOGNIZED: RecognizedContent = { facts: [] };
 
 export interface RecognitionOptions {
-  /** Who says so, for the facts. */
+  /** The source stored in the facts. */
   source?: string;
-  /** When the text was read. */
+  /** The time stored in the facts. */
   checkedAt?: string;
   mime?: string;
 }
 
-/** Reads from a text what it is and what it says about money and time. The person has yet to confirm it. */
+/** Recognises the type of a text, and amounts and dates in it. The person has yet to confirm them. */
 export function recognizeContent(text: string, options: RecognitionOptions = {}): RecognizedContent {
-  // Some programs write an accent as a character of its own.
+  // Some programs write accents as separate characters.
   const content = cleanText(text, RECOGNITION_TEXT_LIMIT).normalize('NFC');
   if (!content) return NOTHING_RECOGNIZED;
   const { contentType, title, found } =

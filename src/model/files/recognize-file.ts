@@ -4,7 +4,7 @@ import { decodeAssetBytes } from './board-asset';
 import { type PdfInformation, pdfMetadataFacts } from './pdf-facts';
 import { NOTHING_RECOGNIZED, type RecognizedContent, recognizeContent } from './recognize-content';
 
-/** The beginning of a PDF as text, and what the document says about itself. */
+/** The first pages of a PDF as text, and the document's metadata. */
 export interface PdfContent {
   information: PdfInformation;
   pageCount: number;
@@ -12,12 +12,12 @@ export interface PdfContent {
   text: string;
 }
 
-/** Reads a PDF, and may take the bytes for itself. Whatever the document holds, it answers or fails in time. */
+/** Reads a PDF and may transfer the bytes. It must return or fail within the time limit. */
 export type PdfReader = (bytes: Uint8Array<ArrayBuffer>) => Promise<PdfContent>;
 
 const LARGEST_TEXT = 2 ** 20;
 
-/** Reads from a file what can be read from it. What can't be read is taken in all the same, so this never fails. */
+/** Recognises the content of a file. Never fails, since files that can't be read are imported too. */
 export async function recognizeFile(
   asset: BoardAsset,
   readPdf: PdfReader,

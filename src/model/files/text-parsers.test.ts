@@ -69,7 +69,7 @@ test('a table of numbers is searched at once', () => {
   ];
   const start = performance.now();
   for (const text of hostile) findMoneyAmount(text);
-  // Far above what a busy machine takes, and far below a search that tries every stretch anew.
+  // Generous for a busy machine, but far less than a quadratic search takes.
   expect(performance.now() - start).toBeLessThan(5000);
 });
 

@@ -12,7 +12,7 @@ import type { ElementRef } from '../records/element-ref';
 import { type ElementVersion, MOST_VERSIONS, versionMetadataOf } from '../records/element-standard';
 import { mergeContent } from './merge-content';
 
-/** Shows another stored version of an element's file, with what was recognised in it. */
+/** Switches to another stored version of an element's file and its recognised content. */
 export function switchVersion(draft: Draft, ref: ElementRef, versionId: string): void {
   const { node, board, standard } = elementView(draft, ref);
   const version = standard.versions?.find(({ id }) => id === versionId);
@@ -30,7 +30,7 @@ export function switchVersion(draft: Draft, ref: ElementRef, versionId: string):
 
 export const switchContentVersion = onRoot(switchVersion);
 
-/** Stores the file that an element has received as its current version, with what was recognised in it. */
+/** Stores a file as the current version of an element, with its recognised content. */
 export function addVersion(draft: Draft, ref: ElementRef, file: PreparedFile): void {
   const { standard } = elementView(draft, ref);
   const { asset, sha256, bytes, importId } = file;
@@ -54,13 +54,13 @@ export function addVersion(draft: Draft, ref: ElementRef, file: PreparedFile): v
       ...(language ? [{ property: 'language', value: language, origin: 'user', confirmed: true } as const] : []),
       ...facts,
     ]),
-    // What was read from the former file says nothing about this one.
+    // The content recognised in the former file doesn't apply to this one.
     ...(standard.versions && { contentType: undefined, extractedText: undefined }),
   });
   mergeContent(draft, ref, file.content);
 }
 
-/** A file that the element has already becomes the current one again; any other is a new version. */
+/** Switches to the version with this file if there is one, else adds a new version. */
 export function takeVersion(draft: Draft, ref: ElementRef, file: PreparedFile): void {
   const { asset: present, board, standard } = elementView(draft, ref);
   const { versions = [], contentVersion } = standard;
@@ -80,7 +80,7 @@ function replaceFile(draft: Draft, ref: ElementRef, file: PreparedFile): void {
   if (!file.allowVersionUpdate) refuse('element-import-conflict');
   if (mime && mime !== file.asset.mime) refuse('element-version-mime');
 
-  // A file without a version of its own would be out of reach once another one takes its place.
+  // The current file may have no version yet: it gets one, since it would be lost otherwise.
   const isLoose = present && !versions.some(({ assetId }) => assetId === present.id);
   if (versions.length + (isLoose ? 1 : 0) >= MOST_VERSIONS) refuse('element-versions');
   if (isLoose) {
@@ -108,13 +108,13 @@ function replaceFile(draft: Draft, ref: ElementRef, file: PreparedFile): void {
 
 const userFacts = (facts: readonly ElementFact[] = []) => facts.filter(({ origin }) => origin === 'user');
 
-/** The first facts, and those of the others that speak of something else. */
+/** The first facts, and those of the others with different properties. */
 function joinFacts(first: readonly ElementFact[], others: readonly ElementFact[]): ElementFact[] {
   const known = new Set(first.map(({ property }) => property));
   return [...first, ...others.filter(({ property }) => !known.has(property))];
 }
 
-/** What is known of any file before it is read. */
+/** Facts that are known without reading a file. */
 function fileFacts(mime: string, bytes?: number, fileModifiedAt?: string): ElementFact[] {
   const values = { mime, bytes, fileModifiedAt };
   return (Object.keys(values) as (keyof typeof values)[]).flatMap((property) => {

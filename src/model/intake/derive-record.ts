@@ -16,7 +16,7 @@ import { type ElementRef, elementKey, sameElementRef } from '../records/element-
 import { type ElementStandard, elementAddress, isRecordFact } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 
-/** The payment or the event that an element speaks of; each is filed under the category of this name. */
+/** Kinds of derived records; each is filed under the category with the same name. */
 export type DerivedKind = 'finance' | 'time';
 
 const PROPERTIES: Readonly<Record<DerivedKind, readonly FactProperty[]>> = {
@@ -25,8 +25,8 @@ const PROPERTIES: Readonly<Record<DerivedKind, readonly FactProperty[]>> = {
 };
 
 /**
- * Makes the payment or the event that was recognised in an element, or brings it up to date. What the person has
- * settled or changed in it stays. Without a payment or event the answer is empty.
+ * Creates or updates the payment or event that was recognised in an element. Fields that the person has confirmed or
+ * changed are kept. Returns nothing if none was recognised.
  */
 export function deriveRecord(draft: Draft, source: ElementRef, kind: DerivedKind): ElementRef | undefined {
   const view = elementView(draft, source);
@@ -67,7 +67,7 @@ const isFromCatalogue = ({ standard }: ElementView): boolean => !!standard.impor
 
 function paymentIn(view: ElementView): RecognizedSpec | undefined {
   if (!isPaperType(view.contentType)) return undefined;
-  // Which way the money goes, only the person can say of something from the catalogue.
+  // For catalogue entries only the person can decide on the direction of a payment.
   const facts = factsOf(view, 'finance').filter(
     ({ property, origin, confirmed }) =>
       property !== 'direction' || !isFromCatalogue(view) || (origin === 'user' && confirmed),
@@ -102,7 +102,7 @@ function eventIn(view: ElementView): RecognizedSpec | undefined {
 const titleOf = ({ node, asset }: ElementView): string =>
   cleanFileText(node.text, 120) || cleanFileText(asset?.name, 120);
 
-/** What the person keeps in the record of the source is a fact like any other here: it isn't this record's own. */
+/** Facts copied from the functional record of the source count like others, since that isn't this record. */
 const factsOf = ({ ref, standard }: ElementView, kind: DerivedKind): ElementFact[] =>
   (standard.facts ?? [])
     .filter(({ property }) => PROPERTIES[kind].includes(property))
@@ -131,7 +131,7 @@ function recognizedStandard(
   };
 }
 
-/** From which facts the values of a record come. */
+/** The facts from which each value of a record is taken. */
 const FACTS_OF_VALUES = {
   amount: ['amount', 'price'],
   currency: ['currency'],
@@ -139,7 +139,7 @@ const FACTS_OF_VALUES = {
   place: ['location'],
 } as const satisfies Partial<Record<keyof FunctionalRecord, readonly FactProperty[]>>;
 
-/** Renews each value that still is as it was recognised; one that the person has changed stays for good. */
+/** Updates values that still equal the recognised ones; those that the person has changed are kept. */
 function refresh(draft: Draft, ref: ElementRef, { moment, start, record: { element, ...recognized } }: RecognizedSpec) {
   const { node, standard } = elementView(draft, ref);
   const { facts = [], relations } = standard;

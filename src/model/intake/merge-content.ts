@@ -6,7 +6,7 @@ import type { ElementFact } from '../records/element-fact';
 import type { ElementRef } from '../records/element-ref';
 import { MOST_FACTS, versionMetadataOf } from '../records/element-standard';
 
-/** Takes over what was recognised in an element's file. What the person has stated stays. */
+/** Merges the content recognised in an element's file into its standard. Facts stated by the person are kept. */
 export function mergeContent(draft: Draft, ref: ElementRef, content: RecognizedContent): void {
   const { node, standard } = elementView(draft, ref);
   const { extractedText = standard.extractedText } = content;

@@ -13,17 +13,17 @@ import { type DerivedKind, deriveRecord } from './derive-record';
 
 export interface Routed {
   detected: CategoryRouting;
-  /** The payment and the event that were recognised in the element. */
+  /** The recognised payment and event. */
   workRefs: readonly ElementRef[];
 }
 
-/** Files an element where its content belongs, and lays the payment and the event that it speaks of beside it. */
+/** Files an element by its content, and creates the payment and event that were recognised in it. */
 export function routeInto(draft: Draft, ref: ElementRef): Routed {
   const view = elementView(draft, ref);
   const detected = routingOf(view);
   const { relations = [], sourceRef, originSource } = view.standard;
 
-  // A category that was proposed before and is gone now was taken away by the person.
+  // A category that was assigned automatically before and is missing now was removed by the person.
   const isProposed = (category: FunctionalCategory) =>
     relations.some(
       ({ conceptId, source }) => conceptId === CATEGORY_CONCEPT + category && source === FILE_ROUTING_SOURCE,

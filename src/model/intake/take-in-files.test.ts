@@ -132,7 +132,7 @@ describe('one element keeps all versions of its file', () => {
   test('a file from the same source replaces the old one, which can be taken out again', async () => {
     const options = { importId: 'shop:1', allowVersionUpdate: true };
     const old = await fileOf('a.txt', invoice, options);
-    // An element that had its file before there were versions.
+    // An element whose file was stored before versions existed.
     const node = element('paper', { assetId: old.asset.id }, 'file');
     const standard = { version: 1, kind: 'document', visibility: 'personal', importId: 'shop:1' } as const;
     const loose = boardOf('root', [node], { assets: { [old.asset.id]: old.asset } });

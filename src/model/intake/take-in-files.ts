@@ -20,7 +20,7 @@ import { type Routed, routeInto } from './route-element';
 export interface TakenFile extends Routed {
   file: PreparedFile;
   ref: ElementRef;
-  /** An element that was there before has taken the file. */
+  /** The file was added to an existing element. */
   reused: boolean;
 }
 
@@ -31,8 +31,8 @@ export interface Intake {
 }
 
 /**
- * Makes elements of any number of files in one go. Each is filed where its content belongs, or under the category
- * when one is given. A file that is refused doesn't keep the others out.
+ * Creates elements for files in one edit. Each is filed by its content, or under the given category. A refused file
+ * doesn't affect the others.
  */
 export function takeInFiles(
   root: BoardDocument,
@@ -57,7 +57,7 @@ export function takeInFiles(
   };
 }
 
-/** Makes an element of a file, or finds the one that has it already or is to have it. */
+/** Finds the element of a file, or creates one. */
 export function takeInFile(draft: Draft, file: PreparedFile, category = file.category): TakenFile {
   const known = findKnown(draft, file);
   if (known) {
@@ -69,7 +69,7 @@ export function takeInFile(draft: Draft, file: PreparedFile, category = file.cat
   return { file, ref, reused: known !== undefined, ...routeInto(draft, ref) };
 }
 
-/** Prepares a file and takes it in at once, for a project that nobody changes meanwhile. */
+/** Prepares and adds a file, for projects that don't change meanwhile. */
 export async function importFile(
   root: BoardDocument,
   category: FunctionalCategory,

@@ -6,7 +6,7 @@ import { nearestFreeCell } from '../board/tile-grid';
 import type { GridCell } from '../board/types';
 import { cellKey } from '../records/grid-cell';
 
-/** Where a person put the entries of the apps folder. Stored by the page, so each cell is checked when it is read. */
+/** Positions of the entries in the apps folder. Stored by the page, so each cell is validated when it is read. */
 export type DirectoryLayout = Readonly<Record<string, GridCell>>;
 
 const isCoordinate = integerIn(-100, 100);
@@ -27,7 +27,7 @@ export function defaultDirectoryCells(ids: readonly string[]): Map<string, GridC
   return cells;
 }
 
-/** Entries stand where they were put; new ones take their usual cell or the next free one below it. */
+/** Places entries at their stored cells; new ones get their default cell or the next free one below it. */
 export function placeDirectoryEntries(ids: readonly string[], layout: DirectoryLayout = {}): Map<string, GridCell> {
   const cells = defaultDirectoryCells(ids);
   const occupied = new Set<string>();
@@ -48,7 +48,7 @@ export function placeDirectoryEntries(ids: readonly string[], layout: DirectoryL
   return cells;
 }
 
-/** Moves an entry; one that already stands there takes its former place. */
+/** Moves an entry; an entry in that cell gets the former place. */
 export function moveDirectoryEntry(
   ids: readonly string[],
   layout: DirectoryLayout,

@@ -42,14 +42,14 @@ export type FolderEntry = SubfolderEntry | SystemEntry | ToolEntry | ConceptEntr
 export type FolderRegistry = ReadonlyMap<string, MapFolder>;
 
 const LONGEST_PATH = 4;
-/** These open from the map itself, wherever it stands. */
+/** Folders that can be opened from every level of the map. */
 const ENTRANCES: readonly string[] = ['apps', 'planner', 'folders'];
 
 export function systemFolderEntry(name: string, title: LocalizedText, motif: string, system: string): SystemEntry {
   return { id: `@${name}`, title, motif, system };
 }
 
-/** The part of a stored path that can still be walked. */
+/** The valid beginning of a stored path. */
 export function validateFolderPath(path: unknown, registry: FolderRegistry): string[] {
   if (!Array.isArray(path) || path.length > LONGEST_PATH) return [];
   const kept: string[] = [];
@@ -74,12 +74,12 @@ const PROFILE_HEAD: SystemEntry = {
   view: 1,
 };
 
-/** The tile in the middle of a folder's page. */
+/** The centre tile of a folder's page. */
 export function folderHeadEntry({ id, title, motif }: MapFolder): FolderEntry {
   return id === 'toolbox' ? PROFILE_HEAD : { id: `@folder:${id}`, title, motif, folder: id };
 }
 
-/** Inside a path the entries stand around the folder's head; on the level itself they form one row. */
+/** Within a path the entries surround the folder's own tile; on the top level they form one row. */
 export function layoutFolderEntries(
   folder: MapFolder,
   withHead: boolean,

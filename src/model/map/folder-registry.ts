@@ -17,7 +17,7 @@ import {
   type ToolEntry,
 } from './folder-path';
 
-/** Titles of folders and tiles that the map shows in more than one place. */
+/** Titles of folders and tiles that are used in several places. */
 export const FOLDER_TITLES = {
   apps: localizedText('Apps', 'Apps', 'Applications', 'التطبيقات', 'Uygulamalar', 'Aplicaciones'),
   folders: localizedText('Ordner', 'Folders', 'Dossiers', 'المجلدات', 'Klasörler', 'Carpetas'),
@@ -30,7 +30,7 @@ export const FOLDER_TITLES = {
 
 const ELEMENTS = localizedText('Elements', 'Elements', 'Elements', 'Elements', 'Elements', 'Elements');
 
-/** The tools with which one plans. */
+/** Blocks in the planner folder. */
 const PLANNER_TOOLS: readonly string[] = ['done', 'appointment', 'reminder', 'timer', 'goal'];
 
 /** The built-in folders of the main map. */
@@ -73,7 +73,7 @@ export const buildFolderRegistry = once((): FolderRegistry => {
         span: { cols: 2, rows: 1 },
       })),
     },
-    // The group "media" takes the place of the folder of files above.
+    // The group "media" replaces the folder for files above.
     ...groups.map(({ id, title, modules }) => ({ id, title, motif: 'structure', entries: modules.map(toolEntry) })),
     {
       id: 'knowledge',
@@ -88,7 +88,7 @@ export const buildFolderRegistry = once((): FolderRegistry => {
   return new Map(folders.map((folder) => [folder.id, folder]));
 });
 
-/** What stands in any of the folders, by its id. */
+/** Entries of all folders by id. */
 export const folderEntryIndex = once((): ReadonlyMap<string, FolderEntry> => {
   const entries = [...buildFolderRegistry().values()].flatMap((folder) => folder.entries);
   return new Map(entries.toReversed().map((entry) => [entry.id, entry]));

@@ -3,9 +3,9 @@ import { refuse } from '../../base/refuse';
 import type { GridCell } from '../board/types';
 import type { CellBounds } from './map-grid';
 
-/** What is dropped or moved stays a little inside the grid, so that its neighbours have cells too. */
+/** New and moved frames keep a distance from the edge of the grid, so that there are free cells around them. */
 const MOVE_REACH = 290;
-/** Cells that frames keep apart. */
+/** The gap between frames in cells. */
 const GAP = 0.25;
 const MOST_RINGS = 48;
 
@@ -14,7 +14,7 @@ export const clampMoveCell = ({ col, row }: GridCell): GridCell => ({
   row: clamp(Math.round(row), -MOVE_REACH, MOVE_REACH),
 });
 
-/** How far a frame reaches around its origin when its tiles lie three to a row. */
+/** The extent of a frame around its origin when its tiles are placed in rows of three. */
 export function reachOfRows(count: number): CellBounds {
   const tiles = clamp(Math.floor(count), 1, 5000);
   const lastCol = Math.min(2, tiles - 1);
@@ -22,7 +22,7 @@ export function reachOfRows(count: number): CellBounds {
   return { left: -0.875, right: Math.max(0.875, lastCol + 0.7), top: -1.3, bottom: lastRow + 0.8 };
 }
 
-/** The cell nearest to the wanted one from which a frame of the given reach touches none of the others. */
+/** The free cell nearest to the wanted one at which a frame of the given extent doesn't touch others. */
 export function findFreeOrderOrigin(wanted: GridCell, others: readonly CellBounds[], reach: CellBounds): GridCell {
   if (!Number.isFinite(wanted.col) || !Number.isFinite(wanted.row)) refuse('move-source');
   const fits = ({ col, row }: GridCell): boolean =>
@@ -45,7 +45,7 @@ export function findFreeOrderOrigin(wanted: GridCell, others: readonly CellBound
       const distance = (cell.col - wanted.col) ** 2 + (cell.row - wanted.row) ** 2;
       if (distance < shortest && fits(cell)) [nearest, shortest] = [cell, distance];
     }
-    // The corners of a ring are further away than the sides of the next.
+    // The corners of a ring are further away than the sides of the next one.
     if (nearest && (radius + 0.5) ** 2 > shortest) return nearest;
   }
   return nearest ?? refuse('frame-space');

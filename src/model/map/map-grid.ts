@@ -2,19 +2,19 @@ import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
 import type { GridCell } from '../board/types';
 
-// The grid of the main map. Cells lie around the middle of the screen; a camera says where cell (0, 0) is drawn.
+// The grid of the main map. Cells are relative to the centre of the screen; a camera stores where cell (0, 0) is drawn.
 
 export interface GridMetrics {
   columns: number;
   rows: number;
-  /** Pixels from one cell to the next. */
+  /** The distance between cells in pixels. */
   pitch: number;
   tile: number;
-  /** What is left above and below the rows. */
+  /** The remaining height above and below the rows. */
   clip: number;
 }
 
-/** In cells; tiles reach over the middle of their cells, so these are fractions. */
+/** In cells. These are fractions, since tiles extend beyond the centre of their cells. */
 export interface CellBounds {
   left: number;
   right: number;
@@ -29,23 +29,23 @@ export interface ZoomedCamera {
 
 export type Direction = 'left' | 'right' | 'up' | 'down';
 
-/** The height of the map's header. */
+/** The height of the map's header in pixels. */
 export const MAP_HEADER = 48;
 const TILE_SHARE = 0.72;
 
-/** Odd numbers, so that one column and one row lie in the middle. */
+/** Odd numbers, so that there is a middle column and row. */
 const oddBelow = (count: number): number => Math.max(1, count % 2 === 0 ? count - 1 : count);
 
 export function gridMetrics(width: number, height: number): GridMetrics {
   const columns = Math.max(3, oddBelow(Math.floor(width / 120)));
   const pitch = width / columns;
-  // A hidden map has no width; it still counts as one row.
+  // A hidden map has no width, but still counts as one row.
   const rows = pitch > 0 ? oddBelow(Math.floor(Math.max(1, height - MAP_HEADER) / pitch)) : 1;
   const clip = Math.max(0, (height - MAP_HEADER - rows * pitch) / 2);
   return { columns, rows, pitch, tile: TILE_SHARE * pitch, clip };
 }
 
-/** The item that the camera looks at. */
+/** The item nearest to the centre of the view. */
 export function nearestItem<Item extends { cell?: GridCell }>(
   items: readonly Item[],
   camera: Point,
@@ -66,7 +66,7 @@ export function cameraOnNearest(items: readonly { cell?: GridCell }[], camera: P
   return { x: -col * step, y: -row * step };
 }
 
-/** The largest view that shows the bounds between the header and the dock. */
+/** The largest zoom that fits the bounds between the header and the dock. */
 export function fitBoundsCamera(
   { left, right, top, bottom }: CellBounds,
   pitch: number,
@@ -82,12 +82,12 @@ export function fitBoundsCamera(
   return { zoom, camera: { x: (-(left + right) / 2) * step, y: (-(top + bottom) / 2) * step - 55 } };
 }
 
-/** The cell on which a tile lands that was dragged from another one. */
+/** The target cell of a dragged tile. */
 export function snapToCell({ col, row }: GridCell, dx: number, dy: number, pitch: number, zoom: number): GridCell {
   return { col: Math.round(col + dx / (pitch * zoom)), row: Math.round(row + dy / (pitch * zoom)) };
 }
 
-/** How far frames have closed into a single tile: from 0 at zoom 0.7 to 1 at 0.5. */
+/** How far frames are collapsed into a single tile: from 0 at zoom 0.7 to 1 at 0.5. */
 export const frameCondensation = (zoom: number): number => clamp((0.7 - zoom) / 0.2);
 
 export const pageItemKey = ({ frameId, id }: { frameId?: string; id: string }): string => `${frameId || 'root'}:${id}`;
@@ -101,7 +101,7 @@ export function neighbourPage<Page extends { id: string }>(
   return index < 0 ? undefined : pages[index + (direction === 'left' || direction === 'up' ? -1 : 1)];
 }
 
-/** Where a swipe asks to go: a finger that moves left brings what lies on the right. */
+/** The direction of a swipe: moving left shows the page on the right. */
 export function swipeDirection(dx: number, dy: number, width: number, height: number): Direction | undefined {
   const across = Math.abs(dx);
   const down = Math.abs(dy);

@@ -2,7 +2,7 @@ import { clamp } from '../../base/clamp';
 import type { Box } from '../board/geometry';
 import type { BoardNode } from '../board/types';
 
-/** Where the line of cards stands on the screen. */
+/** The area of the line of cards on the screen. */
 export function lineBox(width: number, height: number, full: boolean): Box {
   if (full) return { x: 0, y: 0, w: width, h: height };
   const h = Math.max(160, Math.min(0.56 * height, height - 128));
@@ -17,11 +17,11 @@ export interface LineSwipe {
   duration: number;
   index: number;
   count: number;
-  /** The card itself can still scroll that way. */
+  /** The card itself can still scroll in that direction. */
   canReadInside: boolean;
 }
 
-/** The card to which a swipe over the line leads, if any. */
+/** The card that a swipe over the line leads to, if any. */
 export function lineSwipeTarget({ dx, dy, duration, index, count, canReadInside }: LineSwipe): number | undefined {
   const isSwipe = duration >= 50 && duration <= 800 && Math.abs(dy) >= 48 && Math.abs(dy) >= 1.2 * Math.abs(dx);
   if (canReadInside || !isSwipe) return undefined;
@@ -37,7 +37,7 @@ export function findItemById<Item extends { id: string }>(
   return first.find((item) => item.id === id) ?? second.find((item) => item.id === id);
 }
 
-/** What the person never placed follows in its own order. */
+/** Sorts nodes by the person's order; others follow in their own order. */
 export function sortByLineOrder<Node extends { id: string }>(
   nodes: readonly Node[],
   lineOrder?: readonly string[],

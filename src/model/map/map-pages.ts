@@ -2,9 +2,10 @@ import type { Point } from '../../base/geometry';
 import type { GridCell, TileSpan } from '../board/types';
 import { type CellBounds, fitBoundsCamera, MAP_HEADER, pageItemKey, type ZoomedCamera } from './map-grid';
 
-// The main map is cut into pages that fit the screen. Cells may be negative: pages lie on all sides of the first.
+// The main map is divided into pages that fit the screen. Cells may be negative, since there are pages on all sides of
+// the first one.
 
-/** What paging reads of a tile. */
+/** The fields of a tile that are needed for paging. */
 export interface PagedItem {
   id: string;
   cell?: GridCell;
@@ -12,7 +13,7 @@ export interface PagedItem {
   frameId?: string;
 }
 
-/** Items that are paged together, around an origin of their own. */
+/** Items that are paged together, relative to their own origin. */
 export interface PageFrame<Item extends PagedItem = PagedItem> {
   id: string;
   title: string;
@@ -22,7 +23,7 @@ export interface PageFrame<Item extends PagedItem = PagedItem> {
 
 interface PageBlock<Item extends PagedItem> extends CellBounds {
   id: string;
-  /** The cell in its middle. */
+  /** The centre cell. */
   origin: GridCell;
   items: readonly Item[];
 }
@@ -39,7 +40,7 @@ export interface MapPage extends CellBounds {
 const ORIGIN: GridCell = { col: 0, row: 0 };
 const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
 
-/** Cuts items into pages, in the order in which these are first met. */
+/** Divides items into pages, in the order of their first items. */
 export function paginateCells<Item extends PagedItem>(
   items: readonly Item[],
   columns: number,
@@ -65,7 +66,7 @@ export function paginateCells<Item extends PagedItem>(
   return [...pages.values()];
 }
 
-/** What a tile covers with its name below it. */
+/** The area of a tile including its name. */
 function tileBounds({ cell = ORIGIN, span = ONE_CELL }: PagedItem): CellBounds {
   return {
     left: cell.col - 0.55,
@@ -84,7 +85,7 @@ function unionOf(a: CellBounds, b: CellBounds): CellBounds {
   };
 }
 
-/** The pages of the map. With frames, `items` isn't read: each frame brings its own. */
+/** The pages of the map. With frames, `items` isn't used: each frame has its own. */
 export function paginateItems<Item extends PagedItem>(
   items: readonly Item[],
   columns: number,
@@ -139,7 +140,7 @@ export function fitPageCamera(page: CellBounds, pitch: number, width: number, he
 
 const MOST_SLOTS = 160;
 
-/** The cells on the screen into which a lifted tile can be dropped. */
+/** Visible cells into which a dragged tile can be dropped. */
 export function findFreeSlots(
   width: number,
   height: number,
@@ -150,7 +151,7 @@ export function findFreeSlots(
   occupied: readonly { cell: GridCell; span?: TileSpan }[],
   span: TileSpan = ONE_CELL,
 ): GridCell[] {
-  // A hidden map has no size, and therefore no cells.
+  // A hidden map has no size and therefore no cells.
   if (!(pitch > 0 && zoom > 0)) return [];
   const step = pitch * zoom;
   const lengthOf = (cells: number): number => tile + (cells - 1) * pitch;
@@ -181,7 +182,7 @@ export function findFreeSlots(
   return free;
 }
 
-/** The cells of a walk around the middle, ring by ring, each from its upper left corner and clockwise. */
+/** The nth cell of a clockwise spiral around the centre; each ring starts at its top left corner. */
 export function spiralCell(index: number): GridCell {
   for (let ring = 1, start = 0; ring < 40; start += 8 * ring, ring += 1) {
     const side = 2 * ring;
@@ -194,7 +195,7 @@ export function spiralCell(index: number): GridCell {
   return ORIGIN;
 }
 
-/** The levels that can be restored; what is stored may be any number. */
+/** Reads a stored level, which may be any number. */
 export function normalizeMapLevel(level: unknown): 0 | 2 | 3 {
   if (level === 3) return 3;
   return level === -1 || level === 1 || level === 2 ? 2 : 0;

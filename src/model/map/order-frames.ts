@@ -4,15 +4,15 @@ import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { isGridCell } from '../records/grid-cell';
 import type { CellBounds } from './map-grid';
 
-/** A sub-board that shows as a framed group of tiles on the board above it. Bounds are in cells of that board. */
+/** A sub-board that is shown as a framed group of tiles on its parent board. Bounds are in cells of the parent. */
 export interface OrderFrame extends CellBounds {
   /** Id of the sub-board. */
   id: string;
   title: string;
-  /** The element that opens the sub-board. */
+  /** The portal of the sub-board. */
   portal: BoardNode;
   board: BoardDocument;
-  /** Where the frame sits: its own cells count from here. */
+  /** The parent's cell from which the frame's own cells are counted. */
   origin: GridCell;
 }
 
@@ -20,7 +20,7 @@ export function isFramePortal({ submapId, elementPresentation, kind, source, loc
   return submapId !== undefined && (!!elementPresentation?.frame || (kind === 'map' && !source && !locked));
 }
 
-/** How far a frame reaches from its origin at least, and from each of its cells. */
+/** The minimum extent of a frame from its origin, and from each of its cells. */
 const REACH = { origin: { across: 0.875, up: 1.3, down: 0.8 }, cell: { across: 0.7, up: 1.3, down: 0.8 } };
 
 function boundsAround({ col, row }: GridCell, { across, up, down }: (typeof REACH)['cell']): CellBounds {
@@ -34,10 +34,10 @@ const joined = (one: CellBounds, other: CellBounds): CellBounds => ({
   bottom: Math.max(one.bottom, other.bottom),
 });
 
-/** Frames without a place of their own stand in rows of three. */
+/** Frames without a stored place are arranged in rows of three. */
 const usualOrigin = (index: number): GridCell => ({ col: 7 + (index % 3) * 6, row: Math.floor(index / 3) * 6 });
 
-/** The frames of a board, in the order of their elements. */
+/** The frames of a board, in the order of their portals. */
 export const listOrderFrames = memoizeWeak((board: BoardDocument): readonly OrderFrame[] =>
   board.nodes.filter(isFramePortal).flatMap((portal, index) => {
     const map = board.maps?.find(({ id }) => id === portal.submapId);
@@ -55,7 +55,7 @@ function frameOf(portal: BoardNode, board: BoardDocument, origin: GridCell): Ord
 
 const moved = (cell: GridCell, by: GridCell): GridCell => ({ col: cell.col + by.col, row: cell.row + by.row });
 
-/** Each element with its cell, as its frame counts them. */
+/** Nodes with their cells relative to the frame. */
 function cellsOf({ nodes, mainmap }: BoardDocument): ReadonlyMap<BoardNode, GridCell> {
   const positions = mainmap?.spatial?.positions ?? {};
   const cellOf = ({ id, reactiveCell }: BoardNode, index: number): GridCell =>
@@ -64,7 +64,7 @@ function cellsOf({ nodes, mainmap }: BoardDocument): ReadonlyMap<BoardNode, Grid
   return new Map(nodes.map((node, index) => [node, cellOf(node, index)]));
 }
 
-/** The elements of a frame, with their cells on the board around it. */
+/** The nodes of a frame with their cells on the parent board. */
 export function frameCells({ board, origin }: OrderFrame): { node: BoardNode; cell: GridCell }[] {
   return Array.from(cellsOf(board), ([node, cell]) => ({ node, cell: moved(cell, origin) }));
 }

@@ -4,7 +4,7 @@ import type { BoardDocument } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
 import { elementDueAt } from '../standard-orders/due';
 
-/** What is still to come, the next first. A day counts until it ends. */
+/** Future dates, the next one first. A day ends at midnight. */
 export function upcomingDatedEntries(root: BoardDocument, now = Date.now()): BoardTreeEntry[] {
   const dateOf = ({ node }: BoardTreeEntry) => node.moment || node.start;
   return flattenBoardTree(root)
@@ -12,7 +12,7 @@ export function upcomingDatedEntries(root: BoardDocument, now = Date.now()): Boa
     .sort((one, other) => (dateOf(one) < dateOf(other) ? -1 : Number(dateOf(one) > dateOf(other))));
 }
 
-/** What was chosen for the map, anywhere in the tree. */
+/** All elements selected for the map. */
 export function selectedElementEntries(root: BoardDocument): BoardTreeEntry[] {
   const { elementIds = [], elementRefs = [] } = root.mainmap ?? {};
   const isChosen = isAmong([...elementIds.map((nodeId) => ({ boardId: root.id, nodeId })), ...elementRefs]);
@@ -22,7 +22,7 @@ export function selectedElementEntries(root: BoardDocument): BoardTreeEntry[] {
   });
 }
 
-/** The members of a category or selection, in the order of the tree. */
+/** The members of a category or selection in tree order. */
 export function priorityScopeEntries(root: BoardDocument, scopeKey: string): BoardTreeEntry[] {
   return flattenBoardTree(root).filter(isAmong(ownValue(root.mainmap?.priorityScopes ?? {}, scopeKey)?.refs ?? []));
 }

@@ -21,7 +21,7 @@ const standard = (fields: Partial<ElementStandard>): ElementStandard => ({
   ...fields,
 });
 
-/** Title, kind, day and time of what the agenda shows. */
+/** Title, kind, day and time of each agenda row. */
 const agendaOf = (root: BoardDocument, today = TODAY): string[] =>
   buildAgendaModel(root, today).agenda.map(({ item, kind, day, clock }) =>
     [item.title, kind, day, clock].join(' ').trim(),
@@ -103,7 +103,7 @@ describe('the agenda', () => {
     expect(agendaOf(root)).toEqual(['invoice task 2026-04-01', 'concert event 2026-05-01']);
     expect(buildAgendaModel(root, TODAY).agenda[0]).toMatchObject({ personal: false, reminderEnabled: false });
 
-    // What was recognised in the invoice stands for it, also when it's done.
+    // The event recognised in the invoice replaces it, even when it is done.
     const { root: recognized, ref } = deriveRecognizedRecord(root, at('invoice'), 'time')!;
     expect(agendaOf(recognized)).toEqual(['invoice event 2026-04-01', 'concert event 2026-05-01']);
     expect(agendaOf(updateElementFields(recognized, ref, { status: 'done' }))).toEqual(['concert event 2026-05-01']);

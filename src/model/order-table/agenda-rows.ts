@@ -28,14 +28,14 @@ export interface AgendaRow {
 
 export interface AgendaModel {
   items: ReadonlyMap<ElementKey, ElementTreeItem>;
-  /** Which elements are related to each other; both ways. */
+  /** Related elements, in both directions. */
   links: ReadonlyMap<ElementKey, ReadonlySet<ElementKey>>;
   agenda: readonly AgendaRow[];
-  /** The top of the person's elements, the categories first. */
+  /** The top level of the collection, categories first. */
   home: readonly ElementTreeItem[];
 }
 
-/** Leaves out events before today. The focus is an element that gets an item in any case. */
+/** Omits events before today. `focus` is always included as an item. */
 export function buildAgendaModel(root: BoardDocument, today: string, focus?: ElementRef | null): AgendaModel {
   const { items: listed, home } = agendaItems(root);
   const items = new Map(listed.map((item) => [item.key, item]));
@@ -51,14 +51,14 @@ export function buildAgendaModel(root: BoardDocument, today: string, focus?: Ele
 }
 
 interface AgendaItems {
-  /** Those of the element tree first. */
+  /** Items of the element tree come first. */
   items: readonly ElementTreeItem[];
-  /** The entries of the day plan that the agenda knows how to show. */
+  /** Entries of the day plan with a kind that the agenda can show. */
   planned: readonly { item: ElementTreeItem; kind: AgendaKind; node: BoardNode }[];
   home: readonly ElementTreeItem[];
 }
 
-/** The person's elements, in which those of the day plan are what they were planned as. */
+/** The person's elements. Those of the day plan have the kind with which they were planned. */
 export const agendaItems = (root: BoardDocument): AgendaItems => listItems(withSameElements(root));
 
 const listItems = memoizeWeak((root: BoardDocument): AgendaItems => {
@@ -82,7 +82,7 @@ function plannedKind(node: BoardNode, { mapline, element }: FunctionalRecord): A
   return [node.kind, mapline?.role, element?.kind].includes('task') ? 'task' : undefined;
 }
 
-/** The day plan first; then whatever else has a date on which it happens or is due. */
+/** The day plan first, then other elements with a date or due date. */
 function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const rows = new Map<ElementKey, AgendaRow>();
   const add = (item: ElementTreeItem, kind: AgendaKind, node: BoardNode, time: Dated, personal: boolean): void => {
@@ -117,7 +117,7 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   );
 }
 
-/** Files whose event was recognised: it is an element of its own, and would stand there twice. */
+/** Files with a recognised event are omitted, since the event is listed as an element of its own. */
 function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): ReadonlySet<ElementKey> {
   const { records } = functionalWorkspaceOf(root);
   const events = items.map(({ key }) => records[key] ?? NO_RECORD).filter(isRecognizedRecord);
@@ -127,5 +127,5 @@ function withOwnEvent(root: BoardDocument, items: readonly ElementTreeItem[]): R
 const HAPPENING = /^(eventAt|event|appointment)$/i;
 const DUE = /^(dueAt|due|deadline)$/i;
 
-/** A bare date has no time of day. */
+/** A date without a time of day. */
 const datedBy = ({ value }: { value: string }): Dated => (value.length === 10 ? { start: value } : { moment: value });

@@ -5,7 +5,7 @@ import { collectAtlasHit } from '../catalogue-import/collect-atlas-hit';
 import type { ElementRef } from '../records/element-ref';
 import { buildReferenceFolders } from './reference-folders';
 
-/** Takes what a hit of the atlas stands for. The materials of a packet are laid out on its table at once. */
+/** Adds the entry behind a catalogue hit. The materials of a packet are placed on its table at once. */
 export function collectCatalogueHit(
   root: BoardDocument,
   hit: CatalogueHit,

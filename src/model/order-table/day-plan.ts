@@ -20,7 +20,7 @@ const DAY_PLAN_KINDS = {
 
 export type DayPlanKind = keyof typeof DAY_PLAN_KINDS;
 
-/** Notes an entry for a day, YYYY-MM-DD, and perhaps a time, HH:MM; both may be empty. */
+/** Creates an entry for a day, YYYY-MM-DD, and a time, HH:MM; both may be empty. */
 export function planForDay(
   draft: Draft,
   planned: DayPlanKind,
@@ -50,7 +50,7 @@ export const createDayPlanEntry: (
   clock: string,
 ) => ImportResult = withResult(planForDay);
 
-/** What the person has planned, each entry once, in the order of the categories. */
+/** All planned elements, each once, in the order of the categories. */
 export function listDayPlanEntries(root: BoardDocument): readonly CategoryItem[] {
   const own = elementEntries(root).filter(isOwn);
   const entries = new Map<ElementKey, CategoryItem>();
@@ -61,7 +61,7 @@ export function listDayPlanEntries(root: BoardDocument): readonly CategoryItem[]
   return [...entries.values()];
 }
 
-/** Neither taken nor derived from anything else. */
+/** Neither from a catalogue nor derived from another element. */
 function isOwn({ record: { functionalMap, element } }: ElementEntry): boolean {
   if (functionalMap) return false;
   if (!element) return true;
@@ -70,6 +70,6 @@ function isOwn({ record: { functionalMap, element } }: ElementEntry): boolean {
   return !isFromElsewhere && visibility !== 'public';
 }
 
-/** Thoughts without a day are no plan, unless they were written into it. */
+/** Thoughts without a day only count if they were created in the day plan. */
 const isPlannedNote = ({ node, record }: ElementEntry): boolean =>
   !!dateOfNode(node) || record.element?.originSource === DAY_PLAN_SOURCE;

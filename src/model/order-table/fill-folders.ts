@@ -16,13 +16,13 @@ import { layOnTable } from './placements';
 import type { SlotPoint } from './slots';
 import type { OrderTableWork } from './table-placement';
 
-/** A place in an unfolded folder, as shares of its width and height. */
+/** A position in the open folder, as shares of its width and height. */
 export interface FolderPoint {
   x: number;
   y: number;
 }
 
-/** Lays an element of the table into a folder. With a point, it lies there in the unfolded folder. */
+/** Adds an element of the table to a folder, optionally at a position. */
 export function addToOrderFolder(
   root: BoardDocument,
   work: OrderTableWork,
@@ -50,7 +50,7 @@ export function addToOrderFolder(
   }).root;
 }
 
-/** Makes a folder of elements, which may be none, on a table. */
+/** Creates a folder on a table, with the given elements. */
 export function createOrderFolder(
   root: BoardDocument,
   work: OrderTableWork,
@@ -68,7 +68,7 @@ export function createOrderFolder(
   return { root: filled, ref };
 }
 
-/** The same within a larger edit. The view is that of the table before the edit. */
+/** The same within a larger edit. `view` is the table before the edit. */
 export function makeFolder(
   draft: Draft,
   view: OrderBoardView,
@@ -85,7 +85,7 @@ export function makeFolder(
   return folder;
 }
 
-/** Takes elements out of wherever they lie on the table, into one folder. */
+/** Removes elements from their places on the table and adds them to one folder. */
 function gather(
   draft: Draft,
   view: OrderBoardView,

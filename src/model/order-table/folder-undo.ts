@@ -12,14 +12,14 @@ import { buildOrderRows } from './order-rows';
 import { freePointFor, layOnTable, tablePlacementOf, takeOffTable } from './placements';
 import { type OrderTableWork, replaceTablePlacement } from './table-placement';
 
-/** How a member lay in its folder before it was taken out. */
+/** The former place of a member that was removed from its folder. */
 export interface FolderUndoRecord {
-  /** The project. */
+  /** The project's id. */
   board: string;
   work: OrderTableWork;
   folder: ElementRef;
   member: ElementRef;
-  /** Its place among those that were laid into the folder; -1 when it only lies below it by nature. */
+  /** Its index among added members; -1 when it is a member by rule. */
   index: number;
   excluded: boolean;
   afterExcluded: boolean;
@@ -28,7 +28,7 @@ export interface FolderUndoRecord {
   point?: FolderPoint;
 }
 
-/** Takes a member out of a folder: onto the table, or off it. */
+/** Removes a member from a folder, either onto the table or off it. */
 export function detachFromOrderFolder(
   root: BoardDocument,
   work: OrderTableWork,
@@ -72,7 +72,7 @@ export function detachFromOrderFolder(
   };
 }
 
-/** Puts the member back. Answers the same project when the two are no longer as the detaching left them. */
+/** Puts the member back. Returns the same project if the member or the folder has changed since. */
 export function undoFolderDetach(root: BoardDocument, undo: FolderUndoRecord): BoardDocument {
   if (!isAsDetached(root, undo)) return root;
   const { work, folder, member, index, excluded, before, after, point } = undo;

@@ -5,7 +5,7 @@ import type { OrderFolderView } from '../records/order-folder';
 import { folderViewOf, sameWork } from './folders';
 import type { OrderTableWork } from './table-placement';
 
-/** Says what a folder holds on the table that the view names. */
+/** Stores the members of a folder for one table. */
 export function writeFolderView(draft: Draft, folder: ElementRef, view: OrderFolderView): void {
   const { orderFolderViews = [] } = draft.record(folder);
   const { members, excluded } = view;
@@ -17,8 +17,8 @@ export function writeFolderView(draft: Draft, folder: ElementRef, view: OrderFol
 }
 
 /**
- * Takes elements out of the folders of a table into which they were laid. Where a folder would show one all the same,
- * because it lies below it, the folder is told not to.
+ * Removes elements from the folders of a table. If an element is also a member by rule, the folder stores that it is
+ * excluded.
  */
 export function takeFromFolders(
   draft: Draft,

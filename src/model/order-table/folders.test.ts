@@ -19,7 +19,7 @@ const tile = (x: number, y: number, record: ElementRow['record'] = {}): ElementR
   record: { ...record, orderPlacements: [{ parent: null, level: 1, x, y }] },
 });
 
-/** Three notes and a category with a child, each at a place of its own. */
+/** Three notes and a category with a child, each at its own place. */
 const table = () =>
   frozen(
     projectOf({
@@ -31,7 +31,7 @@ const table = () =>
     }),
   );
 
-/** What a person sees on a table: each tile with what it holds. */
+/** The visible tiles of a table with their contents. */
 function sight(root: BoardDocument, work: OrderTableWork = null): Record<string, unknown> {
   const show = (ref: ElementRef): unknown => {
     const members = folderMembers(root, work, ref);

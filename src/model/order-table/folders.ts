@@ -10,15 +10,15 @@ import { type OrderTableWork, placementOn } from './table-placement';
 export const sameWork = (one: OrderTableWork, other: OrderTableWork): boolean =>
   one === other || sameElementRef(one, other);
 
-/** What a folder holds on one table beside what lies below it anyway. */
+/** Changes to a folder's members on one table. */
 export const folderViewOf = ({ orderFolderViews }: FunctionalRecord, work: OrderTableWork): OrderFolderView =>
   orderFolderViews?.find((view) => sameWork(view.work, work)) ?? { work, members: [], excluded: [] };
 
-/** Whether an element was made as a folder of a table. */
+/** Whether an element was created as a folder of a table. */
 export const isOrderFolder = (root: BoardDocument, ref: ElementRef): boolean =>
   !!functionalRecordOf(root, ref).orderFolder;
 
-/** Whether tiles can be laid into an element: also into categories, collections and whatever holds something. */
+/** Whether tiles can be added to an element: also to categories, collections and all elements with contents. */
 export const isFolder = (root: BoardDocument, { ref, isCategory, kind, children }: ElementTreeItem): boolean =>
   isCategory || kind === 'collection' || children.length > 0 || isOrderFolder(root, ref);
 
@@ -26,7 +26,7 @@ export const isFolder = (root: BoardDocument, { ref, isCategory, kind, children 
 export const isOfOtherTable = ({ orderFolder }: FunctionalRecord, work: OrderTableWork): boolean =>
   !!orderFolder && !sameWork(orderFolder.work, work);
 
-/** What a folder shows on a table: what lies below it, without what was taken out, and then what was laid into it. */
+/** The members of a folder on a table: its children without excluded ones, followed by added ones. */
 export function folderMemberKeys(
   { item, record }: Pick<OrderRow, 'item' | 'record'>,
   work: OrderTableWork,
@@ -48,7 +48,7 @@ export function folderMembers(
   return row ? folderMemberKeys(row, work).flatMap((key) => rows.get(key)?.item ?? []) : [];
 }
 
-/** Where members lie in the unfolded folder, if a person has moved them. */
+/** Stored positions of members in the open folder. */
 export function folderPoints(
   root: BoardDocument,
   work: OrderTableWork,
@@ -59,8 +59,8 @@ export function folderPoints(
 }
 
 /**
- * What was laid into the folders of a table and therefore doesn't lie on it. A folder that was taken off holds nobody
- * back.
+ * Elements that are in folders of a table and therefore not on the table itself. Folders that were removed from the
+ * table don't count.
  */
 export function workFolderMemberKeys({ rows }: OrderRows, work: OrderTableWork): ReadonlySet<ElementKey> {
   const keys = new Set<ElementKey>();
@@ -71,10 +71,10 @@ export function workFolderMemberKeys({ rows }: OrderRows, work: OrderTableWork):
   return keys;
 }
 
-/** Whether one element holds another on a table, over any number of folders. */
+/** Whether an element contains another one on a table, directly or indirectly. */
 export function folderReaches({ rows }: OrderRows, work: OrderTableWork, from: ElementRef, to: ElementRef): boolean {
   const reached = new Set([elementKey(from)]);
-  // A set also visits what is added on the way.
+  // The loop also visits elements that are added during it.
   for (const key of reached) {
     const row = rows.get(key);
     if (row) for (const member of folderMemberKeys(row, work)) reached.add(member);

@@ -6,7 +6,7 @@ import type { ElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import type { OrderRow } from './order-rows';
 
-/** In which drawers of the table's library an element lies. */
+/** The library drawers of an element. */
 export function inletsOfItem(item: ElementTreeItem, record: FunctionalRecord): ReadonlySet<LibraryMaterial> {
   const { element, mapline, sourceOrder, historyRole, orderMaterial, orderPlacements } = record;
   const inlets = new Set<LibraryMaterial>();
@@ -27,7 +27,7 @@ export function inletsOfItem(item: ElementTreeItem, record: FunctionalRecord): R
   return inlets;
 }
 
-/** The intake order into which an element falls. */
+/** The intake order of an element. */
 export function inletOfElement({ kind }: ElementTreeItem, { element, sourceOrder }: FunctionalRecord): IntakeOrder {
   const { contentType, lineKind } = element ?? {};
   if (sourceOrder || contentType === 'source' || kind === 'link') return 'sources';
@@ -38,7 +38,7 @@ export function inletOfElement({ kind }: ElementTreeItem, { element, sourceOrder
 
 type Inlets = Readonly<Record<LibraryMaterial, readonly ElementTreeItem[]>>;
 
-/** Fills the drawers. Folders come along with the documents and media that they hold. */
+/** Sorts elements into the drawers. Folders are listed with the documents and media in them. */
 export function fillInlets(rows: readonly Pick<OrderRow, 'item' | 'record'>[]): Inlets {
   const inlets = {
     documents: new Set<ElementTreeItem>(),
@@ -51,7 +51,7 @@ export function fillInlets(rows: readonly Pick<OrderRow, 'item' | 'record'>[]): 
     if (!isHolder(item, record)) continue;
     for (const { key } of item.children) holders.set(key, [...(holders.get(key) ?? []), item]);
   }
-  // A set also visits what is added on the way.
+  // The loop also visits items that are added during it.
   const held = new Set([...inlets.documents, ...inlets.media]);
   for (const { key } of held) {
     for (const holder of holders.get(key) ?? []) {

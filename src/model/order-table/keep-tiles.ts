@@ -5,8 +5,8 @@ import { buildOrderBoard } from './order-board';
 import { type OrderTableWork, writeTablePlacement } from './table-placement';
 
 /**
- * Completes a change of a table: tiles that nobody has given a place yet would move into other free slots, so they get
- * the places where the person last saw them.
+ * Completes a change of a table: tiles without a stored place would move into other free slots, so their last visible
+ * places are stored.
  */
 export function keepTilesInPlace(
   before: BoardDocument,

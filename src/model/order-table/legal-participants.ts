@@ -4,7 +4,7 @@ import type { ElementKey } from '../records/element-ref';
 import { standardRecordOf } from '../standard-orders/standard-orders';
 import { buildOrderRows } from './order-rows';
 
-/** The people and organisations of the person's order, who can be parties of a legal case. */
+/** People and organisations in the project that can be parties of a legal case. */
 export const legalParticipants = memoizeWeak((root: BoardDocument) =>
   [...buildOrderRows(root).rows.values()]
     .filter(({ item, record }) => PARTIES.has(record.mapline?.role) || standardRecordOf(root, item.ref).contact)

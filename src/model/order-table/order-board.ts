@@ -17,16 +17,16 @@ export interface OrderBoardNode {
   level: 1 | 2 | 3;
 }
 
-/** What lies on an order table, and what could be laid onto it. */
+/** The tiles of an order table, and elements that can be added to it. */
 export interface OrderBoardView {
   table: OrderRows;
   nodes: ReadonlyMap<ElementKey, OrderBoardNode>;
   links: readonly OrderLink[];
   readonly inlets: Readonly<Record<LibraryMaterial, readonly ElementTreeItem[]>>;
   pages: number;
-  /** The points of all tiles. */
+  /** The positions of all tiles. */
   used: readonly SlotPoint[];
-  /** The tiles that nobody has given a place yet: they stand in free slots. */
+  /** Tiles without a stored place: they are shown in free slots. */
   waiting: ReadonlySet<ElementKey>;
 }
 
@@ -91,7 +91,7 @@ const isHolding = ({ isCategory, kind, children }: ElementTreeItem): boolean =>
 
 const latestTiles = new WeakMap<ElementTreeItem, OrderBoardNode>();
 
-/** The same object again as long as nothing about the tile has changed. */
+/** Returns the same object until something about the tile changes. */
 function tile(item: ElementTreeItem, point: SlotPoint, level: OrderBoardNode['level']): OrderBoardNode {
   const known = latestTiles.get(item);
   if (known?.level === level && samePoint(known.point, point)) return known;
@@ -100,7 +100,7 @@ function tile(item: ElementTreeItem, point: SlotPoint, level: OrderBoardNode['le
   return node;
 }
 
-/** On the table of a work, lines show what belongs to what, and what the person has connected there. */
+/** On a work's table, lines show membership and connections made by the person. */
 function linksBetween(
   nodes: ReadonlyMap<ElementKey, OrderBoardNode>,
   { rows, links }: OrderRows,

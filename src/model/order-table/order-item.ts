@@ -5,7 +5,7 @@ type Changes = Partial<Pick<ElementTreeItem, 'kind' | 'isCategory' | 'children'>
 
 const latest = new WeakMap<ElementTreeItem, ElementTreeItem>();
 
-/** An item as the order shows it: the same object again as long as the item and what it becomes stay the same. */
+/** Returns a changed copy of an item, cached so that equal changes return the same object. */
 export function changedItem(
   item: ElementTreeItem,
   { kind = item.kind, isCategory = item.isCategory, children = item.children }: Changes,
@@ -25,9 +25,9 @@ const sameChildren = (one: readonly ElementTreeItem[], other: readonly ElementTr
 
 const collator = once(() => new Intl.Collator());
 
-/** In the alphabet of the device. */
+/** Compares in the language of the device. */
 export const compareTitles = (one: { title: string }, other: { title: string }): number =>
   collator().compare(one.title, other.title);
 
-/** Days and times of day. */
+/** For days and times of day. */
 export const compareTexts = (one: string, other: string): number => (one < other ? -1 : Number(one > other));

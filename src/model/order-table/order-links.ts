@@ -8,11 +8,11 @@ export interface OrderLink {
   /** The smaller key of the two. */
   from: ElementKey;
   to: ElementKey;
-  /** One belongs to the other; else they only have to do with each other. */
+  /** One element belongs to the other; otherwise they are only related. */
   member: boolean;
 }
 
-/** Collects lines, one for each pair. That two have to do with each other counts more than that one holds the other. */
+/** Collects lines, one per pair of elements. A relation takes precedence over membership. */
 export function linkCollector(elements: ReadonlyMap<ElementKey, unknown>) {
   const links = new Map<string, OrderLink>();
   return {
@@ -26,7 +26,7 @@ export function linkCollector(elements: ReadonlyMap<ElementKey, unknown>) {
   };
 }
 
-/** The lines between rows: what holds what, and what has to do with what. */
+/** Lines between rows, for memberships and relations. */
 export function orderRowLinks({ rows, links }: Pick<OrderRows, 'rows' | 'links'>): OrderLink[] {
   const { add, all } = linkCollector(rows);
   for (const [key, { item, record }] of rows) {

@@ -10,13 +10,13 @@ import type { SourceEventDirection, SourceFact, SourceReviewState } from '../rec
 import { openSourceOriginal } from '../sources/open-source-original';
 import { listSourceOrders, type SourceOrderEntry, sourceFactsOf, sourceOrderAt } from '../sources/source-orders';
 
-/** One line of the evidence behind an element. */
+/** One entry in the evidence of an element. */
 export interface OrderProof {
   title: string;
   review: SourceReviewState;
   date?: string;
   locator?: string;
-  /** The element that holds the proof. */
+  /** The element that contains the proof. */
   ref?: ElementRef;
   href?: string;
   factRef?: ElementRef;
@@ -27,7 +27,7 @@ export interface OrderProof {
 
 type Rows = ReadonlyMap<ElementKey, { item: ElementTreeItem }>;
 
-/** What the person found out about an event, the facts below it, and what else an element cites. */
+/** The evidence of an element: facts of an event, and other elements that it cites. */
 export function proofsOf(root: BoardDocument, rows: Rows, key: ElementKey): readonly OrderProof[] {
   const ref = parseElementKey(key);
   const elements = elementsOf(root);

@@ -15,30 +15,30 @@ import { relatedLinks, statedLinks } from './related-links';
 
 export type OrderGroup = 'history' | 'conflicts';
 
-/** An element that takes part in the person's order. */
+/** An element in the person's order. */
 export interface OrderRow {
   item: ElementTreeItem;
   record: FunctionalRecord;
   /** YYYY-MM-DD, or empty. */
   day: string;
   groups: ReadonlySet<OrderGroup>;
-  /** The person has put it onto the table by date, or onto the reading desk. */
+  /** The person has placed it on the table by date or on the reading desk. */
   pinned: boolean;
 }
 
 export interface OrderRows {
   rows: ReadonlyMap<ElementKey, OrderRow>;
-  /** Those with a day or a pin, by day. */
+  /** Rows with a day or a pin, sorted by day. */
   readonly timeline: readonly OrderRow[];
-  /** Which rows are related to each other; both ways. */
+  /** Related rows, in both directions. */
   links: ReadonlyMap<ElementKey, ReadonlySet<ElementKey>>;
-  /** The top of the person's elements, the categories first. */
+  /** The top level of the collection, categories first. */
   roots: readonly ElementTreeItem[];
-  /** What is known about an element's evidence. */
+  /** Returns the evidence of an element. */
   proofsFor(key: ElementKey): readonly OrderProof[];
 }
 
-/** The rows of a project; an element in focus gets one in any case. */
+/** The rows of a project; `focus` is always included. */
 export function buildOrderRows(root: BoardDocument, focus?: ElementRef | null): OrderRows {
   const known = knownRows(root);
   const rowsWith = (added?: ElementEntry): OrderRows => {
@@ -101,7 +101,7 @@ function makeRows(root: BoardDocument, added?: ElementEntry): OrderRows {
   };
 }
 
-/** What was said to be a material of what. */
+/** Relations from works to their materials. */
 function materialsOf(root: BoardDocument): ReadonlyMap<ElementKey, readonly ElementKey[]> {
   const materials = new Map<ElementKey, ElementKey[]>();
   for (const { key, record } of elementEntries(root)) {
@@ -122,7 +122,7 @@ const isInOrder = (record: FunctionalRecord): boolean =>
   !!record.sourceOrder ||
   !!record.orderTable;
 
-/** Each item has its row for as long as it is the same. */
+/** Rows are cached by item. */
 const knownRow = new WeakMap<ElementTreeItem, OrderRow>();
 
 function makeRow(item: ElementTreeItem, { node, record, categories }: ElementEntry, pinned: boolean): OrderRow {
@@ -159,7 +159,7 @@ function dateFact({ element }: FunctionalRecord): unknown {
   return undefined;
 }
 
-/** The first of its dates that there is. */
+/** The first available date. */
 function dayOf(node: BoardNode, record: FunctionalRecord): string {
   const { orderTable, sourceDate, sourceOrder } = record;
   const dates: unknown[] = [
@@ -176,12 +176,12 @@ function dayOf(node: BoardNode, record: FunctionalRecord): string {
   return '';
 }
 
-/** What lies below a row of a group belongs to it as well. */
+/** Descendants of a group's rows belong to the group too. */
 function spreadGroups(rows: Map<ElementKey, OrderRow>): void {
   const reached: Readonly<Record<OrderGroup, Set<ElementKey>>> = { history: new Set(), conflicts: new Set() };
   for (const [key, { groups }] of rows) for (const group of groups) reached[group].add(key);
   for (const group of ['history', 'conflicts'] as const) {
-    // A set also visits what is added on the way.
+    // The loop also visits rows that are added during it.
     for (const key of reached[group]) {
       const row = rows.get(key);
       if (!row) continue;

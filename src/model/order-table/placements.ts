@@ -13,7 +13,7 @@ import { statedLinks } from './related-links';
 import { freeSlotCursor, type SlotPoint, touches } from './slots';
 import { type OrderTableWork, placementOn, placementPoint, writeTablePlacement } from './table-placement';
 
-/** Says in which drawer of the order table an element lies, beside those where it belongs by its content. */
+/** Sets the library drawer of an element, in addition to those for its content. */
 export function chooseMaterial(draft: Draft, ref: ElementRef, material: LibraryMaterial): void {
   updateRecord(draft, ref, { orderMaterial: material });
 }
@@ -26,7 +26,7 @@ export const tablePlacementOf = (
   ref: ElementRef,
 ): OrderPlacement | undefined => placementOn(functionalRecordOf(root, ref), work);
 
-/** Lays elements onto a table: where they are told to, else where they last lay or stand, else into free slots. */
+/** Places elements on a table: at the given place, else at their last one, else in free slots. */
 export function layOnTable(
   draft: Draft,
   { nodes, used }: OrderBoardView,
@@ -43,7 +43,7 @@ export function layOnTable(
   }
 }
 
-/** What is taken from the library lies on the table from then on, and no longer in one of its folders. */
+/** Places an element from the library on the table, and removes it from the table's folders. */
 export function placeOnOrderTable(
   root: BoardDocument,
   ref: ElementRef,
@@ -60,7 +60,7 @@ export function placeOnOrderTable(
   }).root;
 }
 
-/** Takes an element off a table. It keeps its place, and what lay in it comes back onto the table. */
+/** Removes an element from a table. Its place is stored, and the contents of a removed folder return to the table. */
 export function takeOffTable(draft: Draft, { nodes }: OrderBoardView, work: OrderTableWork, ref: ElementRef): void {
   const record = draft.record(ref);
   const placement = placementOn(record, work);
@@ -84,7 +84,7 @@ export function hideFromOrderTable(root: BoardDocument, ref: ElementRef, work: O
   return editRoot(root, (draft) => takeOffTable(draft, view, work, ref)).root;
 }
 
-/** Where an element stands or last stood on a table, unless another tile would cover it there; else a free slot. */
+/** An element's current or last place on a table if no other tile covers it, else a free slot. */
 export function freePointFor(root: BoardDocument, ref: ElementRef, work: OrderTableWork): SlotPoint {
   const { nodes } = buildOrderBoard(root, null, work);
   const node = nodes.get(elementKey(ref));
@@ -93,7 +93,7 @@ export function freePointFor(root: BoardDocument, ref: ElementRef, work: OrderTa
   return point && !others.some((other) => touches(other, point)) ? point : freeSlotCursor(others)();
 }
 
-/** Draws a line between two tiles. On the main table it says that the elements are related. */
+/** Connects two tiles. On the main table this relates the elements. */
 export function connectOnOrderTable(
   root: BoardDocument,
   from: ElementRef,
@@ -111,7 +111,7 @@ export function connectOnOrderTable(
     .root;
 }
 
-/** One line between two elements is enough, whichever of them it begins at. */
+/** Adds a relation unless there is one in either direction. */
 function relateOnce(root: BoardDocument, from: ElementRef, to: ElementRef): BoardDocument {
   const key = elementKey(from);
   const isRelated = statedLinks(functionalRecordOf(root, to)).some(

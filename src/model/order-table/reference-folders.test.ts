@@ -20,7 +20,7 @@ function takePacket(): { root: BoardDocument; ref: ElementRef } {
   return collectAtlasHit(createBoard('Projekt'), hit, [], 'de');
 }
 
-/** Everything on the table of the work, with what it holds. */
+/** All tiles on the work's table with their contents. */
 const tableOf = (root: BoardDocument, work: ElementRef): Record<string, string[]> =>
   Object.fromEntries(
     [...buildOrderBoard(root, null, work).nodes.values()].map(({ item }) => [

@@ -19,8 +19,8 @@ import type { SlotPoint } from './slots';
 import { placementOn } from './table-placement';
 
 /**
- * Lays the materials of a packet around it on its table, in a folder for each group. That happens once; everything else
- * on the table stays as the person has it. Without room for all of it, nothing changes.
+ * Places the materials of a packet around it on its table, with a folder for each group. This happens once; other tiles
+ * aren't changed. Without space for all folders nothing happens.
  */
 export function buildReferenceFolders(root: BoardDocument, work: ElementRef, locale: Locale): BoardDocument {
   const packet = findLibraryPacket(functionalRecordOf(root, work).element?.importId ?? '');
@@ -55,11 +55,11 @@ const hasFolderWith = (root: BoardDocument, work: ElementRef, importId: string):
 interface OpenGroup {
   title: string;
   items: readonly ElementTreeItem[];
-  /** Its number among all groups, and how many these are. */
+  /** Its index and the number of groups. */
   place: [index: number, count: number];
 }
 
-/** The groups of materials that have no place on the table yet; nothing when the work isn't among the elements. */
+/** Groups of materials that have no place on the table yet; nothing if the work isn't in the collection. */
 function openGroups(root: BoardDocument, work: ElementRef, locale: Locale): OpenGroup[] | undefined {
   const key = elementKey(work);
   const item = treeItems(buildFullElementTree(root)).get(key);
@@ -75,7 +75,7 @@ function openGroups(root: BoardDocument, work: ElementRef, locale: Locale): Open
     .filter(({ items }) => items.length > 0);
 }
 
-/** Everything that the person has already laid onto the table, into one of its folders or out of them. */
+/** Elements that the person has already placed on the table, added to its folders or removed from them. */
 function takenKeys(root: BoardDocument, work: ElementRef): ReadonlySet<ElementKey> {
   const taken = new Set<ElementKey>();
   for (const [key, record] of Object.entries(functionalWorkspaceOf(root).records)) {
@@ -91,7 +91,7 @@ function takenKeys(root: BoardDocument, work: ElementRef): ReadonlySet<ElementKe
   return taken;
 }
 
-/** What the app brought along counts as the person's once it lies on a table. */
+/** Elements that the app added become visible in the collection once they are on a table. */
 function showAmongElements(draft: Draft, items: readonly ElementTreeItem[]): void {
   const shown = treeItems(buildCollectionTree(draft.root));
   for (const { key, ref } of items) if (!shown.has(key)) updateRecord(draft, ref, { atlasOrders: [] });
@@ -102,7 +102,7 @@ const RADIUS = 0.3;
 const FOLDER_SIZE = 0.16;
 const PLACES_AROUND = 8;
 
-/** The places around the work, from the top on and clockwise. */
+/** Places around the work, clockwise from the top. */
 function ringPoint(index: number, count: number): SlotPoint {
   const angle = (2 * Math.PI * index) / count - Math.PI / 2;
   return { x: CENTRE.x + RADIUS * Math.cos(angle), y: CENTRE.y + RADIUS * Math.sin(angle), page: 0 };

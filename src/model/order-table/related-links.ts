@@ -11,7 +11,7 @@ export interface StatedLink {
 
 const NO_LINKS: readonly StatedLink[] = [];
 
-/** To which elements a record leads, as far as that was confirmed. */
+/** The targets of a record's confirmed relations. */
 export const statedLinks = ({ element }: FunctionalRecord): readonly StatedLink[] =>
   element?.relations ? confirmedLinks(element.relations) : NO_LINKS;
 
@@ -19,7 +19,7 @@ const confirmedLinks = memoizeWeak((relations: readonly ElementRelation[]): read
   relations.flatMap(({ type, confirmed, target }) => (confirmed && target ? { type, key: elementKey(target) } : [])),
 );
 
-/** Which of the elements are related to each other; both ways. */
+/** Related elements among the given ones, in both directions. */
 export function relatedLinks<T>(
   elements: ReadonlyMap<ElementKey, T>,
   recordOf: (element: T, key: ElementKey) => FunctionalRecord,

@@ -1,4 +1,4 @@
-/** A place on an order table: shares of the width and height of one of its pages. */
+/** A place on an order table, as shares of a page's width and height. */
 export interface SlotPoint {
   x: number;
   y: number;
@@ -9,7 +9,7 @@ const COLUMNS = [0.18, 0.5, 0.82];
 const ROWS = [0.18, 0.47, 0.76];
 const SLOTS_ON_PAGE = COLUMNS.length * ROWS.length;
 
-/** Closer than this, two tiles lie on each other. */
+/** Tiles that are closer than this overlap. */
 const TILE_WIDTH = 0.18;
 const TILE_HEIGHT = 0.16;
 
@@ -24,11 +24,11 @@ export function slotPoint(index: number): SlotPoint {
 export const samePoint = (one: SlotPoint, other: SlotPoint): boolean =>
   one.x === other.x && one.y === other.y && one.page === other.page;
 
-/** Whether tiles at two points would cover each other. */
+/** Whether tiles at two places would overlap. */
 export const touches = (one: SlotPoint, other: SlotPoint): boolean =>
   one.page === other.page && Math.abs(one.x - other.x) < TILE_WIDTH && Math.abs(one.y - other.y) < TILE_HEIGHT;
 
-/** Gives one free slot after the other, from the first page on. */
+/** Returns one free slot after the other, from the first page on. */
 export function freeSlotCursor(used: readonly SlotPoint[]): () => SlotPoint {
   const taken = new Set(used.flatMap(slotsBelow));
   let next = 0;
@@ -38,7 +38,7 @@ export function freeSlotCursor(used: readonly SlotPoint[]): () => SlotPoint {
   };
 }
 
-/** A tile between slots takes up to four of them. */
+/** The slots that a tile covers: up to four. */
 function slotsBelow(point: SlotPoint): number[] {
   const first = point.page * SLOTS_ON_PAGE;
   return Array.from({ length: SLOTS_ON_PAGE }, (_, at) => first + at).filter((at) => touches(slotPoint(at), point));

@@ -8,13 +8,13 @@ import type { OrderPlacement } from '../records/order-placement';
 import { inletOfElement } from './inlets';
 import type { SlotPoint } from './slots';
 
-/** The work whose table is meant, or null for the main table. */
+/** The work that the table belongs to, or null for the main table. */
 export type OrderTableWork = ElementRef | null;
 
 const isTablePlacement = ({ table, parent, desk }: OrderPlacement, work: OrderTableWork): boolean =>
   work ? table === 'work' && sameElementRef(parent, work) : !table && !parent && !desk;
 
-/** The place of an element on one table, also when it was taken off there. */
+/** The place of an element on a table, also if it was removed from there. */
 export const placementOn = ({ orderPlacements }: FunctionalRecord, work: OrderTableWork): OrderPlacement | undefined =>
   orderPlacements?.find((placement) => isTablePlacement(placement, work));
 
@@ -26,7 +26,7 @@ export const placementPoint = (placement: OrderPlacement | undefined): SlotPoint
 const visiblePlacements = ({ orderPlacements = [] }: FunctionalRecord): readonly OrderPlacement[] =>
   orderPlacements.filter(({ table, hidden }) => !table && !hidden);
 
-/** The place that counts where an element has several: its own one, else that in the intake order where it belongs. */
+/** The place that is used if an element has several: its own, else that in its intake order. */
 export function preferredPlacement(
   item: ElementTreeItem,
   record: FunctionalRecord,
@@ -44,7 +44,7 @@ export function preferredPlacement(
   );
 }
 
-/** Where an element stands on the main table. Places below a parent count when there is none of its own. */
+/** The place of an element on the main table. Without a place of its own, one below a parent is used. */
 export function mainPlacement(item: ElementTreeItem, record: FunctionalRecord): OrderPlacement | undefined {
   if (!record.orderPlacements) return undefined;
   const preferred = preferredPlacement(item, record);
@@ -53,7 +53,7 @@ export function mainPlacement(item: ElementTreeItem, record: FunctionalRecord): 
   return visible.find(placementPoint) ?? preferred ?? visible[0];
 }
 
-/** Changes the place of an element on one table, or gives it one. */
+/** Sets or changes the place of an element on a table. */
 export function writeTablePlacement(
   draft: Draft,
   ref: ElementRef,
@@ -68,7 +68,7 @@ export function writeTablePlacement(
   replaceTablePlacement(draft, ref, work, patched(before, changes));
 }
 
-/** Without a placement, the element has no place on the table any more. */
+/** Without `placement`, the place is removed. */
 export function replaceTablePlacement(
   draft: Draft,
   ref: ElementRef,

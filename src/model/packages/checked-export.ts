@@ -8,10 +8,10 @@ import type { ElementPackageFile } from './package-file';
 
 const MOST_ITEMS = 200;
 
-/** The file of a work, which others are sure to be able to install. What stands in the way is told as the refusal. */
+/** Exports a work and checks that the file can be installed. Throws an error with the reason if it can't. */
 export function checkedElementPackage(root: BoardDocument, ref: ElementRef): ElementPackageFile {
   const file = exportElementPackage(root, ref);
-  // These two can be mended here, while whoever receives such a file only learns that it's damaged.
+  // These two problems can be fixed here; the receiver of such a file would only see that it is damaged.
   if (file.items.length > MOST_ITEMS) refuse('package-parts');
   const folders = new Set(file.items.flatMap(({ id, folder }) => (folder ? id : [])));
   if (!file.items.every(({ parent }) => parent === null || folders.has(parent))) refuse('package-folder');

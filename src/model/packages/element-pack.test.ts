@@ -7,7 +7,7 @@ const note = (id: string, fields: object = {}) => ({ id, name: id, type: 'note',
 const map = (id: string, fields: object = {}) => ({ id, name: id, type: 'map', ...fields });
 const pack = (...elements: object[]) => ({ schemaVersion: 1, name: 'Garten', elements });
 
-/** Maps within maps, and in the innermost whatever else is given. */
+/** Nested maps with the given content in the innermost one. */
 const nested = (levels: number, innermost: object = {}): object =>
   levels === 0 ? map('0', innermost) : map(`${levels}`, { children: [nested(levels - 1, innermost)] });
 

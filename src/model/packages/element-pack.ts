@@ -24,7 +24,7 @@ export interface StudioElement {
   text: string;
   url: string;
   iconUrl: string;
-  /** The map element that holds this one, or empty. */
+  /** The id of its map element, or empty. */
   parentId: string;
   priority: boolean;
   tags: string;
@@ -39,7 +39,7 @@ export interface StudioRelation {
   label: string;
 }
 
-/** A themed set of elements that people pass on as a file. The list is flat: an element, then what it holds. */
+/** A themed set of elements as a file. The list is flat: each element is followed by its contents. */
 export interface ElementPack {
   schemaVersion: 2;
   name: string;
@@ -49,7 +49,7 @@ export interface ElementPack {
 
 const MOST_ELEMENTS = 500;
 const MOST_LEVELS = 12;
-/** What these elements show lies behind their link. */
+/** Types whose content is at the address of their link. */
 const MEDIA_TYPES: readonly StudioElementType[] = ['website', 'image', 'video', 'audio', 'document'];
 
 const longText = textField();
@@ -81,13 +81,13 @@ const firstOf = (value: unknown, count: number): unknown[] => (Array.isArray(val
 
 function styleOf({ style, color }: PlainObject): StudioStyle | null {
   if (style) return normalizeStudioStyle(style);
-  // Older packs know one colour for each element.
+  // Older packs have one colour per element.
   return color ? normalizeStudioStyle({ ...DEFAULT_STUDIO_STYLE, bg: color, fill: 'solid' }) : null;
 }
 
 const hasName = (value: PlainObject): boolean => typeof value.name === 'string' && value.name.trim() !== '';
 
-/** Reads a pack of either release. Its faults are told in the words that the person who imports it will see. */
+/** Validates a pack of either version. Error messages are whole sentences for the person who imports it. */
 export function validateElementPack(value: unknown): ElementPack {
   const fits =
     isPlainObject(value) &&
@@ -106,7 +106,7 @@ export function validateElementPack(value: unknown): ElementPack {
   };
 }
 
-/** Depth first: an element is followed by what it holds. */
+/** Flattens depth first: an element is followed by its contents. */
 function flattenElements(list: readonly unknown[]): StudioElement[] {
   const flat: StudioElement[] = [];
   const visit = (entries: readonly unknown[], depth: number, parentId: string): void => {

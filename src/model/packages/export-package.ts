@@ -15,14 +15,14 @@ import { openSourceOriginal } from '../sources/open-source-original';
 import { type SourceOrderEntry, sourceOrderAt } from '../sources/source-orders';
 import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
 
-/** An element of the package, by the id that it has there. */
+/** An element of the package with its id there. */
 interface Member {
   id: string;
   parent: string | null;
   entry: ElementEntry;
 }
 
-/** Writes a work with all that lies below it. Whether others can take it up is for `validateElementPackage` to say. */
+/** Exports a work with all its descendants. Use `validateElementPackage` to check whether it can be installed. */
 export function exportElementPackage(root: BoardDocument, ref: ElementRef): ElementPackageFile {
   if (!isEditorElement(root, ref)) refuse('editor-origin');
   const members = membersOf(root, entriesByKey(root).get(elementKey(ref)) ?? refuse('element-missing'));
@@ -33,12 +33,12 @@ export function exportElementPackage(root: BoardDocument, ref: ElementRef): Elem
 
 type Members = ReadonlyMap<ElementKey, Member>;
 
-/** Level by level, each element once, in the order in which the project knows them. */
+/** Breadth first, each element once, in project order. */
 function membersOf(root: BoardDocument, top: ElementEntry): Members {
   const entries = entriesByKey(root);
   const children = childrenByParent(root);
   const members = new Map<ElementKey, Member>([[top.key, { id: top.ref.nodeId, parent: null, entry: top }]]);
-  // A map also visits what is added on the way.
+  // The loop also visits members that are added during it.
   for (const [key, { id: parent }] of members) {
     for (const child of children.get(key) ?? []) {
       const entry = entries.get(child);
@@ -56,7 +56,7 @@ function childrenByParent(root: BoardDocument): ReadonlyMap<ElementKey | undefin
   });
 }
 
-/** Boards hold a file each for themselves; the package has it once. */
+/** Equal files on different boards are exported once. */
 function collectFiles() {
   const assets: BoardAsset[] = [];
   const ids = new Map<string, string>();
@@ -135,7 +135,7 @@ function citationsOf(root: BoardDocument, relations: readonly ElementRelation[])
 
 const isPublicAddress = address('source');
 
-/** An address with a login in it stays with its owner. */
+/** Addresses that contain a login aren't exported. */
 function addressOf(root: BoardDocument, source: SourceOrderEntry): string | undefined {
   const original = openSourceOriginal(root, source);
   const url = original && !original.local ? original.url : source.node.url;

@@ -22,18 +22,18 @@ import { editElement } from '../standard-orders/standard-elements';
 import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
 import { validateElementPackage } from './validate-package';
 
-/** By these the elements of a package are found again, in `sourceLocator`. */
+/** Stored in `sourceLocator` to find the elements of a package again. */
 const packageLocator = (root: string): string => `korvo:package:${root}`;
 const itemLocator = (root: string, item: string): string => `korvo:package-item:${JSON.stringify([root, item])}`;
 
 export interface InstalledPackage {
   root: BoardDocument;
   ref: ElementRef;
-  /** The package was there before, and nothing was added. */
+  /** The package was installed before, and nothing was added. */
   reused: boolean;
 }
 
-/** Takes over a work that somebody passed on, at the top or below an element of the person's. */
+/** Installs the package of a work, at the top level or below another element. */
 export function installElementPackage(
   root: BoardDocument,
   value: unknown,
@@ -48,7 +48,7 @@ export function installElementPackage(
   return { root: edited, ...installed };
 }
 
-/** A package that was removed but for what others still needed is in use again. */
+/** Restores a package that was removed except for elements still in use. */
 function findInstalled(draft: Draft, { root }: ElementPackageFile): ElementRef | undefined {
   const locator = packageLocator(root);
   const [ref] = draft.records
@@ -71,9 +71,9 @@ function addPackage(draft: Draft, file: ElementPackageFile, parent: ElementRef |
   return ref;
 }
 
-/** Folders come before what lies in them. */
+/** Folders are created before their contents. */
 function addItems(draft: Draft, { root, items, assets }: ElementPackageFile, parent: ElementRef | null): Placed {
-  // The ids of the file may be those of other files here.
+  // The file's ids may already be used by other files of this project.
   const files = new Map(assets.map((asset) => [asset.id, { ...asset, id: generateId() }]));
   const kept = keptFiles(draft);
   const children = groupBy(items, (item) => item.parent);
@@ -114,7 +114,7 @@ function addItem(
   sourceLocator: string,
 ): ElementRef {
   const { title, body, color, folder, kind, asset, cover, wallpaper, retainPdfOnUninstall } = item;
-  // A board would refuse it as well, but couldn't say what is wrong.
+  // The board would refuse it too, but without saying why.
   if (body.length > LONGEST_BODY) refuse('element-body');
   const ref = addEditorElement(draft, { title, parent, isFolder: folder, kind, origin: ELEMENT_IMPORT_SOURCE });
   editElement(draft, ref, { text: title, body, fill: color });
@@ -131,7 +131,7 @@ const LONGEST_BODY = 10_000;
 
 type Cite = (citation: PackageCitation) => ElementRef;
 
-/** What several elements cite is one source. */
+/** Elements that cite the same source share its element. */
 function citing(draft: Draft): Cite {
   const known = new Map<string, ElementRef>();
   return ({ title, fact, url }) => {
@@ -149,7 +149,7 @@ function addCitation(draft: Draft, { title, fact, url }: PackageCitation): Eleme
   return ref;
 }
 
-/** Leads from an element to the others, once all of them are there. */
+/** Adds the relations of an element, once all others exist. */
 function link(draft: Draft, item: ElementPackageItem, placed: Placed, cite: Cite): void {
   const { id, line, layouts = [], placements = [], citations = [], related = [] } = item;
   const ref = placed.get(id)!;
@@ -168,7 +168,7 @@ function link(draft: Draft, item: ElementPackageItem, placed: Placed, cite: Cite
     ...related.map((other) => ({ ...CONFIRMED, type: 'related' as const, target: placed.get(other)! })),
   ];
   if (links.length === 0) return;
-  // A kept file has some of them already.
+  // A kept file may have some of them already.
   const before = draft.record(ref).element?.relations ?? [];
   const isNew = ({ type, target }: ElementRelation) =>
     !before.some((other) => other.type === type && sameElementRef(other.target, target));
@@ -178,7 +178,7 @@ function link(draft: Draft, item: ElementPackageItem, placed: Placed, cite: Cite
 const CONFIRMED = { origin: 'user', confirmed: true } as const;
 const CITATION = { source: EDITOR_CITATION_SOURCE } as const;
 
-/** Lines on a work's table may lead to elements that only the other project has. */
+/** Lines on a work's table may lead to elements that only exist in the other project. */
 function placementHere(draft: Draft, placement: PackagePlacement, placed: Placed): OrderPlacement {
   const { links } = placement;
   const isHere = (ref: unknown) => !isElementRef(ref) || draft.find(ref) !== undefined;

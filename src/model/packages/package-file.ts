@@ -4,24 +4,24 @@ import type { LineBlockLayout } from '../records/element-relation';
 import type { OrderPlacement } from '../records/order-placement';
 import type { SourceFact } from '../records/source-order';
 
-/** A work with all that belongs to it, as one person passes it on to another (".korvo.json"). */
+/** A work as a file (".korvo.json"), to pass on to other people. */
 export interface ElementPackageFile {
   format: 'korvo-element';
   version: 1;
-  /** The id of the item that holds all others. */
+  /** The id of the item that contains all others. */
   root: string;
   items: readonly ElementPackageItem[];
   assets: readonly BoardAsset[];
 }
 
-/** One element. `line`, `related`, `layouts` and `placements` name other items of the package. */
+/** One element. `line`, `related`, `layouts` and `placements` refer to other items of the package. */
 export interface ElementPackageItem {
   id: string;
-  /** Null for the root item and only for it. */
+  /** Null for the root item only. */
   parent: string | null;
   title: string;
   body: string;
-  /** Only folders hold others. */
+  /** Only folders can contain other items. */
   folder: boolean;
   kind: ElementKind;
   /** "#rrggbb" */

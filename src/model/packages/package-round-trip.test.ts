@@ -33,7 +33,7 @@ const pdf = file('plan', 'application/pdf', 'JVBERi0x');
 
 const empty = (id = 'root'): BoardDocument => frozen(boardOf(id, []));
 
-/** A work that uses all that packages can hold. */
+/** A work that uses all features of packages. */
 function balcony(): { root: BoardDocument; work: ElementRef; pdfBlock: ElementRef } {
   const { root, value } = editRoot(empty(), (draft) => {
     const add = (title: string, parent: ElementRef | null, isFolder = false) =>

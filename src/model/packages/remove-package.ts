@@ -17,7 +17,7 @@ import { planUninstall, type UninstallPlan } from './uninstall-plan';
 
 export type RemovalMode = ReturnType<typeof collectionRemovalMode>;
 
-/** Removes an element from the collection, in the way that was offered; by now it may be another one. */
+/** Removes an element from the collection in the given way, if that still applies to it. */
 export function changeCollection(
   root: BoardDocument,
   ref: ElementRef,
@@ -29,7 +29,7 @@ export function changeCollection(
   return updateFunctionalRecord(root, ref, { collectionState: 'personal-hidden' });
 }
 
-/** Deletes what a package brought, but for what must stay and the PDFs that the person keeps. */
+/** Deletes the elements of a package, except for those still needed and PDFs that the person keeps. */
 export function removePackage(root: BoardDocument, ref: ElementRef, keep: readonly ElementKey[] = []): BoardDocument {
   const plan = planUninstall(root, ref);
   const permitted = new Set(plan.permitted.map(({ key }) => key));
@@ -47,14 +47,14 @@ export function removePackage(root: BoardDocument, ref: ElementRef, keep: readon
   }).root;
 }
 
-/** Folders that lie on the table of a work have no place without it. What is in them stays. */
+/** Folders on the table of a removed work are removed too. Their contents stay. */
 function foldersOfTables(root: BoardDocument, works: ReadonlySet<ElementKey>): ElementRef[] {
   return elementEntries(root).flatMap(({ ref, record: { orderFolder } }) =>
     orderFolder?.work && works.has(elementKey(orderFolder.work)) ? ref : [],
   );
 }
 
-/** Entries of catalogues for which no element stands any more. */
+/** Catalogue entries without any remaining element. */
 function lostConcepts({ members }: UninstallPlan, removed: ReadonlySet<ElementKey>): ReadonlySet<string> {
   const idsOf = (isMeant: (key: ElementKey) => boolean) =>
     [...members.values()].flatMap(({ key, sourceId }) => (sourceId && isMeant(key) ? sourceId : []));
@@ -63,8 +63,8 @@ function lostConcepts({ members }: UninstallPlan, removed: ReadonlySet<ElementKe
 }
 
 /**
- * Brings the records of what is left in order: the package itself, if it had to stay, files that were kept, and relations
- * to entries of catalogues that nobody has any more. All that named removed elements has gone with them.
+ * Updates remaining records: the package itself if it had to stay, kept files, and relations to catalogue entries
+ * without an element. References to removed elements are gone already.
  */
 export function detachWorkspaceRecords(
   workspace: FunctionalWorkspace,
@@ -88,7 +88,7 @@ export function detachWorkspaceRecords(
   return patched(workspace, { records });
 }
 
-/** Takes away the files of removed elements that nobody else uses. Others stay, whatever they are for. */
+/** Removes files of removed elements that nothing else uses. Other unused files are kept. */
 function withoutFilesOf(before: BoardDocument, removed: readonly ElementRef[], after: BoardDocument): BoardDocument {
   const used = new Set([...filesInUse(after).values()].flatMap((files) => [...files]));
   const removedOn = groupBy(removed, ({ boardId }) => boardId);

@@ -15,7 +15,7 @@ import { BOARD_LIMITS } from '../records/limits';
 import type { StudioElementType } from '../records/studio-style';
 import { type ElementPack, type StudioElement, validateElementPack } from './element-pack';
 
-/** Opens a themed set of elements as a project: a board for each map, the elements in rows of three. */
+/** Converts a pack to a project: one board per map, with the elements in rows of three. */
 export function boardFromElementPack(value: unknown): BoardDocument {
   const pack = validateElementPack(value);
   const nodeIds = new Map(pack.elements.map(({ id }) => [id, generateId()]));
@@ -39,7 +39,7 @@ export function boardFromElementPack(value: unknown): BoardDocument {
 
 const door = (map: BoardDocument | undefined): Partial<BoardNode> => (map ? { submapId: map.id } : {});
 
-/** Without an embedded file, media are links to wherever they lie. */
+/** Media without an embedded file link to their address. */
 const KINDS: Readonly<Record<StudioElementType, NodeKind>> = {
   website: 'link',
   document: 'link',
@@ -121,7 +121,7 @@ const PACK_EVIDENCE: Evidence = {
   status: 'proposed',
 };
 
-/** Relations may lead from board to board, which only the graph of a project can hold. */
+/** Relations may connect different boards, which only the project graph can store. */
 function withRelations(tree: BoardDocument, pack: ElementPack, nodeIds: ReadonlyMap<string, string>): BoardDocument {
   const graph = boardTreeToGraph(tree);
   const graphIds = new Map(Object.entries(graph.project?.links ?? {}).map(([id, { local }]) => [local, id]));

@@ -14,20 +14,20 @@ import type { FunctionalRecord } from '../records/functional-record';
 import { remapMaplineInputs } from '../records/mapline';
 import { remapProductLine } from '../records/product-line';
 
-/** What goes when a package or a thing of a catalogue is removed. */
+/** The effects of uninstalling a package or a catalogue entry. */
 export interface UninstallPlan {
   key: ElementKey;
-  /** All elements there are, not only those of the package. */
+  /** All elements of the project, not only those of the package. */
   members: ReadonlyMap<ElementKey, ElementTreeItem>;
-  /** Goes with the package. */
+  /** Elements to be deleted. */
   exclusive: ReadonlySet<ElementKey>;
-  /** PDFs among those that the person may keep. */
+  /** PDFs that the person may keep. */
   permitted: readonly ElementTreeItem[];
 }
 
 /**
- * The package takes with it what it brought: not what the person made, what anything outside of it still uses, or what
- * the project can't do without.
+ * Plans the removal of a package. Excluded are elements that the person has created, that are used outside of it, or
+ * that the project needs.
  */
 export function planUninstall(root: BoardDocument, ref: ElementRef): UninstallPlan {
   const key = elementKey(ref);
@@ -44,7 +44,7 @@ export function planUninstall(root: BoardDocument, ref: ElementRef): UninstallPl
       for (const used of usedBy(root, entry, members.get(entry.key))) if (owned.has(used)) kept.add(used);
     }
   }
-  // What stays keeps what lies in it. A set also visits what is added on the way.
+  // The contents of kept elements are kept too. The loop also visits elements that are added during it.
   for (const holder of kept) for (const held of owned.get(holder)!) kept.add(held);
 
   const exclusive = new Set([...owned.keys()].filter((member) => !kept.has(member)));
@@ -61,7 +61,7 @@ export const uninstallKeepableFiles = (root: BoardDocument, ref: ElementRef): re
 
 type Owned = ReadonlyMap<ElementKey, readonly ElementKey[]>;
 
-/** The elements of the package, each with what lies in it and what was brought along as its sources. */
+/** The elements of the package with their contents and sources. */
 function ownedKeys(
   top: ElementKey,
   members: UninstallPlan['members'],
@@ -97,7 +97,7 @@ function staysByNature(root: BoardDocument, { node, board, record, key }: Elemen
   return !isInstalledCollection(record) || isNeeded || (key !== top && cameAlone);
 }
 
-/** Relations by which an element needs the other one. */
+/** Relation types by which an element depends on another. */
 const NEEDED: readonly RelationType[] = ['source', 'evidence', 'material', 'collection'];
 
 function usedBy(

@@ -82,7 +82,10 @@ describe('removing a package', () => {
   });
   const inputs = JSON.stringify({ a: at('file') });
 
-  /** Each link once. What it keeps is named, the rest goes; the package itself stays when it is kept. */
+  /**
+   * Each case has one kind of link. Kept elements are listed, others are deleted; the package itself stays when it is
+   * listed.
+   */
   test.each<[string, Readonly<Record<string, ElementRow>>, string[]]>([
     ['is cited', { own: own({ relations: [relation('source', 'cited')] }) }, ['cited']],
     ['proves something', { own: own({ relations: [relation('evidence', 'file')] }) }, ['file']],

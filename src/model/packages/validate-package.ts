@@ -11,12 +11,12 @@ import { validateLineBlockLayout } from '../records/element-relation';
 import { validateSourceOrder } from '../records/source-order';
 import type { ElementPackageFile } from './package-file';
 
-/** A larger file isn't even read. */
+/** Larger files aren't read at all. */
 export const LARGEST_PACKAGE = 68 * 1024 * 1024;
 
 const MOST_ITEMS = 200;
 const MOST_ASSETS = 400;
-/** Of one file as base64 text, which is a third longer than its bytes. */
+/** The maximum length of a file as base64, which is a third longer than its bytes. */
 const LONGEST_DATA = Math.floor(UPLOAD_LIMITS.file * 1.4);
 
 const isId = text(150, 1);
@@ -27,13 +27,13 @@ const isPage: Test = (value) => Number.isInteger(value) && numberIn(0, 20_000)(v
 const isShare = numberIn(0, 1);
 const isWebAddress = address('source');
 
-/** Lists in which an entry may be anything until it is looked at. */
+/** Lists whose entries are checked later. */
 const isList = (value: unknown): value is unknown[] => Array.isArray(value) && value.length <= MOST_ITEMS;
 const isListOrAbsent = (value: unknown): boolean => value === undefined || isList(value);
 
 /**
- * The only reader of package files. They come from anywhere, so nothing about the value is taken for granted. It answers
- * the same value, and the first fault decides the code.
+ * The only validator of package files. They come from unknown sources, so nothing about the value is assumed. Returns
+ * the same value; the first error decides the code.
  */
 export function validateElementPackage(value: unknown): ElementPackageFile {
   if (!isPlainObject(value) || value.format !== 'korvo-element' || value.version !== 1) return refuse('editor-package');
@@ -51,7 +51,7 @@ export function validateElementPackage(value: unknown): ElementPackageFile {
   return value as unknown as ElementPackageFile;
 }
 
-/** The types of the files by their ids. */
+/** File types by id. */
 type FileTypes = ReadonlyMap<unknown, string>;
 
 function readAssets(assets: readonly unknown[]): FileTypes {
@@ -119,7 +119,7 @@ function checkCitations(citations: unknown): void {
   }
 }
 
-/** What else a placement holds is checked when it is written. */
+/** Other fields of a placement are checked when it is stored. */
 function isPlacement(value: unknown): boolean {
   if (!isPlainObject(value)) return false;
   const { parent, level, page, hidden, x, y } = value;
@@ -132,7 +132,7 @@ function isPlacement(value: unknown): boolean {
   );
 }
 
-/** All items must hang together as one tree, in which only folders hold others. */
+/** All items must form one tree, in which only folders have children. */
 function checkReferences(items: ReadonlyMap<unknown, PlainObject>, root: string): void {
   for (const [id, item] of items) {
     const isInPlace = id === root ? item.parent === null : items.get(item.parent)?.folder === true;

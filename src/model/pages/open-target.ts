@@ -13,7 +13,7 @@ import type { FunctionalMap } from '../records/functional-map';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
 
-/** The way in which an element opens. */
+/** How an element opens. */
 export type OpenTarget = { item: BoardTreeEntry } & Way;
 
 type Way =
@@ -25,7 +25,7 @@ type Way =
   | { kind: 'order-tool'; tool: CatalogueTool }
   | { kind: 'product'; product: Product };
 
-/** Answers nothing when the element is gone. */
+/** Returns nothing when the element is gone. */
 export function resolveOpenTarget(root: BoardDocument, ref: ElementRef): OpenTarget | undefined {
   const item = findElement(root, ref);
   return item && { item, ...wayTo(root, ref, item, functionalRecordOf(root, ref)) };
@@ -44,7 +44,7 @@ function wayTo(root: BoardDocument, ref: ElementRef, { node, board }: BoardTreeE
   if (isMagazineSource(node.source, node.url)) return { kind: 'sittra' };
   const { devicePackage } = node.elementPresentation ?? {};
   if (devicePackage) return { kind: 'app', package: devicePackage };
-  // What has content of its own opens that.
+  // Elements with content open that.
   if (node.assetId || element?.sourceRef) return { kind: 'content' };
   const tool = catalogueToolOf({ node, record });
   if (tool) return { kind: 'order-tool', tool };

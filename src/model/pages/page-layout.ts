@@ -2,13 +2,13 @@ import { isHexColour, tableKey } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { isPlainObject } from '../../base/json';
 
-/** How a person arranged the pages of one view of the map. */
+/** The person's settings for the pages of one map view. */
 export interface PageLayout {
   order: readonly string[];
   hidden: readonly string[];
-  /** Paper colour by page id, "#rrggbb" in lower case. */
+  /** Background colours by page id, "#rrggbb" in lower case. */
   colors: Readonly<Record<string, string>>;
-  /** Share of its cell that a tile fills. */
+  /** How much of its cell a tile fills, as a share. */
   tileScale: number;
   coverSize: CoverSize;
 }
@@ -20,12 +20,12 @@ const MOST_PAGES = 1024;
 
 export const isPageId = tableKey(240) as (value: unknown) => value is string;
 
-/** The page ids in a value from outside, each once. */
+/** Extracts valid page ids from any value, without repeats. */
 export function sanitizePageIds(value: unknown): string[] {
   return Array.isArray(value) ? [...new Set(value.filter(isPageId))].slice(0, MOST_PAGES) : [];
 }
 
-/** Reads a layout of any release. It never fails: what can't be read gets the usual look. */
+/** Reads a stored layout of any version. Never fails: invalid parts get default values. */
 export function normalizePageLayout(value: unknown): PageLayout {
   const { order, hidden, colors, tileScale, coverSize } = isPlainObject(value) ? value : {};
   return {
@@ -47,21 +47,21 @@ interface Page {
   id: string;
 }
 
-/** The pages as the person arranged them. New ones follow the others. */
+/** Sorts pages by the person's order. New ones come last. */
 export function orderPages<T extends Page>(pages: readonly T[], { order }: PageLayout): T[] {
   const places = new Map(order.map((id, at) => [id, at]));
   const ranks = new Map(pages.map((page, at) => [page, places.get(page.id) ?? order.length + at]));
   return pages.toSorted((one, other) => ranks.get(one)! - ranks.get(other)!);
 }
 
-/** The pages to show: never none, as long as there are any. */
+/** Visible pages: at least one, if there are any. */
 export function visiblePages<T extends Page>(pages: readonly T[], layout: PageLayout): T[] {
   const ordered = orderPages(pages, layout);
   const visible = ordered.filter(({ id }) => !layout.hidden.includes(id));
   return visible.length > 0 ? visible : ordered.slice(0, 1);
 }
 
-/** Puts a page where another one is, which makes room towards the place that became free. */
+/** Moves a page to the position of another one. */
 export function movePage(layout: PageLayout, pageIds: readonly string[], id: string, targetId: string): PageLayout {
   const ids = orderPages(
     sanitizePageIds(pageIds).map((pageId) => ({ id: pageId })),
@@ -71,11 +71,11 @@ export function movePage(layout: PageLayout, pageIds: readonly string[], id: str
   if (from < 0 || to < 0 || from === to) return layout;
   ids.splice(from, 1);
   ids.splice(to, 0, id);
-  // Pages that are not shown now keep their order for later.
+  // Pages that aren't available now keep their order.
   return { ...layout, order: [...ids, ...layout.order.filter((other) => !ids.includes(other))] };
 }
 
-/** Hides a page or shows it again. The last one stays. */
+/** Hides or shows a page. The last visible one can't be hidden. */
 export function setPageHidden(
   layout: PageLayout,
   id: string,

@@ -1,6 +1,6 @@
 import { INTAKE_ORDERS, type IntakeOrder } from '../../content/vocabulary/element-vocabulary';
 
-/** One row for each plane, from the far water to the near table. The home of the plane stands in the middle. */
+/** The pages of the workspace, one row per plane, with the plane's home in the middle. */
 export const PLANE_GRID = [
   ['shared', 'public-lines', 'atlas', 'packages', 'categories'],
   ['upload-media', 'upload-documents', 'collected-lines', 'home', 'elements', 'element-map'],
@@ -30,7 +30,7 @@ export type AtlasView =
   | `word:${string}`
   | `type:${(typeof ATLAS_TYPE_FILTERS)[number]}`;
 
-/** Names a page of the workspace, in the address and wherever it is remembered. */
+/** The id of a workspace page, used in the address and in stored settings. */
 export type ViewKey =
   | GridView
   | AtlasView
@@ -53,7 +53,7 @@ const ATLAS_VIEWS: ReadonlySet<string> = new Set([
   ...ATLAS_TYPE_FILTERS.map((type) => `type:${type}`),
 ]);
 
-/** A longer word would not fit into an address. */
+/** Longer words don't fit into an address. */
 const LONGEST_WORD_VIEW = 1005;
 
 export const isAtlasViewKey = (key: string): key is AtlasView =>
@@ -70,7 +70,7 @@ const OTHER_VIEWS: ReadonlySet<string> = new Set([
   'contacts',
 ]);
 
-/** What pages were called in earlier versions. */
+/** Former names of pages. */
 const EARLIER_KEYS: ReadonlyMap<string, ViewKey> = new Map([
   ['add', 'order'],
   ['orders', 'categories'],
@@ -83,7 +83,7 @@ const EARLIER_KEYS: ReadonlyMap<string, ViewKey> = new Map([
   ['atlas-home', 'atlas'],
 ]);
 
-/** Reads a key that was stored or linked. Whatever names no page, or an order that is gone, leads to the atlas. */
+/** Reads a stored or linked page id. Unknown pages and deleted orders are replaced by the atlas. */
 export function normalizeViewKey(stored: string | null | undefined, personalKeys: readonly string[] = []): ViewKey {
   const key = EARLIER_KEYS.get(stored ?? '') ?? stored ?? '';
   const order = /^(?:personal|ordered):(.*)$/s.exec(key)?.[1];

@@ -11,7 +11,7 @@ export function volumeCover(id: string): string | undefined {
   return ATLAS_VOLUMES.find(({ key }) => `atlas-volume:${key}` === id)?.cover;
 }
 
-/** The picture that ships for an entry of the catalogue. */
+/** The packaged picture of a catalogue entry. */
 export function resolveCoverUrl(id: string, fallback: string): string;
 export function resolveCoverUrl(id: string, fallback?: string): string | undefined;
 export function resolveCoverUrl(id: string, fallback?: string): string | undefined {
@@ -20,12 +20,12 @@ export function resolveCoverUrl(id: string, fallback?: string): string | undefin
 
 const entryCover = (id: string) => sourceCoverUrl(id) ?? ownValue(ATLAS_TILE_IMAGES, id);
 
-/** The same for an element, by the id under which it was imported. */
+/** The same for an element, by its import id. */
 export function coverForCatalogueId(importId: string): string | undefined {
   return importId.startsWith('catalogue:') ? resolveCoverUrl(importId.slice('catalogue:'.length)) : undefined;
 }
 
-/** Finds the volume whose PDF an address or path leads to. */
+/** Finds a volume by the address or path of its PDF. */
 export function volumeForUrl(address: string): AtlasVolume | undefined {
   const path = pathOnSite(address);
   return ATLAS_VOLUMES.find(({ url }) => url === path);
@@ -33,7 +33,7 @@ export function volumeForUrl(address: string): AtlasVolume | undefined {
 
 export const volumeCoverForUrl = (address: string): string | undefined => volumeForUrl(address)?.cover;
 
-/** An element that names a picture of our site for something that ships with one shows the shipped one. */
+/** Replaces a picture on our site by the packaged one of the same entry, if there is one. */
 export function localCoverForUrl(id: string | undefined, imageAddress: string, elementAddress: string): string {
   const path = pathOnSite(imageAddress);
   const volume = volumeForUrl(elementAddress);

@@ -8,7 +8,7 @@ export const SYSTEM_ICON_BASE = '/plexa/assets/icons-574/';
 const JPEG_ICONS = new Set(['calendar', 'book', 'tags', 'post', 'person']);
 const PNG_ICONS = new Set(['messages', 'account', 'apps', 'website', 'network']);
 
-/** Every name of a system icon, its own included, to the name of its picture. */
+/** Maps all names of system icons, including aliases, to picture names. */
 const iconAliases = once<Readonly<Record<string, string>>>(() =>
   Object.fromEntries(
     Object.entries(ICON_ALIAS_GROUPS).flatMap(([name, aliases]) => [name, ...aliases].map((alias) => [alias, name])),
@@ -17,10 +17,10 @@ const iconAliases = once<Readonly<Record<string, string>>>(() =>
 
 export const isSystemIcon = (name: string): boolean => Object.hasOwn(iconAliases(), name);
 
-/** The canonical name of a system icon, "element" when there is none of that name. */
+/** The canonical name of a system icon; "element" for unknown names. */
 export const systemIconName = (name: string): string => ownValue(iconAliases(), name) ?? 'element';
 
-/** A path of our site: `resolveAssetUrl` makes it loadable. */
+/** A path on our site: resolve it with `resolveAssetUrl`. */
 export function systemIconUrl(name: string): string {
   const icon = systemIconName(name);
   const extension = JPEG_ICONS.has(icon) ? 'jpg' : PNG_ICONS.has(icon) ? 'png' : 'webp';
@@ -29,7 +29,7 @@ export function systemIconUrl(name: string): string {
 
 const OLDER_ICON = /^\/plexa\/assets\/(icons-573|system-v53|system-v4)\/([a-z0-9-]+)\.webp$/;
 
-/** Stored elements may name pictures of an older icon set; whatever isn't one stays as it is. */
+/** Replaces paths of older icon sets; other addresses are returned unchanged. */
 export function migrateIconUrl(url: string, kind?: string): string {
   const path = url.startsWith(SITE_ORIGIN) ? url.slice(SITE_ORIGIN.length) : url;
   const [, set, name = ''] = OLDER_ICON.exec(path) ?? [];

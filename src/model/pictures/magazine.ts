@@ -1,6 +1,6 @@
 import { MAGAZINE_DATE_SOURCE, MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
 
-/** Whether an element with these two fields belongs to the magazine. */
+/** Whether an element with these fields belongs to the magazine. */
 export function isMagazineSource(source = '', url = ''): boolean {
   return (
     source === MAGAZINE_SOURCE ||

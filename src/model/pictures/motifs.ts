@@ -1,12 +1,12 @@
 import { ownValue } from '../../base/lookup';
 import { MOTIF_PATHS } from '../../content/drawings/motif-paths';
 
-/** SVG markup on a grid of 48 by 48 units. Only what this returns may enter the page as raw markup. */
+/** SVG markup on a grid of 48 by 48 units. Only markup returned by this function may be inserted into the page. */
 export const motifPath = (name: string): string => ownValue(MOTIF_PATHS, name) ?? MOTIF_PATHS.element;
 
 const DEFAULT_STROKE = '#926748';
 
-/** The drawing as a picture of its own, for places that take only an address. */
+/** The drawing as a data URL, for places that need an address. */
 export function motifDataUrl(name: string, colour = DEFAULT_STROKE): string {
   const stroke = /^#[0-9a-f]{6}$/i.test(colour) ? colour : DEFAULT_STROKE;
   const picture =

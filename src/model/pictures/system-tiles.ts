@@ -2,7 +2,7 @@ import { ownValue } from '../../base/lookup';
 
 const FOLDER = '/plexa/assets/system-v4/';
 
-/** The home of the map. */
+/** The icon of the map's home. */
 export const HOME_ICON = `${FOLDER}korvo-home.webp`;
 
 const MESSENGER = '/plexa/assets/editorial/korvo-messenger.webp';
@@ -44,7 +44,7 @@ interface SystemTile {
   nativeFunction?: string;
 }
 
-/** The picture of a part of the map, if it has one. */
+/** The picture of a system item of the map, if it has one. */
 export function systemItemIcon({ id, folder = '', system = '', nativeFunction }: SystemTile): string | undefined {
   if (id === '@korvo-messenger') return MESSENGER;
   const file =

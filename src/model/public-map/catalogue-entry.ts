@@ -1,7 +1,7 @@
 import type { CatalogueContentType, CatalogueSourceKind } from '../../content/catalogue/catalogue-vocabulary';
 import type { Day } from '../board/types';
 
-/** One thing in a tree of the public catalogue. The tables that hold entries never change. */
+/** An entry in the tree of the public catalogue. Entries never change in place. */
 export interface CatalogueEntry {
   /** Unique within its tree. */
   id: string;
@@ -12,11 +12,11 @@ export interface CatalogueEntry {
   image?: string;
   /** Tiles prefer it over `image`. */
   cover?: string;
-  /** Entries with a logo are framed as web sites. */
+  /** Entries with a logo have the frame of web sites. */
   logo?: string;
-  /** The line that says where the entry comes from. */
+  /** A line about the origin of the entry. */
   source: string;
-  /** Topic ids. A missing list is taken over from the entry above, an empty one isn't. */
+  /** Topic ids. If missing, those of the parent are used; an empty list means none. */
   tags?: readonly string[];
   topics?: readonly string[];
   elementTypes?: readonly string[];
@@ -27,16 +27,16 @@ export interface CatalogueEntry {
   categoryId?: string;
   catalogue?: true;
   children?: readonly CatalogueEntry[];
-  /** Ids of children, as the entry's line shows them. */
+  /** Ids of the children in the entry's line. */
   line?: readonly string[];
   page?: number;
   verification?: CatalogueVerification;
   selection?: 'editorial';
   relations?: readonly { target: string; label: string }[];
-  /** Read from the web site. */
+  /** Read from the web site itself. */
   extracted?: true;
   ruvAspect?: 'element' | 'relation' | 'overview' | 'time' | 'effect';
-  /** The built-in tool that the entry opens in place of a page. */
+  /** The built-in tool that the entry opens instead of a page. */
   catalogAction?: string;
 }
 
@@ -45,10 +45,10 @@ export interface CatalogueVerification {
   status: 'retrieved' | 'unconfirmed' | 'restricted';
 }
 
-/** The day on which the web sites of the providers were looked through. */
+/** The date on which the providers' web sites were checked. */
 const PROVIDERS_CHECKED = '2026-11-09';
 
-/** The web site or download page of an outside provider. */
+/** The entry for an external provider's web site or download page. */
 export function buildProviderEntry(
   id: string,
   title: string,

@@ -8,11 +8,11 @@ import {
 } from '../../content/catalogue/catalogue-vocabulary';
 import type { CatalogueEntry } from './catalogue-entry';
 
-/** Narrows the public catalogue. An empty list lets everything pass. */
+/** A filter for the public catalogue. Empty lists don't restrict anything. */
 export interface CatalogueFilter {
   query: string;
   includeTags: readonly string[];
-  /** A tag here is never among the wanted ones. */
+  /** Excluded tags take precedence over wanted ones. */
   excludeTags: readonly string[];
   tagMode: 'all' | 'any';
   contentTypes: readonly string[];
@@ -23,7 +23,7 @@ export interface CatalogueFilter {
 
 const LONGEST_QUERY = 200;
 
-/** Reads a filter from anywhere: stored text, a part of one, nothing. */
+/** Normalizes any stored value to a filter. */
 export function normalizeCatalogueFilter(value: unknown): CatalogueFilter {
   const given = isPlainObject(value) ? value : {};
   const excludeTags = cleanTagList(given.excludeTags);
@@ -41,13 +41,13 @@ export function normalizeCatalogueFilter(value: unknown): CatalogueFilter {
 
 export const emptyCatalogueFilter = (): CatalogueFilter => normalizeCatalogueFilter(undefined);
 
-/** The way in which tags count narrows nothing on its own. */
+/** The mode for combining tags doesn't count as a filter. */
 export function isCatalogueFilterActive(value: unknown): boolean {
   const { tagMode, query, ...lists } = normalizeCatalogueFilter(value);
   return query !== '' || Object.values(lists).some((list) => list.length > 0);
 }
 
-/** What an entry takes over from the one above when it doesn't say it itself. */
+/** Fields that an entry inherits from its parent. */
 type Origin = Pick<CatalogueEntry, 'tags' | 'languages' | 'region' | 'sourceKind'>;
 
 const inherit = (entry: CatalogueEntry, above: Origin): Origin => ({
@@ -57,7 +57,7 @@ const inherit = (entry: CatalogueEntry, above: Origin): Origin => ({
   sourceKind: entry.sourceKind || above.sourceKind,
 });
 
-/** `filter` in normal form. */
+/** `filter` must be normalized. */
 export function matchesCatalogueFilter(entry: CatalogueEntry, filter: CatalogueFilter): boolean {
   return matches(entry, entry, filter, queryWords(filter));
 }
@@ -94,7 +94,7 @@ const speaks = (languages: readonly string[], wanted: string): boolean =>
 
 const queryWords = ({ query }: CatalogueFilter): string[] => foldCatalogueText(query).split(/\s+/).filter(Boolean);
 
-// Searches run through the whole catalogue with every letter typed, so its texts are folded once.
+// Cached, since a search reads the whole catalogue after every typed letter.
 
 const entryText = memoizeWeak(({ title, body, source, url = '' }: CatalogueEntry) =>
   foldCatalogueText([title, body, source, url].join(' ')),
@@ -105,10 +105,10 @@ const tagText = memoizeWeak((tags: readonly string[]) => {
   return foldCatalogueText([...tags, ...topics.flatMap(({ title: [german, english] }) => [german, english])].join(' '));
 });
 
-/** Also ends a tree that runs in a circle. */
+/** Also stops in trees with a cycle. */
 const DEEPEST = 8;
 
-/** The top entries of which something passes, each with all that is in it. */
+/** Top-level entries that match or contain a match, with all their contents. */
 export function filterCatalogueTree(entries: readonly CatalogueEntry[], value: unknown): readonly CatalogueEntry[] {
   const filter = normalizeCatalogueFilter(value);
   if (!isCatalogueFilterActive(filter)) return entries;

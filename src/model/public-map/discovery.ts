@@ -7,7 +7,7 @@ import {
 } from '../../content/catalogue/discovery-providers';
 import { buildProviderEntry, type CatalogueEntry } from './catalogue-entry';
 
-/** The areas of the discover surface with what is in them. */
+/** The areas of the discover page with their entries. */
 export function buildDiscoveryCategories(
   websites: readonly CatalogueEntry[],
   elements: readonly CatalogueEntry[],
@@ -47,7 +47,7 @@ export function discoveryKindOf({ id, catalogue, contentType }: CatalogueEntry):
   return kind ?? (catalogue && contentType === 'website' ? 'websites' : 'elements');
 }
 
-/** Reads a stored choice of areas, in their order. */
+/** Reads a stored selection of areas, in display order. */
 export function pickDiscoveryKinds(value: unknown): DiscoveryKind[] {
   return Array.isArray(value) ? DISCOVERY_KINDS.filter((kind) => value.includes(kind)) : [];
 }

@@ -4,7 +4,7 @@ import type { CatalogueEntry } from './catalogue-entry';
 
 export const EDITORIAL_SOURCE_LINE = 'Korvo Mirel · redaktioneller Arbeitsstand 11.11.2026 · Originaltext Deutsch';
 
-/** Something that the editors of the public map wrote themselves. */
+/** Creates an entry written by the editors of the public map. */
 export function editorialEntry(
   key: string,
   title: string,

@@ -2,14 +2,14 @@ import { PROJECT_PROFILES } from '../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { CatalogueEntry } from './catalogue-entry';
 
-/** Gives a path of the maker's site its host, as elements need it; other addresses stay as they are. */
+/** Adds the host to a path of the maker's site, as elements need it; other addresses are returned unchanged. */
 export const fullAddress = (address: string): string => (address.startsWith('/') ? SITE_ORIGIN + address : address);
 
-/** Projects with a page among the elements. Everything else of the maker's stands on that of the library. */
+/** Projects with a page among the elements. Other content of the maker is on the page of the library. */
 const ELEMENT_PAGES = ['sittra', 'project-order', 'project-systems'];
 const LIBRARY = 'project-bib';
 
-/** The one address of an entry on the maker's site; elements that were taken from it name it as their source. */
+/** The address of an entry on the maker's site. Elements of the entry have it as their source. */
 export function publicEntryLink({ id, url, catalogue }: Pick<CatalogueEntry, 'id' | 'url' | 'catalogue'>): string {
   const item = encodeURIComponent(id);
   if (id.startsWith('public-')) return `${SITE_ORIGIN}/elements/${item}`;

@@ -3,7 +3,7 @@ import type { CatalogueEntry } from './catalogue-entry';
 
 type Forest = readonly CatalogueEntry[];
 
-/** Each entry before its children. An id that was there already is left out, with everything below it. */
+/** All entries, parents first. Repeated ids are omitted with all their descendants. */
 export function flattenEntries(forest: Forest, seen = new Set<string>()): CatalogueEntry[] {
   return forest.flatMap((entry) => {
     if (seen.has(entry.id)) return [];
@@ -17,7 +17,7 @@ interface Place {
   path: readonly string[];
 }
 
-/** Where each id comes first. */
+/** The first place of each id. */
 export const placesOf = memoizeWeak((forest: Forest): ReadonlyMap<string, Place> => {
   const places = new Map<string, Place>();
   const visit = (entries: Forest, above: readonly string[]) => {
@@ -31,7 +31,7 @@ export const placesOf = memoizeWeak((forest: Forest): ReadonlyMap<string, Place>
   return places;
 });
 
-/** Follows the ids from level to level, as far as they lead. */
+/** Follows a path of ids as far as it exists. */
 export function walkEntries(forest: Forest, path: readonly string[]): string[] {
   const found: string[] = [];
   let level: Forest | undefined = forest;
@@ -44,7 +44,7 @@ export function walkEntries(forest: Forest, path: readonly string[]): string[] {
   return found;
 }
 
-/** What the line of an entry shows. */
+/** The entries in the line of an entry. */
 export function publicEntryLine(entry: CatalogueEntry): readonly CatalogueEntry[] {
   if (!entry.line) return entry.children?.length ? entry.children : [entry];
   const within = placesOf([entry]);

@@ -16,13 +16,13 @@ import { flattenEntries } from './entry-tree';
 
 const MAGAZINE = 'sittra';
 
-/** The maker's projects, each with its pictures and whatever else belongs to it. */
+/** The maker's projects with their pictures and related entries. */
 export const projectEntries = once((): readonly CatalogueEntry[] => PROJECT_PROFILES.map(projectEntry));
 
-/** The workspace itself, as projects. */
+/** The workspace itself as projects. */
 export const homeProjectEntries = once((): readonly CatalogueEntry[] => HOME_PROJECTS.map(ownEntry));
 
-/** Everything of the maker's, arranged: the magazine, the projects, the tools, the web sites and the apps. */
+/** All content of the maker: magazine, projects, tools, web sites and apps. */
 export const projectMap = once((): readonly CatalogueEntry[] => {
   const projects = projectEntries().filter(({ id }) => id !== MAGAZINE);
   return [
@@ -56,7 +56,7 @@ export const projectMap = once((): readonly CatalogueEntry[] => {
   ];
 });
 
-/** Every entry of the project map by its id. */
+/** Entries of the project map by id. */
 export const projectEntryIndex = once(
   (): ReadonlyMap<string, CatalogueEntry> => new Map(flattenEntries(projectMap()).map((entry) => [entry.id, entry])),
 );
@@ -90,7 +90,7 @@ function projectEntry(profile: ProjectProfile): CatalogueEntry {
     elementTypes: ['project'],
     languages: ['de'],
     children: [...reels, ...places, ...(id === MAGAZINE ? magazinePages() : [])],
-    // The pages of the magazine are read in its own reader.
+    // Pages of the magazine open in its reader.
     line: [...reels, ...places].map((entry) => entry.id),
   };
 }

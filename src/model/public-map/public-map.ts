@@ -7,7 +7,7 @@ import { magazineEntry } from './project-map';
 export interface PublicMapRoot {
   root: CatalogueEntry;
   roots: readonly CatalogueEntry[];
-  /** Everything below the roots, each entry once. */
+  /** All descendants of the roots, each once. */
   entries: readonly CatalogueEntry[];
 }
 

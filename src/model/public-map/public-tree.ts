@@ -6,7 +6,7 @@ import { homeProjectEntries, projectEntries, projectMap } from './project-map';
 import { publicMap } from './public-map';
 import { catalogueCategories, websiteCatalogue } from './websites';
 
-/** Everything public that the app knows by itself. */
+/** All packaged public entries. */
 export const publicEntryTree = once((): readonly CatalogueEntry[] => [
   publicMap().root,
   ...websiteCatalogue(),
@@ -26,13 +26,13 @@ export function publicEntryPath(id: string, forest = publicEntryTree()): readonl
   return placesOf(forest).get(id)?.path ?? [];
 }
 
-/** Reads a stored path of ids, as far as it still leads. */
+/** Reads a stored path, up to the last existing entry. */
 export function resolvePublicPath(value: unknown): string[] {
   const path: unknown[] = Array.isArray(value) && value.length <= 6 ? value : [];
   if (!path.every((id) => typeof id === 'string')) return [];
   const found = walkEntries(publicEntryTree(), path);
   if (found.length === path.length || path[0] !== 'public-map') return found;
-  // Seen from the public map, the project map is a part of it.
+  // Within the public map, the project map is one of its entries.
   const below = path.slice(1);
   const inProjects = walkEntries(projectMap(), below);
   return below.length > 0 && inProjects.length === below.length ? inProjects : found;

@@ -4,12 +4,12 @@ import { FRONT_PAGES_AS_OF, type Website } from '../../content/websites/website'
 import { WEBSITES } from '../../content/websites/websites';
 import type { CatalogueEntry } from './catalogue-entry';
 
-/** A part of a web site's front page. */
+/** A section of a web site's front page. */
 export interface SiteItem extends CatalogueEntry {
   url: string;
 }
 
-/** What the app knows of a site's front page by itself, until the site has been read. */
+/** Packaged sections of a site's front page, used until the site has been read. */
 export function builtInSiteItems({ id }: Pick<CatalogueEntry, 'id'>): readonly SiteItem[] {
   return itemsBySite().get(id) ?? [];
 }
@@ -45,12 +45,12 @@ function siteItem(
     contentType: 'article',
     extracted: true,
     ruvAspect,
-    // These are our words: only a reading of the site itself confirms them.
+    // The texts are ours: only reading the site itself confirms them.
     verification: { checkedAt: FRONT_PAGES_AS_OF.slice(0, 10), status: 'unconfirmed' },
   };
 }
 
-/** What everything that comes from a site has in common with it. */
+/** Fields that all entries of a site share. */
 export function siteTraits({ tags, languages, region, sourceKind }: Website) {
   return { tags, languages, region, sourceKind, catalogue: true } as const;
 }

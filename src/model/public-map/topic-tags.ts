@@ -5,13 +5,13 @@ import { WEBSITES } from '../../content/websites/websites';
 
 const MOST_TOPICS = 6;
 
-/** Proposes topics for a web page: those of its site when the catalogue knows it, else what its words speak of. */
+/** Suggests topics for a web page: those of its site if the catalogue contains it, else topics that match its words. */
 export function topicTagsForUrl(address: string, title = '', description = ''): string[] {
   const url = readAddress(address, 'link');
   if (!url) return [];
   const site = WEBSITES.find((known) => isOnSite(url, known.url));
   if (site) return [...site.tags];
-  // Only a to z and digits make words here, so that "ß" parts them too.
+  // Only a to z and digits count as letters here, so "ß" separates words.
   const words = new Set(foldText(`${title} ${description}`.replaceAll('ß', ' ')).split(/[^a-z\d]+/));
   return CATALOGUE_TOPIC_TAGS.filter(({ keywords }) => keywords.some((keyword) => words.has(keyword)))
     .map(({ id }) => id)

@@ -4,7 +4,7 @@ import { WEBSITES } from '../../content/websites/websites';
 import type { Day } from '../board/types';
 import { builtInSiteItems } from './site-items';
 
-/** What the editors say of a web site, whatever a reading of it finds. */
+/** Editorial information about a web site, independent of its own content. */
 export interface WebsiteProfile {
   id: string;
   title: string;
@@ -15,7 +15,7 @@ export interface WebsiteProfile {
   purposeProvenance: 'curated-catalogue-description';
   purposeLanguage: 'de';
   linkVerification?: { checkedAt: Day; status: 'retrieved' };
-  /** The reading that ships with the app, and which of its items have a text. */
+  /** The packaged copy of the front page, and ids of its items with a text. */
   sourceRead?: { url: string; updatedAt: string; entryIds: readonly string[] };
   curatedLinks: readonly { kind: 'curated-navigation'; label: string; url: string }[];
 }
@@ -54,7 +54,7 @@ function profileOf(site: Website): WebsiteProfile {
 
 const profilesById = once(() => new Map(websiteProfiles().map((profile) => [profile.id, profile])));
 
-/** The profile of the web site from which an item of a map comes: the site itself, its links, readings and copies. */
+/** The profile for a map item: for the site itself, its links, sections and copies. */
 export function findWebCatalogueEntry(itemId: string): WebsiteProfile | undefined {
   const id = itemId.replace(/^@public:/, '').replace(/^category-.*?-ref-/, '');
   return profilesById().get(id) ?? websiteProfiles().find((profile) => id.startsWith(`${profile.id}-`));

@@ -5,15 +5,15 @@ import { WEBSITES } from '../../content/websites/websites';
 import type { CatalogueEntry } from './catalogue-entry';
 import { builtInSiteItems, siteTraits } from './site-items';
 
-/** Every web site of the public catalogue, the curated ones first. */
+/** All web sites of the public catalogue, curated ones first. */
 export const websiteCatalogue = once((): readonly CatalogueEntry[] => WEBSITES.map(websiteEntry));
 
-/** The topics of the public catalogue, each with the web sites that belong to it. */
+/** The topics of the public catalogue with their web sites. */
 export const catalogueCategories = once((): readonly CatalogueEntry[] => CATALOGUE_TOPIC_TAGS.map(categoryEntry));
 
 const categoryIdOf = (tag: string) => `category-${tag}`;
 
-/** Sites and topics have pictures of our own. */
+/** Sites and topics have packaged pictures. */
 const pictureOf = (id: string) => `/plexa/assets/catalogue/${id}.png`;
 
 function websiteEntry(site: Website): CatalogueEntry {

@@ -2,7 +2,7 @@ import { notBlank, numberIn, oneOf, type Test, text } from '../../base/checks';
 import type { VariableValue } from '../graph/project-records';
 import type { GraphNode } from '../graph/types';
 
-/** The fields of an element that programs read and set, with what each may hold. */
+/** Fields of an element that programs can read and set, with a test for each. */
 const ELEMENT_FIELDS = {
   label: notBlank(120),
   kind: text(80),
@@ -25,12 +25,12 @@ export function fitsElementField(field: ElementField, value: VariableValue): boo
   return ELEMENT_FIELDS[field](value);
 }
 
-/** Undefined when there is no such element or field; null when the element lacks it. */
+/** Undefined when there is no such element or field; null when the element has no value. */
 export function readElementField(node: GraphNode | undefined, field: string): VariableValue | undefined {
   return node && isElementField(field) ? (node[field] ?? null) : undefined;
 }
 
-/** A definition speaks for these. */
+/** Fields that a definition determines can't be set. */
 export function isDefinedField({ officialDefinitionId, functionModelId, dictra }: GraphNode, field: ElementField) {
   return Boolean(officialDefinitionId || functionModelId || dictra) && ['label', 'kind', 'notes'].includes(field);
 }

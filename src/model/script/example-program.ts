@@ -1,4 +1,4 @@
-/** What a new program begins with: a little of everything, and it runs. */
+/** The initial text of a new program: an example of every instruction that runs without errors. */
 export const EXAMPLE_PROGRAM = `RUV 1
 # Deterministic example. Creates real elements and an order.
 ELEMENT "input" "Input"

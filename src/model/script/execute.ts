@@ -13,7 +13,7 @@ import { assign, count, decide, evaluate, fail, log, type RunState, storeVariabl
 
 const LIMITS = { variables: 1000, rules: 100, functions: 100, output: 200, imports: 8 } as const;
 
-/** Runs the instructions of one text. Order lines that follow each other are applied together. */
+/** Runs the instructions of a text. Consecutive order lines are applied together. */
 export function execute(
   run: RunState,
   instructions: readonly ProgramInstruction[],
@@ -116,7 +116,7 @@ function declare(run: RunState, place: ProgramPlace, { target, value }: Assignme
   log(run, place, target, before ?? null, result);
 }
 
-/** All rules see the values with which the tick began. */
+/** All rules use the values at the beginning of the tick. */
 function applyRules(run: RunState): void {
   run.tick += 1;
   const proposals = new Map<string, unknown>();

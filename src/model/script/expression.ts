@@ -10,22 +10,24 @@ import {
   type ProgramPlace,
 } from './program';
 
-/** What an expression can ask for. Undefined means that there is no such thing; null, that its value isn't known. */
+/**
+ * Functions for the names in an expression. Undefined means that a name doesn't exist; null, that its value is unknown.
+ */
 export interface ExpressionScope {
-  /** Named in errors. */
+  /** Used in errors. */
   place: ProgramPlace;
   variable(name: string): VariableValue | undefined;
   field(element: string, field: string): VariableValue | undefined;
   function(name: string): ProgramFunction | undefined;
-  /** Called for each part that is evaluated; throws when there were too many. */
+  /** Called for each evaluated part; throws when there are too many. */
   count(): void;
-  /** How deep parts may lie inside each other. */
+  /** Maximum nesting depth. */
   depth?: number;
 }
 
 type Parameters = ReadonlyMap<string, VariableValue>;
 
-/** Computes an expression of the program language. */
+/** Evaluates an expression of the program language. */
 export function evaluateExpression(expression: unknown, scope: ExpressionScope): VariableValue {
   return evaluate(expression, scope, new Map(), 0);
 }
@@ -72,7 +74,7 @@ export function isTooLong(value: VariableValue): boolean {
 
 type Fail = (code: ProgramErrorCode) => never;
 
-/** What isn't known stays unknown, unless the rest of "and" or "or" decides alone. */
+/** Unknown values give an unknown result, unless the other arguments of "and" or "or" decide alone. */
 function operate(op: string, values: readonly VariableValue[], fail: Fail): VariableValue {
   if (op === 'known') return values.length === 1 ? values[0] !== null : fail('arity');
   if (op === 'and' || op === 'or' || op === 'not') {

@@ -2,7 +2,7 @@ import { fnv1a } from '../../base/hash';
 import { memoizeWeak } from '../../base/memoize';
 import type { ProjectGraph } from '../graph/types';
 
-/** Where the hash stood before a record, and after it. Most of a graph stays the same while a program runs. */
+/** The hash before and after a record, cached because most records stay the same while a program runs. */
 const known = new WeakMap<object, { from: number; to: number }>();
 
 function hashRecord(record: object, from: number): number {
@@ -17,7 +17,7 @@ function hashList(records: readonly object[], from: number): number {
   return records.reduce((hash: number, record, index) => hashRecord(record, index ? fnv1a(',', hash) : hash), from);
 }
 
-/** Tells whether two graphs say the same: the hash of their JSON text, without what is new in every run. */
+/** A hash by which equal graphs can be recognised. Fields that differ in every run aren't included. */
 export const graphFingerprint = memoizeWeak(({ nodes, relations, structure, project }: ProjectGraph): string => {
   let hash = hashList(nodes, fnv1a('{"nodes":['));
   hash = hashList(relations, fnv1a('],"relations":[', hash));

@@ -13,7 +13,7 @@ const LIMITS = { characters: 500, tokens: 100, depth: 20, size: 1e12 } as const;
 
 const TOKEN = /(?:\d+(?:\.\d*)?|\.\d+)(?:e[+-]?\d+)?|[a-z][a-z0-9_]*|[-()+*/]/gi;
 
-/** Reads arithmetic as people write it, such as "x + y * 2". */
+/** Parses a formula such as "x + y * 2". */
 export function parseFormula(text: string): FormulaExpression {
   if (text.trim() === '' || text.length > LIMITS.characters) refuse('formula');
   const tokens = text.match(TOKEN) ?? [];
@@ -61,7 +61,7 @@ export function parseFormula(text: string): FormulaExpression {
   return at === tokens.length ? expression : refuse('formula');
 }
 
-/** Computes a formula with named values. Its failures are those of a program that declares them, one on each line. */
+/** Evaluates a formula with named values. Errors are those of a program with one value per line. */
 export function evaluateFormula(text: string, values: Readonly<Record<string, VariableValue>>): number {
   const expression = parseFormula(text);
   const names = Object.keys(values);
@@ -74,7 +74,7 @@ export function evaluateFormula(text: string, values: Readonly<Record<string, Va
     field: () => undefined,
     function: () => undefined,
     count: () => {},
-    // A sum of many terms is as deep as it is long.
+    // A sum with many terms is nested as deeply.
     depth: LIMITS.tokens,
   });
   return typeof result === 'number' && Math.abs(result) <= LIMITS.size ? result : refuse('formula-result');

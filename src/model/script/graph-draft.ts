@@ -5,17 +5,17 @@ import { type GraphStructure, structureOf } from '../graph/structure';
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 
-/** A graph that changes many times before anybody sees it: found by ids, and checked as a whole at the end. */
+/** A graph for many successive changes: indexed by id, and validated once at the end. */
 export interface GraphDraft {
-  /** What it was before. */
+  /** The graph before the changes. */
   source: ProjectGraph;
-  /** Everything but the elements and relations. */
+  /** Everything except elements and relations. */
   graph: ProjectGraph;
   nodes: Map<string, GraphNode>;
   relations: Map<string, GraphRelation>;
-  /** The table of the present structure, once it is the draft's own. */
+  /** The memberships, once they were copied for this draft. */
   memberships?: Record<string, string>;
-  /** The records of the project whose elements were replaced: what they name may be gone. */
+  /** The project's records from before the elements were replaced: their references may be invalid. */
   inherited?: ProjectSection;
 }
 
@@ -28,7 +28,7 @@ export function openDraft(source: ProjectGraph): GraphDraft {
   };
 }
 
-/** The graph as it is now; without a change, the one with which the draft began. Throws when it isn't sound. */
+/** The current graph; the original one if nothing has changed. Throws when it is invalid. */
 export function closeDraft({ source, graph, nodes, relations, inherited }: GraphDraft): ProjectGraph {
   const changed = patched(source, {
     ...graph,
@@ -49,7 +49,7 @@ export function changeStructure(draft: GraphDraft, changes: Partial<GraphStructu
   draft.graph.structure = { ...structureOf(draft.graph), ...changes };
 }
 
-/** Copies the table of memberships only once: a program may move thousands of elements. */
+/** Copies the table of memberships only once, since a program may move thousands of elements. */
 export function setMembership(draft: GraphDraft, element: string, order: string): void {
   const present = structureOf(draft.graph).memberships;
   if (draft.memberships !== present) {

@@ -5,12 +5,12 @@ import { STRUCTURE_LIMITS, structureOf } from '../graph/structure';
 import type { GraphStatus, ProjectGraph } from '../graph/types';
 import { changeStructure, type GraphDraft, setMembership } from './graph-draft';
 
-/** Id of the order that holds the element; empty for the root. */
+/** Id of the order that contains the element; empty for the root. */
 export function orderOf(graph: Pick<ProjectGraph, 'structure'>, element: string): string {
   return ownValue(structureOf(graph).memberships, element) ?? '';
 }
 
-/** Sets how far an element has got, and notes it among the newest events. */
+/** Sets the status of an element and adds an event. */
 export function setNodeStatus(draft: GraphDraft, id: string, status: GraphStatus, perspective = '', note = ''): void {
   const node = draft.nodes.get(id) ?? refuse('invalid');
   if (node.status === status) return;

@@ -1,10 +1,13 @@
-/** Pieces of lines, as sources for `lineForm`. Each keeps what it matches. */
+/** Patterns for parts of a line, to be used with `lineForm`. Each captures its match. */
 export const LITERAL = String.raw`("[^"\\]*(?:\\.[^"\\]*)*")`;
 export const REST = '(.+)';
 
 const SIGNS: readonly (string | undefined)[] = ['->', '=', ':'];
 
-/** A pattern for whole lines, keywords in any case. Blanks separate the pieces; beside a sign they may be left out. */
+/**
+ * A pattern for whole lines with case-insensitive keywords. Parts are separated by blanks, which are optional beside
+ * symbols.
+ */
 export function lineForm(...pieces: readonly string[]): RegExp {
   const joined = pieces.reduce((pattern, piece, index) => {
     const isBesideSign = SIGNS.includes(piece) || SIGNS.includes(pieces[index - 1]);
@@ -13,13 +16,13 @@ export function lineForm(...pieces: readonly string[]): RegExp {
   return new RegExp(`^${joined}$`, 'is');
 }
 
-/** A line that says something, trimmed, with its number in the text. */
+/** A trimmed non-blank line with its number in the text. */
 export interface ContentLine {
   line: number;
   text: string;
 }
 
-/** Leaves out blank lines and comments. */
+/** Omits blank lines and comments. */
 export function contentLines(text: string): ContentLine[] {
   const lines = text.split('\n').map((line, index) => ({ line: index + 1, text: line.trim() }));
   return lines.filter((line) => line.text !== '' && !line.text.startsWith('#'));

@@ -11,7 +11,7 @@ import { BOARD_LIMITS } from '../records/limits';
 import { orderOf } from './graph-edits';
 
 /**
- * What a program adds without an order comes to lie where every new element does: on the root board, and on storage
+ * Moves elements that a program has added without an order to where new elements are placed: the root board, or storage
  * boards when that is full.
  */
 export function makeRoom(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
@@ -33,7 +33,7 @@ export function makeRoom(before: ProjectGraph, after: ProjectGraph): ProjectGrap
   };
 }
 
-/** Only what takes room: nothing that could name one of those that are left out. */
+/** The graph without the elements that are yet to be placed and everything that refers to them. */
 function boardsWithout(graph: ProjectGraph, left: readonly GraphNode[]): ProjectGraph {
   const out = new Set(left);
   const nodes = graph.nodes.filter((node) => !out.has(node));

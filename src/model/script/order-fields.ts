@@ -1,4 +1,4 @@
-/** What a FELD line can set, in the order in which the fields are written. */
+/** Fields of a FELD line, in the order in which they are written. */
 export const ORDER_FIELDS = {
   graph: ['id', 'history', 'structure'],
   element: ['kind', 'notes', 'status', 'date', 'priority', 'group', 'x', 'y', 'evidence'],

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { parseProgram } from './parse-program';
 import { ProgramError } from './program';
 
-/** The instructions, or the code and the line of the failure. */
+/** The instructions, or code and line of the error. */
 function parse(source: string): unknown {
   try {
     return parseProgram(source);

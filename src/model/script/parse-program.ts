@@ -3,7 +3,7 @@ import { contentLines, LITERAL, lineForm, REST } from './line-form';
 import { type Assignment, EXPRESSION_LIMITS, PROGRAM_LIMITS, ProgramError, type ProgramInstruction } from './program';
 import { ORDER_LINES } from './read-order-text';
 
-/** Reads the text of a program. Order lines between its instructions are only looked at when they are applied. */
+/** Parses a program. Order lines between its instructions are parsed when they are applied. */
 export function parseProgram(source: string): ProgramInstruction[] {
   const isTooLong = source.length > PROGRAM_LIMITS.characters || source.split('\n').length > PROGRAM_LIMITS.lines;
   if (isTooLong) throw new ProgramError('limit', { line: 0 });
@@ -19,7 +19,7 @@ export function parseProgram(source: string): ProgramInstruction[] {
 }
 
 const HEADER = /^RUV\s+1$/i;
-/** Blank after the keyword: what follows is looked at when the line is applied. */
+/** Matches the keyword only: the rest is parsed when the line is applied. */
 const ORDER_LINE = new RegExp(`^(?:${Object.keys(ORDER_LINES).join('|')})\\s`, 'i');
 
 type Read = (line: number, first: string, second: string) => ProgramInstruction;
@@ -68,14 +68,14 @@ function decode(line: number, json: string): any {
 
 const ASSIGNMENT = new RegExp(String.raw`^${LITERAL}(?:\.([a-z]+))?\s*=\s*(.+)$`, 'is');
 
-/** What follows SET: a variable, or an element with one of its fields, and the value. */
+/** Parses the target after SET, which is a variable or a field of an element, and the value. */
 function readAssignment(line: number, text: string): Assignment {
   const [, target, field = '', value] = ASSIGNMENT.exec(text) ?? [];
   if (!target || !value) throw new ProgramError('instruction', { line });
   return { target: decode(line, target), field, value: decode(line, value) };
 }
 
-/** Finds texts too, so that THEN inside one isn't taken for the keyword. */
+/** Matches texts too, so that THEN inside a text isn't taken for the keyword. */
 const TEXT_OR_THEN = /"[^"\\]*(?:\\.[^"\\]*)*"|\sTHEN\s+SET\s+/gis;
 
 function readWhen(line: number, text: string): ProgramInstruction {

@@ -12,9 +12,9 @@ import { BOARD_LIMITS } from '../records/limits';
 import { mapEntries } from '../records/map-references';
 import { orderOf } from './graph-edits';
 
-// People reach an order through its door, the element that opens it. Graphs know nothing of doors.
+// People open an order through its portal. Graphs don't contain portals, so these functions keep them in step.
 
-/** Node id to the id of the order that it opens. */
+/** Maps node ids to the ids of the orders that they open. */
 export const portalsOf = memoizeWeak(({ nodes, project }: ProjectGraph): ReadonlyMap<string, string> => {
   const doors = new Map<string, string>();
   const { canvas, links = {} } = project ?? {};
@@ -28,7 +28,7 @@ export const portalsOf = memoizeWeak(({ nodes, project }: ProjectGraph): Readonl
   return doors;
 });
 
-/** An order goes along when its door is moved to another one. */
+/** Moves orders whose portals were moved to another order. */
 export function followPortals(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
   const doors = portalsOf(before);
   const parents = new Map<string, string>();
@@ -43,7 +43,7 @@ export function followPortals(before: ProjectGraph, after: ProjectGraph): Projec
   return orders === structure.orders ? after : { ...after, structure: { ...structure, orders } };
 }
 
-/** Gives a door to each new order, and to those that have lost theirs. */
+/** Adds portals for new orders, and for those that have lost theirs. */
 export function addPortals(root: BoardDocument, before: BoardDocument): BoardDocument {
   const wasOpen = new Set(listBoards(before).flatMap(({ nodes }) => nodes.map(({ submapId }) => submapId)));
   const places = new Map(structureOf(root.ruvCore ?? {}).orders.map((order) => [order.id, order]));
@@ -64,7 +64,7 @@ function addDoor(draft: Draft, boardId: string, door: BoardNode): void {
   if (host.nodes.length < BOARD_LIMITS.nodes - 1) {
     draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, door] }));
   } else {
-    // The order goes where its door finds room.
+    // The order is placed below the board of its portal.
     const order = findBoard(host, door.submapId!)!;
     draft.changeBoard(boardId, (board) => ({ ...board, maps: board.maps!.filter((map) => map !== order) }));
     placeNode(draft, door, order);

@@ -5,7 +5,7 @@ import type { ProjectGraph } from '../graph/types';
 import { orderOf } from './graph-edits';
 import { portalsOf } from './portals';
 
-/** What a program would make of a project, for people to read. */
+/** A readable summary of a program's effects. */
 export interface ProgramChanges {
   removed: readonly ProgramChange[];
   added: readonly ProgramChange[];
@@ -14,20 +14,20 @@ export interface ProgramChanges {
 
 export type ProgramChange = { id: string; name: string; fields: readonly FieldChange[] } & (
   | { kind: 'project' }
-  /** `order` is the title of the order that holds it; empty for the root. */
+  /** `order` is the title of the containing order; empty for the root. */
   | { kind: 'element'; order: string; date: string }
   | { kind: 'order'; elements: number }
   | { kind: 'relation'; to: string; label: string }
 );
 
-/** Long values and those that say nothing to people are left out. */
+/** Long and technical values are omitted. */
 export interface FieldChange {
   field: ChangedField;
   before?: string;
   after?: string;
 }
 
-/** Fields of records under the names that people know. */
+/** Readable names of record fields. */
 const FIELD_NAMES = {
   label: 'name',
   title: 'name',
@@ -48,13 +48,13 @@ export type ChangedField = (typeof FIELD_NAMES)[keyof typeof FIELD_NAMES] | 'oth
 
 const WITH_VALUES: readonly ChangedField[] = ['name', 'kind', 'status', 'date', 'priority', 'order'];
 
-/** What a graph holds, by id: each record with what is said about it. */
+/** The records of a graph by id, each with its readable summary. */
 type Inventory = ReadonlyMap<string, { record: object; change: ProgramChange }>;
 
 export function compareGraphs(before: ProjectGraph, after: ProjectGraph): ProgramChanges {
   const [former, latter] = [takeInventory(before), takeInventory(after)];
   const stays = (id: string) => latter.has(id);
-  // A connection goes with its ends; that needs no saying.
+  // Connections that were removed with their elements aren't listed.
   const cut = new Set(before.relations.flatMap(({ id, from, to }) => (stays(from) && stays(to) ? [] : id)));
   const removed = [...former].flatMap(([id, { change }]) => (stays(id) || cut.has(id) ? [] : change));
   const added: ProgramChange[] = [];

@@ -7,7 +7,7 @@ export const PROGRAM_LIMITS = {
   depth: 32,
 } as const;
 
-/** How many arguments an operator or a call takes at most, and how long a text value may be. */
+/** The maximum number of arguments and the maximum length of a text. */
 export const EXPRESSION_LIMITS = { args: 20, text: 10_000 } as const;
 
 export const PROGRAM_ERROR_CODES = [
@@ -35,11 +35,11 @@ export const PROGRAM_ERROR_CODES = [
 
 export type ProgramErrorCode = (typeof PROGRAM_ERROR_CODES)[number];
 
-/** Where an instruction stands. */
+/** The position of an instruction. */
 export interface ProgramPlace {
-  /** Counts from 1 in the text that holds the instruction; 0 means all of it. */
+  /** The line number in the text of the instruction, from 1; 0 means the whole text. */
   line: number;
-  /** The stored program that holds it, and the line of the program on show that imports it. */
+  /** The stored program that contains it, and the line of the open program that imports it. */
   imported?: { program: string; at: number };
 }
 
@@ -49,7 +49,7 @@ export class ProgramError extends Error {
   readonly line: number;
   readonly imported: ProgramPlace['imported'];
 
-  /** The message is the code, unless the graph itself refuses a value with a sentence of its own. */
+  /** The message is the code, except for errors of the graph, which have a sentence of their own. */
   constructor(
     code: ProgramErrorCode,
     place: ProgramPlace,
@@ -62,7 +62,7 @@ export class ProgramError extends Error {
   }
 }
 
-/** What a variable or, with a field, an element is to be set to. */
+/** The variable or element field to set, and its new value. */
 export interface Assignment {
   target: string;
   /** Empty for a variable. */
@@ -71,7 +71,7 @@ export interface Assignment {
   value: unknown;
 }
 
-/** Expressions stay plain JSON: what is wrong inside one only matters when it is evaluated. */
+/** Expressions are plain JSON and are only checked when evaluated. */
 export type ProgramInstruction = { line: number } & (
   | { kind: 'structural'; text: string }
   | ({ kind: 'let' | 'set' } & Assignment)

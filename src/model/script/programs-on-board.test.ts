@@ -114,7 +114,7 @@ test('an order goes along with the element that opens it', () => {
   expect([root.maps!.length, trip!.id, trip!.maps![0]!.id]).toEqual([1, 'in-trip', 'in-flat']);
   expect(trip!.nodes[0]).toMatchObject({ text: 'flat', kind: 'map', submapId: 'in-flat' });
 
-  // Without its door it stays where it is, and gets another one.
+  // Without its portal it stays in place and gets a new one.
   const keptAlone = 'ORDNUNG "Neu"\nTEILORDNUNG in-flat {"parent":"","title":"Flat","boundary":"","x":0,"y":0}';
   expect(applyProgram(home(), keptAlone).root.nodes).toMatchObject([{ text: 'Flat', submapId: 'in-flat' }]);
 });

@@ -11,13 +11,13 @@ import { compareGraphs, type ProgramChanges } from './program-changes';
 import { runProgram } from './run-program';
 import type { FullRun } from './stored-runs';
 
-/** Says what a program would do to a project. It fails where applying it would fail. */
+/** Runs a program without changing the project, and lists its changes. Fails whenever applying it would fail. */
 export function previewProgram(root: BoardDocument, source: string): { run: FullRun; changes: ProgramChanges } {
   const { before, after, run } = runOnBoards(root, source);
   return { run: { ...run, mode: 'preview' }, changes: compareGraphs(before, after) };
 }
 
-/** Every failure is a `ProgramError`; line 0 stands for the program as a whole. */
+/** Every error is a `ProgramError`; line 0 means the whole program. */
 export function applyProgram(root: BoardDocument, source: string): { root: BoardDocument; run: FullRun } {
   const { root: changed, run } = runOnBoards(root, source);
   return { root: changed, run };
@@ -36,7 +36,7 @@ function runOnBoards(root: BoardDocument, source: string) {
   }
 }
 
-/** A program may rename everything, but not make another project of the open one: that could never be saved. */
+/** A program may rename everything, but can't change the project's id: such a project couldn't be saved. */
 function sameProject({ id, project: before }: ProjectGraph, after: ProjectGraph): ProjectGraph {
   const project = projectSectionOf(after);
   return { ...after, id, project: { ...project, revision: before?.revision ?? 0 } };

@@ -28,7 +28,7 @@ export class GraphTextError extends Error {
 
 const MOST_CHARACTERS = 80_000_000;
 
-/** Reads a graph from order lines or from JSON. Lines may go on from a `previous` graph: its id, records and boards. */
+/** Parses a graph from order lines or JSON. Lines can continue a `previous` graph with its id, records and boards. */
 export function readGraphText(text: string, previous?: ProjectGraph): ProjectGraph {
   if (text.length > MOST_CHARACTERS) throw new GraphTextError(0, 'limit');
   if (text.trimStart().startsWith('{')) return validateGraph(JSON.parse(text));
@@ -39,23 +39,23 @@ export function readGraphText(text: string, previous?: ProjectGraph): ProjectGra
   return closeDraft(draft);
 }
 
-/** Without elements, but still the same project. */
+/** An empty graph with the id and records of the same project. */
 export function newOrder({ id, project }: Partial<ProjectGraph> = {}): GraphDraft {
   const graph = createGraph();
   return { ...openDraft({ ...graph, id: id ?? graph.id, ...(project && { project }) }), inherited: project };
 }
 
-/** Lines with a title describe a whole new order. */
+/** A title line begins a completely new order. */
 export const isTitleLine = ({ text }: ContentLine): boolean => /^ORDNUNG\s/i.test(text);
 
-/** What a line takes for granted. It may come true further down, so it is only asked when the whole was refused. */
+/** A condition of a line that later lines may fulfil, so it is only checked when the whole text was refused. */
 export interface Premise {
   line: number;
   code: OrderTextCode;
   holds(): boolean;
 }
 
-/** Changes a graph as the lines say. */
+/** Applies order lines to a graph. */
 export function applyOrderLines(draft: GraphDraft, lines: readonly ContentLine[]): Premise[] {
   return lines.flatMap(({ line, text }) => {
     const fail: Fail = (code) => {
@@ -85,7 +85,7 @@ const ID = String.raw`("[^"\\]*(?:\\.[^"\\]*)*"|[\w-]+)`;
 
 const readId = (token: string): string => (token.startsWith('"') ? JSON.parse(token) : token);
 
-/** Each keyword with the form of its line and what the line does. */
+/** Keywords with the pattern and effect of their lines. */
 export const ORDER_LINES: Readonly<Record<string, readonly [form: RegExp, apply: Apply]>> = {
   ORDNUNG: [
     lineForm('ORDNUNG', REST),
@@ -145,7 +145,7 @@ function readRelation(
 const isTaken = ({ nodes, relations }: GraphDraft, id: string) =>
   nodes.has(id) || relations.has(id) || RESERVED_GRAPH_IDS.has(id);
 
-/** After a removal, the number of relations may be the name of one that is left. */
+/** After a removal, the next number may already be the id of a relation. */
 function freeRelationId(draft: GraphDraft): string {
   let number = draft.relations.size;
   while (isTaken(draft, `relation-${number}`)) number += 1;
@@ -185,7 +185,7 @@ function readExtension(draft: GraphDraft, fail: Fail, token: string, json: strin
   return changeRecord(draft, id, members);
 }
 
-/** "ORDNUNG" names the graph itself. */
+/** "ORDNUNG" means the graph itself. */
 function recordOf({ graph, nodes, relations }: GraphDraft, id: string) {
   if (id === 'ORDNUNG') return { kind: 'graph', record: graph } as const;
   const [node, relation] = [nodes.get(id), relations.get(id)];
@@ -202,7 +202,7 @@ function changeRecord(draft: GraphDraft, id: string, changes: PlainObject) {
   return isSound(draft, id);
 }
 
-/** Whether the record could stand in a graph for itself. */
+/** Whether the record is valid in a graph of its own. */
 function isSound({ nodes, relations }: GraphDraft, id: string) {
   const check = (node: GraphNode | undefined, relation: GraphRelation | undefined) => {
     if (node) readGraphNode(node, 0);

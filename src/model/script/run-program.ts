@@ -10,7 +10,10 @@ import { parseProgram } from './parse-program';
 import { startRun, storeVariables } from './run-state';
 import { appendRun, type FullRun } from './stored-runs';
 
-/** Runs a program on a graph. Only "apply" gives back another graph, with the run among those of the project. */
+/**
+ * Runs a program on a graph. With "apply" it returns the changed graph including the run; otherwise the graph is
+ * unchanged.
+ */
 export function runProgram(
   source: string,
   value: ProjectGraph,
@@ -38,7 +41,7 @@ export function runProgram(
   return { graph: mode === 'apply' ? appendRun(graph, run) : input, run };
 }
 
-/** What a run began with, without the boards and the runs before it. */
+/** The initial graph of a run without boards and previous runs. */
 function withoutHistory(graph: ProjectGraph): ProjectGraph {
   const { canvas: _, ...project } = projectSectionOf(graph);
   return { ...graph, project: { ...project, runs: [] } };

@@ -18,7 +18,7 @@ import {
   type ProgramPlace,
 } from './program';
 
-/** What a program remembers while it runs. */
+/** The state of a running program. */
 export interface RunState {
   draft: GraphDraft;
   variables: Map<string, VariableValue>;
@@ -28,7 +28,7 @@ export interface RunState {
   output: VariableValue[];
   tick: number;
   operations: number;
-  /** The stored programs that are being imported, each by the one before it. */
+  /** Ids of the programs that are being imported, outermost first. */
   importing: readonly string[];
 }
 
@@ -56,12 +56,12 @@ export function fail(code: ProgramErrorCode, place: ProgramPlace, cause?: unknow
   throw new ProgramError(code, place, { cause });
 }
 
-/** The variables that are stored in a graph. */
+/** The stored variables of a graph. */
 export function variablesOf({ project }: ProjectGraph): Map<string, VariableValue> {
   return new Map(project?.variables.map(({ id, value }) => [id, value]));
 }
 
-/** Puts the variables into the graph. */
+/** Stores the variables in the graph. */
 export function storeVariables(
   { draft: { graph }, variables }: RunState,
   originOf: (id: string) => ProjectVariable['origin'] | undefined = () => undefined,
@@ -101,7 +101,7 @@ export function evaluate(run: RunState, place: ProgramPlace, expression: unknown
   });
 }
 
-/** The answer of a condition; null when it can't be decided. */
+/** Evaluates a condition; null when the result is unknown. */
 export function decide(run: RunState, place: ProgramPlace, condition: unknown): boolean | null {
   const answer = evaluate(run, place, condition);
   if (answer === null) log(run, place, 'UNKNOWN', null, null);
@@ -126,7 +126,7 @@ export function assign(
   log(run, place, target, before, value);
 }
 
-/** Gives back the old value. */
+/** Returns the previous value. */
 function setElementField(
   { draft }: RunState,
   place: ProgramPlace,

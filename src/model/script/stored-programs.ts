@@ -14,12 +14,12 @@ export function storedPrograms({ ruvCore }: BoardDocument): readonly ProjectProg
   return ruvCore?.project?.programs ?? NO_PROGRAMS;
 }
 
-/** Changes the programs of a project, and nothing else: boards and elements stay the same objects. */
+/** Changes only the programs of a project: boards and elements keep their identity. */
 export function changePrograms(
   root: BoardDocument,
   change: (programs: readonly ProjectProgram[]) => readonly ProjectProgram[],
 ): BoardDocument {
-  // A new project has no graph of its own before its first save.
+  // A new project has no graph before its first save.
   const ruvCore = root.ruvCore?.id === root.id ? root.ruvCore : projectCore(boardTreeToGraph(root));
   const project = projectSectionOf(ruvCore);
   const programs = change(project.programs);

@@ -5,20 +5,20 @@ import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 
-/** A run with the graph that it began with. */
+/** A run with its initial graph. */
 export type FullRun = ProgramRun & { input?: ProjectGraph };
 
-/** All runs of a project together, in bytes of JSON. */
+/** Limits for all runs of a project; `bytes` is the size of their JSON text. */
 const LIMITS = { runs: 20, bytes: 2 * 1024 * 1024 } as const;
 
-/** Keeps a run with those before it, as far as there is room. */
+/** Adds a run, and removes old ones if there is no space. */
 export function appendRun(graph: ProjectGraph, run: FullRun): ProjectGraph {
   const project = projectSectionOf(graph);
   const runs = boundRuns([...project.runs, run].slice(-LIMITS.runs));
   return validateGraph({ ...graph, project: { ...project, runs } });
 }
 
-/** What runs began with is given up first, then the oldest runs, and last the end of the newest log. */
+/** Removes the initial graphs first, then the oldest runs, and finally the end of the newest log. */
 export function boundRuns(runs: readonly FullRun[]): readonly FullRun[] {
   let kept = runs;
   const excess = () => kept.reduce((sum, run) => sum + jsonSize(run), 0) - LIMITS.bytes;
@@ -29,7 +29,7 @@ export function boundRuns(runs: readonly FullRun[]): readonly FullRun[] {
   return excess() > 0 ? kept.flatMap((run) => shortenLog(run, excess())) : kept;
 }
 
-/** A run whose results alone are too large isn't kept. */
+/** A run whose results alone exceed the limit isn't stored. */
 function shortenLog(run: FullRun, excess: number): FullRun[] {
   let [length, left] = [run.steps.length, excess];
   for (; length > 0 && left > 0; length -= 1) left -= jsonSize(run.steps[length - 1]) + 1;

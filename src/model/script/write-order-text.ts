@@ -1,7 +1,7 @@
 import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
 import { ORDER_FIELDS, STRUCTURE_LISTS } from './order-fields';
 
-/** Writes a graph as lines that people can read and change. What has no line of its own follows as an extension. */
+/** Writes a graph as readable lines. Data without a line format is added as an extension. */
 export function writeGraphText(graph: ProjectGraph, includeCanvas = true): string {
   const { version: _, id, title, nodes, relations, history, structure, project, ...others } = graph;
   const { canvas, ...section } = project ?? {};

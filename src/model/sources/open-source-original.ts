@@ -13,14 +13,14 @@ import type { ElementRef } from '../records/element-ref';
 import type { SourceMedium } from '../records/source-order';
 import type { SourceOrderEntry } from './source-orders';
 
-/** The original of a fact, and the place in it where the fact stands. */
+/** The original of a fact, and the position in it. */
 export interface SourceOriginal {
   ref: ElementRef;
   title: string;
   url: string;
   mime: string;
   medium: SourceMedium;
-  /** The original is a file of the project. */
+  /** The original is a file in the project. */
   local: boolean;
   asset?: BoardAsset;
   pdf: boolean;
@@ -28,7 +28,7 @@ export interface SourceOriginal {
   second?: number;
 }
 
-/** Nothing when the original, the version that was cited or its file is gone. */
+/** Returns nothing when the original, the cited version or its file is gone. */
 export function openSourceOriginal(
   root: BoardDocument,
   { data, original: ref, version }: SourceOrderEntry,
@@ -59,7 +59,7 @@ export function openSourceOriginal(
   };
 }
 
-/** The magazine and the volumes of the library come with the app. */
+/** The magazine and the volumes of the library are packaged with the app. */
 function appPath(source: string, address: string): string | undefined {
   if (isMagazineSource(source, address)) return MAGAZINE_PDF_PATH;
   const { origin, pathname } = readAddress(address, 'link') ?? {};
@@ -74,7 +74,7 @@ function pageIn(locator: string, url: string): number | undefined {
   return page > 0 ? page : undefined;
 }
 
-/** Times are written as 4:05 or 1:02:03, and a range such as 4:05–4:30 begins with one. */
+/** Times look like 4:05 or 1:02:03; a range such as 4:05–4:30 begins with one. */
 const TIME = /(?:^|\s)(?:(\d{1,3}):)?(\d{1,3}):([0-5]\d)(?=$|[\s–—-])/;
 
 function secondIn(locator: string): number | undefined {

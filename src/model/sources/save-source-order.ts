@@ -21,11 +21,11 @@ import { type SourceOrderEntry, sourceOrderAt, sourceOrderRelation } from './sou
 export interface SourceOrderInput {
   data: SourceOrder;
   title: string;
-  /** What happened; only events need it. */
+  /** A description; only events need it. */
   body?: string;
-  /** The day on which an event began. */
+  /** The start day of an event. */
   start?: string;
-  /** Where a new entry goes; an edited one stays where it is. */
+  /** The parent of a new entry; an edited one keeps its own. */
   parent?: ElementRef;
   /** The element that proves a fact. */
   original?: ElementRef;
@@ -41,7 +41,7 @@ const LEVELS: Readonly<
   fact: { kind: 'text', contentType: 'source', lineKind: 'statement', historyRole: 'source', above: 'event' },
 };
 
-/** Adds an entry, or changes the one that is given. */
+/** Adds an entry, or changes the given one. */
 export function saveSource(draft: Draft, input: SourceOrderInput, editedRef?: ElementRef): ElementRef {
   const sourceOrder = validateSourceOrder(input.data);
   const { kind } = sourceOrder;
@@ -81,7 +81,7 @@ function startOf(end: string, body: string, start = ''): string {
   return isSound ? start : refuse('source-period');
 }
 
-/** The version of the original that a fact is taken from. It stays when the original gets a newer one. */
+/** The cited version of the original. It stays when the original gets a newer one. */
 function versionOf(draft: Draft, original: ElementRef, edited: SourceOrderEntry | undefined): string | undefined {
   if (sourceOrderAt(draft, original)) refuse('source-original');
   const { node, asset, standard } = elementView(draft, original);
@@ -90,7 +90,7 @@ function versionOf(draft: Draft, original: ElementRef, edited: SourceOrderEntry 
   return isSame ? edited.version : standard.contentVersion;
 }
 
-/** Takes a web address as the original of a fact. An element that leads there already stays what it is. */
+/** Uses a web address as the original of a fact. An existing element with the address is reused unchanged. */
 export function takeOriginal(
   draft: Draft,
   address: string,

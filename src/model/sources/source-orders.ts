@@ -6,21 +6,21 @@ import { type ElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import type { SourceEvent, SourceFact, SourceOrder } from '../records/source-order';
 
-/** A topic, an event under it, or a fact that proves an event. */
+/** A topic, one of its events, or a fact that proves an event. */
 export interface SourceOrderEntry<Data extends SourceOrder = SourceOrder> {
   ref: ElementRef;
   node: BoardNode;
   data: Data;
-  /** The topic of an event, the event of a fact. */
+  /** The topic of an event, or the event of a fact. */
   parent?: ElementRef;
-  /** The element from which a fact was taken, and the version it had then. */
+  /** The element from which a fact was taken, and its version at that time. */
   original?: ElementRef;
   version?: string;
 }
 
 type LinkType = 'part-of' | 'evidence';
 
-/** A link of the structure: to the entry above, or from a fact to its original. */
+/** The relation to the entry above, or from a fact to its original. */
 export function sourceOrderRelation(type: LinkType, target: ElementRef): ElementRelation {
   return { type, target, origin: 'user', confirmed: true, source: SOURCE_ORDER_SOURCE };
 }
@@ -32,7 +32,7 @@ export function sourceOrderTarget(
   return relations?.find((link) => link.type === type && link.confirmed && link.source === SOURCE_ORDER_SOURCE)?.target;
 }
 
-/** Answers the entry for which an element stands, if it is one. */
+/** Returns the source entry of an element, if it is one. */
 export function sourceOrderAt(elements: Elements, ref: ElementRef): SourceOrderEntry | undefined {
   const node = elements.find(ref)?.node;
   return node && entryOf({ ref, node, record: elements.record(ref) });
@@ -79,7 +79,7 @@ export interface SourceOrderChain {
   fact?: ElementRef;
 }
 
-/** The way from the topic down to an entry; nothing when a part of it is missing. */
+/** The entries from the topic down to an entry; nothing when one of them is missing. */
 export function sourceOrderChain(root: BoardDocument, ref: ElementRef): SourceOrderChain | undefined {
   const elements = elementsOf(root);
   const entry = sourceOrderAt(elements, ref);

@@ -14,9 +14,9 @@ export interface StandardListOptions {
   query?: string;
   /** Milliseconds since 1970. */
   now?: number;
-  /** Lists everything that could be in an order. */
+  /** Lists all elements that could be in an order. */
   global?: boolean;
-  /** In which letters are compared; without it, that of the device. */
+  /** The language for sorting; defaults to that of the device. */
   locale?: Locale;
 }
 
@@ -70,7 +70,7 @@ function comparisonFor(sort: string, locale?: Locale): Comparison {
   return ownValue(sorts, sort) ?? ((one, other) => byAge(other, one));
 }
 
-/** Everything that a person may have written about an element. */
+/** All texts of an element for the search. */
 function wordsOf({ entry: { node }, record }: Row): string {
   const { goal, contact, place, inventory, message } = record;
   const words = [
@@ -81,7 +81,7 @@ function wordsOf({ entry: { node }, record }: Row): string {
   return words.filter(Boolean).join(' ');
 }
 
-/** The elements of an order as its screen lists them. */
+/** The elements of a standard order, filtered and sorted for its screen. */
 export function listStandardOrder(
   root: BoardDocument,
   order: string,

@@ -6,7 +6,7 @@ import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { standardRecordOf } from './standard-orders';
 
-/** A notification that the device shows by itself, even when the app is closed. */
+/** A notification that the device shows even when the app is closed. */
 export interface ReminderItem {
   /** Id of the element. */
   id: string;
@@ -16,10 +16,10 @@ export interface ReminderItem {
   body: string;
 }
 
-/** What a notification says in its first line. */
+/** The title of a notification. */
 export const reminderTitle = ({ text }: Pick<BoardNode, 'text'>): string => cutText(text.trim() || 'Korvo Ruv', 120);
 
-/** Everything in the project that the person still wants to be reminded of. */
+/** All elements with an active reminder. */
 export function collectReminderItems(root: BoardDocument, locale: Locale, now = Date.now()): ReminderItem[] {
   const format = momentFormat(locale);
   return flattenBoardTree(root).flatMap(({ node, board }) => {

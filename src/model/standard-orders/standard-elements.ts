@@ -12,7 +12,7 @@ import { isStandardDate, type StandardRecord } from '../records/standard-record'
 import { nextOccurrenceAfter } from './due';
 import { changeStandardRecord, touchRecord } from './standard-record';
 
-/** Changes an element by hand. An empty text clears a date. */
+/** Applies a person's edit to an element. An empty text clears a date. */
 export function editElement(draft: Draft, ref: ElementRef, patch: Partial<BoardNode>): void {
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   if (node.locked) refuse('standard-locked');
@@ -26,7 +26,7 @@ export const editStandardElement = onRoot(editElement);
 
 type Dates = Partial<Pick<BoardNode, 'moment' | 'start'>>;
 
-/** The given dates in the form in which they are stored. A moment tells its day. */
+/** Normalizes the given dates. A moment also sets the day. */
 function datesOf({ moment, start }: Dates): Dates {
   if (!isIsoDateOrEmpty(start) || (moment && !isStandardDate(moment, true))) refuse('standard-date');
   if (!moment) return { ...(moment === '' && { moment: undefined }) };
@@ -34,7 +34,7 @@ function datesOf({ moment, start }: Dates): Dates {
   return { moment: utcText(time), start: start || localDateOf(time) };
 }
 
-/** What a new element of an order is made of. */
+/** The fields of a new element in a standard order. */
 export interface StandardElementSpec extends Partial<Pick<BoardNode, 'body' | 'url' | 'moment' | 'start'>> {
   /** The title. */
   text: string;
@@ -50,7 +50,7 @@ const KIND_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, NodeKind>>> = {
   apps: 'link',
 };
 
-/** Adds an element wherever there is room, and puts it into an order. */
+/** Creates an element on a board with free space and adds it to an order. */
 export function createInOrder(draft: Draft, order: string, spec: StandardElementSpec): ElementRef {
   const key = standardOrderKeyOf(order) ?? refuse('standard-order');
   const { body = '', url = '', start = '', kind = KIND_OF_ORDER[key] ?? 'note', record } = spec;
@@ -78,7 +78,7 @@ export function createInOrder(draft: Draft, order: string, spec: StandardElement
 
 export const createStandardElement = withResult(createInOrder);
 
-/** Marks an element as done. What repeats is open again, on the next day that is still to come. */
+/** Marks an element as done. Recurring elements are opened again on their next future day. */
 export function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
   if (!Number.isFinite(now)) refuse('standard-date');
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
@@ -90,7 +90,7 @@ export function completeElement(draft: Draft, ref: ElementRef, now = Date.now())
     const base = isWholeDay ? utcText(localTime(node.start, '12:00')) : (node.moment ?? '');
     const next = nextOccurrenceAfter(base, recurrence, now);
     const start = localDateOf(Date.parse(next));
-    // What takes three days takes three days again.
+    // The next occurrence has the same length in days.
     const end = node.start && node.end ? addDays(start, daysBetween(node.start, node.end)) : node.end;
     editElement(draft, ref, { status: 'open', start, end, moment: isWholeDay ? '' : next });
   }

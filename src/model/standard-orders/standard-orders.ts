@@ -16,7 +16,7 @@ import { type ElementKey, type ElementRef, elementKey } from '../records/element
 import type { PriorityScope } from '../records/mainmap-document';
 import { EMPTY_STANDARD_RECORD, type StandardRecord } from '../records/standard-record';
 
-/** An element without a record has an empty one. */
+/** Returns an empty record for elements without one. */
 export function standardRecordOf(root: BoardDocument, ref: ElementRef): StandardRecord {
   return recordAt(root, elementKey(ref));
 }
@@ -28,12 +28,12 @@ export function locateStandardElement(root: BoardDocument, ref: ElementRef): Boa
   return findElement(root, ref) ?? refuse('standard-reference-missing');
 }
 
-/** An element with all that the rules of the orders look at. */
+/** An element with the data that the rules of the orders use. */
 interface Candidate extends BoardTreeEntry {
   root: BoardDocument;
   record: StandardRecord;
   file?: BoardAsset;
-  /** Keys of the scopes that hold the element. */
+  /** Keys of the scopes that contain the element. */
   scopes: readonly string[];
 }
 
@@ -64,7 +64,7 @@ const isMedium = isOfKind('image', 'video', 'audio');
 
 const FACETS = ['contact', 'message', 'finance', 'inventory', 'place'] as const;
 
-/** What falls into an order by itself. */
+/** The rules by which elements belong to an order without being chosen. */
 const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean>> = {
   inbox: isUnfiled,
   notes: (candidate) =>
@@ -103,7 +103,7 @@ function isOfDevice({ node }: Candidate): boolean {
   return !!node.elementPresentation?.devicePackage || !!node.elementPresentation?.nativeFunction;
 }
 
-/** Lies on the root board, and nobody has put it anywhere yet. */
+/** On the root board, and neither filed nor chosen anywhere. */
 function isUnfiled({ root, node, board, record, scopes }: Candidate): boolean {
   const isOnRoot = board.id === root.id || storageBoardIds(root).has(board.id);
   const isFrame = !!node.elementPresentation?.frame && !!node.submapId;
@@ -116,7 +116,7 @@ function isUnfiled({ root, node, board, record, scopes }: Candidate): boolean {
   );
 }
 
-/** Only choice brings these into an order. */
+/** Elements that are only in an order when chosen. */
 export function isExcludedFromStandardOrders({ node, board }: BoardTreeEntry): boolean {
   const { profileElementId, centerId } = board.mainmap ?? {};
   return !!node.noteFor || node.id === profileElementId || node.id === centerId || isStorageFrame(node);
@@ -136,7 +136,7 @@ function belongsTo(order: StandardOrderKey, root: BoardDocument, entry: BoardTre
   return RULES[order]({ root, node, board, path, record, scopes, file: ownValue(board.assets, node.assetId) });
 }
 
-/** The elements of an order, in the order of the tree. */
+/** The elements of an order, in tree order. */
 export function membersOfStandardOrder(
   root: BoardDocument,
   order: StandardOrderKey,
@@ -145,7 +145,7 @@ export function membersOfStandardOrder(
   return shownEntries(root, includeArchived).filter((entry) => belongsTo(order, root, entry, entry.key));
 }
 
-/** Everything that may fall into an order. */
+/** All elements that can be in an order. */
 export function standardCandidates(root: BoardDocument, includeArchived = false): readonly ElementEntry[] {
   return shownEntries(root, includeArchived).filter((entry) => !isExcludedFromStandardOrders(entry));
 }

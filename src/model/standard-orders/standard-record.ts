@@ -9,7 +9,7 @@ import { type PriorityScope, SCOPE_LIMIT } from '../records/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 import { EMPTY_STANDARD_RECORD, type StandardRecord, validateStandardRecord } from '../records/standard-record';
 
-/** Changes what the standard orders know about an element; a field given as undefined is removed. */
+/** Changes an element's record for the standard orders; undefined removes a field. */
 export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Partial<StandardRecord>): void {
   if (!draft.find(ref)) refuse('standard-reference-missing');
   const before = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
@@ -21,7 +21,7 @@ export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Parti
 
 export const setStandardRecord = onRoot(changeStandardRecord);
 
-/** Stores a record together with the time of the change. Every element that was edited has one. */
+/** Stores a record with the time of the change. Every edited element has one. */
 export function touchRecord(draft: Draft, ref: ElementRef, record = draft.standardRecords.get(ref)): void {
   const isNew = !draft.standardRecords.get(ref);
   if (isNew && draft.standardRecords.size >= STANDARD_RECORD_LIMIT) refuse('standard-record-limit');
@@ -31,7 +31,7 @@ export function touchRecord(draft: Draft, ref: ElementRef, record = draft.standa
 
 const EMPTY_SCOPE: PriorityScope = { refs: [], ids: [] };
 
-/** The scopes of the orders hold their chosen elements, the latest at the end. */
+/** Updates the scopes that list the chosen elements of each order, newest last. */
 function followCategories(draft: Draft, ref: ElementRef, categories: readonly StandardOrderKey[]): void {
   const scopes = draft.tree.mainmap?.priorityScopes ?? {};
   const changed = { ...scopes };

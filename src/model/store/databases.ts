@@ -1,19 +1,22 @@
 import { type IDBPDatabase, openDB } from 'idb';
 import { refuse } from '../../base/refuse';
 
-/** Holds a `StoredProject` and a `ProjectCatalogRow` for each project. */
+/** Contains a `StoredProject` and a `ProjectCatalogRow` per project. */
 export const openProjectStore = sharedConnection('korvo-ruv-core', (database) => {
   database.createObjectStore('projects', { keyPath: 'id' });
   database.createObjectStore('catalog', { keyPath: 'id' });
   database.createObjectStore('versions', { keyPath: 'key' });
 });
 
-/** Whole boards, as earlier releases kept them. Nothing writes here any more. */
+/** Boards stored by earlier versions. Only read, never written. */
 export const openLegacyBoardStore = sharedConnection('korvo-plexa-studio', (database) => {
   database.createObjectStore('boards', { keyPath: 'id' });
 });
 
-/** One connection for all. After a failure, or when it had to make way for somebody, the next call opens another. */
+/**
+ * Returns a function that shares one connection. After an error, or when the connection had to close for another page,
+ * the next call opens a new one.
+ */
 function sharedConnection(name: string, createStores: (database: IDBPDatabase) => void): () => Promise<IDBPDatabase> {
   let connection: Promise<IDBPDatabase> | undefined;
   const forget = () => {

@@ -2,19 +2,19 @@ import { isPlainObject, type PlainObject } from '../../base/json';
 import { once } from '../../base/memoize';
 
 /**
- * How one plain value becomes another, as plain data itself. What stays isn't named, so a changed word in a project of
- * many megabytes is a few hundred characters.
+ * A description of how one plain value changes into another, as plain data. Unchanged parts aren't included, so a
+ * changed word in a project of many megabytes takes a few hundred characters.
  */
 export type Difference =
   | { value: unknown }
-  /** `names` lists all members in their order, unless new ones only follow the old. */
+  /** `names` lists all members in order, unless new ones only follow the old ones. */
   | { members: readonly (readonly [name: string, change: Difference])[]; names?: readonly string[] }
   | { entries: readonly Piece[] };
 
-/** So many old entries from a place on, or the old entry of a place with its change. */
+/** A number of unchanged entries from an index on, or one old entry with its change. */
 type Piece = readonly [place: number, change: number | Difference];
 
-/** Nothing when both are equal. What is the same object isn't looked into. */
+/** Returns undefined for equal values. Identical objects aren't compared any further. */
 export function differenceOf(before: unknown, after: unknown): Difference | undefined {
   if (before === after) return undefined;
   if (Array.isArray(before) && Array.isArray(after)) return listDifference(before, after);
@@ -34,7 +34,7 @@ function recordDifference(before: PlainObject, after: PlainObject): Difference |
 }
 
 function listDifference(before: readonly unknown[], after: readonly unknown[]): Difference | undefined {
-  // Most entries are where they were, so the places of all are hardly ever listed.
+  // Most entries keep their index, so this index of all entries is rarely needed.
   const places = once(() => {
     const found = new Map<unknown, number>();
     before.forEach((entry, place) => {
@@ -67,7 +67,7 @@ function listDifference(before: readonly unknown[], after: readonly unknown[]): 
 
 const hasId = (entry: unknown): entry is { id: string } => isPlainObject(entry) && typeof entry.id === 'string';
 
-/** Gives the value that `differenceOf` was shown; what stays is the old object. */
+/** Recreates the value passed to `differenceOf`; unchanged parts keep their identity. */
 export function applyDifference(before: unknown, change: Difference): unknown {
   if ('value' in change) return change.value;
   if ('entries' in change) {

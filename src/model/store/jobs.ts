@@ -2,7 +2,7 @@ import { errorCode } from '../../base/refuse';
 import { listProjects } from './list-projects';
 import { writeProject } from './write-project';
 
-/** What the store does beside the page, because large records keep a thread busy. */
+/** Jobs that run in a worker, because large records would block the page. */
 export const JOBS = { listProjects, writeProject };
 
 type Jobs = typeof JOBS;
@@ -21,7 +21,7 @@ export interface JobAnswer {
   outcome: JobOutcome;
 }
 
-/** Errors don't cross from thread to thread alike in all browsers, so only their code does. */
+/** Browsers differ in how they pass errors between threads, so only the code is sent. */
 export type JobOutcome = { result: unknown } | { failure: string };
 
 export async function runJob(job: Job, input: JobInput<Job>): Promise<JobOutcome> {

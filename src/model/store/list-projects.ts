@@ -5,7 +5,7 @@ import { openLegacyBoardStore, openProjectStore } from './databases';
 import { openRecord } from './open-record';
 import type { BrokenProject, ProjectList, ProjectRow } from './types';
 
-/** All projects, newest first. Reads one record at a time, as a few large ones together don't fit into a phone. */
+/** All projects, newest first. Reads one record at a time, since several large ones exceed a phone's memory. */
 export async function listProjects(): Promise<ProjectList> {
   const rows = new Map<IDBValidKey, ProjectRow>();
   const broken: BrokenProject[] = [];
@@ -15,7 +15,7 @@ export async function listProjects(): Promise<ProjectList> {
   ] as const;
   for (const { from, database, read } of stores) {
     for (const id of await database.getAllKeys(from)) {
-      // A project that was saved since then is no longer read from its old place.
+      // Skips projects that were saved in the new store since.
       if (rows.has(id)) continue;
       const record: unknown = await database.get(from, id);
       try {
@@ -28,7 +28,7 @@ export async function listProjects(): Promise<ProjectList> {
   return { projects: [...rows.values()].sort(newestFirst), broken };
 }
 
-/** What a list shows of a project. */
+/** The fields of a project for lists. */
 export const rowOf = ({ id, title, updatedAt, isTemplate, nodes }: BoardDocument): ProjectRow => ({
   id,
   title,

@@ -3,7 +3,7 @@ import { validateBoardTree } from '../board/validate-tree';
 import { openLegacyBoardStore, openProjectStore } from './databases';
 import { openRecord } from './open-record';
 
-/** A project as it was last saved; null when there is none. */
+/** Loads the last saved version of a project; null when there is none. */
 export async function loadProject(id: string): Promise<BoardDocument | null> {
   const database = await openProjectStore();
   const record: unknown = await database.get('projects', id);
@@ -11,7 +11,7 @@ export async function loadProject(id: string): Promise<BoardDocument | null> {
   try {
     return openRecord(record);
   } catch (damage) {
-    // An old copy is better than none. It can't be saved over the damaged record, only as another project.
+    // An old copy is better than none. It can only be saved as another project, not over the damaged record.
     return (await loadLegacyBoard(id)) ?? Promise.reject(damage);
   }
 }

@@ -6,10 +6,10 @@ import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 import type { StoredProject } from './types';
 
-/** By the graph that an opened root carries until it is saved. */
+/** Stored records by the graph of an opened root, until the root is saved. */
 const openedRecords = new WeakMap<ProjectGraph, StoredProject>();
 
-/** The project of a record from the database, which may hold anything. */
+/** Validates a record from the database and returns its project. */
 export function openRecord(record: unknown): BoardDocument {
   if (!isStoredProject(record)) return refuse('invalid');
   const graph = validateGraph(record.graph);
@@ -19,7 +19,7 @@ export function openRecord(record: unknown): BoardDocument {
   return root;
 }
 
-/** The record that a root was opened from, as the database held it, unless the root was saved since. */
+/** The stored record from which a root was opened, unless it was saved since. */
 export const recordBehind = ({ ruvCore }: BoardDocument) => ruvCore && openedRecords.get(ruvCore);
 
 function isStoredProject(record: unknown): record is StoredProject {

@@ -16,11 +16,11 @@ interface WaitingJob {
 
 const waiting = new Map<number, WaitingJob>();
 let tickets = 0;
-/** Nothing before the first job, and where a page can't have one. */
+/** Undefined before the first job, and where workers aren't available. */
 let worker: Worker | undefined;
 let canWork = true;
 
-/** Does a job of the store in its worker, or right here where there can be none. */
+/** Runs a job in the store's worker, or on this thread if there is none. */
 export async function runInWorker<J extends Job>(job: J, ...input: JobInput<J>): Promise<JobResult<J>> {
   worker ??= canWork ? startWorker() : undefined;
   const outcome = await (worker ? ask(worker, job, input) : runJob(job, input));
@@ -51,7 +51,7 @@ function startWorker(): Worker | undefined {
   }
 }
 
-/** Pages opened from a file learn only now that their worker never came. */
+/** In pages opened from a file, the worker's failure to load is only reported now. */
 function takeOver(): void {
   canWork = false;
   worker = undefined;

@@ -15,12 +15,12 @@ interface WaitingSave {
 }
 
 const waiting = new Set<WaitingSave>();
-/** The last save, while it hasn't ended. */
+/** The last save, while it is running. */
 let last: Promise<StoredProject> | undefined;
 
 /**
- * Stores a project, or refuses with "conflict" when the store holds another revision than the session knows. Saves run
- * one after another; those of one project that wait become one, of the newest root.
+ * Saves a project, or refuses with "conflict" when the store has another revision than the session. Saves run one after
+ * another; waiting saves of one project are merged into one with the newest root.
  */
 export function saveProject(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
   for (const save of waiting) {
@@ -28,7 +28,7 @@ export function saveProject(root: BoardDocument, session: SaveSession): Promise<
     save.root = root;
     return save.saved;
   }
-  // Begins within this call if it can: the page may be about to go.
+  // Starts the write synchronously if possible, since the page may be closing.
   const saved = last ? saveAfter(last, root, session) : writeRoot(root, session);
   last = saved;
   const forget = () => {
@@ -48,7 +48,7 @@ function saveAfter(before: Promise<unknown>, root: BoardDocument, session: SaveS
   return save.saved;
 }
 
-/** What each session wrote last: only the way from there to the next record has to reach the database. */
+/** The last record written by each session: only the difference to it is sent to the worker. */
 const written = new WeakMap<SaveSession, StoredProject>();
 
 async function writeRoot(root: BoardDocument, session: SaveSession): Promise<StoredProject> {

@@ -10,13 +10,13 @@ import { loadProject } from './load-project';
 import { saveProject } from './save-project';
 import type { ProjectCatalogRow, SaveSession, StoredProject } from './types';
 
-// There is no worker here, so the store does its work on the spot.
+// Node has no worker, so jobs run on this thread.
 
 const newSession = (): SaveSession => ({ revisions: new Map() });
 const garden = boardOf('garden', [element('bed', { body: 'Im Mai' })], { title: 'Garten' });
 const titled = (title: string): BoardDocument => ({ ...garden, title });
 
-/** What a person would miss. */
+/** All data that people can see. */
 const seen = (root: BoardDocument | null) => JSON.stringify({ ...root, ruvCore: undefined });
 const storedRecord = async (id: string): Promise<StoredProject> => (await openProjectStore()).get('projects', id);
 

@@ -1,17 +1,17 @@
 import type { GraphNode, ProjectGraph } from '../graph/types';
 
-/** What the database holds of a project. */
+/** A project's record in the database. */
 export interface StoredProject {
   /** Also the id of the graph and of its root board. */
   id: string;
   updatedAt: string;
-  /** 1 after the first save, and one more with each. Who saves must know the last one. */
+  /** Starts at 1 and grows with each save. A save needs to know the last one. */
   revision: number;
-  /** With the whole tree of boards as its canvas. */
+  /** Contains all boards in `canvas`. */
   graph: ProjectGraph;
 }
 
-/** What a search needs of a project, written with every save. */
+/** Search data of a project, written with every save. */
 export interface ProjectCatalogRow {
   id: string;
   title: string;
@@ -22,20 +22,20 @@ export interface ProjectCatalogRow {
   nodes: readonly Pick<GraphNode, 'id' | 'label' | 'notes' | 'status' | 'kind'>[];
 }
 
-/** A project as a list shows it. */
+/** A project in a list. */
 export interface ProjectRow {
   id: string;
   title: string;
   updatedAt: string;
   isTemplate: boolean;
-  /** Elements of the root board. */
+  /** Number of elements on the root board. */
   count: number;
 }
 
-/** A record that can't be opened. It stays in the database as it is. */
+/** A record that can't be opened. It stays in the database unchanged. */
 export interface BrokenProject {
   id: string;
-  /** The store that holds it. */
+  /** The store that contains it. */
   from: 'projects' | 'boards';
   reason: string;
   record: unknown;
@@ -46,7 +46,7 @@ export interface ProjectList {
   broken: BrokenProject[];
 }
 
-/** Knows the last revision of each project that its owner has seen, so that nobody's work is overwritten. */
+/** The last known revision of each project, so that changes from other windows aren't overwritten. */
 export interface SaveSession {
   readonly revisions: Map<string, number>;
 }

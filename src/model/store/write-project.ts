@@ -6,18 +6,18 @@ import type { ProjectCatalogRow, StoredProject } from './types';
 
 export interface ProjectChange {
   id: string;
-  /** The stored revision that the change starts from; 0 when there is none. */
+  /** The stored revision on which the change is based; 0 when there is none. */
   revision: number;
-  /** From the stored record to the next one. */
+  /** The difference between the stored record and the next one. */
   change: Difference;
 }
 
-/** Changes the stored record, or refuses when somebody else has done so since. */
+/** Updates the stored record, or refuses when another page has changed it since. */
 export async function writeProject({ id, revision, change }: ProjectChange): Promise<void> {
   const database = await openProjectStore();
   const transaction = database.transaction(['projects', 'catalog'], 'readwrite');
   const projects = transaction.objectStore('projects');
-  // Waiting for anything but the database would end the transaction, and let others in between.
+  // Waiting for anything except the database would end the transaction and allow other writes in between.
   const stored: StoredProject | undefined = await projects.get(id);
   if ((stored ? stored.revision : 0) !== revision) refuse('conflict');
   const next = applyDifference(stored, change) as StoredProject;

@@ -12,33 +12,33 @@ import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
 
-/** One date of an element; an element may have several. */
+/** One date of an element, which may have several. */
 export interface TimelineEntry {
-  /** Different for each date. */
+  /** Unique per date. */
   key: string;
   ref: ElementRef;
   title: string;
-  /** Milliseconds since 1970. A day without a time counts at its noon. */
+  /** Milliseconds since 1970. A day without a time is placed at noon. */
   at: number;
-  /** The date or date-time text from which it comes. */
+  /** The stored date or date-time text. */
   date: string;
   allDay: boolean;
   /** The name of its system icon. */
   motif: string;
   cover?: string;
-  /** Ticked off. */
+  /** The element is done. */
   done: boolean;
 }
 
 type EntryList = readonly TimelineEntry[];
 
-/** What was listed last, and of which boards. */
+/** The last result, and the lists of the boards that it consists of. */
 let latest: { lists: ReadonlySet<EntryList>; entries: EntryList } = { lists: new Set(), entries: [] };
 
-/** All dates that concern the person, in their order. */
+/** All dates of the person's elements, sorted. */
 export const datedTimelineEntries = memoizeWeak((root: BoardDocument): EntryList => {
   const lists = new Set(listBoards(root).map((board) => entriesOn(root, board)));
-  // Nearly all of them are in order already, which sorting notices.
+  // Nearly sorted already, which makes sorting fast.
   const gone = new Set([...latest.lists].flatMap((list) => (lists.has(list) ? [] : list)));
   const added = [...lists].flatMap((list) => (latest.lists.has(list) ? [] : list));
   const entries = [...latest.entries.filter((entry) => !gone.has(entry)), ...added].sort(byTime);
@@ -55,7 +55,7 @@ interface BoardDates extends Pick<FunctionalWorkspace, 'records' | 'assignments'
 
 const knownBoards = new WeakMap<BoardDocument, BoardDates>();
 
-/** The clock asks after every typed letter: by then all boards but one are what they were. */
+/** Cached per board, since the timeline is updated after every typed letter. */
 function entriesOn(root: BoardDocument, board: BoardDocument): EntryList {
   const { records, assignments } = functionalWorkspaceOf(root);
   const known = knownBoards.get(board);
@@ -67,7 +67,7 @@ function entriesOn(root: BoardDocument, board: BoardDocument): EntryList {
 }
 
 interface ElementDates {
-  /** Another one as soon as anything about the element has changed. */
+  /** Replaced whenever anything about the element changes. */
   item: ElementTreeItem;
   isListed: boolean;
   entries: EntryList;
@@ -91,7 +91,7 @@ function entriesOf(root: BoardDocument, element: ElementEntry): EntryList {
   return entries;
 }
 
-/** Came along with something else. The person's own dates are those of things they have collected, or noted by hand. */
+/** Whether an element was added as part of something else. Only dates of collected or noted elements are listed. */
 export const isMaterial = ({ node, record }: Pick<ElementEntry, 'node' | 'record'>): boolean =>
   !!node.source || !!node.submapId || !!record.element;
 
@@ -119,11 +119,11 @@ function makeEntries({ node, key, ref, record }: ElementEntry, item?: ElementTre
 
 type EntryDate = Pick<TimelineEntry, 'date' | 'at' | 'allDay'>;
 
-/** Comes from elsewhere: its own date says when it was published, and isn't the person's to change. */
+/** Whether an element comes from elsewhere: then its date is that of its publication, and can't be changed. */
 export const isExternal = ({ visibility, importId, sourceLocator, sourceRef }: Partial<ElementStandard> = {}) =>
   visibility === 'public' || !!importId || !!sourceLocator || !!sourceRef;
 
-/** What was recognised or noted as the time at which it happens or is due. */
+/** Facts about when an element takes place or is due. */
 export const dateFactsOf = ({ element }: FunctionalRecord) =>
   (element?.facts ?? []).filter(({ property, confirmed }) => confirmed && /^(event|due)At$/.test(property));
 
@@ -145,5 +145,5 @@ function datesOf(node: BoardNode, record: FunctionalRecord): readonly EntryDate[
   return [...dates.values()];
 }
 
-/** A day, alone or with a time. */
+/** A day with or without a time. */
 const DATE = /^\d{4}-\d{2}-\d{2}(T|$)/;

@@ -4,7 +4,10 @@ import { replaceSubBoard } from '../board/replace-sub-board';
 import { findTwins } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 
-/** Gives an element a moment. Copies of boards hold elements of the same id; without a board the first one counts. */
+/**
+ * Sets the moment of an element. Copied boards contain elements with the same id; without a board the first one is
+ * used.
+ */
 export function scheduleElement(
   root: BoardDocument,
   nodeId: string,

@@ -5,7 +5,7 @@ import { buildCatalogueHits } from '../catalogue/catalogue-hits';
 import { collectAtlasHit } from '../catalogue-import/collect-atlas-hit';
 import { type ScheduleSource, scheduleAtTime } from './schedule';
 
-/** Gives whatever was dropped a time; something of the atlas becomes an element first. Needs the whole catalogue. */
+/** Schedules a dropped element or catalogue hit; a hit becomes an element first. Loads the whole catalogue. */
 export function scheduleSource(
   root: BoardDocument,
   source: ScheduleSource,

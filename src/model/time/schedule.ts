@@ -10,12 +10,12 @@ import type { ElementRef } from '../records/element-ref';
 import { dateFactsOf, isExternal, isMaterial } from './dated-entries';
 import { clampTimelineTime } from './time-range';
 
-/** What can be dropped on a time line: an element, or something of the atlas that isn't one yet. */
+/** Something that can be dropped on a timeline: an element, or a catalogue hit. */
 export type ScheduleSource = { ref: ElementRef } | { hit: CatalogueHit } | { atlasId: string };
 
 /**
- * Gives an element a time. What comes from elsewhere, is locked or has a known date of its own keeps it: then only its
- * place in the person's order has the new one.
+ * Sets the time of an element. Elements from elsewhere, locked ones and those with a known date keep their own: only
+ * their place in the person's order gets the new one.
  */
 export function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
   if (clampTimelineTime(time) !== time) refuse('schedule-time');

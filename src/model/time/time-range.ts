@@ -4,7 +4,7 @@ export const MINUTE_MS = 60_000;
 export const HOUR_MS = 60 * MINUTE_MS;
 export const DAY_MS = 24 * HOUR_MS;
 
-/** The years that calendar dates can name: 1 to 9999. */
+/** The range of calendar dates: years 1 to 9999. */
 export const TIMELINE_MIN_TIME = -62_135_596_800_000;
 export const TIMELINE_MAX_TIME = 253_402_300_799_999;
 

@@ -6,7 +6,7 @@ import { type DayPlanKind, planForDay } from '../order-table/day-plan';
 
 export type TimelineEntryKind = Exclude<DayPlanKind, 'goal'>;
 
-/** Notes something for a local day, YYYY-MM-DD, and clock time, HH:MM. */
+/** Creates an entry for a local day, YYYY-MM-DD, and a clock time, HH:MM. */
 export const createTimelineEntry: (
   root: BoardDocument,
   kind: TimelineEntryKind,

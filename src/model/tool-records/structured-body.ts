@@ -6,7 +6,7 @@ import { MAPPING_KINDS, type MappingKind, STRUCTURED_BODY_LABELS } from '../../c
 import type { BoardNode } from '../board/types';
 import { parseWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from './work-pass';
 
-/** What a tool wrote into the body of its element. */
+/** Structured data that a tool has stored in the body of its element. */
 export type StructuredBody =
   | { kind: 'dopus'; work: WorkPass }
   | { kind: 'language'; meanings: number; mappings: number; example: boolean }
@@ -16,7 +16,7 @@ type Source = Pick<BoardNode, 'source' | 'body'>;
 
 const LONGEST_BODY = 10_000;
 
-/** Cards ask at every render, so each node's body is read once. */
+/** Cached, since cards call it at every render. */
 export const recognizeStructuredBody = memoizeWeak(({ source, body }: Source): StructuredBody | undefined => {
   if (source.startsWith(WORK_PASS_SOURCE_PREFIX)) {
     const work = parseWorkPass(body);
@@ -87,7 +87,7 @@ function readMapping(record: PlainObject): StructuredBody | undefined {
   return { kind: 'mapping', relation: kind as MappingKind, language: targetLanguage as Locale, note: note as string };
 }
 
-/** The text that stands for the element's body wherever people read it. */
+/** A readable summary of the element's body. */
 export function structuredBodySummary(node: Source, locale: Locale = 'de'): string {
   const body = recognizeStructuredBody(node);
   return body ? summaryLines(body, locale).filter(Boolean).join('\n') : node.body;

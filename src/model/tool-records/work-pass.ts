@@ -16,7 +16,7 @@ import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import type { Day } from '../board/types';
 
-/** The record of one art work and of how it was made. It is the body of its element, as JSON text. */
+/** A record of an artwork and its creation, stored as JSON text in the body of its element. */
 export interface WorkPass {
   version: 1;
   id: string;
@@ -43,7 +43,7 @@ export interface WorkPassStep {
   minutes?: number;
 }
 
-/** The fingerprint of the work's own file. */
+/** The fingerprint of the artwork's file. */
 export interface WorkPassOriginal {
   name: string;
   mime: string;
@@ -51,12 +51,12 @@ export interface WorkPassOriginal {
   sha256: string;
 }
 
-/** An element with a work pass has this and the pass's id as its source. */
+/** Elements with a work pass have this prefix and the pass's id as their source. */
 export const WORK_PASS_SOURCE_PREFIX = 'korvo:dopus:';
 
 export const WORK_PASS_MAX_BYTES = 16 * 1024 * 1024;
 
-/** An element's body holds 10,000 characters. */
+/** Below the limit of an element's body, 10,000 characters. */
 const LONGEST_PASS = 9000;
 const REFUSED = 'dopus-invalid';
 
@@ -104,7 +104,7 @@ function readSteps(entries: unknown[]): WorkPassStep[] {
   return new Set(steps.map(({ id }) => id)).size === steps.length ? steps : refuse(REFUSED);
 }
 
-/** Reads a stored or imported pass, as a record or as JSON text. One fault refuses it whole; nothing is repaired. */
+/** Parses a stored or imported pass, as a record or as JSON text. Returns nothing if any part is invalid. */
 export function parseWorkPass(value: unknown): WorkPass | undefined {
   if (typeof value === 'string' && value.length > LONGEST_PASS) return undefined;
   try {
@@ -119,7 +119,7 @@ export function parseWorkPass(value: unknown): WorkPass | undefined {
 
 export type WorkPassProblem = 'invalid' | 'title' | 'artist' | 'documented';
 
-/** What still keeps a pass from being saved. */
+/** The reason why a pass can't be saved yet. */
 export function checkWorkPass(value: unknown): WorkPassProblem | undefined {
   const work = parseWorkPass(value);
   if (!work) return 'invalid';
@@ -158,7 +158,7 @@ export const newWorkPassStep = (): WorkPassStep => ({ id: generateId(), title: '
 const LONGEST_SIDE = 12_000;
 const MOST_PIXELS = 25_000_000;
 
-/** Larger previews would cost a phone its memory. */
+/** Larger previews would exceed a phone's memory. */
 export function isAllowedImageSize(width: number, height: number): boolean {
   const isSide = integerIn(1, LONGEST_SIDE);
   return isSide(width) && isSide(height) && width * height <= MOST_PIXELS;

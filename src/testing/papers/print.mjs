@@ -4,7 +4,7 @@ import { createRequire } from 'node:module';
 import { chromium } from 'playwright';
 import { needBrowser } from '../../../platform/commands/browser.mjs';
 
-/** Prints the invoices that tests read, as a browser prints them: node src/testing/papers/print.mjs */
+/** Prints the invoices for tests as PDFs, with a browser: node src/testing/papers/print.mjs */
 const PAPERS = {
   'rechnung.pdf': {
     language: 'de',
@@ -81,7 +81,7 @@ ${end.map(paragraph).join('\n')}`;
 
 const paragraph = (text) => `<p>${text}</p>`;
 
-/** A page that opens with the password "offen" only, by the oldest way in which documents are locked. */
+/** A page that needs the password "offen", with the oldest method of encryption. */
 function lockedPaper() {
   const filler = Buffer.from('28BF4E5E4E758A4164004E56FFFA01082E2E00B6D0683E802F0CA9FE6453697A', 'hex');
   const padded = Buffer.concat([Buffer.from('offen'), filler]).subarray(0, 32);
