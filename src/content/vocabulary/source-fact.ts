@@ -1,6 +1,6 @@
 import type { FactProperty } from './element-vocabulary';
 
-/** Something that a published source says about an element. */
+/** A statement of a published source about an element. */
 export interface SourceFact {
   property: FactProperty;
   value: string | number;

@@ -1,6 +1,6 @@
 import type { Website } from './website';
 
-/** Curated sites for nature, culture, travel and the home. */
+/** Curated sites about nature, culture, travel and the home. */
 export const DAILY_LIFE_WEBSITES: readonly Website[] = [
   {
     id: 'web-uba',

@@ -1,6 +1,6 @@
 import type { Website } from './website';
 
-/** Curated sites for looking things up, learning and research. */
+/** Curated sites for reference, learning and research. */
 export const KNOWLEDGE_WEBSITES: readonly Website[] = [
   {
     id: 'web-wikipedia',

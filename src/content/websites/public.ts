@@ -1,6 +1,6 @@
 import type { Website } from './website';
 
-/** Further public sites, each entered by its front page. */
+/** Further public sites, each represented by its front page. */
 export const PUBLIC_WEBSITES: readonly Website[] = [
   {
     id: 'web-archive',

@@ -1,6 +1,6 @@
 import type { Website } from './website';
 
-/** Curated sites for news, politics, rights and work. */
+/** Curated sites about news, politics, rights and work. */
 export const SOCIETY_WEBSITES: readonly Website[] = [
   {
     id: 'web-tagesschau',

@@ -1,8 +1,8 @@
 import type { CatalogueSourceKind } from '../catalogue/catalogue-vocabulary';
 
-/** A web site of the public catalogue, described once. Addresses in it may be relative to its own. */
+/** A web site of the public catalogue. Addresses in it may be relative to the site's own. */
 export interface Website {
-  /** Its picture lies among the catalogue's assets under the same name. */
+  /** Name of its picture among the catalogue's assets. */
   id: `web-${string}`;
   title: string;
   url: string;
@@ -11,13 +11,13 @@ export interface Website {
   sourceKind: CatalogueSourceKind;
   languages: readonly ('de' | 'en')[];
   region: 'global' | 'de' | 'eu' | 'hamburg';
-  /** The group in which it stands, then those to which it is close. */
+  /** Its own group first, then related ones. */
   groups: readonly [WebsiteGroup, ...WebsiteGroup[]];
-  /** What it is for, in one sentence. */
+  /** The purpose, in one sentence. */
   purpose: string;
-  /** Places chosen by hand. A site without them is entered by its front page. */
+  /** Selected pages of the site. Without them the front page is used. */
   links?: readonly WebsiteLink[];
-  /** The day on which its links were last found reachable. */
+  /** The date on which its links last worked. */
   linksChecked?: string;
   frontPage?: WebsiteFrontPage;
 }
@@ -32,7 +32,7 @@ export type WebsiteGroup =
 
 export type WebsiteLink = readonly [title: string, body: string, url: string];
 
-/** What the front page offers, in our own words: shown until the site itself has been read. */
+/** A summary of the front page in our own words, shown until the site itself has been read. */
 export interface WebsiteFrontPage {
   description?: string;
   sections: readonly WebsiteSection[];
@@ -40,13 +40,13 @@ export interface WebsiteFrontPage {
 
 export interface WebsiteSection {
   title: string;
-  /** Sections of pictures and links have none. */
+  /** Missing for sections with pictures and links. */
   body?: string;
-  /** "element" when it isn't given. */
+  /** Defaults to "element". */
   aspect?: 'element' | 'relation' | 'effect' | 'time';
-  /** When the section leads to a page of its own. */
+  /** Set when the section leads to a separate page. */
   url?: string;
 }
 
-/** The state of the front pages that the descriptions follow. */
+/** The date of the front pages on which the descriptions are based. */
 export const FRONT_PAGES_AS_OF = '2026-11-07T23:29:51.726Z';

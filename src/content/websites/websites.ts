@@ -4,7 +4,7 @@ import { PUBLIC_WEBSITES } from './public';
 import { SOCIETY_WEBSITES } from './society';
 import type { Website } from './website';
 
-/** Every web site of the public catalogue, in its order: the curated ones come first. */
+/** All web sites of the public catalogue, curated ones first. */
 export const WEBSITES: readonly Website[] = [
   ...KNOWLEDGE_WEBSITES,
   ...SOCIETY_WEBSITES,

@@ -6,7 +6,7 @@ import type { BuiltInBlockId } from './titles';
 export interface BlockGroup {
   id: string;
   title: LocalizedText;
-  /** Ids of the blocks, in the order in which they are offered. */
+  /** Ids of the blocks, in display order. */
   types: readonly BuiltInBlockId[];
 }
 
@@ -61,7 +61,7 @@ export const BLOCK_GROUPS: readonly BlockGroup[] = [
   },
 ];
 
-/** The groups in which a person chooses a block, each with its blocks as `modules`. */
+/** The groups of the block picker, each with its blocks as `modules`. */
 export function listBlockGroups(): (BlockGroup & { modules: BlockDefinition[] })[] {
   const blocks = new Map<string, BlockDefinition>(listBlocks().map((block) => [block.id, block]));
   return BLOCK_GROUPS.map((group) => ({

@@ -2,28 +2,28 @@ import type { LocalizedText } from '../../base/languages';
 import type { BoardNode } from '../board/types';
 import type { BlockOperation, PlainRecord, PlainValue } from '../graph/operation';
 
-/** A small machine that an element can carry: what a person sets on it, and what one run makes of that. */
+/** A function block that an element can carry: its parameters, and how a run computes its result. */
 export interface BlockDefinition {
   /** Also the `type` of the operations that run it. */
   id: string;
   title: LocalizedText;
-  /** One character; an element made for the block takes it as its own. */
+  /** One character, used as the symbol of new elements with this block. */
   symbol: string;
   fields: readonly BlockField[];
-  /** Refuses with a short code. */
+  /** Throws an error with a short code. */
   run(operation: BlockOperation, context: BlockContext): BlockResult;
-  /** Runs only when a person starts it, never because something before it has run. */
+  /** Runs only when started by a person, never after a previous block. */
   manual?: boolean;
-  /** What the page has to do first; its answer comes as `hostResult`. */
+  /** A task for the page before the run; its result is passed as `hostResult`. */
   host?: 'camera' | 'microphone' | 'export' | 'share';
-  /** Outputs to choose from when something is connected behind the block; without them there is only "out". */
+  /** Output ports that connections can choose from; without them there is only "out". */
   ports?: readonly string[];
 }
 
-/** What a family of blocks says about each of its own; the registry adds the rest. */
+/** A block as its file defines it; the registry adds id and title. */
 export type BlockBehaviour = Omit<BlockDefinition, 'id' | 'title'>;
 
-/** One parameter. `initial` is what a new operation gets. */
+/** A parameter. `initial` is its value in new operations. */
 export type BlockField = { key: string; label: LocalizedText } & (
   | { kind: 'number'; initial: number | null; min: number; max: number }
   | { kind: 'text' | 'file'; initial: string }
@@ -34,38 +34,38 @@ export type BlockField = { key: string; label: LocalizedText } & (
 export interface BlockContext {
   /** Milliseconds since 1970. */
   now: number;
-  /** The element that carries the block. */
+  /** The element with the block. */
   node: BoardNode;
   inputs: readonly BlockInput[];
-  /** "run", or what the controls of a timer ask for: "start", "pause", "reset". */
+  /** "run", or an action of the timer controls: "start", "pause", "reset". */
   action: string;
   hostResult?: unknown;
 }
 
-/** What one connection brings to a block. */
+/** The value that a connection passes to a block. */
 export interface BlockInput {
-  /** Of the element it comes from, like `label` and `status`. */
+  /** Id of the source element, like `label` and `status`. */
   id: string;
   label: string;
   status: BoardNode['status'];
   value: PlainValue;
-  /** False while the block before it has nothing to hand on at this port. */
+  /** False while the previous block has no value at this port. */
   known: boolean;
 }
 
 export interface BlockResult {
   out: PlainValue;
-  /** Further outputs by the name of their port. */
+  /** Further outputs by port name. */
   outputs?: PlainRecord;
-  /** Members that replace those of the operation's state. */
+  /** Replaces members of the operation's state. */
   state?: PlainRecord;
-  /** What changes on the element. */
+  /** Changes to the element. */
   node?: Partial<BoardNode>;
-  /** Connections to make. */
+  /** Connections to create. */
   links?: readonly BlockLink[];
-  /** "computed" when absent. */
+  /** Defaults to "computed". */
   basis?: BlockOperation['basis'];
 }
 
-/** From one element of the board to another. */
+/** A connection between two elements of the board. */
 export type BlockLink = { readonly from: string; readonly to: string };

@@ -44,7 +44,7 @@ export const CALCULATE_BLOCKS = {
       };
     },
   },
-  /** Begins a loop with what came back around it the last time. */
+  /** Starts a loop with the value that came back last time. */
   feedback: {
     symbol: '↺',
     fields: [numberField('seed', 'initialValue', null)],

@@ -1,9 +1,9 @@
 import { type BlockOperation, type PlainValue, validateOperation } from '../graph/operation';
 
-/** Sets what a person can set on a block. What it found out before no longer holds. */
+/** Sets a parameter of a block and clears its former results. */
 export function changeParameter(operation: BlockOperation, key: string, value: PlainValue): BlockOperation {
   const { error: _, ...kept } = operation;
-  // A loop goes on with what came back around it, so a new start needs it to forget that.
+  // A feedback block continues with its last value, so changing the start value must clear that.
   const startsAnew = operation.type === 'feedback' && key === 'seed';
   return validateOperation({
     ...kept,

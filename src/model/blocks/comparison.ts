@@ -3,14 +3,14 @@ import type { BlockOperation, PlainValue } from '../graph/operation';
 import { choiceField, numberField, textField } from './fields';
 import { finiteNumber, isSame, textForm } from './values';
 
-/** What the blocks that compare have in common. */
+/** Fields of all comparing blocks. */
 export const COMPARISON_FIELDS = [
   choiceField('operator', 'rule', '>=', '>', '<=', '<', '==', '!=', 'contains'),
   numberField('target', 'target', 0),
   textField('targetText', 'text'),
 ];
 
-/** Whether a value passes the comparison that is set on the block. */
+/** Whether a value passes the comparison set on the block. */
 export function passes({ params }: BlockOperation, value: PlainValue | undefined): boolean {
   if (value === null || value === undefined) return refuse('input-required');
   const target = params.targetText || params.target;

@@ -23,7 +23,7 @@ export const DATA_BLOCKS = {
   },
 } satisfies Record<string, BlockBehaviour>;
 
-/** Reads the table or the JSON that a data block holds or gets. */
+/** Reads the table or JSON of a data block, from its parameters or its input. */
 export function readDataSourceBlock({ params }: BlockOperation, { inputs }: BlockContext): PlainValue {
   const text = sourceText(params.content || inputs[0]?.value);
   if (text.trim() === '') refuse('file-required');
@@ -36,7 +36,7 @@ function sourceText(source: PlainValue | undefined): string {
   return String(source);
 }
 
-/** One record for each row, its members named by the first row. */
+/** One record per row, with the cells of the first row as member names. */
 function readTable(text: string): PlainRecord[] {
   const firstLine = text.split('\n', 1)[0]!;
   const [header = [], ...rows] = parseDelimitedText(text, firstLine.includes(';') ? ';' : ',');

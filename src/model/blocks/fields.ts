@@ -3,7 +3,7 @@ import { FIELD_LABELS } from './titles';
 
 type Label = keyof typeof FIELD_LABELS;
 
-/** Null means that the value comes from an input. */
+/** Null means that an input provides the value. */
 export const numberField = (
   key: string,
   label: Label,
@@ -26,7 +26,7 @@ export const fileField = (key: string, label: Label): BlockField => ({
   initial: '',
 });
 
-/** Begins with the first option. */
+/** The first option is the default. */
 export const choiceField = (key: string, label: Label, ...options: readonly [string, ...string[]]): BlockField => ({
   key,
   label: FIELD_LABELS[label],

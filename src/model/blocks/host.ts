@@ -10,7 +10,7 @@ const hostBlock = (host: NonNullable<BlockDefinition['host']>, symbol: string): 
   run: handOn,
 });
 
-/** The page has done the work before the run; what it brought is checked with the whole operation. */
+/** The page has done the work before the run; its result is validated with the whole operation. */
 function handOn(_: unknown, { hostResult }: BlockContext): BlockResult {
   return { out: hostResult === undefined ? refuse('host-action') : (hostResult as PlainValue) };
 }

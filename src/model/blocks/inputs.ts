@@ -8,10 +8,10 @@ import type { BlockInput } from './block';
 
 const MOST_INPUTS = 64;
 const MOST_CHARACTERS = 10_000;
-/** No text of that many characters takes more base64, even with line breaks in it. */
+/** Base64 longer than this exceeds the text limit after decoding, even with line breaks in it. */
 const MOST_ENCODED = 50_000;
 
-/** What arrives at an element over its connections, in the order of the board. */
+/** The inputs of an element from its connections, in board order. */
 export function blockInputs(board: BoardDocument, elementId: string): BlockInput[] {
   const incoming = board.edges.filter(({ to }) => to === elementId);
   if (incoming.length > MOST_INPUTS) refuse('input-limit');
@@ -27,7 +27,7 @@ export function hasOutput({ error, outputs }: BlockOperation, port = 'out'): boo
   return !error && Object.hasOwn(outputs, port);
 }
 
-/** What an element hands on: the result of its block, or what it holds. */
+/** The output of an element: the result of its block, or its content. */
 export function nodeOutputValue(board: BoardDocument, node: BoardNode, port = 'out'): PlainValue {
   const { kind, operation, body, status } = node;
   if (operation) return hasOutput(operation, port) ? operation.outputs[port]! : null;
@@ -39,7 +39,7 @@ export function nodeOutputValue(board: BoardDocument, node: BoardNode, port = 'o
 }
 
 function readText(asset: BoardAsset): string {
-  // A file may have megabytes: its length decides before anything is decoded.
+  // Checked first, since decoding a file of several megabytes is slow.
   if (asset.src.length > MOST_ENCODED) refuse('file-limit');
   const text = new TextDecoder().decode(decodeAssetBytes(asset));
   return text.length <= MOST_CHARACTERS ? text : refuse('file-limit');

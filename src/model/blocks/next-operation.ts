@@ -2,7 +2,7 @@ import { utcText } from '../../base/dates';
 import type { BlockOperation } from '../graph/operation';
 import type { BlockResult } from './block';
 
-/** An operation after a run. Unchecked. */
+/** The operation after a run. Not validated. */
 export function nextOperation(operation: BlockOperation, result: BlockResult, now: number): BlockOperation {
   const { error: _, ...kept } = operation;
   return {

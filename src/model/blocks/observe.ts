@@ -7,7 +7,7 @@ import { nextOperation } from './next-operation';
 import { isSame, someInputs } from './values';
 
 const MOST_ENTRIES = 24;
-/** As long as a text in an operation may be. */
+/** The longest text that an operation may contain. */
 const MOST_COMPARED = 10_000;
 
 export const OBSERVE_BLOCKS = {
@@ -38,7 +38,7 @@ export const OBSERVE_BLOCKS = {
 
 type History = readonly PlainValue[];
 
-/** Adds what arrives to the history when it has changed. What the operation has no room for goes, the oldest first. */
+/** Adds an input to the history if it has changed. The oldest entries are dropped when there is no room. */
 function keepHistory(
   operation: BlockOperation,
   { now, inputs }: BlockContext,
@@ -61,7 +61,7 @@ function keepHistory(
   return resultOf(history);
 }
 
-/** Shows whether anything has changed since the last run. Long texts leave their length and hash. */
+/** Detects changes since the last run. Long texts are replaced by their length and hash. */
 function fingerprint(inputs: readonly BlockInput[]): string {
   const text = JSON.stringify(inputs);
   return text.length <= MOST_COMPARED ? text : `${text.length} ${hashFnv1a(text)}`;

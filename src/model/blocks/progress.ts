@@ -39,7 +39,7 @@ export const PROGRESS_BLOCKS = {
   },
 } satisfies Record<string, BlockBehaviour>;
 
-/** Steps that are done or not are counted; otherwise the first input says how far it is. */
+/** Counts done steps; without steps, the first input is the progress. */
 function reached(inputs: readonly BlockInput[]): PlainValue {
   const values = inputs.map(({ value }) => value);
   return values.every((value) => typeof value === 'boolean') ? values.filter(Boolean).length : values[0]!;

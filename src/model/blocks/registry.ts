@@ -53,7 +53,7 @@ export function createOperation(type: string): BlockOperation {
   return { version: 1, type, params, state: {}, outputs: {} };
 }
 
-/** Blocks by their title in any language or by what they are also called; one that is called exactly so comes first. */
+/** Finds blocks by their titles in any language and by their aliases; exact matches come first. */
 export function searchBlocks(query: string, locale: Locale): BlockDefinition[] {
   const wanted = foldText(query.trim());
   if (!wanted) return [];

@@ -150,7 +150,7 @@ test('a simulation computes each step', () => {
   expect(data.basis).toBe('simulation');
 });
 
-/** Runs a block again and again, each time with the next inputs. */
+/** Runs a block several times with the given inputs. */
 function runs(type: string, allInputs: readonly (readonly PlainValue[])[]): BlockOperation[] {
   let operation = createOperation(type);
   return allInputs.map((inputs, at) => {

@@ -9,9 +9,9 @@ import { textForm } from './values';
 
 export interface BlockRun {
   data: BlockOperation;
-  /** What changes on the element. */
+  /** Changes to the element. */
   node: Partial<BoardNode>;
-  /** Connections to make. */
+  /** Connections to create. */
   links: readonly BlockLink[];
 }
 

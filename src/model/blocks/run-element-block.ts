@@ -8,15 +8,15 @@ import type { ElementRef } from '../records/element-ref';
 import { runPipeline } from './run-pipeline';
 
 export interface BlockStart {
-  /** "run", or what the controls of a timer ask for. */
+  /** "run", or an action of the timer controls. */
   action: string;
-  /** What the page has done for the block beforehand. */
+  /** The result of the page's task for the block. */
   hostResult?: unknown;
-  /** What the element takes over before its block looks at it. */
+  /** Changes applied to the element before the run. */
   changes?: Partial<BoardNode>;
 }
 
-/** Runs the block of an element, and all that follow from it on the board. */
+/** Runs the block of an element, and all blocks that depend on it on the board. */
 export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostResult, changes = {} }: BlockStart) =>
   draft.changeBoard(ref.boardId, (board) => {
     const prepared = patchElement(board, ref.nodeId, changes);
@@ -24,7 +24,7 @@ export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostRes
   }),
 );
 
-/** Leaves word on the element of why its block has no result. */
+/** Stores on the element why its block has no result. */
 export const noteBlockFailure = onRoot((draft, ref: ElementRef, code: string) => {
   const operation = draft.find(ref)?.node.operation;
   if (!operation) return;

@@ -11,13 +11,13 @@ import { runPipeline } from './run-pipeline';
 
 const NOW = Date.parse('2026-03-15T12:30:00.000Z');
 
-/** An element with a block, called by its id. */
+/** An element with a block, titled by its id. */
 const block = (id: string, type: string, params: PlainRecord = {}): BoardNode => {
   const operation = createOperation(type);
   return element(id, { operation: { ...operation, params: { ...operation.params, ...params } } });
 };
 
-/** "a>b" connects two elements, "a.yes>b" one of the first one's ports. */
+/** "a>b" connects two elements, "a.yes>b" connects a port of the first one. */
 function wire(text: string): BoardEdge {
   const [, from, port, to] = /^(\w+)(?:\.(\w+))?>(\w+)$/.exec(text)!;
   return connection(from!, to!, port ? { flowPort: port } : {});
@@ -28,7 +28,7 @@ const flow = (nodes: readonly BoardNode[], ...wires: string[]) =>
 
 const operationOf = ({ nodes }: BoardDocument, id: string) => nodes.find((node) => node.id === id)!.operation!;
 
-/** For each block its output, or the code of its failure. */
+/** The output of each block, or its error code. */
 const results = (board: BoardDocument): PlainRecord =>
   Object.fromEntries(
     board.nodes.flatMap(({ id, operation }) =>

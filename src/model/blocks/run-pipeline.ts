@@ -13,15 +13,15 @@ import { selectBlocks } from './select-blocks';
 
 export interface PipelineResult {
   board: BoardDocument;
-  /** Ids of the elements whose blocks have run, in that order. */
+  /** Ids of the elements whose blocks have run, in order. */
   executed: string[];
-  /** Ids of the elements without a result: only a person may start them, they lack an input, or they have failed. */
+  /** Ids of the elements without a result: they need to be started by a person, lack an input, or have failed. */
   waiting: string[];
 }
 
 /**
- * Starts a block, then runs every block behind it once, each after those before it. What fails is written into its
- * element. The new board is not checked here.
+ * Runs a block and then every block that depends on it once, in order of dependency. Errors are stored in their
+ * elements. Doesn't validate the returned board.
  */
 export function runPipeline(
   start: BoardDocument,
@@ -85,7 +85,10 @@ const replaceNode = (board: BoardDocument, changed: BoardNode): BoardDocument =>
 
 const isFeedback = ({ operation }: BlockNode) => operation.type === 'feedback';
 
-/** The connections a block waits for. A feedback block goes on with what came the last time, and so breaks a loop. */
+/**
+ * The connections whose values a block needs. A feedback block uses the value of the last run instead, which breaks the
+ * loop.
+ */
 function awaited(board: BoardDocument, id: string): BoardEdge[] {
   return isFeedback(nodeOf(board, id)) ? [] : board.edges.filter(({ to }) => to === id);
 }
@@ -130,14 +133,14 @@ function connect(board: BoardDocument, { from, to }: BlockLink): BoardDocument {
   return { ...board, edges: [...board.edges, edge] };
 }
 
-/** What has come back around a loop becomes the value with which a feedback block begins the next time. */
+/** Stores the value at the end of a loop as the next start value of its feedback block. */
 function keepFeedback(board: BoardDocument, id: string, ended: BoardDocument): BoardDocument {
   const node = nodeOf(board, id);
   if (!isFeedback(node)) return board;
   const input = blockInputs(ended, id)[0];
   if (!input?.known || input.value === null) return board;
   const operation = { ...node.operation, state: { ...node.operation.state, previous: input.value } };
-  // Handed on, the value takes its room twice: one that is too large for that would stop the block for good.
+  // The value is stored twice when it is passed on: a value that is too large for that would stop the block for good.
   validateOperation({ ...operation, outputs: { out: input.value } });
   return replaceNode(board, { ...node, operation: validateOperation(operation) });
 }

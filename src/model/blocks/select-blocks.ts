@@ -6,9 +6,9 @@ import { getBlock } from './registry';
 const MOST_BLOCKS = 64;
 
 interface Selection {
-  /** Ids of the elements whose blocks one start runs, from the started one outwards. */
+  /** Ids of the elements whose blocks a start runs, from the started one on. */
   selected: Set<string>;
-  /** Ids of those behind them that only a person may start. */
+  /** Ids of dependent elements that a person has to start. */
   waiting: Set<string>;
 }
 

@@ -51,15 +51,15 @@ export const TIME_BLOCKS = {
   },
 } satisfies Record<string, BlockBehaviour>;
 
-/** The first time after now that lies whole periods behind the base. */
+/** The first time after now that is a multiple of the period after the base. */
 function nextTime(base: number, period: number, now: number): number {
   if (Number.isNaN(base)) return refuse('time-required');
   return base > now ? base : base + (Math.floor((now - base) / period) + 1) * period;
 }
 
-/** Keeps milliseconds and hands on seconds. */
+/** Stores milliseconds, outputs seconds. */
 function runTimer({ state }: BlockOperation, { action, now }: BlockContext): BlockResult {
-  // Comes first, so that a timer can still be reset after the device's clock was set back.
+  // Checked first, so that a timer can be reset after the device's clock was set back.
   if (action === 'reset') return { out: 0, state: { elapsed: 0, started: null } };
   const started = typeof state.started === 'number' ? state.started : now;
   if (started > now) refuse('clock-reversed');

@@ -1,6 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 
-/** In the order in which blocks are listed. */
+/** In display order. */
 export const BLOCK_TITLES = {
   done: localizedText('Erledigen', 'Complete', 'Terminer', 'إنجاز', 'Tamamla', 'Completar'),
   appointment: localizedText('Termin', 'Appointment', 'Rendez-vous', 'موعد', 'Randevu', 'Cita'),
@@ -97,7 +97,7 @@ export const FIELD_LABELS = {
   y: localizedText('y', 'y', 'y', 'y', 'y', 'y'),
 };
 
-/** What people also call a block. */
+/** Aliases for searching blocks. */
 export const SEARCH_WORDS: { readonly [id in BuiltInBlockId]?: readonly string[] } = {
   goal: ['Fortschritt', 'Progress', 'Progrès', 'التقدم', 'İlerleme', 'Progreso'],
   done: ['Abhaken', 'Aufgabe', 'Task'],

@@ -6,7 +6,7 @@ export function finiteNumber(value: unknown): number {
   return Number.isFinite(value) ? (value as number) : refuse('value-required');
 }
 
-/** What a person has set counts before what arrives. */
+/** A parameter takes precedence over the input. */
 export function paramOrInput(param: PlainValue | undefined, input: BlockInput | undefined): PlainValue | undefined {
   return param ?? input?.value;
 }
@@ -19,7 +19,7 @@ export function twoInputs([first, second]: readonly BlockInput[]): readonly [Blo
   return first && second ? [first, second] : refuse('two-inputs');
 }
 
-/** A text as it is, anything else as compact JSON. */
+/** Returns texts as they are, other values as compact JSON. */
 export function textForm(value: PlainValue = ''): string {
   return typeof value === 'string' ? value : JSON.stringify(value);
 }

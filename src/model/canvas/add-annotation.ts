@@ -2,7 +2,7 @@ import { refuse } from '../../base/refuse';
 import { nodesById } from '../board/board-path';
 import type { BoardDocument, BoardNode } from '../board/types';
 
-/** Adds a thought about an element of the board, or about the whole board. */
+/** Adds a thought about an element, or about the whole board. */
 export function addAnnotation(
   board: BoardDocument,
   node: BoardNode,

@@ -11,12 +11,12 @@ import { placeOnBoard } from '../edit/place-node';
 import type { ElementRef } from '../records/element-ref';
 
 interface NewNodePlace {
-  /** The middle of what the person sees of the board. */
+  /** The centre of the visible part of the board. */
   point: Point;
   locale: Locale;
 }
 
-/** Makes an element of a kind, with something in it to begin with; one that opens a board gets it as well. */
+/** Creates an element of a kind with initial content, and with a sub-board if the kind needs one. */
 export function addNode(
   draft: Draft,
   boardId: string,
@@ -42,7 +42,7 @@ export function addNode(
   return ref;
 }
 
-/** What the kind decides, whatever else was wished for. */
+/** Fields that the kind determines, even when others were given. */
 function startOf({ kind }: BoardNode, point: Point, fields: Partial<BoardNode>, locale: Locale): Partial<BoardNode> {
   const label = (key: Parameters<typeof studioLabel>[0]) => studioLabel(key, locale);
   switch (kind) {
@@ -69,7 +69,7 @@ function startOf({ kind }: BoardNode, point: Point, fields: Partial<BoardNode>, 
   }
 }
 
-/** Frames lie below what is in them. */
+/** Frames are drawn below their elements. */
 export function putBehind(draft: Draft, { boardId, nodeId }: ElementRef): void {
   const isFrame = ({ id }: BoardNode) => id === nodeId;
   draft.changeBoard(boardId, (board: BoardDocument) => ({

@@ -7,7 +7,7 @@ import { editRoot } from '../edit/edit-root';
 import type { ElementRef } from '../records/element-ref';
 import { BOARD_TREE_LIMITS } from '../records/limits';
 
-/** Gives an element a board of its own to open, called like it. */
+/** Creates a sub-board for an element, with the same title. */
 export function addSubBoard(
   root: BoardDocument,
   ref: ElementRef,

@@ -11,11 +11,11 @@ const LAYOUTS = {
 
 export type StyledLayout = keyof typeof LAYOUTS;
 
-/** So that even the largest tile stays on the grid. */
+/** Leaves room for the largest tile at the edge of the grid. */
 const LAST_CELL = 296;
 const CENTRE = { col: 0, row: 0 };
 
-/** Arranges the elements that may move beside the centre of the board; the others keep their places. */
+/** Arranges the unlocked elements around the centre of the board. */
 export function arrangeStyledElements(board: BoardDocument, layout: StyledLayout): BoardDocument {
   if (!Object.hasOwn(LAYOUTS, layout)) return board;
   const placed = layoutReactiveGrid(board.nodes.filter(({ id }) => id !== board.mainmap?.centerId));

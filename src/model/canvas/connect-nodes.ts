@@ -7,7 +7,7 @@ import { defaultEdgeFactors } from './edge-factors';
 
 type Connection = Pick<BoardEdge, 'from' | 'to' | 'label' | 'effect'>;
 
-/** Connects two elements of a board. The same connection isn't made twice. */
+/** Connects two elements of a board. An equal connection isn't added twice. */
 export const connectNodes = onRoot((draft: Draft, boardId: string, connection: Connection) =>
   draft.changeBoard(boardId, (board) => {
     const { from, to, label } = connection;

@@ -13,11 +13,11 @@ import { boardOfScope, type MainmapDocument, type PriorityScope } from '../recor
 import { mapEntries } from '../records/map-references';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 
-/** Where copied elements of one board went, and the boards that they open: new ids by old ones. */
+/** Maps old ids to new ones for copied elements of one board and their sub-boards. */
 export interface Copies {
   board: string;
   nodes: ReadonlyMap<string, string>;
-  /** Elements on these keep their ids. */
+  /** Elements on copied boards keep their ids. */
   boards: ReadonlyMap<string, string>;
 }
 
@@ -28,7 +28,7 @@ export function copyOf({ boardId, nodeId }: ElementRef, { board, nodes, boards }
   return copiedNode ? { boardId, nodeId: copiedNode } : undefined;
 }
 
-/** Files under every copy what is known about its original. */
+/** Copies the records of copied elements. */
 export function copyRecords(mainmap: MainmapDocument, copies: Copies): MainmapDocument {
   const { standardOrders, functionalWorkspace, priorityScopes } = mainmap;
   const at = new Date().toISOString();
@@ -67,7 +67,7 @@ function copyScope({ refs, ids }: PriorityScope, toCopy: (ref: ElementRef) => El
   return { refs: refs.map(toCopy), ids: mapEntries(ids, copyItem) };
 }
 
-/** A table with another entry for each one that has a copy. */
+/** Adds an entry for each copied element to a table. */
 function extended<T>(
   table: Readonly<Record<string, T>>,
   copy: (key: string, entry: T) => readonly [string, T] | undefined,

@@ -17,11 +17,11 @@ const OFFSET = 32;
 
 export interface Duplicates {
   root: BoardDocument;
-  /** Ids of the copies, in the order of the board. */
+  /** Ids of the copies, in board order. */
   ids: readonly string[];
 }
 
-/** Copies elements beside themselves: with the boards that they open, and with all that is known about them. */
+/** Copies elements with their sub-boards and records, and places the copies beside them. */
 export function duplicateNodes(root: BoardDocument, boardId: string, ids: readonly string[]): Duplicates {
   const path = boardPath(root, boardId) ?? refuse('invalid');
   const board = boardAtPath(root, path);
@@ -70,7 +70,7 @@ function copyNode(node: BoardNode, copies: Copies): BoardNode {
   });
 }
 
-/** Elements on copied boards keep their ids; whatever named a copied element names its copy. */
+/** Elements on copied boards keep their ids; references to copied elements are updated. */
 function copySubBoard(map: BoardDocument, copies: Copies): BoardDocument {
   const renamed = renameBoards(map, (id) => copies.boards.get(id) ?? id);
   const followed = mapElementRefs(renamed, (ref) => copyOf(ref, copies) ?? ref);

@@ -1,6 +1,6 @@
 import type { EdgeFactors } from '../board/types';
 
-/** What every new connection says until a person knows more. */
+/** Factors of a new connection. */
 export const defaultEdgeFactors = (): EdgeFactors => ({
   direction: 'supports',
   strength: 1,
@@ -14,11 +14,11 @@ export const defaultEdgeFactors = (): EdgeFactors => ({
 
 export interface FactorComparison {
   state: 'unmeasured' | 'within' | 'shift' | 'review';
-  /** How far the current value is from the target, in units of the scale. */
+  /** The distance of the current value from the target, in units of the scale. */
   deviation: number | null;
 }
 
-/** Judges whether a connection is on course. */
+/** Compares the current value of a connection with its target. */
 export function compareEdgeFactors(factors?: EdgeFactors): FactorComparison {
   const { current = null, target = null, scale = null } = factors ?? {};
   if (current === null || target === null || scale === null || !(scale > 0 && scale < Infinity)) {

@@ -5,7 +5,7 @@ import { editRoot } from '../edit/edit-root';
 
 const LARGEST_FRAME = 4000;
 
-/** Draws a frame around elements of a board, which belong to it from then on. */
+/** Adds a frame around elements of a board and makes them its members. */
 export function frameNodes(
   root: BoardDocument,
   boardId: string,

@@ -16,24 +16,24 @@ import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
 import { DEFAULT_ORDER_DESIGNS, type OrderSurface } from '../records/order-design';
 
-/** A file that has been read, with the size of its picture if it has one. */
+/** A file that was read, with the dimensions of its picture if it has one. */
 export interface ReadMedia {
   asset: BoardAsset;
   size?: { w: number; h: number };
 }
 
 export interface MediaPlace {
-  /** The tiles go on from here. */
+  /** The first cell for the tiles. */
   cell?: GridCell;
-  /** On the free canvas: the middle of the first card. */
+  /** On the free canvas, the centre of the first card. */
   point?: Point;
   surface?: 'inner' | 'profile';
-  /** Also among what was chosen for the board's map. */
+  /** Also select the elements for the board's map. */
   catalogue?: boolean;
   categoryId?: string;
 }
 
-/** Makes an element of each file, in their order. */
+/** Creates an element for each file, in the given order. */
 export function insertMedia(
   draft: Draft,
   boardId: string,
@@ -50,7 +50,7 @@ export function insertMedia(
     patchMap(draft, boardId, ({ elementIds = [] }) => ({ elementIds: [...elementIds, ...ids] }));
   } else if (place.surface === 'profile') {
     patchMap(draft, boardId, ({ profileItems }, board) => ({
-      // Until someone sorts them, a profile shows all elements that belong to it.
+      // A profile without its own sorting shows all its elements.
       profileItems: profileItems ? [...profileItems, ...ids] : nodesOnSurface(board.nodes, 1).map(({ id }) => id),
     }));
   }
@@ -58,7 +58,7 @@ export function insertMedia(
   return refs;
 }
 
-/** Gives an element a picture of its own for its tile. */
+/** Sets the picture of an element's tile. */
 export function setCover(draft: Draft, ref: ElementRef, asset: BoardAsset): void {
   const { node } = draft.find(ref) ?? refuse('element-reference');
   if (node.locked) refuse('locked');
@@ -67,7 +67,7 @@ export function setCover(draft: Draft, ref: ElementRef, asset: BoardAsset): void
   draft.changeNode(ref, { elementPresentation: { ...elementPresentationOf(node), cover } });
 }
 
-/** Lays a picture under one of the surfaces of a board. */
+/** Sets the background picture of a surface. */
 export function setBackground(draft: Draft, boardId: string, surface: OrderSurface, asset: BoardAsset): void {
   draft.changeBoard(boardId, (board) => withAsset(board, asset));
   patchMap(draft, boardId, ({ appearance }) => ({
@@ -114,7 +114,7 @@ function mediaNode({ asset, size }: ReadMedia, index: number, board: BoardDocume
   });
 }
 
-/** A card keeps the proportions of its picture, as far as that leaves something to see. */
+/** A card keeps the proportions of its picture, within limits. */
 function shapeOf(size: { w: number; h: number }): Partial<BoardNode> {
   const ratio = size.w / size.h;
   const w = ratio < 0.8 ? 248 : 380;

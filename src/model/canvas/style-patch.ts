@@ -28,7 +28,7 @@ const STYLE_FIELDS = [
   'blur',
 ] as const satisfies readonly (keyof BoardNode)[];
 
-/** Where the design of a tile keeps what a card calls by its own name. */
+/** Names of card fields in the design of a tile. */
 const STUDIO_FIELDS = {
   fill: 'bg',
   fill2: 'bg2',
@@ -50,7 +50,7 @@ const STUDIO_FIELDS = {
 const SHOWS_LABEL = ['font', 'fontSize', 'bold', 'italic', 'align', 'color'] as const;
 const STUDIO_SHADOWS = { none: 0, soft: 16, hard: 30, glow: 40 };
 
-/** An edit of an element's looks as the patch to apply: it carries the design of the tile along, where there is one. */
+/** Applies a change of an element's style to its tile design too, if it has one. */
 export function studioStylePatch(node: BoardNode, patch: Patch): Patch {
   if (!isEditableNode(node)) return {};
   const result: Patch = STYLE_FIELDS.some((field) => field in patch) ? { ...patch, reactiveStyle: true } : patch;

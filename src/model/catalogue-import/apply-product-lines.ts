@@ -4,8 +4,8 @@ import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { applyProducerItems } from './producer-items';
 
 /**
- * Makes the elements that the maker's tools list and the project lacks. A line that can't be applied never keeps a
- * project from opening: it stays as it was, and `failed` names its element.
+ * Creates missing elements for the lists of the maker's tools. A line that can't be applied doesn't keep a project from
+ * opening: it stays as it is, and `failed` contains its element.
  */
 export function applyProductLines(root: BoardDocument): { root: BoardDocument; failed: readonly ElementEntry[] } {
   const failed: ElementEntry[] = [];

@@ -25,8 +25,8 @@ import { takeAtlasEntry } from './take-atlas-entry';
 import { takeVolume } from './take-library';
 
 /**
- * Takes what a hit of the atlas stands for, with everything in it, into the chosen intake orders and categories.
- * Without a choice it goes into all four orders.
+ * Adds the entry behind a hit, with all its contents, to the selected intake orders and categories. Without a selection
+ * it is added to all four orders.
  */
 export function collectAtlasHit(
   root: BoardDocument,
@@ -86,7 +86,7 @@ function fileCollected(
 
 function withDescendants(item: ElementTreeItem): ReadonlySet<ElementTreeItem> {
   const items = new Set([item]);
-  // A set also visits what is added on the way.
+  // The loop also visits items that are added during it.
   for (const { children } of items) for (const child of children) items.add(child);
   return items;
 }

@@ -13,12 +13,12 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { cellKey } from '../records/grid-cell';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 
-/** Answers a picture as a data address. Takes the paths of entries: whoever fetches makes them loadable. */
+/** Loads a picture as a data URL. It gets the path from the entry and has to resolve it. */
 export type PictureFetcher = (path: string) => Promise<string>;
 
 type Pictures = ReadonlyMap<string, string>;
 
-/** Copies an entry of the public catalogue into a project, with everything below it. A second copy is never made. */
+/** Copies an entry of the public catalogue with all its sub-entries into a project. Existing copies are reused. */
 export async function importPublicMapEntry(
   root: BoardDocument,
   entry: CatalogueEntry,
@@ -32,13 +32,13 @@ const hasCopy = (root: BoardDocument, entry: CatalogueEntry): boolean => {
   return flattenBoardTree(root).some(({ node }) => node.source === link);
 };
 
-/** Fetches the pictures of an entry and of everything below it, each once. */
+/** Loads the pictures of an entry and its sub-entries, each once. */
 export async function fetchPictures(entry: CatalogueEntry, fetchPicture: PictureFetcher): Promise<Pictures> {
   const paths = new Set(flattenEntries([entry]).flatMap(({ image }) => image || []));
   return new Map(await Promise.all([...paths].map(async (path) => [path, await fetchPicture(path)] as const)));
 }
 
-/** The half of the copy that doesn't wait, for the newest root. */
+/** The synchronous part of the copy, to be applied to the newest root. */
 export function copyPublicEntry(root: BoardDocument, entry: CatalogueEntry, pictures: Pictures): BoardDocument {
   if (hasCopy(root, entry)) return root;
   const { node, files, board: below } = copyOf(entry, pictures);
@@ -58,7 +58,7 @@ export function copyPublicEntry(root: BoardDocument, entry: CatalogueEntry, pict
 interface Copy {
   node: BoardNode;
   files: Readonly<Record<string, BoardAsset>>;
-  /** Holds the entries below. */
+  /** The sub-board for the sub-entries. */
   board?: BoardDocument;
 }
 
@@ -102,7 +102,7 @@ function boardOf({ title, children = [] }: CatalogueEntry, pictures: Pictures): 
 
 const placedAt = (node: BoardNode, cell: GridCell): BoardNode => ({ ...node, ...cellPoint(cell), reactiveCell: cell });
 
-/** Only pictures that every board takes. */
+/** Only picture types that every board accepts. */
 const PICTURE = /^data:(image\/(?:webp|png|jpeg));base64,/;
 
 function pictureFile(name: string, src = ''): BoardAsset {

@@ -8,7 +8,7 @@ import { takeEntry } from './import-entry';
 
 const IMPORT_ID = `catalogue:${OWN_SITE_ENTRY.id}`;
 
-/** Takes the maker's web site, and puts it at the top unless it was filed elsewhere. */
+/** Adds the maker's web site, at the top level unless it was filed elsewhere. */
 export function collectHomepage(draft: Draft): ElementRef {
   const { ref } = takeEntry(draft, 'websites', OWN_SITE_ENTRY);
   const { element, packageParent = null } = draft.record(ref);
@@ -22,7 +22,7 @@ export function installHomepageElement(root: BoardDocument): { root: BoardDocume
   return { root: next, ref: value };
 }
 
-/** The same at the start of a project. Who has removed the site doesn't get it again. */
+/** Adds the site to a new project. If a person has removed it, it isn't added again. */
 export const ensureHomepageElement = onRoot((draft: Draft) => {
   const [known] = draft.records.find(
     ({ element }) => element?.importId === IMPORT_ID || element?.sourceURI === OWN_SITE_ENTRY.url,

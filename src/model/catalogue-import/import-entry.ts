@@ -14,19 +14,19 @@ import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 
-/** What an entry of a catalogue must tell to become an element. */
+/** The fields of a catalogue entry that an element needs. */
 export interface ImportableEntry {
   id: string;
   title: string;
   body?: string;
   url?: string;
   kind?: ElementKind;
-  /** Who offers it, in words. */
+  /** The name of the publisher. */
   source?: string;
   language?: string;
 }
 
-/** Files the element of an entry under a category. Taken a second time, the same element is found again. */
+/** Creates an element for an entry and files it under a category. An existing element of the entry is reused. */
 export function takeEntry(
   draft: Draft,
   category: FunctionalCategory,
@@ -45,7 +45,7 @@ export function takeEntry(
 
 export const importCatalogueEntry = withResult(takeEntry);
 
-/** The new element of an entry. */
+/** The new element for an entry. */
 export function entryElement(entry: Omit<ImportableEntry, 'id'>, importId: string) {
   const { title, body, url = '', kind = isPdfAddress(url) ? 'document' : 'link' } = entry;
   const element: ElementStandard = { version: 1, kind, visibility: 'personal', importId, ...originOf(entry) };
@@ -63,7 +63,7 @@ function originOf({ url, language, ...entry }: Omit<ImportableEntry, 'id'>): Par
   };
 }
 
-/** Maps, records derived from an element and outputs of a tool never stand for an entry. */
+/** Maps, derived records and outputs of tools don't represent an entry. */
 const isOriginal = ({ functionalMap, element }: FunctionalRecord): boolean =>
   !functionalMap && !element?.sourceRef && !element?.sourceLocator?.startsWith(PRODUCER_ITEM_LOCATOR);
 
@@ -72,7 +72,7 @@ function findImported(draft: Draft, importId: string): ElementRef | undefined {
   return found.find((ref) => draft.find(ref));
 }
 
-/** The element that leads to the address, if there is one. Elements keep addresses in their normal form. */
+/** Finds an element by its address. Elements store addresses in normal form. */
 export function findByAddress(draft: Draft, address: string | undefined): ElementRef | undefined {
   const url = httpUrlOrEmpty(address);
   if (!url) return undefined;

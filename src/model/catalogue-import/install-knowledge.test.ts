@@ -37,7 +37,7 @@ test('an event knows its day, its place and what its sources prove', () => {
   const relations = opened.element!.relations!;
   expect(relations.map(({ type }) => type)).toEqual(['evidence', 'evidence', 'evidence', 'related']);
   expect(relations.map(({ balance }) => !!balance)).toEqual([true, false, false, false]);
-  // A packet of history also shows its sources there.
+  // A packet of history shows its sources there too.
   const { key } = knownManifestItems(root).known.get('wall-article')!;
   expect(functionalWorkspaceOf(root).assignments[key]).toEqual(['files', 'history']);
 });

@@ -16,11 +16,11 @@ import type { ElementRelation } from '../records/element-relation';
 import { MOST_FACTS } from '../records/element-standard';
 
 export interface InstallOptions {
-  /** What the person has hidden in its category stays hidden. */
+  /** Elements that the person has hidden in their category stay hidden. */
   preserveHidden?: boolean;
 }
 
-/** Takes something to know with everything that belongs to it. What the project has already is only filed again. */
+/** Adds a knowledge entry with its contents and sources. Existing elements are reused and filed again. */
 export function installKnowledge(
   draft: Draft,
   id: string,
@@ -56,7 +56,7 @@ function elementOf(entry: KnowledgeEntry, locale: Locale) {
   return { text: knowledgeEntryTitle(entry, locale), url, start: date, record: manifestElementRecord(entry) };
 }
 
-/** An element that was there before learns that it is a source, and what the source says. */
+/** Stores the facts of a source in an existing element. */
 function describeSource(draft: Draft, ref: ElementRef, entry: KnowledgeEntry): void {
   const { contentType, facts = [] } = elementView(draft, ref).standard;
   if (contentType) return;
@@ -64,7 +64,7 @@ function describeSource(draft: Draft, ref: ElementRef, entry: KnowledgeEntry): v
   writeStandard(draft, ref, { contentType: 'source', facts: known });
 }
 
-/** Makes relations of the entry's links to what it contains. */
+/** Creates relations from the entry to its contents. */
 function relateChildren(draft: Draft, entry: KnowledgeEntry, elements: ReadonlyMap<string, ElementRef>): void {
   const ref = elements.get(entry.id)!;
   const before = elementView(draft, ref).standard.relations ?? [];
@@ -82,7 +82,7 @@ function relateChildren(draft: Draft, entry: KnowledgeEntry, elements: ReadonlyM
   if (relations !== before) writeStandard(draft, ref, { relations });
 }
 
-/** A picture of an event, and no proof of it. */
+/** A picture of an event, which isn't a proof of it. */
 const PICTURE = 'wall-photo';
 
 function relationTo(target: ElementRef, { kind, effect }: KnowledgeEntry, child: string): ElementRelation {

@@ -13,10 +13,10 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { changeStandardRecord } from '../standard-orders/standard-record';
 
-/** The magazine among the items of the home. */
+/** Item id of the magazine on the home page. */
 const MAGAZINE_ITEM = '@public:sittra';
 
-/** Finds the element of the magazine, or makes it, and puts it where it is wanted. */
+/** Finds or creates the element of the magazine and files it as requested. */
 export function keepMagazine(draft: Draft, addToHome = false, categoryId?: string): ElementRef {
   const known = findMagazineElement(draft.tree);
   const ref = known ? refOf(known) : placeNode(draft, magazineNode());
@@ -42,7 +42,7 @@ const magazineNode = () =>
     elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif: 'book' },
   });
 
-/** Plans when to read the magazine. */
+/** Adds a date for reading the magazine. */
 export const scheduleMagazine = onRoot((draft: Draft, moment: string, categoryId: string) => {
   const time = Date.parse(moment);
   if (Number.isNaN(time)) refuse('Invalid date');

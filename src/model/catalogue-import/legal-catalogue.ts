@@ -15,12 +15,12 @@ import { installKnowledge } from './install-knowledge';
 import { takeAtlasEntry } from './take-atlas-entry';
 
 interface LegalCatalogue {
-  /** The element of the module. */
+  /** The element of the legal module. */
   ref: ElementRef;
   intro: ElementRef;
 }
 
-/** Takes the module that teaches law, with its introduction and the areas of law that it leads through. */
+/** Adds the legal module with its introduction and its areas of law. */
 export function collectLegalCatalogue(draft: Draft, locale: Locale, known?: ElementRef): LegalCatalogue {
   const entries = buildJuvraEntries(locale);
   const ref = known ?? takeAtlasEntry(draft, 'law', entries.root).ref;
@@ -54,7 +54,7 @@ export function installLegalCatalogue(
   return { root: next, ...value };
 }
 
-/** Completes the module of a person who has it, and puts what was added into the intake orders of the module. */
+/** Adds missing parts of an installed legal module, and files them in the module's intake orders. */
 export const propagateLegalIntakeOrders = onRoot((draft: Draft, ref: ElementRef, locale: Locale) => {
   if (!isLegalModule(draft.root, ref)) return;
   const { atlasOrders = INTAKE_ORDERS } = draft.record(ref);
@@ -67,7 +67,7 @@ export const propagateLegalIntakeOrders = onRoot((draft: Draft, ref: ElementRef,
   }
 });
 
-/** The areas of law with everything below them, as far as the person has it. */
+/** The installed areas of law with all their contents. */
 function legalItems(known: ReadonlyMap<string, ElementEntry>): ElementEntry[] {
   const ids = new Set<string>(JUVRA_LAW_AREAS);
   for (const id of ids) for (const child of knowledgeEntriesById().get(id)?.children ?? []) ids.add(child);

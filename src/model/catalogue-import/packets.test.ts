@@ -23,7 +23,7 @@ describe('a packet of the library', () => {
   test('brings its works in one language, and its videos', () => {
     const { root, ref } = importPacket(empty, packetOf('stein-und-weg'), 'de');
     const packet = treeItems(buildCollectionTree(root)).get(JSON.stringify([ref.boardId, ref.nodeId]));
-    // Taken alone, it is seen once the person has put it somewhere.
+    // A packet added alone becomes visible once the person has filed it.
     expect(packet).toBeUndefined();
     const placed = updateFunctionalRecord(root, ref, { packageParent: null });
     expect(buildCollectionTree(placed).roots.map(({ title }) => title)).toContain('Stein und Weg');

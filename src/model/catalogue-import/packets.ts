@@ -18,7 +18,7 @@ import type { ElementRef } from '../records/element-ref';
 import { takeEntry } from './import-entry';
 import { takePacket, takeVolume } from './take-library';
 
-/** Takes a packet of the library with its works. */
+/** Adds a packet of the library with its works. */
 export function collectPacket(
   draft: Draft,
   packet: LibraryPacket,
@@ -31,7 +31,7 @@ export function collectPacket(
 
 export const importPacket = withResult(collectPacket);
 
-/** Takes the works of a packet that the person doesn't have yet. Does nothing for any other element. */
+/** Adds missing works of a packet. Does nothing for other elements. */
 export function fillPacket(draft: Draft, ref: ElementRef, locale: Locale): void {
   const { importId, relations = [] } = draft.record(ref).element ?? {};
   const packet = importId && findLibraryPacket(importId);
@@ -66,7 +66,7 @@ function takeVideos(draft: Draft, packet: LibraryPacket): void {
 const hasEntry = (draft: Draft, entryId: string): boolean =>
   draft.records.find(({ element }) => element?.importId === `catalogue:${entryId}`).some((ref) => !!draft.find(ref));
 
-/** Takes the main packet, and the entry that teaches the gestures. */
+/** Adds the main packet, and the entry of the gesture lesson. */
 export function collectTutorial(draft: Draft, locale: Locale): void {
   collectPacket(draft, LIBRARY_PACKETS.find(({ id }) => id === 'ruv')!, locale);
   const { ref } = takeEntry(draft, 'bib', {

@@ -20,7 +20,7 @@ const item = (id: string, fields: Partial<ProductLineItem> = {}): ProductLineIte
 });
 const lineOf = (...items: ProductLineItem[]): ProductLine => ({ version: 1, groupBy: 'group', groups: [], items });
 
-/** A project with the budget tool and the given items, and a note. */
+/** A project with the budget tool, the given items and a note. */
 const projectWith = (...items: ProductLineItem[]): BoardDocument =>
   updateFunctionalRecord(
     boardOf('root', [element('tool', { source: 'catalogue:atlas-product-finance' }), element('note')]),

@@ -14,7 +14,7 @@ import type { ElementRelation } from '../records/element-relation';
 import type { ElementStandard } from '../records/element-standard';
 import type { ProductLine, ProductLineItem } from '../records/product-line';
 
-/** The elements that were made from the items of a tool, by their source locators. */
+/** Elements created from the items of a tool, by source locator. */
 function indexProducerOutputs(draft: Draft, productRef: ElementRef): ReadonlyMap<string, ElementRef> {
   const locatorOf = (ref: ElementRef) => draft.record(ref).element?.sourceLocator ?? '';
   const outputs = draft.records.find(({ element }) => {
@@ -28,8 +28,8 @@ const isPartOf = ({ type, target }: ElementRelation, ref: ElementRef): boolean =
   type === 'part-of' && sameElementRef(target, ref);
 
 /**
- * Makes an element of each item that one of the maker's tools lists. With the line as it was before, the elements
- * follow what has changed in it, except where the person has changed them.
+ * Creates elements for the items of a tool. `before` is the previous line: elements are updated where their items have
+ * changed, except for fields that the person has edited.
  */
 export function applyItems(
   draft: Draft,
@@ -43,7 +43,7 @@ export function applyItems(
   const former = new Map(previousLine?.items.map((item) => [item.id, item]));
   for (const item of line.items) {
     if (item.sourceRef && !isThought(item) && draft.find(item.sourceRef)) {
-      // The item is that element itself.
+      // The item refers to that element itself.
       fileOnce(draft, item.sourceRef, product.category);
       continue;
     }
@@ -58,15 +58,15 @@ export function applyItems(
 
 export const applyProducerItems = onRoot(applyItems);
 
-/** Something written about an element, and not the element. */
+/** Whether an item is a note about an element instead of an element. */
 const isThought = ({ id }: ProductLineItem): boolean => id.startsWith('note:');
 
-/** What lies in a category already may be hidden there on purpose. */
+/** Elements that are filed in a category already may be hidden there on purpose. */
 function fileOnce(draft: Draft, ref: ElementRef, category: FunctionalCategory): void {
   if (!draft.assignments.get(ref)?.includes(category)) assignCategory(draft, ref, category);
 }
 
-/** What an item says about its element. */
+/** The element standard for an item. */
 function standardOf(product: Product, item: ProductLineItem) {
   const { kind, contentType, facts } = classifyProducerItem(item, product);
   return {
@@ -117,7 +117,7 @@ function followItem(
 
 const textsOf = ({ title, body, url = '' }: ProductLineItem) => ({ text: title, body, url });
 
-/** The fields that have changed since, as far as the person has left them alone. */
+/** Changed fields that the person hasn't edited. */
 function changesFor<T extends object>(shown: T, before: T, next: T): Partial<T> {
   const fields = Object.keys({ ...before, ...next }) as (keyof T)[];
   const changed = fields.filter((field) => shown[field] === before[field] && before[field] !== next[field]);

@@ -43,7 +43,7 @@ const ELEMENT_KINDS: Readonly<Record<AtlasKind, ElementKind>> = {
   data: 'data',
 };
 
-/** Makes a personal element of something public. Taken a second time, the same element is found again. */
+/** Creates a personal element for a public entry. An existing element of the entry is reused. */
 export function takeAtlasEntry(
   draft: Draft,
   category: FunctionalCategory,
@@ -59,7 +59,7 @@ export function takeAtlasEntry(
 
 export const importAtlasEntry = withResult(takeAtlasEntry);
 
-/** An element that was there keeps what it is, and learns at most what its content is. */
+/** An existing element only gets the entry's content type, if it has none. */
 function revisit(draft: Draft, ref: ElementRef, entry: AtlasEntry): void {
   const { standard, node, contentType } = elementView(draft, ref);
   const { sourceLocator = '', sourceURI, importId, sourceRef, facts = [] } = standard;
@@ -97,7 +97,7 @@ function pictureOf({ id, image = '' }: AtlasEntry): ElementFields {
   return previewImage ? { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, previewImage } } : {};
 }
 
-/** When an event takes place: as the entry says, else as its facts agree. */
+/** The time of an event: from the entry, or from its facts if they agree. */
 function timeOfEvent({ date, moment, facts = [] }: AtlasEntry): ElementFields {
   const stated = pickRecognizedFacts(facts, 'time')?.date;
   const exact = moment ?? (!date && stated?.includes('T') ? utcText(timeOf(stated)) : undefined);

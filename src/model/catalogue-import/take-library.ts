@@ -25,7 +25,7 @@ import { keepMagazine } from './keep-magazine';
 
 const MAGAZINE = 'sittra';
 
-/** Takes a volume of the library. The magazine has its one element already, or gets it. */
+/** Adds a volume of the library. For the magazine, its existing element is reused. */
 export function takeVolume(draft: Draft, volume: AtlasVolume): ElementRef {
   const entry = volumeAtlasEntry(volume);
   const ref =
@@ -59,7 +59,7 @@ export function importAtlasVolume(root: BoardDocument, volume: AtlasVolume): { r
   return { root: taken, ref };
 }
 
-/** Takes a packet of the library, which names its works and videos. These are taken one by one. */
+/** Adds a packet of the library, with relations to its works and videos. These are added separately. */
 export function takePacket(draft: Draft, packet: LibraryPacket, locale: Locale): { ref: ElementRef; reused: boolean } {
   const entry = packetAtlasEntry(packet, locale);
   const taken = takeEntry(draft, 'bib', { ...entry, kind: 'collection' });

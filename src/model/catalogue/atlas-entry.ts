@@ -43,18 +43,18 @@ export const ATLAS_KINDS = [
 ] as const;
 export type AtlasKind = (typeof ATLAS_KINDS)[number];
 
-/** Something public that a person can take into the own order. */
+/** A public entry that a person can add to their project. */
 export interface AtlasEntry {
   id: string;
   title: string;
   body: string;
   url: string;
-  /** Where the entry was taken from; mostly the same as `url`. */
+  /** The source of the entry, usually equal to `url`. */
   sourceURI: string;
-  /** The publisher or site. */
+  /** The publisher or web site. */
   source: string;
   visibility: 'public';
-  /** Published entries belong to a primary one. */
+  /** Published entries need a primary category. */
   category: FunctionalCategory;
   kind: AtlasKind;
   /** Language tag. */
@@ -88,7 +88,7 @@ export function checkAtlasText(value: unknown, limit: number, allowEmpty = false
   return publishedText(limit, allowEmpty)(value) ? (value as string).trim() : refuse('atlas-text');
 }
 
-/** Answers the full address in normal form. Paths lead to the maker's site. */
+/** The complete address in normal form. Paths are relative to the maker's site. */
 export function validateAtlasUrl(value: unknown): string {
   const text = checkAtlasText(value, 1200);
   const url = readAddress(text, 'published', /^\/(?!\/)/.test(text) ? SITE_ORIGIN : undefined);
@@ -111,7 +111,7 @@ const LANGUAGE_RULES = [
   required('language', matching(/^[a-z]{2,3}(-[a-z\d]{2,8})*$/i), 'atlas-language'),
 ];
 
-/** What decides whether an entry can be read at all comes before its texts. */
+/** Rules that decide whether an entry can be read at all are checked before its texts. */
 const FIRST_RULES = [...ID_RULES, ...FILING_RULES, ...LANGUAGE_RULES];
 
 const ENTRY_RULES = [
@@ -151,7 +151,7 @@ const EXTRA_RULES = [
 
 const ALL_RULES = [...ENTRY_RULES, optional('image', anything, 'atlas-url'), ...EXTRA_RULES];
 
-/** What is published must say where it was found. */
+/** Facts of a published entry need a source. */
 function readFacts(value: unknown): ElementFact[] {
   const { facts = [] } = validateElementStandard({ version: 1, kind: 'link', visibility: 'public', facts: value });
   return facts.map((fact) => {
@@ -174,7 +174,7 @@ export function validateAtlasEntry(value: unknown): AtlasEntry {
 
 const POST_MEDIA = new RegExp(`^/api/media/${UUID}$`, 'i');
 
-/** The pictures of posts lie where everything else is private. */
+/** Pictures of posts have addresses that are otherwise private. */
 function readImage({ image }: PlainObject, entry: AtlasEntry): string {
   const isPostMedia =
     typeof image === 'string' && image.startsWith(SITE_ORIGIN) && POST_MEDIA.test(image.slice(SITE_ORIGIN.length));

@@ -4,14 +4,14 @@ import { topicsOf } from './search-hits';
 
 export interface AtlasPackages {
   packages: readonly CatalogueHit[];
-  /** The packages in which a word occurs, under the word in lower case. */
+  /** Packages by the words in them, in lower case. */
   grouped: ReadonlyMap<string, { word: string; packages: readonly CatalogueHit[] }>;
-  /** Each package's id to everything in it, itself first. */
+  /** Maps a package's id to the package itself and all its members. */
   membersByWork: ReadonlyMap<string, readonly CatalogueHit[]>;
   members: ReadonlyMap<string, CatalogueHit>;
 }
 
-/** What the packages hold that the app offers, and the words under which they are found. */
+/** Indexes the members of the packaged packages and the words by which they are found. */
 export function groupAtlasPackages(hits: ReadonlyMap<string, CatalogueHit>): AtlasPackages {
   const packages = SEED_PACKET_IDS.flatMap((id) => {
     const hit = hits.get(id);

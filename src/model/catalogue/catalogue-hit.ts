@@ -8,35 +8,35 @@ import { SYNTAX_TAG_SLOTS } from './knowledge';
 export type CatalogueHitKind =
   'package' | 'pdf' | 'website' | 'medium' | 'post' | 'event' | 'data' | 'word' | 'element';
 
-/** Something that the atlas offers, whatever it is, in the one form in which it is searched and shown. */
+/** An entry of the atlas of any type, in the common form for search and display. */
 export interface CatalogueHit {
   id: string;
   title: string;
   body: string;
-  /** Who publishes it. */
+  /** The publisher. */
   source: string;
   kind: CatalogueHitKind;
   image?: string;
   url?: string;
   date: string;
   place: string;
-  /** Further words by which it is found. */
+  /** Further search terms. */
   keywords: readonly string[];
-  /** Ids of the hits that it contains. */
+  /** Ids of contained hits. */
   children: readonly string[];
   tags: readonly HitTag[];
-  /** What it stands for; a volume also has its atlas entry. */
+  /** The entry behind the hit; a volume also has its atlas entry. */
   entry?: AtlasEntry;
   knowledge?: KnowledgeEntry;
   packet?: LibraryPacket;
   book?: AtlasVolume;
-  /** The page of its document on which it is described. */
+  /** The page of the document that describes it. */
   documentPage?: number;
 }
 
 type TagSlot = (typeof SYNTAX_TAG_SLOTS)[number];
 
-/** The answer to one of seven questions, in words and as a tag. */
+/** The answer to one of seven questions, as text and as a tag. */
 export interface HitTag {
   slot: TagSlot;
   value: string;
@@ -54,7 +54,7 @@ export interface TaggedThing {
   time?: string;
 }
 
-/** Describes a thing by seven tags, all of them different. */
+/** Returns seven different tags that describe an entry. */
 export function syntaxTags({ title, kind, source, ...thing }: TaggedThing): HitTag[] {
   const values: Record<TagSlot, string> = {
     beobachter: source || 'Quelle offen',
@@ -81,7 +81,7 @@ interface HitContext {
   scope: string;
   relation?: string;
   effect?: string;
-  /** Tags stay the same in every language: where the hit's own texts are translated, these are the German ones. */
+  /** Tags are equal in every language: if the hit's own texts are translated, these are the German ones. */
   title?: string;
   source?: string;
 }

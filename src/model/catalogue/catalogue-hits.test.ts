@@ -41,7 +41,7 @@ test('whatever the atlas offers is there once, in every language, with its conte
       ).toEqual([]);
     }
   }
-  // The same sources also stand among the things to know.
+  // The same sources are also knowledge entries.
   expect(['lemo-fall-der-mauer', 'atlas-hvv', 'public-word-drift'].filter((id) => german.has(id))).toEqual([]);
   expect(german.get('knowledge:wall-article')).toMatchObject({
     title: 'Fall der Mauer',

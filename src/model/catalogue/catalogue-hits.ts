@@ -26,7 +26,7 @@ import {
 } from './library';
 import { ownSiteAtlasEntry } from './own-site';
 
-/** Everything that the atlas offers for taking along, by id. What comes later takes the place of the same id before. */
+/** All hits of the atlas by id. Later ones replace earlier ones with the same id. */
 export function buildCatalogueHits(
   locale: Locale,
   entries: readonly AtlasEntry[] = [],
@@ -137,7 +137,7 @@ function volumeHit(volume: AtlasVolume, source: string, locale: Locale): Catalog
   );
 }
 
-/** The legal module and its introduction, which is tagged in German like everything else. */
+/** The legal module and its introduction. Their tags are German, like all others. */
 function juvraHits(locale: Locale): CatalogueHit[] {
   const { root, intro } = buildJuvraEntries(locale);
   const { tags } = atlasEntryHit(buildJuvraEntries('de').intro);
@@ -145,7 +145,7 @@ function juvraHits(locale: Locale): CatalogueHit[] {
   return [{ ...atlasEntryHit(intro), tags }, atlasEntryHit(root, contents)];
 }
 
-/** The words of the dictionary that have a meaning of their own here. */
+/** Dictionary words with a special meaning in the app. */
 function wordHits(locale: Locale): CatalogueHit[] {
   const models = AUTHORED_FUNCTION_MODELS.map(({ id, title, summary, source, page, role, connection }) =>
     wordHit(locale, {
@@ -187,7 +187,7 @@ interface Word {
 function wordHit(locale: Locale, { id, source, url, page, relation, ...word }: Word): CatalogueHit {
   const [title, body] = [word.title, word.definition].map((text) => textForLocale(text, locale)) as [string, string];
   const germanTitle = textForLocale(word.title, 'de');
-  // Words that share a document are elements of their own.
+  // Words that share a document are separate elements.
   const address = page ? `${url}#page=${page}` : url;
   const entry: AtlasEntry = {
     id,
@@ -215,7 +215,7 @@ function wordHit(locale: Locale, { id, source, url, page, relation, ...word }: W
   );
 }
 
-/** The tags of everything that ships with the app. Editions of one work share theirs. */
+/** The tags of all packaged entries. Editions of one work have the same tags. */
 const tagsById = once((): ReadonlyMap<string, readonly string[]> => {
   const tags = new Map<string, readonly string[]>();
   const tagsOfWork = new Map<string, readonly string[]>();
@@ -232,6 +232,6 @@ const tagsById = once((): ReadonlyMap<string, readonly string[]> => {
   return tags;
 });
 
-/** The seven tags of a hit, by its id or by the one under which its element was imported. */
+/** The seven tags of a hit, by its id or by the import id of its element. */
 export const cachedHitTags = (id: string): readonly string[] | undefined =>
   tagsById().get(id.replace(/^manifest:/, 'knowledge:'));

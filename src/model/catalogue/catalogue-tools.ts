@@ -25,10 +25,10 @@ export function findCatalogueTool(id: string): CatalogueTool | undefined {
   return tools().get(id.replace(/^catalogue:/, ''));
 }
 
-/** Elements taken from the site's own pages name the page in `source`. */
+/** Elements from the site's own pages contain the page's address in `source`. */
 const TOOL_PAGES = `${SITE_ORIGIN}/elements/`;
 
-/** The tool for which an element stands, unless it has content of its own. */
+/** The tool of an element, unless the element has content of its own. */
 export function catalogueToolOf({
   node,
   record,

@@ -6,7 +6,7 @@ import type { FunctionalRecord } from '../records/functional-record';
 import type { ProductLineItem } from '../records/product-line';
 import type { Product } from './products';
 
-/** What an item of a tool becomes as an element. */
+/** The kind of element that an item of a tool becomes. */
 export interface ProducerItemClass {
   kind: ElementKind;
   contentType: ContentType;

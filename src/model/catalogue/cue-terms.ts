@@ -2,7 +2,7 @@ import type { LocalizedText } from '../../base/languages';
 import { once } from '../../base/memoize';
 import { foldText } from '../../base/text';
 
-/** Words that say nothing about a topic, in the languages of the app. */
+/** Stop words in the languages of the app. */
 const STOP_WORDS =
   'ab als am an auch auf aus bei beim bin bis da das dass dein deine dem den der des die dies diese dieses du ein eine ' +
   'einem einen einer eines er es für hat ich im in ins ist man mit nach noch oder sein seine sich sie sind so und ' +
@@ -13,10 +13,10 @@ const STOP_WORDS =
 
 const stopWords = once(() => new Set(STOP_WORDS.split(' ').map(foldText)));
 
-/** What is written in a text, word by word, in the form in which words are compared. */
+/** The words of a text, folded for comparison. */
 export const cueWords = (text: string): string[] => foldText(text).match(/[\p{L}\p{N}]+/gu) ?? [];
 
-/** The words by which a topic is recognised: its cues, and its name where that is a single word. */
+/** The search terms of a topic: its cues, and its name if that is a single word. */
 export function cueTerms({ label, cues }: { label: LocalizedText; cues: string }): string[] {
   const names = label.map(cueWords).filter((words) => words.length === 1);
   const terms = [...cueWords(cues), ...names.flat()];

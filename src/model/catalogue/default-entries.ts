@@ -11,7 +11,7 @@ import type { AtlasEntry, AtlasKind } from './atlas-entry';
 import { findCatalogueTool } from './catalogue-tools';
 import { productAtlasEntry, productOfCategory } from './products';
 
-/** Ten things from the web and the library that the atlas offers before anybody has added something. */
+/** Ten examples from the web and the library, for an atlas without entries. */
 export const atlasSampleEntries = once((): readonly AtlasEntry[] => ATLAS_SAMPLES.map(sampleAtlasEntry));
 
 function sampleAtlasEntry(sample: (typeof ATLAS_SAMPLES)[number]): AtlasEntry {
@@ -24,7 +24,7 @@ function sampleAtlasEntry(sample: (typeof ATLAS_SAMPLES)[number]): AtlasEntry {
   };
 }
 
-/** What a category offers from the start: its tool, what belongs to it of the maker's, and the samples. */
+/** Default entries of a category: its tool, the maker's related entries, and the samples. */
 export function defaultAtlasEntries(category: FunctionalCategory): AtlasEntry[] {
   const product = productOfCategory(category);
   const own = [PROJECT_ENTRIES_BY_CATEGORY, PUBLIC_TOOLS_BY_CATEGORY].flatMap((table) => table[category] ?? []);
@@ -38,7 +38,7 @@ export function defaultAtlasEntries(category: FunctionalCategory): AtlasEntry[] 
   ];
 }
 
-/** Where an entry is of several types, the first of these counts. */
+/** The first matching type wins. */
 const KINDS = ['pdf', 'app', 'project', 'website'] as const satisfies readonly AtlasKind[];
 
 function ownAtlasEntry(entry: CatalogueEntry, category: FunctionalCategory): AtlasEntry {
@@ -62,7 +62,7 @@ function ownAtlasEntry(entry: CatalogueEntry, category: FunctionalCategory): Atl
 
 const defaultEntries = once((): readonly AtlasEntry[] => PRIMARY_FUNCTIONAL_CATEGORIES.flatMap(defaultAtlasEntries));
 
-/** Everything to take from the atlas: what ships with the app, then the given entries. Tools open by themselves. */
+/** All entries that can be added from the atlas: packaged ones, then the given ones. Tools aren't included. */
 export function atlasEntriesWithDefaults(entries: readonly AtlasEntry[]): AtlasEntry[] {
   const known = new Set(defaultEntries().map(({ id }) => id));
   const others = entries.filter(({ id }) => !findCatalogueTool(id) && !known.has(id) && known.add(id));

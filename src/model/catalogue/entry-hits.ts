@@ -25,13 +25,13 @@ export function catalogueHitKind({ id, kind, category }: AtlasEntry): CatalogueH
   return KIND_OF_ENTRY[kind] ?? 'element';
 }
 
-/** What the entry's confirmed facts say about some properties, in the order of the facts. */
+/** Values of the entry's confirmed facts about some properties, in the order of the facts. */
 export function confirmedValues({ facts = [] }: Pick<AtlasEntry, 'facts'>, ...properties: FactProperty[]): string[] {
   const found = facts.filter(({ confirmed, property }) => confirmed && properties.includes(property));
   return found.map(({ value }) => String(value));
 }
 
-/** With the ids of other hits, the entry is a package that holds them. */
+/** Converts an entry to a hit. With `children` it becomes a package of these hits. */
 export function atlasEntryHit(entry: AtlasEntry, children: readonly string[] = []): CatalogueHit {
   const { id, title, body, source, image, url, kind, category } = entry;
   const [place = ''] = confirmedValues(entry, 'location');
@@ -50,7 +50,7 @@ export function atlasEntryHit(entry: AtlasEntry, children: readonly string[] = [
   );
 }
 
-/** The id of the hit that stands for something to know. */
+/** The hit id of a knowledge entry. */
 export const knowledgeHitId = (id: string): string => `knowledge:${id}`;
 
 const PACKAGE_KINDS: readonly KnowledgeKind[] = ['packet', 'domain', 'code', 'provider', 'origin'];

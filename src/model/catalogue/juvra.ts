@@ -7,7 +7,7 @@ export { JUVRA_ENTRY_ID };
 
 export const JUVRA_INTRO_ENTRY_ID = 'korvo:juvra:intro';
 
-/** The things to know that are installed with the module. */
+/** Knowledge entries that are installed with the module. */
 export const JUVRA_LAW_AREAS = ['civil', 'criminal', 'public-law'] as const;
 
 /** The module's page, as a path of the app. */
@@ -24,7 +24,7 @@ const DESCRIPTION = localizedText(
   'Abre el derecho civil, el derecho penal o el derecho público en Elements. En Order vas de una relación, pasando por las obligaciones, a la norma que corresponde.',
 );
 
-/** The module and its introduction, as the atlas offers them. */
+/** The atlas entries of the module and its introduction. */
 export function buildJuvraEntries(locale: Locale): { root: AtlasEntry; intro: AtlasEntry } {
   const url = SITE_ORIGIN + JUVRA_PAGE;
   const root: AtlasEntry = {

@@ -28,7 +28,7 @@ describe('what there is to know', () => {
     }
   });
 
-  /** The observation travels with the relation to the child that proves it. */
+  /** The observation is stored in the relation to the child that proves it. */
   function balanceOf({ children, effect }: KnowledgeEntry) {
     if (!effect || !children?.includes(effect.source)) return undefined;
     const source = byId.get(effect.source)?.url;

@@ -5,7 +5,7 @@ import type { KnowledgeEntry, KnowledgeKind } from '../../content/knowledge/entr
 import { KNOWLEDGE_MANIFEST } from '../../content/knowledge/manifest';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 
-/** The category into which an installed entry is filed. */
+/** The category for an installed entry of each kind. */
 export const KNOWLEDGE_KIND_VIEWS: Readonly<Record<KnowledgeKind, FunctionalCategory>> = {
   provider: 'websites',
   offer: 'websites',
@@ -18,7 +18,7 @@ export const KNOWLEDGE_KIND_VIEWS: Readonly<Record<KnowledgeKind, FunctionalCate
   norm: 'law',
 };
 
-/** What an entry becomes as an element. */
+/** The element kind for an installed entry of each kind. */
 export const KNOWLEDGE_KIND_ELEMENT_KINDS: Readonly<Record<KnowledgeKind, ElementKind>> = {
   provider: 'collection',
   offer: 'link',
@@ -31,7 +31,7 @@ export const KNOWLEDGE_KIND_ELEMENT_KINDS: Readonly<Record<KnowledgeKind, Elemen
   norm: 'link',
 };
 
-/** The questions that the tags of every catalogue hit answer, in this order. */
+/** The questions that the seven tags of a hit answer, in this order. */
 export const SYNTAX_TAG_SLOTS = [
   'beobachter',
   'element',
@@ -52,7 +52,7 @@ export const knowledgeEntriesById = entriesBy('id');
 export const knowledgeEntriesByUrl = entriesBy('url');
 export const knowledgeEntriesByLegacyId = entriesBy('legacyId');
 
-/** The entry that holds another one, by the id of that other; the first of the list if there are several. */
+/** Maps the id of an entry to its parent; the first one if there are several. */
 export const knowledgeParents = once((): ReadonlyMap<string, KnowledgeEntry> => {
   const parents = new Map<string, KnowledgeEntry>();
   for (const entry of KNOWLEDGE_MANIFEST) {

@@ -38,7 +38,7 @@ test('the library is complete, and its places are taken once', () => {
   }
 });
 
-// Texts, readers and stored elements rely on these.
+// Texts, readers and stored elements depend on these values.
 test.each([
   ['ruv-gesamt', '/works/ruv-gesamtausgabe-de-2026-10-14.pdf', 'ruv-gesamt'],
   ['ruv-gesamt-en', '/works/ruv-gesamtausgabe-en-2026-10-14.pdf', 'ruv-gesamt'],

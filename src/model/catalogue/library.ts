@@ -12,7 +12,7 @@ import type { ElementRelation } from '../records/element-relation';
 import { functionalRecordOf } from '../records/functional-workspace';
 import type { AtlasEntry } from './atlas-entry';
 
-/** The atlas offers this paper on its own too, under the same id. */
+/** The atlas also offers this paper separately, with the same id. */
 const MATHEMATICS_PAPER = 'atlas-math-foundations';
 
 export const SERIES_PACKET = 'stein-und-weg';
@@ -45,7 +45,7 @@ export function libraryPacketId({ id }: Pick<LibraryPacket, 'id'>): string {
   return `bib-packet:${id}`;
 }
 
-/** Takes the id of the packet's element, or the one under which it was imported. */
+/** Finds a packet by the id of its element or by its import id. */
 export function findLibraryPacket(id: string): LibraryPacket | undefined {
   return LIBRARY_PACKETS.find((packet) =>
     [libraryPacketId(packet), `catalogue:${libraryPacketId(packet)}`].includes(id),
@@ -54,14 +54,17 @@ export function findLibraryPacket(id: string): LibraryPacket | undefined {
 
 const SHORT_LABELS: Readonly<Record<string, string>> = { 'bib-packet:ruv': 'Ruv', 'bib-packet:stein-und-weg': 'SuW' };
 
-/** What a packet is called where there is little room. */
+/** A short name for small spaces. */
 export const packetShortLabel = (id: string, fallback: string): string => ownValue(SHORT_LABELS, id) ?? fallback;
 
 export function volumeInPacket(volume: Pick<AtlasVolume, 'packet'>, packet: Pick<LibraryPacket, 'id'>): boolean {
   return volume.packet === packet.id;
 }
 
-/** One edition of each work: in the language if there is one, else in German. `atlasIds` leaves out all others. */
+/**
+ * Selects one edition of each work: in the given language if possible, else in German. With `atlasIds` only these
+ * editions are used.
+ */
 export function selectPacketVolumes(
   packet: Pick<LibraryPacket, 'id'>,
   language: string,
@@ -111,13 +114,13 @@ export function volumeAtlasEntry(volume: AtlasVolume): AtlasEntry {
   };
 }
 
-/** The packet's home on the maker's site. */
+/** The packet's page on the maker's site. */
 export function packetSiteLink({ id }: Pick<LibraryPacket, 'id'>): { path: string; url: string; title: string } {
   const [path, title] = id === 'ruv' ? ['/', 'Korvo Ruv'] : ['/sittra', 'SITTRA'];
   return { path, url: SITE_ORIGIN + path, title };
 }
 
-/** The videos of the series that an element doesn't name yet. */
+/** Relations to videos of the series that the element lacks. */
 export function packetVideoRelations(
   { id }: Pick<LibraryPacket, 'id'>,
   source: string,
@@ -129,7 +132,7 @@ export function packetVideoRelations(
     .map((conceptId) => ({ type: 'collection', conceptId, origin: 'source', confirmed: true, source }));
 }
 
-/** What a packet's element holds; nothing when it has no relations at all. */
+/** Ids of a packet's contents; nothing when the element has no relations. */
 export function collectionConceptIds(root: BoardDocument, ref: ElementRef): string[] | undefined {
   return functionalRecordOf(root, ref).element?.relations?.flatMap(({ type, conceptId }) =>
     type === 'collection' && conceptId ? conceptId : [],

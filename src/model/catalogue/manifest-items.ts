@@ -5,16 +5,16 @@ import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { KNOWLEDGE_KIND_ELEMENT_KINDS, knowledgeEntriesById, knowledgeEntryTitle, knowledgeParents } from './knowledge';
 
-/** Marks elements that were made for an entry. */
+/** Import id prefix of elements for knowledge entries. */
 export const MANIFEST_IMPORT = 'manifest:';
 
 interface ClosureItem {
   entry: KnowledgeEntry;
-  /** With everything that it contains. */
+  /** Whether its contents are installed too. */
   expand: boolean;
 }
 
-/** Everything that is installed with an entry: what it contains, where it comes from, and the code that holds a norm. */
+/** All entries that are installed with an entry: its contents, its source, and the code that a norm belongs to. */
 export function manifestClosure(id: string): ReadonlyMap<string, ClosureItem> {
   const closure = new Map<string, ClosureItem>();
   const visit = (next: string, expand: boolean): void => {
@@ -31,7 +31,7 @@ export function manifestClosure(id: string): ReadonlyMap<string, ClosureItem> {
   return closure;
 }
 
-/** What an entry says about itself, with the address where it can be read. */
+/** Facts of an entry, with the address of its source. */
 export function manifestSourceFacts({ url, tags = [], date, place, children = [], effect }: KnowledgeEntry) {
   const entries = knowledgeEntriesById();
   const sources = [effect?.source, ...children].map((id) => (id === undefined ? undefined : entries.get(id)?.url));

@@ -3,15 +3,15 @@ import { SITE_ORIGIN } from '../../content/settings';
 import type { AtlasEntry } from './atlas-entry';
 import { JUVRA_ENTRY_ID } from './juvra';
 
-/** The maker's own web site, as the catalogue offers it. */
+/** Catalogue entry of the maker's own web site. */
 export const OWN_SITE_ENTRY = { id: 'bib-site:ruv', title: 'Korvo Ruv', url: `${SITE_ORIGIN}/`, kind: 'link' } as const;
 
 export const OWN_SITE_COVER = '/plexa/assets/products/atlas-source-covers/korvo-ruv.webp';
 
-/** The entry that teaches the gestures. */
+/** Catalogue entry of the gesture lesson. */
 export const TUTORIAL_ENTRY = { id: 'korvo:tutorial:gestures', title: 'Tutorial' } as const;
 
-/** What the atlas shows as packages, in this order. */
+/** The packages of the atlas, in display order. */
 export const SEED_PACKET_IDS = [
   'bib-packet:ruv',
   'bib-packet:stein-und-weg',

@@ -14,7 +14,7 @@ import type { AtlasEntry } from './atlas-entry';
 export interface Product extends ProductRow {
   id: string;
   cover: string;
-  /** In German. Lines that hold nothing else are demonstrations. */
+  /** German examples. A line with only these items is a demonstration. */
   samples: readonly ProductLineItem[];
 }
 
@@ -38,7 +38,7 @@ export const productOfCategory = (category: FunctionalCategory): Product | undef
 
 const APP_PATH = '/plexa/app';
 
-/** The product for which an element stands, by its source or the address that opens the product. */
+/** The product of an element, by its source or by the address that opens the product. */
 export function productOfEntry({ source, url }: Pick<BoardNode, 'source' | 'url'>): Product | undefined {
   const named = findProduct(source.replace(/^catalogue:/, ''));
   if (named) return named;
@@ -57,7 +57,7 @@ const SAMPLE_SOURCE = localizedText(
 );
 const PIECES = localizedText('Stk.', 'pcs', 'pcs', 'قطع', 'adet', 'uds.');
 
-/** What a product shows before it has collected anything. */
+/** Sample items of a product without collected ones. */
 export function productSampleItems(
   { slug, summary, groups, sampleSpecs }: ProductRow,
   locale: Locale = 'de',

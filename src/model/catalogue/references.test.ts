@@ -39,11 +39,11 @@ test('no id stands for two entries', () => {
 
 const PAGE_OF_ENTRY = /^\/(elements|projekte)\//;
 
-/** Ids that a table names, and the table in which they must stand. */
+/** Ids used in one table, and the table that must contain them. */
 const REFERENCES: readonly [what: string, named: readonly string[], known: readonly string[]][] = [
   [
     'topics of entries',
-    // Editors also use topics of their own.
+    // Editors may use custom topics.
     entries.flatMap(({ id, tags = [] }) => (id.startsWith('public-') ? [] : tags)),
     idsOf(CATALOGUE_TOPIC_TAGS),
   ],
@@ -99,7 +99,7 @@ test.each(REFERENCES)('%s exist', (_, named, known) => {
 });
 
 test('pictures of entries ship with the app', () => {
-  // The printed pages of the magazine are no pictures of entries.
+  // Scanned pages of the magazine aren't pictures of entries.
   const shown = entries.filter(({ page }) => !page);
   const pictures = [
     ...shown.flatMap(({ image = [], cover = [], logo = [] }) => [image, cover, logo].flat()),

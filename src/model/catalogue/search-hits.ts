@@ -5,7 +5,7 @@ import { confirmedValues } from './entry-hits';
 import { volumeTag } from './library';
 import { tagForm } from './word-tags';
 
-/** What a search compares, folded once for each hit. */
+/** The folded search text of a hit, cached. */
 const searchForm = memoizeWeak(({ title, body, kind, source, place, date, keywords, tags }: CatalogueHit) => ({
   title: foldText(title),
   facts: foldText([kind, source, place, date, ...keywords].join(' ')),
@@ -15,7 +15,7 @@ const searchForm = memoizeWeak(({ title, body, kind, source, place, date, keywor
 
 type SearchForm = ReturnType<typeof searchForm>;
 
-/** One word of a query: a tag if it begins with "#". */
+/** A word of a query; with "#" it is a tag. */
 interface Token {
   text: string;
   slug: string;
@@ -32,7 +32,7 @@ function pointsFor({ text, slug, isTag }: Token, hit: SearchForm): number {
   return hit.body.includes(text) ? 12 : 0;
 }
 
-/** The hits in which every word of the query occurs, the best first. */
+/** Hits that contain every word of the query, best matches first. */
 export function searchCatalogueHits(hits: Iterable<CatalogueHit>, query: string): CatalogueHit[] {
   const tokens = (query.match(/\S+/g) ?? []).map(
     (word): Token => ({ text: foldText(word), slug: tagSlug(word), isTag: word.startsWith('#') }),
@@ -48,10 +48,10 @@ export function searchCatalogueHits(hits: Iterable<CatalogueHit>, query: string)
   return found.map(({ hit }) => hit);
 }
 
-/** A "#" in the middle of a word begins no tag. */
+/** A "#" within a word doesn't start a tag. */
 const HASH_TAG = /(?<![\p{L}\p{N}_])#([\p{L}\p{N}][\p{L}\p{M}\p{N}_-]*)/gu;
 
-/** The topics of whatever the hit stands for. */
+/** The topics of the entry behind a hit. */
 export function topicsOf({ book, knowledge, entry }: CatalogueHit): string[] {
   return [
     ...(book ? [...book.tags, volumeTag(book)] : []),
@@ -60,7 +60,7 @@ export function topicsOf({ book, knowledge, entry }: CatalogueHit): string[] {
   ];
 }
 
-/** Every word that stands for a hit. */
+/** All tags of a hit. */
 export function atlasEntryTags(hit: CatalogueHit): string[] {
   const written = [...(hit.entry?.body ?? '').matchAll(HASH_TAG)].map(([, word]) => word!);
   return [...new Set([...hit.tags.map(({ value }) => value), ...topicsOf(hit), ...written])];
@@ -70,7 +70,7 @@ const wordForm = (word: string): string => tagForm(word).toLocaleLowerCase('de')
 
 const wordForms = memoizeWeak((hit: CatalogueHit) => new Set(atlasEntryTags(hit).map(wordForm)));
 
-/** The hits that carry a tag, however it is written. All posts are social. */
+/** Hits with a tag, regardless of its spelling. All posts have the tag "social". */
 export function entriesWithTag(hits: Iterable<CatalogueHit>, tag: string): CatalogueHit[] {
   const wanted = wordForm(tag);
   if (!wanted) return [];

@@ -1,11 +1,11 @@
 import { isPlainObject } from '../../base/json';
 
-/** A word of the dictionary that names a category of the atlas. */
+/** A dictionary word used as a category name in the atlas. */
 export interface WordTag {
   word: string;
 }
 
-/** Shared, so that screens without tags always show the same list. */
+/** A shared empty list, so that its identity stays the same. */
 export const NO_TAGS: readonly WordTag[] = [];
 
 const LONGEST_WORD = 1000;
@@ -13,7 +13,7 @@ const VIEW_PREFIX = 'word:';
 
 const clean = (word: string): string => word.trim().normalize('NFC');
 
-/** "#Zeit" and "Zeit" are one tag, "zeit" is another. */
+/** "#Zeit" and "Zeit" are the same tag; "zeit" is another one. */
 export const tagForm = (word: string): string => clean(word).replace(/^#/, '');
 
 export const sameTag = (one: string, other: string): boolean => tagForm(one) === tagForm(other);
@@ -23,7 +23,7 @@ export const wordViewKey = (word: string): string => VIEW_PREFIX + clean(word);
 export const wordOfViewKey = (key: string): string =>
   key.startsWith(VIEW_PREFIX) ? key.slice(VIEW_PREFIX.length) : '';
 
-/** Reads a stored list; null when it is none. */
+/** Reads a stored list; returns null for other values. */
 export function normalizeTagList(value: unknown): readonly WordTag[] | null {
   if (!Array.isArray(value)) return null;
   const seen = new Set(['']);

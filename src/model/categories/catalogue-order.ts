@@ -13,7 +13,7 @@ import { putIntoCategory } from './category-members';
 import { listCategories } from './category-strip';
 import { addCategory, setCategoryHidden } from './change-categories';
 
-/** Gathers what the person has taken from a public category in a category of its own. */
+/** Finds or creates the category for a person's elements from a public category. */
 export function ensureCatalogueOrder(
   root: BoardDocument,
   entry: CatalogueEntry,

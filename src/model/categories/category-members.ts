@@ -15,13 +15,13 @@ import { type CategoryStripEntry, listCategories } from './category-strip';
 const findCategory = (root: BoardDocument, id: string): CategoryStripEntry | undefined =>
   listCategories(root, true).find((category) => category.id === id);
 
-/** The elements of a category: those that lie on its board, and those that were put into it. */
+/** The elements of a category: those on its board, and those that were added to it. */
 export function categoryMembers(root: BoardDocument, categoryId: string): readonly BoardTreeEntry[] {
   const category = findCategory(root, categoryId);
   if (!category) return [];
   if (category.standardKey) return membersOfStandardOrder(root, category.standardKey);
   const chosen = category.kind === 'home' ? selectedElementEntries(root) : [];
-  // Entries are made once for each root, so the same element is the same entry in all of these lists.
+  // Entries are cached per root, so equal elements are the same object in all of these lists.
   return [...new Set([...entriesOnBoard(root, category), ...priorityScopeEntries(root, categoryId), ...chosen])];
 }
 
@@ -31,12 +31,12 @@ function entriesOnBoard(root: BoardDocument, { kind, boardId }: CategoryStripEnt
   return entries.filter(({ node }) => node.id !== board?.mainmap?.profileElementId);
 }
 
-/** The ids of the items that were put into a category. */
+/** Ids of the items that were added to a category. */
 export function categoryItemIds(root: BoardDocument, categoryId: string): readonly string[] {
   return ownValue(root.mainmap?.priorityScopes ?? {}, categoryId)?.ids ?? [];
 }
 
-/** Puts elements and items into a category. What was archived is in use again. */
+/** Adds elements and items to a category. Archived elements are restored. */
 export function putIntoCategory(
   draft: Draft,
   categoryId: string,
@@ -54,7 +54,7 @@ export function putIntoCategory(
 
 export const addToCategory = onRoot(putIntoCategory);
 
-/** Takes an element or an item out of a category or selection. */
+/** Removes an element or item from a category or selection. */
 export function takeFromScope(draft: Draft, key: string, member: ElementRef | string): void {
   const scopes = draft.tree.mainmap?.priorityScopes ?? {};
   const scope = ownValue(scopes, key);

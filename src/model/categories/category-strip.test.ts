@@ -116,7 +116,7 @@ describe('a category of one’s own', () => {
     expect(Object.keys(third.root.mainmap!.pairedCategories!.colors)).toEqual([categoryId, third.categoryId]);
     const opened = tidyProject(third.root);
     expect(opened.maps!.map(({ title }) => title)).toEqual(['Küche', 'Keller']);
-    // The next place in the row is taken by now.
+    // The next position in the row is taken.
     expect(createCategory(opened, 'Dach').root.nodes.map(({ x }) => x / 360)).toEqual([12, 18, 24]);
   });
 

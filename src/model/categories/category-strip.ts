@@ -12,7 +12,7 @@ import { listOrderFrames, type OrderFrame } from '../map/order-frames';
 import { type PairedCategories, pairedCategoriesOrEmpty } from '../records/paired-categories';
 import { standardRecordOf } from '../standard-orders/standard-orders';
 
-/** One category of the strip: an order that every project has, the home, or a frame that the person made. */
+/** One category of the strip: a standard order, the home, or a frame created by the person. */
 export interface CategoryStripEntry {
   id: string;
   kind: 'standard' | 'home' | 'social' | 'order';
@@ -20,15 +20,15 @@ export interface CategoryStripEntry {
   motif: string;
   color: string;
   hidden: boolean;
-  /** Can't be renamed, nor get another motif. */
+  /** Its name and motif can't be changed. */
   fixed: boolean;
-  /** The board with the category's elements, if it has one. */
+  /** The board with the category's elements, if there is one. */
   boardId?: string;
   standardKey?: StandardOrderKey;
   description?: string;
 }
 
-/** A category as it is before the person has arranged anything. */
+/** A category with its default settings. */
 type Category = Omit<CategoryStripEntry, 'hidden'> & { hiddenByDefault?: boolean };
 
 export const SOCIAL_CATEGORY_ID = '@category:social';
@@ -39,7 +39,7 @@ export const MOST_CATEGORIES = 256;
 export const pairedCategoriesOf = (root: BoardDocument): PairedCategories =>
   pairedCategoriesOrEmpty(root.mainmap?.pairedCategories);
 
-/** The categories in the person's order. */
+/** The categories in the order chosen by the person. */
 export function listCategories(
   root: BoardDocument,
   includeHidden = false,
@@ -56,7 +56,7 @@ export function listCategories(
     .filter(({ hidden }) => includeHidden || !hidden);
 }
 
-/** The first orders stand around the home, the others follow as everywhere. */
+/** The first orders are placed around the home, the others after them. */
 const FIRST_ORDERS: readonly StandardOrderKey[] = ['calendar', 'tasks', 'notes', 'knowledge'];
 const HOME_PLACE = 2;
 
@@ -97,7 +97,7 @@ function isSocialInUse({ mainmap }: BoardDocument, { order, visibility, titles }
   );
 }
 
-/** The frames on the root board that are neither projects nor collections, nor the draft of the public map. */
+/** Frames on the root board that are neither projects nor collections, nor the draft of the public map. */
 function categoryFrames(root: BoardDocument): OrderFrame[] {
   return [root.id, ...storageBoardIds(root)].flatMap((boardId) =>
     listOrderFrames(findBoard(root, boardId)!).filter(({ id, portal }) => {
@@ -126,7 +126,7 @@ function arranged({ hiddenByDefault = false, ...category }: Category, settings: 
   const hidden = visible === undefined ? settings.hidden.includes(id) || hiddenByDefault : !visible;
   return {
     ...category,
-    // A frame is called like its board, which can be renamed from elsewhere too.
+    // A frame has the title of its board, which can also be renamed elsewhere.
     title: (kind === 'social' && ownValue(settings.titles, id)) || title,
     motif: (!fixed && ownValue(settings.motifs, id)) || motif,
     color: ownValue(settings.colors, id) ?? color,

@@ -42,7 +42,7 @@ const cleanTitle = (title: string): string => cutText(title.trim(), 120);
 const areSoundLooks = ({ color, motif }: CategoryLooks): boolean =>
   (color === undefined || isHexColour(color)) && (motif === undefined || isMotifName(motif));
 
-/** Makes a category of the person's own: a frame that the strip shows at its end. */
+/** Creates a personal category: a frame that is listed at the end of the strip. */
 export function createCategory(root: BoardDocument, title: string, looks: CategoryLooks = {}): CreatedCategory {
   const { root: next, value } = editRoot(root, (draft) => addCategory(draft, title, looks));
   return { root: next, ...value };
@@ -72,7 +72,7 @@ export function addCategory(draft: Draft, typed: string, looks: CategoryLooks = 
   return { categoryId: board.id, boardId: board.id, portalId: nodeId };
 }
 
-/** Frames stand in a row. After some were deleted, the next place may be taken. */
+/** Frames are placed in a row. After deletions the next position may be taken. */
 function freeFrameCell(board: BoardDocument): GridCell {
   const taken = new Set(listOrderFrames(board).map(({ origin }) => cellKey(origin)));
   const cell = { col: 6 * ((board.maps?.length ?? 0) + 1), row: 0 };
@@ -80,7 +80,7 @@ function freeFrameCell(board: BoardDocument): GridCell {
   return cell;
 }
 
-/** Forgets the settings of deleted categories: what they name would never be cleared away. */
+/** Removes the settings of deleted categories, which nothing else would clean up. */
 function withoutLost(root: BoardDocument, ids: readonly string[]): PairedCategories {
   const known = new Set([...ids, ...flattenBoardTree(root).map(({ node }) => node.submapId)]);
   const living = <T>(table: Readonly<Record<string, T>>) =>
@@ -102,7 +102,7 @@ function storeSettings(draft: Draft, changes: Partial<PairedCategories>): void {
   if (pairedCategories !== settings) draft.changeMainmap({ pairedCategories });
 }
 
-/** What can't be done with a category changes nothing. */
+/** Operations that a category doesn't allow change nothing. */
 const onCategory = <Rest extends unknown[]>(
   change: (draft: Draft, category: CategoryStripEntry, settings: PairedCategories, ...rest: Rest) => void,
 ) =>
@@ -138,7 +138,7 @@ export const setCategoryHidden = onCategory((draft, { id, kind }, settings, isHi
   });
 });
 
-/** Puts a category in the place of another one, which makes room. */
+/** Moves a category to the position of another one. */
 export const reorderCategory = onCategory((draft, { id }, { order }, targetId: string) => {
   const ids = listCategories(draft.tree, true).map((category) => category.id);
   const target = ids.indexOf(targetId);
@@ -147,14 +147,14 @@ export const reorderCategory = onCategory((draft, { id }, { order }, targetId: s
   storeSettings(draft, { order: [...new Set([...moved, ...order])].slice(0, MOST_CATEGORIES) });
 });
 
-/** Renames a board together with the element that opens it. */
+/** Renames a board and its portal. */
 function renamePortal(draft: Draft, boardId: string, portalId: string, typed: string): void {
   const title = cleanTitle(typed);
   const portal = draft.find({ boardId, nodeId: portalId })?.node;
   if (!title || !portal?.submapId || portal.locked) return;
   draft.changeBoard(boardId, (board) => {
     const renamed = patchElement(board, portalId, { text: title });
-    // Its name in the map may hide the title.
+    // The portal's display name may hide its title.
     const shown = elementDisplayName(nodesById(renamed.nodes).get(portalId)!, renamed);
     return shown === title ? renamed : renameNode(renamed, portalId, title);
   });

@@ -18,7 +18,7 @@ export interface CreatedFrame {
   boardId: string;
 }
 
-/** The element that shows a board as a frame. */
+/** Creates the portal that shows a board as a frame. */
 export function framePortal(
   { id, title }: BoardDocument,
   cell: GridCell,
@@ -37,7 +37,7 @@ export function framePortal(
   });
 }
 
-/** Gathers elements and items of a map in a new frame. */
+/** Moves elements and items of a map into a new frame. */
 export function createOrderFrame(
   root: BoardDocument,
   boardId: string,
@@ -57,7 +57,7 @@ export function createOrderFrame(
   return { root: next, ...value };
 }
 
-/** A new board for a frame. What goes into it first makes room for its portal. */
+/** Creates the board of a frame. Moving elements into it first makes room for its portal. */
 export function addOrderFrame(draft: Draft, boardId: string, title: string, cell: GridCell) {
   if (!findBoard(draft.tree, boardId)) refuse('frame-source');
   const frame = createBoard(cutText(title.trim(), 120) || 'Order');
@@ -66,7 +66,7 @@ export function addOrderFrame(draft: Draft, boardId: string, title: string, cell
   return { boardId: frame.id, portalId: portal.id, placePortal: () => placePortal(draft, boardId, portal) };
 }
 
-/** A frame that finds no room on the root board goes where elements go then. */
+/** If the root board is full, the portal is placed like any new element. */
 function placePortal(draft: Draft, boardId: string, portal: BoardNode): void {
   const { nodes } = findBoard(draft.tree, boardId)!;
   if (boardId !== draft.tree.id || nodes.length < BOARD_LIMITS.nodes) {

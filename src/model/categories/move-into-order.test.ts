@@ -8,7 +8,7 @@ import { listOrderFrames } from '../map/order-frames';
 import { framePortal } from './create-order-frame';
 import { type MovedTile, moveIntoOrder } from './move-into-order';
 
-/** A project with a board that shows five notes and a frame with one. */
+/** A project with a board of five notes and a frame with one. */
 function project(): { root: BoardDocument; shown: BoardDocument; frame: BoardDocument } {
   const note = (text: string) => ({ ...createNode('note', 0, 0, { text }), id: text });
   const frame = { ...createBoard('Lesen'), nodes: [note('buch')] };

@@ -13,27 +13,27 @@ import { patchMainmap, type SpatialLayout } from '../records/mainmap-document';
 import { takeFromScope } from './category-members';
 import { addOrderFrame } from './create-order-frame';
 
-/** A tile that a person moves on a map. */
+/** A tile to be moved on a map. */
 export interface MovedTile {
-  /** The id under which boards keep its cell. */
+  /** The id by which boards store its cell. */
   id: string;
-  /** The board that shows it: that of its frame, else the one on show. */
+  /** The board that shows it: the board of its frame, or the open board. */
   boardId: string;
-  /** The element that moves along. Parts of the map, such as the folder of apps, have none. */
+  /** The element to move. Parts of the map, such as the apps folder, have none. */
   element?: ElementRef;
-  /** An element that lies elsewhere and stays there; only the tile moves. */
+  /** An element of another board: only its tile moves. */
   reference?: ElementRef;
   span?: TileSpan;
 }
 
 export interface OrderMove {
-  /** The board on show. */
+  /** The open board. */
   boardId: string;
-  /** The board that takes the tiles; without one they get a new frame. */
+  /** The target board; without one a new frame is created. */
   targetId?: string;
-  /** Where the first of them is dropped, on the board on show. Without a cell they find their own. */
+  /** The cell on the open board for the first tile. Without it, free cells are used. */
   cell?: GridCell;
-  /** Cells of the tiles that stay, and how far the frames reach. */
+  /** Cells of other tiles and the extent of the frames. */
   taken?: readonly GridCell[];
   frames?: readonly CellBounds[];
 }
@@ -41,16 +41,16 @@ export interface OrderMove {
 export interface MovedIntoOrder {
   root: BoardDocument;
   targetId: string;
-  /** The element that opens the new frame. */
+  /** The portal of the new frame. */
   portalId?: string;
-  /** The tiles' ids by now, in the order of the tiles. */
+  /** The new ids of the tiles, in the same order. */
   ids: readonly string[];
 }
 
 const MIDDLE: GridCell = { col: 0, row: 0 };
 const NEW_ORDER = 'Neue Ordnung';
 
-/** Moves tiles to another place of a map, into one of its frames or into a new one. They leave no trace where they were. */
+/** Moves tiles to another place of a map, into a frame or into a new one, and removes them from where they were. */
 export function moveIntoOrder(root: BoardDocument, tiles: readonly MovedTile[], move: OrderMove): MovedIntoOrder {
   const moving = tiles.filter((tile, at) => tiles.findIndex((other) => isSameTile(other, tile)) === at);
   if (moving.length === 0) refuse('move-source');
@@ -90,14 +90,14 @@ function freeOrigin(cell: GridCell | undefined, frames: readonly CellBounds[], c
   return findFreeOrderOrigin(cell ?? MIDDLE, frames, reachOfRows(count));
 }
 
-/** The cell from which a board counts its tiles, as the board on show sees it. */
+/** The origin of a board's cells, in cells of the open board. */
 function originOf(root: BoardDocument, boardId: string, targetId: string): GridCell {
   const shown = findBoard(root, boardId) ?? refuse('move-target');
   if (targetId === boardId) return shown.mainmap?.spatial?.origin ?? MIDDLE;
   return listOrderFrames(shown).find(({ id }) => id === targetId)?.origin ?? MIDDLE;
 }
 
-/** Nothing on the board that showed the tile remembers it. */
+/** Removes all settings for a tile from the board that showed it. */
 function leaveBoard(draft: Draft, { id, boardId, element, reference }: MovedTile, targetId: string): void {
   if (!findBoard(draft.tree, boardId)) refuse('move-target');
   if (!element) {
@@ -106,7 +106,7 @@ function leaveBoard(draft: Draft, { id, boardId, element, reference }: MovedTile
   }
   changeSpatial(draft, boardId, ({ positions, hidden = [], ...spatial }) => {
     const kept = Object.fromEntries(Object.entries(positions ?? {}).filter(([other]) => other !== id));
-    // Some parts of the map show on every board that doesn't hide them.
+    // Some parts of the map are visible on every board that doesn't hide them.
     const isPart = !element && !reference;
     return { ...spatial, positions: kept, hidden: isPart && !hidden.includes(id) ? [...hidden, id] : hidden };
   });
@@ -119,7 +119,7 @@ function changeSpatial(draft: Draft, boardId: string, change: (spatial: SpatialL
   });
 }
 
-/** The first tile lies where it was dropped, the others beside and below it; each on a free cell, seen from the origin. */
+/** Places the first tile at the given cell and the others around it, each on a free cell relative to the origin. */
 function placesOf(
   tiles: readonly MovedTile[],
   cell: GridCell,

@@ -8,10 +8,10 @@ import { addToScope } from '../edit/select-elements';
 import { patchMainmap } from '../records/mainmap-document';
 import { framePortal } from './create-order-frame';
 
-/** Marks the element that opens the person's own map. */
+/** Marks the portal of the person's own map. */
 export const OWN_MAP_SOURCE = 'korvo:main-map:v1';
 
-/** What a new map begins with, below its picture. */
+/** Initial tiles of a new map, below its picture. */
 const FIRST_TILES = {
   '@folder:planner': { col: -1, row: 1 },
   '@folder:folders': { col: 0, row: 1 },
@@ -23,7 +23,7 @@ export interface OpenedMap {
   boardId: string;
 }
 
-/** The person's own map, made if there is none. */
+/** Finds or creates the person's own map. */
 export function ensureOwnMap(root: BoardDocument, title: string): OpenedMap {
   const portals = flattenBoardTree(root).filter(({ node }) => node.source === OWN_MAP_SOURCE);
   const known = portals.find(({ node }) => node.submapId && boardPath(root, node.submapId))?.node.submapId;
@@ -39,7 +39,7 @@ export function ensureOwnMap(root: BoardDocument, title: string): OpenedMap {
   return { root: next, boardId };
 }
 
-/** The board on which the person designs what others see of them, made if there is none. */
+/** Finds or creates the board with the design of the person's public profile. */
 export function ensurePublicDesign(root: BoardDocument): OpenedMap {
   const known = root.maps?.find(({ id }) => id === root.mainmap?.publicMapId);
   if (known) return { root, boardId: known.id };

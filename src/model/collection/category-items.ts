@@ -11,18 +11,18 @@ import { functionalWorkspaceOf } from '../records/functional-workspace';
 import { isDerivedRecordCurrent, isRecognizedRecord } from './derived-records';
 import { findMagazineElement } from './magazine-element';
 
-/** An element as it lies in one category. */
+/** An element as a member of one category. */
 export interface CategoryItem {
   node: BoardNode;
   board: BoardDocument;
   ref: ElementRef;
-  /** With the element's place in this category in the place of its general one. */
+  /** The element's record with its position in this category. */
   record: FunctionalRecord;
 }
 
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
-/** Everything that belongs to a category, in the person's order; what has no position follows in the order of the tree. */
+/** All elements of a category in the person's order; those without a position follow in tree order. */
 export function collectCategoryItems(
   root: BoardDocument,
   category: FunctionalCategory,
@@ -53,7 +53,7 @@ export function collectCategoryItems(
 
 const knownRecords = memoizeWeak((_record: FunctionalRecord) => new Map<FunctionalCategory, FunctionalRecord>());
 
-/** The record with its place in the category laid over it; the same object as long as it stays the same record. */
+/** Merges the category's view into the record; cached per record. */
 function recordIn(category: FunctionalCategory, record: FunctionalRecord): FunctionalRecord {
   const view = record.views?.[category];
   if (!view) return record;
@@ -63,13 +63,13 @@ function recordIn(category: FunctionalCategory, record: FunctionalRecord): Funct
   return placed;
 }
 
-/** Infinity minus itself is no number, and elements without a position stay in their order. */
+/** Infinity minus Infinity is NaN, which keeps elements without a position in order. */
 const positionOf = ({ record }: CategoryItem): number => record.position ?? Number.POSITIVE_INFINITY;
 
 const isTimely = ({ moment, start, status }: BoardNode, assigned: readonly FunctionalCategory[]): boolean =>
   !!moment || !!start || (assigned.includes('tasks') && status !== 'done');
 
-/** Answers whether an element was said to be part of a project. */
+/** Returns a test for elements that are part of a project. */
 function projectParts(entries: readonly ElementEntry[]): (entry: ElementEntry) => boolean {
   const projects = new Set<ElementKey>();
   for (const { key, record } of entries) if (record.mapline?.role === 'project') projects.add(key);
@@ -81,7 +81,7 @@ function projectParts(entries: readonly ElementEntry[]): (entry: ElementEntry) =
     );
 }
 
-/** Whether a category's list shows an item: tools, their outputs and what was derived show elsewhere. */
+/** Whether a category's list shows an item: tools, their outputs and derived records are shown elsewhere. */
 export function isCategoryListItem(
   item: CategoryItem,
   category: FunctionalCategory,

@@ -11,7 +11,7 @@ import { OWN_SITE_ENTRY, TUTORIAL_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { isStorageFrame } from '../edit/storage-boards';
 
-/** Whoever was filed or made among the elements is one of them; what only lies on a board is not. */
+/** Whether an element belongs to the collection: it was filed or created there, not only placed on a board. */
 export function isCollected({
   node,
   record,
@@ -26,10 +26,10 @@ export function isCollected({
   );
 }
 
-/** What the person may have added to an element outside of its record. */
+/** Changes by the person that are stored outside an element's record. */
 interface Additions {
   file: BoardAsset | undefined;
-  /** Lies in a category that the person made among the elements. */
+  /** Whether it is in a category created by the person. */
   isMember: boolean;
 }
 

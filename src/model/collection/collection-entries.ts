@@ -12,7 +12,7 @@ import type { ElementRef } from '../records/element-ref';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
 import { isCollected } from './collected-elements';
 
-/** What a person says about a new element. */
+/** The fields of the form for a new element. */
 export interface EntryInfo {
   title: string;
   body?: string;
@@ -22,17 +22,17 @@ export interface EntryInfo {
   location?: string;
   /** The name of a system icon. */
   icon?: string;
-  /** A picture that shows in the place of the icon. */
+  /** A picture to show instead of the icon. */
   iconAsset?: BoardAsset;
 }
 
-/** A picture of the icon picker, as a new element takes it. */
+/** Converts a picture of the icon picker to fields of a new element. */
 export const pickedIcon = (icon: string, picture: string): Pick<EntryInfo, 'icon' | 'iconAsset'> => ({
   icon,
   iconAsset: { id: `picker-${icon}`, name: `${icon}.webp`, mime: 'image/webp', src: picture },
 });
 
-/** Adds an element or a category to the person's collection: at the top, or below another one. */
+/** Adds an element or category to the collection, at the top level or below another one. */
 export function addEntry(
   draft: Draft,
   info: EntryInfo | string,
@@ -76,7 +76,7 @@ export function addEntry(
         kind,
         visibility: 'personal',
         facts,
-        // Addresses of records may be shorter than those of elements.
+        // Records accept shorter addresses than elements.
         ...(url && url.length <= 1200 && { sourceURI: url }),
       },
       packageParent: parent,
@@ -97,7 +97,7 @@ export const createPersonalCategory = withResult((draft: Draft, info: EntryInfo 
   addEntry(draft, info, parent, true),
 );
 
-/** Only what is among the person's elements can hold others, or be held. */
+/** Only elements of the collection can contain others or be contained. */
 export function checkCollected(draft: Draft, ref: ElementRef): void {
   const node = draft.find(ref)?.node;
   const categories = draft.assignments.get(ref) ?? [];
@@ -119,7 +119,7 @@ function nodeKindOf(kind: ElementKind, url: string, isCategory: boolean): NodeKi
   return kind === 'task' ? 'task' : 'note';
 }
 
-/** Files lie with their board. An icon that is there already is shared. */
+/** Files are stored on the element's board. An equal icon is reused. */
 function addPicture(draft: Draft, { boardId }: ElementRef, picture: BoardAsset): void {
   draft.changeBoard(boardId, (board) => {
     const known = ownValue(board.assets, picture.id);

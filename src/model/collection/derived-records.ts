@@ -13,14 +13,13 @@ type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
 const recordAt = (records: Records, ref: ElementRef | undefined): FunctionalRecord | undefined =>
   ref && ownValue(records, elementKey(ref));
 
-/** Whether an element is a payment or an event that was recognised in another one. */
+/** Whether an element is a payment or event that was recognised in another element. */
 export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
   return element?.originSource === CONTENT_RECOGNITION_SOURCE && element.sourceRef !== undefined;
 }
 
 /**
- * Whether what was derived from another element still holds: because its source still says so, or because the person
- * has settled or changed it.
+ * Whether a derived record is still valid: its source has the same facts, or the person has confirmed or changed it.
  */
 export function isDerivedRecordCurrent(record: FunctionalRecord, records: Records, node?: BoardNode): boolean {
   const { element } = record;
@@ -34,7 +33,7 @@ export function isDerivedRecordCurrent(record: FunctionalRecord, records: Record
   return extractedText === undefined || saysStill(source, element);
 }
 
-/** An output of one of the maker's tools lapses when the tool no longer lists its item. */
+/** An output of a tool is valid while the tool lists its item. */
 function isListed({ sourceLocator, relations = [] }: ElementStandard, records: Records): boolean {
   if (!sourceLocator?.startsWith(PRODUCER_ITEM_LOCATOR)) return true;
   const { target } = relations.find((part) => part.type === 'part-of' && part.origin === 'source' && part.target) ?? {};
@@ -48,7 +47,7 @@ const firstFact = ({ facts = [] }: ElementStandard, property: FactProperty): Ele
 const amountOf = (standard: ElementStandard) => firstFact(standard, 'amount') ?? firstFact(standard, 'price');
 const dateOf = (standard: ElementStandard) => firstFact(standard, 'eventAt') ?? firstFact(standard, 'dueAt');
 
-/** Whether the person has given one of the recognised values another one. */
+/** Whether the person has changed a recognised value. */
 function isChanged(element: ElementStandard, record: FunctionalRecord, node: BoardNode | undefined): boolean {
   const differs = (fact: ElementFact | undefined, value: string | number | undefined) =>
     fact?.value !== value || (fact !== undefined && isRecordFact(fact));
@@ -65,7 +64,7 @@ function isChanged(element: ElementStandard, record: FunctionalRecord, node: Boa
   return !isSameTime(date?.value as string | undefined, node.moment || node.start) || (!!date && isRecordFact(date));
 }
 
-/** Whether the source still has the facts from which the record came. */
+/** Whether the source still has the facts on which the record is based. */
 function saysStill(source: ElementStandard, { kind }: ElementStandard): boolean {
   if (kind === 'transaction') return !!amountOf(source) && !!firstFact(source, 'currency');
   return kind !== 'event' || !!dateOf(source);

@@ -8,7 +8,7 @@ import type { ElementTreeItem } from './element-tree-item';
 
 const isData = (source: string) => source.startsWith('data:');
 
-/** The first that fits wins. */
+/** The first match wins. */
 const MEDIA_KINDS: readonly { kind: MediaKind; type: RegExp; ending: RegExp }[] = [
   { kind: 'pdf', type: /^application\/pdf$/, ending: /\.pdf($|[?#])/i },
   { kind: 'image', type: /^image\//, ending: /\.(png|jpe?g|webp|avif|gif)($|[?#])/i },
@@ -18,12 +18,12 @@ const MEDIA_KINDS: readonly { kind: MediaKind; type: RegExp; ending: RegExp }[] 
 
 const volumeOf = ({ sourceId }: ElementTreeItem) => (sourceId ? findAtlasVolume(sourceId) : undefined);
 
-/** What an element is for whoever opens it. */
+/** The kind of an element for display. */
 export function elementMediaKind(item: ElementTreeItem): MediaKind {
   const { media, url = '', kind, children, isCategory } = item;
   if (isCategory || kind === 'collection' || children.length > 0) return 'collection';
   const source = media?.src || url;
-  // A data address says its type at its beginning; what follows may be megabytes.
+  // A data URL begins with its type; the rest may be several megabytes.
   const ownType = isData(source) ? source.slice('data:'.length, 100) : '';
   const [type = ''] = (media?.mime || ownType).toLowerCase().split(/[;,]/);
   const address = isData(source) ? '' : source;
@@ -31,32 +31,32 @@ export function elementMediaKind(item: ElementTreeItem): MediaKind {
   return found?.kind !== 'pdf' && volumeOf(item) ? 'pdf' : (found?.kind ?? kind);
 }
 
-/** The picture that the element brings itself. */
+/** The element's own picture. */
 export function itemImage(item: ElementTreeItem): string | undefined {
   if (item.cover) return item.cover;
   return elementMediaKind(item) === 'image' ? item.media?.src || item.url : undefined;
 }
 
-/** The same, but a volume of the library shows its cover where there would only be a system icon. */
+/** The element's own picture, or the cover of its library volume instead of a system icon. */
 export function itemCover(item: ElementTreeItem): string | undefined {
   const own = itemImage(item);
   return customImageOnly(own) ?? volumeOf(item)?.cover ?? own;
 }
 
-/** Leaves out the pictures of our icon sets, the older ones too. */
+/** Returns nothing for pictures of our icon sets, including older ones. */
 export function customImageOnly(path: string | undefined): string | undefined {
   const isSystemIcon = !path || (!isData(path) && /\/plexa\/assets\/(system-v|icons-)\d+\//.test(path));
   return isSystemIcon ? undefined : path;
 }
 
-/** Two letters for a thing without a picture. */
+/** Two initials for an element without a picture. */
 export function titleInitials(title: string): string {
   const [first = '', second] = title.match(/[\p{L}\p{N}]+/gu) ?? [];
   const letters = second ? [...first].slice(0, 1).concat([...second].slice(0, 1)) : [...first].slice(0, 2);
   return letters.join('').toUpperCase();
 }
 
-/** The paper of an element's work table and of the folders on it: chosen by a person, else those of its packet. */
+/** Colours of an element's work table and its folders: chosen by the person, or those of its packet. */
 export function packageColors(
   { authorColor, sourceId = '' }: ElementTreeItem,
   folder?: ElementTreeItem,
@@ -68,18 +68,18 @@ export function packageColors(
   };
 }
 
-/** The picture behind the work table of the book series, unless a person has chosen a colour. */
+/** The background picture of the book series' work table, unless the person has chosen a colour. */
 export function packetWallpaper({ sourceId, authorColor }: ElementTreeItem): string | undefined {
   const isSeries = sourceId === 'bib-packet:stein-und-weg';
   return isSeries && !authorColor ? '/plexa/assets/korvo-navigation/stein-wallpaper.webp' : undefined;
 }
 
-/** A folder shows what it is called after. */
+/** The motif for a folder with this title. */
 export function folderMotifForName(title: string): string {
   return ownValue(FOLDER_MOTIFS, title.trim().toLocaleLowerCase('de')) ?? 'folder';
 }
 
-/** The entries that open as a line of pictures to leaf through. */
+/** Entries that open as a reference line. */
 export type ReferenceLineKind = 'tutorial' | LibraryPacket['id'];
 
 export function referenceLineKind(sourceId: string): ReferenceLineKind | undefined {

@@ -16,7 +16,7 @@ interface CoveredElement {
   record: FunctionalRecord;
 }
 
-/** The picture on an element's card: the one that was chosen for it, else its own, else that of what it came from. */
+/** The picture on an element's card: a chosen one, else its own, else that of its source. */
 export function resolveElementCover({ node, board, record }: CoveredElement): string | undefined {
   const { cover, previewImage } = node.elementPresentation ?? {};
   const { importId, sourceURI } = record.element ?? {};
@@ -35,7 +35,7 @@ export function resolveElementCover({ node, board, record }: CoveredElement): st
   );
 }
 
-/** The file as a picture, if it is one. */
+/** The data of a file, if it is a picture. */
 function pictureOf(board: BoardDocument, id = ''): string | undefined {
   const file = ownValue(board.assets, id);
   return !file || file.mime.startsWith('image/') ? assetUrl(id, board) : undefined;

@@ -1,7 +1,7 @@
 import type { ItemKind } from '../../content/texts/media-kind-labels';
 import type { ElementRef } from '../records/element-ref';
 
-/** An element as the screens of the elements list it, with everything below it. */
+/** An element with its children, as the element lists use it. */
 export interface ElementTreeItem {
   ref: ElementRef;
   /** The key of `ref`. */
@@ -10,12 +10,12 @@ export interface ElementTreeItem {
   body: string;
   kind: ItemKind;
   keywords: readonly string[];
-  /** The entry of the catalogue from which it came. */
+  /** The catalogue entry of the element. */
   sourceId?: string;
-  /** Where it came from, in words for people. */
+  /** A readable name of the source. */
   source?: string;
   url?: string;
-  /** "#rrggbb", chosen by whoever made it. */
+  /** "#rrggbb", chosen by the author. */
   authorColor?: string;
   isBib: boolean;
   isMapline: boolean;

@@ -30,7 +30,7 @@ const relation = (type: 'collection' | 'part-of', to: string, source?: string): 
 const member = (to: string) => relation('collection', to, 'korvo:elements:category-membership');
 const note = (record: FunctionalRecord = {}): ElementRow => ({ categories: ['notes'], record });
 
-/** Titles with those of the children in brackets. */
+/** Titles, with those of the children in brackets. */
 const outline = (items: readonly ElementTreeItem[]): string =>
   items.map(({ title, children }) => title + (children.length > 0 ? `(${outline(children)})` : '')).join(' ');
 const titles = (items: readonly ElementTreeItem[]) => items.map(({ title }) => title);

@@ -14,22 +14,22 @@ import { knowledgeEntryOf, knownManifestItems } from './known-items';
 import { type KnownElement, knownElement, type TreeForm, treeItem } from './tree-item';
 import { linkElements, linksOf, type TreeLinks } from './tree-links';
 
-/** All that a person has collected, and what stands at the top of it. */
+/** All elements of the collection, and its top level. */
 export interface ElementTree {
-  /** In the order of the boards. */
+  /** In board order. */
   all: readonly ElementTreeItem[];
-  /** Came from a catalogue with contents of their own. They may stand at the top as well. */
+  /** Elements from a catalogue that have contents. They may be at the top level too. */
   packages: readonly ElementTreeItem[];
-  /** At the top, without the categories. */
+  /** The top level without categories. */
   roots: readonly ElementTreeItem[];
-  /** Categories that the person made, at the top. */
+  /** Categories created by the person, at the top level. */
   categories: readonly ElementTreeItem[];
 }
 
-/** The elements that the person sees. */
+/** The visible elements. */
 export const buildCollectionTree = (root: BoardDocument): ElementTree => collectionTree(withSameElements(root));
 
-/** With those that only the app or a catalogue brought, and those taken off the list. */
+/** Includes elements that only the app or a catalogue added, and hidden ones. */
 export const buildFullElementTree = (root: BoardDocument): ElementTree => fullTree(withSameElements(root));
 
 const collectionTree = memoizeWeak((root: BoardDocument) => buildTree(root, 'collection'));
@@ -39,10 +39,10 @@ export const treeItems = memoizeWeak(
   ({ all }: ElementTree): ReadonlyMap<ElementKey, ElementTreeItem> => new Map(all.map((item) => [item.key, item])),
 );
 
-/** Whether the other item is the item itself or lies anywhere below it. */
+/** Whether `other` is the item itself or one of its descendants. */
 export function treeReaches(item: ElementTreeItem, other: ElementTreeItem): boolean {
   const below = new Map([[item.key, item]]);
-  // A map also visits what is added on the way.
+  // The loop also visits items that are added during it.
   for (const { children } of below.values()) for (const child of children) below.set(child.key, child);
   return below.has(other.key);
 }
@@ -50,8 +50,8 @@ export function treeReaches(item: ElementTreeItem, other: ElementTreeItem): bool
 const latestRoots = new WeakMap<readonly BoardNode[], BoardDocument>();
 
 /**
- * Moving a view, drawing or laying tiles onto a table makes a new root, but no new tree: an earlier root with the same
- * elements stands for it.
+ * Changes of views, drawings and tables create a new root but don't affect the tree. Returns an earlier root with the
+ * same elements, so that its tree is reused.
  */
 export const withSameElements = memoizeWeak((root: BoardDocument): BoardDocument => {
   const known = latestRoots.get(root.nodes);
@@ -77,7 +77,7 @@ const isSameElement = (one: ElementEntry, other: ElementEntry): boolean =>
   one.board.assets === other.board.assets &&
   (one.record === other.record || differOnlyInOrder(one.record, other.record));
 
-/** Where an element lies on order tables says nothing about it, only whether it lies anywhere. */
+/** The tree doesn't depend on the places of an element on tables, only on whether it has any. */
 function differOnlyInOrder(one: FunctionalRecord, other: FunctionalRecord): boolean {
   const fields = Object.keys({ ...one, ...other }) as (keyof FunctionalRecord)[];
   return (
@@ -120,7 +120,7 @@ function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
   };
 }
 
-/** The maker's site stays at the top wherever else the person has filed it. */
+/** The maker's site stays at the top level even when the person has filed it elsewhere. */
 function isOwnSite({ entry, alone }: KnownElement): boolean {
   const { packageParent, element } = entry.record;
   const isOriginal = !element?.sourceRef && !element?.importId;
@@ -142,14 +142,14 @@ function listElements(root: BoardDocument, form: TreeForm): KnownElement[] {
   return elements;
 }
 
-/** What lies in the categories that the person made. */
+/** Members of the categories created by the person. */
 const membersOfCategories = memoizeWeak((root: BoardDocument): ReadonlySet<ElementKey> => {
   const members = new Set<ElementKey>();
   for (const { record } of elementEntries(root)) for (const key of linksOf(record).members) members.add(key);
   return members;
 });
 
-/** Whether the person sees the element among the others: the same as looking for it in the collection's tree. */
+/** Whether the collection's tree contains the element, without building the tree. */
 export function isInCollection(root: BoardDocument, entry: ElementEntry): boolean {
   return (
     isCollected(entry) &&
@@ -167,16 +167,16 @@ const knowledgeAmong = memoizeWeak((root: BoardDocument): ReadonlyMap<ElementKey
   return new Map([...knownManifestItems(root).known].map(([id, { key }]) => [key, entries.get(id)!]));
 });
 
-/** The item of an element that may lie outside of the tree. It holds nothing. */
+/** The item of an element that may be missing in the tree, without children. */
 export function loneItem(root: BoardDocument, entry: ElementEntry): ElementTreeItem {
-  // Most stand for nothing, and needn't be looked for among all.
+  // Most elements have no knowledge entry, so the others aren't searched.
   const knowledge = knowledgeEntryOf(entry) && knowledgeOfElements(root).get(entry.key);
   return knownElement(entry, { file: fileOf(entry), knowledge }).alone;
 }
 
 const NO_CHILDREN: readonly ElementTreeItem[] = [];
 
-/** Those that hold others are made from below, since each item holds those of its children. */
+/** Items with children are created after their children, since they contain them. */
 function makeItems(
   elements: readonly KnownElement[],
   { parents, children }: TreeLinks,

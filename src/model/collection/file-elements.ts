@@ -11,7 +11,7 @@ import { buildFullElementTree, treeItems, treeReaches } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
 import { isMembership } from './tree-links';
 
-/** Files an element below another one, or at the top. */
+/** Files an element below another one, or at the top level. */
 export function fileBelow(draft: Draft, ref: ElementRef, parent: ElementRef | null): void {
   checkCollected(draft, ref);
   if (parent) checkCollected(draft, parent);
@@ -23,7 +23,7 @@ export function fileBelow(draft: Draft, ref: ElementRef, parent: ElementRef | nu
 
 export const setPackageParent = onRoot(fileBelow);
 
-/** Puts an element into a category of the person's. It may lie in several, and at the top as well. */
+/** Adds an element to a personal category. It may be in several, and at the top level too. */
 export function joinCategory(draft: Draft, ref: ElementRef, category: ElementRef): void {
   checkCollected(draft, ref);
   checkCollected(draft, category);
@@ -58,7 +58,7 @@ export const setFavorite = onRoot((draft: Draft, ref: ElementRef, favorite: bool
 const relationsOf = (draft: Draft, ref: ElementRef): readonly ElementRelation[] =>
   draft.record(ref).element?.relations ?? [];
 
-/** Nothing can lie within itself. Answers the item that is to hold the element. */
+/** Refuses cycles. Returns the item that will contain the element. */
 function checkNotWithin(root: BoardDocument, ref: ElementRef, holder: ElementRef): ElementTreeItem {
   const items = treeItems(buildFullElementTree(root));
   const item = items.get(elementKey(holder))!;

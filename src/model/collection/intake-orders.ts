@@ -11,15 +11,15 @@ import { addEntry } from './collection-entries';
 import { buildCollectionTree, treeItems } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
 
-/** One of the four orders into which new things arrive, or a category of the person's. */
+/** One of the four intake orders, or a personal category. */
 export interface IntakeOrderEntry {
   id: IntakeOrder | ElementKey;
   title: string;
-  /** The category that holds it; an intake order gets its own when it is first needed. */
+  /** Its category; the category of an intake order is created when first needed. */
   ref?: ElementRef;
 }
 
-/** The titles are stored with the categories; screens show their own. */
+/** These titles are stored with the categories; screens show translated ones. */
 const INTAKE_CATEGORIES: Readonly<Record<IntakeOrder, { title: string; icon: string }>> = {
   documents: { title: 'Documents', icon: 'document' },
   media: { title: 'Media', icon: 'image' },
@@ -27,7 +27,7 @@ const INTAKE_CATEGORIES: Readonly<Record<IntakeOrder, { title: string; icon: str
   social: { title: 'Social', icon: 'social' },
 };
 
-/** The intake order that a category stands for. */
+/** The intake order of a category. */
 export function intakeOrderIdOf(record: FunctionalRecord | undefined): IntakeOrder | undefined {
   const { sourceLocator = '' } = record?.element ?? {};
   const id = sourceLocator.slice(INTAKE_ORDER_LOCATOR.length);
@@ -49,7 +49,7 @@ export function listIntakeOrders(root: BoardDocument): readonly IntakeOrderEntry
   return [...fixed, ...others];
 }
 
-/** Answers the category of an order, and makes it when there is none. */
+/** Finds or creates the category of an intake order. */
 export function ensureIntakeOrder(root: BoardDocument, id: string): { root: BoardDocument; ref: ElementRef } {
   const ref = listIntakeOrders(root).find((entry) => entry.id === id)?.ref;
   if (ref) return { root, ref };
@@ -67,14 +67,14 @@ function addIntakeCategory(draft: Draft, order: IntakeOrder): ElementRef {
 const MEDIUM = /\.(jpe?g|png|webp|gif|avif|heic|svg|mp3|mp4|webm|ogg|flac|wav|mov)$/i;
 const DOCUMENT = /\.(pdf|docx?|odt|rtf|txt|md|epub|xlsx?|csv|ods|pptx?|odp)$/i;
 
-/** Whether an element falls into an intake order by what it is. */
+/** Whether an element belongs to an intake order because of its kind. */
 export function matchesIntakeOrder(
   { kind, media, url = '' }: ElementTreeItem,
   record: FunctionalRecord = {},
   order: IntakeOrder,
 ): boolean {
   const address = media?.src || url;
-  // Files may be megabytes of data, and have no name in it.
+  // A data URL may be several megabytes and has no file name.
   const [path = ''] = address.startsWith('data:') ? [] : address.split(/[?#]/, 1);
   const isMedium =
     ['image', 'video', 'audio'].includes(kind) || /^(image|audio|video)\//.test(media?.mime ?? '') || MEDIUM.test(path);
@@ -97,7 +97,7 @@ export function matchesIntakeOrder(
   }
 }
 
-/** What an intake order holds, or a category: below an intake order it shows only what belongs into that. */
+/** The contents of an intake order or a category. Below an intake order, a category only shows matching elements. */
 export function intakeOrderEntries(root: BoardDocument, id: IntakeOrder | ElementKey): readonly ElementTreeItem[] {
   return isIntakeOrder(id) ? membersOfIntakeOrder(root, id) : membersOfCategory(root, id);
 }
@@ -136,7 +136,7 @@ function intakeOrderAbove(root: BoardDocument, ref: ElementRef): IntakeOrder | u
   return undefined;
 }
 
-/** Categories and what matches; whatever doesn't is replaced by what lies in it. */
+/** Returns categories and matching elements; other elements are replaced by their children. */
 function matchingBelow(root: BoardDocument, category: ElementTreeItem, order: IntakeOrder): ElementTreeItem[] {
   const seen = new Set<ElementTreeItem>();
   const visit = (item: ElementTreeItem): ElementTreeItem[] => {

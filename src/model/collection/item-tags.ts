@@ -8,8 +8,8 @@ import type { ElementTreeItem } from './element-tree-item';
 const knownTags = new WeakMap<ElementTreeItem, readonly string[]>();
 
 /**
- * Seven slugs that say what, where and when in one word each. They aren't part of the items, since few screens ask for
- * them and folding thousands of texts takes a phone a while.
+ * Seven slugs that describe an item. They aren't stored in the items, since few screens need them and folding thousands
+ * of texts is slow on phones.
  */
 export function itemTags(root: BoardDocument, item: ElementTreeItem): readonly string[] {
   const tags = knownTags.get(item) ?? readTags(root, item);
@@ -17,7 +17,7 @@ export function itemTags(root: BoardDocument, item: ElementTreeItem): readonly s
   return tags;
 }
 
-/** Those with which the element was taken, those of its entry, or what it says itself. */
+/** Tags stored with the element, else those of its entry, else derived from its texts. */
 function readTags(root: BoardDocument, item: ElementTreeItem): readonly string[] {
   const { key, title, kind, sourceId = '', source, times } = item;
   const { records, assignments } = functionalWorkspaceOf(root);

@@ -17,15 +17,15 @@ import { MANIFEST_IMPORT } from '../catalogue/manifest-items';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 
 export interface KnownItems {
-  /** The element that stands for each entry of the things to know, by the entry's id. */
+  /** Elements of knowledge entries by the entry's id. */
   known: ReadonlyMap<string, ElementEntry>;
-  /** The entries whose element shows in its category. */
+  /** Ids of entries whose element is visible in its category. */
   visible: ReadonlySet<string>;
-  /** Everything in the project that serves as a source. */
+  /** All elements that serve as sources. */
   sources: readonly ElementEntry[];
 }
 
-/** Finds what the project already has of the things to know, however it came there. */
+/** Finds the elements of knowledge entries, however they were added. */
 export const knownManifestItems = memoizeWeak((root: BoardDocument): KnownItems => {
   const known = new Map<string, ElementEntry>();
   const visible = new Set<string>();
@@ -43,10 +43,10 @@ export const knownManifestItems = memoizeWeak((root: BoardDocument): KnownItems 
   return { known, visible, sources };
 });
 
-/** An event that older projects have from the atlas. */
+/** An event that older projects contain from the atlas. */
 const WALL_LOCATORS = [ATLAS_VISIT_LOCATOR, ATLAS_DERIVED_LOCATOR].map((locator) => `${locator}history-mauerfall`);
 
-/** The entry for which an element stands. */
+/** The knowledge entry of an element. */
 export function knowledgeEntryOf({ node, record }: ElementEntry): KnowledgeEntry | undefined {
   const { functionalMap, element } = record;
   const { importId = '', sourceLocator = '', sourceURI, sourceRef, kind } = element ?? {};
@@ -60,6 +60,6 @@ export function knowledgeEntryOf({ node, record }: ElementEntry): KnowledgeEntry
     knowledgeEntriesByLegacyId().get(importId.replace(/^catalogue:/, '')),
     knowledgeEntriesByUrl().get(sourceURI || node.url),
   ];
-  // An event that names its source isn't the source.
+  // An event with an address of its source isn't the source itself.
   return alike.find((entry) => entry && !(kind === 'event' && entry.kind === 'source'));
 }

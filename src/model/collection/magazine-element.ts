@@ -9,7 +9,7 @@ const magazinesAmong = memoizeWeak((nodes: readonly BoardNode[]): readonly Board
   nodes.filter(({ source, url }) => source !== MAGAZINE_DATE_SOURCE && isMagazineSource(source, url)),
 );
 
-/** The element that stands for the magazine: the app's own, else the first that leads there. */
+/** The element of the magazine: the app's own, else the first with its address. */
 export const findMagazineElement = memoizeWeak((root: BoardDocument): BoardTreeEntry | undefined => {
   const found = listBoards(root).flatMap((board) =>
     magazinesAmong(board.nodes).map((node) => ({ node, board, path: boardPath(root, board.id)! })),

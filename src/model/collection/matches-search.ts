@@ -4,7 +4,7 @@ import type { BoardNode } from '../board/types';
 const fold = (text: string, locale: Locale): string =>
   text.toLocaleLowerCase(locale).normalize('NFD').replace(/\p{M}/gu, '');
 
-/** Whether an element holds every word of the query, somewhere in what was written on it. */
+/** Whether the texts of an element contain every word of the query. */
 export function matchesSearch(node: BoardNode, query: string, locale: Locale): boolean {
   const words = fold(query, locale).split(/\s+/).filter(Boolean);
   if (words.length === 0) return true;

@@ -12,7 +12,7 @@ import { buildCollectionTree, type ElementTree } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
 import { listIntakeOrders } from './intake-orders';
 
-/** A file that the person has brought. It shows on the upload pages, and not at the top of the elements. */
+/** Whether an item is an uploaded file. Uploads are listed on their own pages, not at the top level. */
 export function isVersionedUpload({ media, sourceId }: ElementTreeItem, record: FunctionalRecord | undefined): boolean {
   const { sourceRef, versions = [] } = record?.element ?? {};
   return !!media && !sourceId && !sourceRef && versions.length > 0;
@@ -24,8 +24,8 @@ export function listVersionedUploads(root: BoardDocument, tree = buildCollection
 }
 
 /**
- * What stands at the top of the person's elements, in their own order. Without `isSorted` the maker's site comes first,
- * then packages, categories and everything else.
+ * The top level of the person's elements in their own order. Without `isSorted` the maker's site comes first, then
+ * packages, categories and all others.
  */
 export function listTopLevelElements(
   root: BoardDocument,
@@ -52,13 +52,13 @@ export function listTopLevelElements(
 const sortScope = (root: BoardDocument) =>
   ownValue(root.mainmap?.priorityScopes ?? {}, MY_ELEMENTS_SORT_SCOPE) ?? { ids: [], refs: [] };
 
-/** Until the person has moved them, the main packet and the gestures stand first. */
+/** The main packet and the gesture lesson come first until the person has sorted the elements. */
 export function topLevelRank({ sourceId = '' }: ElementTreeItem): 0 | 1 | 2 {
   const line = referenceLineKind(sourceId);
   return line === 'ruv' ? 0 : line === 'tutorial' ? 1 : 2;
 }
 
-/** Moves an element up or down at the top. The first move writes down the order as it is. */
+/** Moves an element up or down at the top level. The first move stores the current order. */
 export const moveTopLevelEntry = onRoot((draft: Draft, ref: ElementRef, step: number) => {
   const { root } = draft;
   const items = listTopLevelElements(root);

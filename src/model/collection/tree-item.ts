@@ -17,27 +17,27 @@ import type { FunctionalRecord } from '../records/functional-record';
 import { resolveElementCover } from './element-cover';
 import type { ElementTreeItem } from './element-tree-item';
 
-/** What an item is made of besides the element itself. */
+/** Further inputs for creating an item. */
 interface Surroundings {
   file: BoardAsset | undefined;
-  /** The entry of the knowledge manifest for which it stands. */
+  /** The knowledge entry of the element. */
   knowledge: KnowledgeEntry | undefined;
 }
 
-/** The tree that a person sees, or the one with everything: an element may have other children in each. */
+/** The visible tree or the complete one: an element may have different children in each. */
 export type TreeForm = 'collection' | 'full';
 
 export interface KnownElement {
   entry: ElementEntry;
   surroundings: Surroundings;
-  /** The item that the element has when nothing lies below it. */
+  /** The item without children. */
   alone: ElementTreeItem;
   withChildren: Partial<Record<TreeForm, ElementTreeItem>>;
 }
 
 const knownElements = new WeakMap<BoardNode, KnownElement>();
 
-/** After an edit all other elements are known already. */
+/** Cached, so that an edit only recomputes the changed element. */
 export function knownElement(entry: ElementEntry, surroundings: Surroundings): KnownElement {
   const before = knownElements.get(entry.node);
   const isKnown =
@@ -45,7 +45,7 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
     before.surroundings.knowledge === surroundings.knowledge &&
     (before.entry === entry || isAlike(before.entry, entry));
   if (isKnown) {
-    // The older entry would keep an older project in memory.
+    // Keeping the older entry would keep an older project in memory.
     before.entry = entry;
     return before;
   }
@@ -54,14 +54,14 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
   return known;
 }
 
-/** Entries are made anew when anything on their board has changed. */
+/** Entries are recreated when anything on their board has changed. */
 const isAlike = (known: ElementEntry, { key, record, categories, board }: ElementEntry): boolean =>
   known.key === key &&
   known.record === record &&
   known.categories === categories &&
   known.board.assets === board.assets;
 
-/** The same item as before, unless the element or one of its children has changed. */
+/** Returns the same item as before, unless the element or one of its children has changed. */
 export function treeItem(
   { alone, withChildren }: KnownElement,
   children: readonly ElementTreeItem[],
@@ -117,7 +117,7 @@ function keywordsOf(node: BoardNode, record: FunctionalRecord): string[] {
   return [...new Set(words.map((word) => word.trim()))].filter((word) => word !== '');
 }
 
-/** Marks of the app are no words for people. */
+/** Marks of the app that aren't readable texts. */
 const UNREADABLE_SOURCE =
   /^(korvo:|catalogue:|atlas-derived:|atlas-visit:|manifest:|producer-item:|bib-packet:|atlas-volume:|[\da-f]{8}-[\da-f-]{27})/i;
 
@@ -135,7 +135,7 @@ const DATE_FACTS: readonly FactProperty[] = [
   'editorialDate',
 ];
 
-/** The dates that are known as facts, and the element's own when no fact says the same. */
+/** Dates from facts, and the element's own date if no fact contains it. */
 function timesOf(node: BoardNode, { element, mapline }: FunctionalRecord, kind: ElementKind): ElementTreeItem['times'] {
   const times = (element?.facts ?? []).flatMap(({ property, value }) =>
     DATE_FACTS.includes(property) && typeof value === 'string' ? { kind: property, value } : [],

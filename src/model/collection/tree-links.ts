@@ -5,11 +5,11 @@ import type { ElementRelation } from '../records/element-relation';
 import type { FunctionalRecord } from '../records/functional-record';
 import type { KnownElement } from './tree-item';
 
-/** What a record says about the place of its element and of others. An entry of a catalogue may stand for an element. */
+/** References in a record that determine the place of elements in the tree. Catalogue ids may refer to elements. */
 interface Links {
   contents: readonly (ElementKey | string)[];
   collections: readonly (ElementKey | string)[];
-  /** What a category of the person's holds. */
+  /** Members of a personal category. */
   members: readonly ElementKey[];
   parent?: ElementKey;
 }
@@ -31,34 +31,34 @@ const readLinks = memoizeWeak(({ element, packageParent }: FunctionalRecord): Li
   };
 });
 
-/** The relation by which a category of the person's holds a member. */
+/** The relation from a personal category to a member. */
 export const isMembership = ({ type, confirmed, source }: ElementRelation): boolean =>
   type === 'collection' && confirmed && source === CATEGORY_MEMBERSHIP_SOURCE;
 
-/** Which elements lie below which. Most lie nowhere and hold nothing, and have no entry here. */
+/** Parents and children of elements. Elements without any have no entry here. */
 export interface TreeLinks {
   parents: ReadonlyMap<KnownElement, readonly KnownElement[]>;
   children: ReadonlyMap<KnownElement, readonly KnownElement[]>;
-  /** What a collection or a catalogue counts among its contents, which a category of the person's doesn't. */
+  /** Elements that belong to a collection or catalogue entry; membership in a personal category doesn't count. */
   claimed: ReadonlySet<KnownElement>;
 }
 
-/** What collections and catalogues say goes first, since two elements may each name the other. */
+/** Collections and catalogue entries are linked first, since two elements may each refer to the other. */
 export function linkElements(elements: readonly KnownElement[]): TreeLinks {
   const parents = new Map<KnownElement, KnownElement[]>();
   const children = new Map<KnownElement, KnownElement[]>();
   const claimed = new Set<KnownElement>();
 
-  /** Looks upwards: elements have few parents, and perhaps thousands below them. */
+  /** Searches upwards, since elements have few parents but may have thousands of descendants. */
   const isWithin = (element: KnownElement, other: KnownElement): boolean => {
     if (element === other) return true;
     if (!children.has(other)) return false;
     const above = new Set([element]);
-    // A set also visits what is added on the way.
+    // The loop also visits parents that are added during it.
     for (const place of above) for (const parent of parents.get(place) ?? []) above.add(parent);
     return above.has(other);
   };
-  /** Answers whether the child lies there now; it doesn't when that would close a circle. */
+  /** Adds a link unless it would form a cycle. Returns whether the child is linked now. */
   const link = (parent: KnownElement | undefined, child: KnownElement | undefined): boolean => {
     if (!parent || !child) return false;
     if (parents.get(child)?.includes(parent)) return true;

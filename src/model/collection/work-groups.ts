@@ -7,12 +7,12 @@ import { findAtlasVolume, libraryPacketId, SERIES_PACKET } from '../catalogue/li
 import { elementMediaKind } from './element-art';
 import type { ElementTreeItem } from './element-tree-item';
 
-/** Materials of a work that belong together. */
+/** A group of materials in a work. */
 export interface ShelfGroup {
   key: string;
-  /** Empty for those that lie in the work directly. */
+  /** Empty for materials directly in the work. */
   title: string;
-  /** What all of them are, else "collection". */
+  /** The kind that all items share, else "collection". */
   kind: MediaKind;
   items: readonly ElementTreeItem[];
   folder?: ElementTreeItem;
@@ -25,7 +25,7 @@ interface GroupName {
 
 const DIRECT: GroupName = { key: 'direct', title: '' };
 
-/** The folders of a work come first, then its readings by series, then everything else. */
+/** Groups the contents of a work: its folders first, then reading editions by series, then everything else. */
 export function groupWorkItems(
   work: ElementTreeItem,
   items: readonly ElementTreeItem[],
@@ -61,7 +61,7 @@ function commonKind(items: readonly ElementTreeItem[]): MediaKind {
   return kinds.size > 1 ? 'collection' : kind;
 }
 
-/** A work without materials may be something to read, to see or to hear itself. */
+/** Whether a work without materials can be read or played itself. */
 function isReadable(work: ElementTreeItem): boolean {
   const hasContent = !!work.media?.src || !!work.url || !!findAtlasVolume(work.sourceId ?? '');
   return hasContent && ['pdf', 'image', 'video', 'audio'].includes(elementMediaKind(work));
@@ -74,7 +74,7 @@ function groupOf(work: ElementTreeItem, { sourceId = '' }: ElementTreeItem, loca
   return isIntroduction ? { key: 'juvra-intro', title: textForLocale(INTRODUCTION_LABEL, locale) } : DIRECT;
 }
 
-/** The book series is sorted by what its volumes are, every other work by their shelves. */
+/** The book series is grouped by type of volume, every other work by shelf. */
 export function readingSeriesGroup(
   { sourceId }: Pick<ElementTreeItem, 'sourceId'>,
   { key, sub, editionGroup }: Pick<AtlasVolume, 'key' | 'sub' | 'editionGroup'>,

@@ -15,7 +15,7 @@ export interface CreatedDeskFolder {
   mapRef: ElementRef;
 }
 
-/** Puts books of a desk into a new folder, which lies where the first of them lay. */
+/** Creates a folder for books of a desk, at the place of the first one. */
 export function createDeskFolder(
   root: BoardDocument,
   refs: readonly ElementRef[],

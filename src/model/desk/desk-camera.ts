@@ -7,12 +7,12 @@ export const DEFAULT_DESK_CAMERA: DeskCamera = { x: 0, y: 0, scale: 1 };
 const within = (value: number, min: number, max: number, fallback: number): number =>
   Number.isFinite(value) ? clamp(value, min, max) : fallback;
 
-/** What can be shown; a desk may have been stored with a wider range. */
+/** Limits a view to the visible range; older desks may be stored with a wider one. */
 export function clampDeskCamera({ x, y, scale }: DeskCamera): DeskCamera {
   return { x: within(x, 0, DESK_REACH, 0), y: within(y, 0, DESK_REACH, 0), scale: within(scale, 0.35, 3, 1) };
 }
 
-/** The desk point under one screen point comes to lie under another, or stays where it is. */
+/** Zooms while keeping a desk point under the pointer, or moves it to another screen point. */
 export function zoomDeskCamera(camera: DeskCamera, scale: number, anchor: Point, after: Point = anchor): DeskCamera {
   const from = clampDeskCamera(camera);
   const to = clampDeskCamera({ ...from, scale });
@@ -23,7 +23,7 @@ export function zoomDeskCamera(camera: DeskCamera, scale: number, anchor: Point,
   });
 }
 
-/** The desk follows the finger. */
+/** Moves the view by a screen distance. */
 export function panDeskCamera(camera: DeskCamera, delta: Point): DeskCamera {
   const { x, y, scale } = clampDeskCamera(camera);
   return clampDeskCamera({ x: x - delta.x / scale, y: y - delta.y / scale, scale });

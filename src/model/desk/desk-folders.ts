@@ -5,7 +5,7 @@ import { type ElementRef, elementKey, sameElementRef } from '../records/element-
 import { functionalRecordOf } from '../records/functional-workspace';
 import type { DeskScope } from './desk-store';
 
-/** A folder of the reading desk: an element, and the map that holds its books and its own desk. */
+/** A folder of the reading desk: an element with a map that contains its books and its own desk. */
 export interface DeskFolder {
   ref: ElementRef;
   mapRef: ElementRef;
@@ -23,7 +23,7 @@ export function listDeskFolders(root: BoardDocument): readonly DeskFolder[] {
   });
 }
 
-/** The folders that may take what is being moved: not the open one, and none that moves itself or lies in such a one. */
+/** Folders into which the selection can be moved: not the open one, nor the selection itself or its descendants. */
 export function folderMoveTargets(
   folders: readonly DeskFolder[],
   moving: readonly ElementRef[],

@@ -85,7 +85,7 @@ export const readHistory = memoizeValidator((value): readonly ProjectHistoryEntr
   return entries.filter(isPlainObject).map((entry) => readHistoryEntry(entry));
 });
 
-/** A note belongs to an element or to an order, and notes on notes come to an end. */
+/** A note's subject is an element or an order; notes about notes must not form a cycle. */
 function checkNoteAnchors(nodes: readonly GraphNode[], nodeIds: Ids, orderIds: Ids): void {
   const anchors = new Map<string, string>();
   for (const { id, annotationOf, annotationOrder } of nodes) {

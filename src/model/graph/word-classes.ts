@@ -5,7 +5,7 @@ export function wordClassOf(id: string): WordClass {
   return WORD_CLASSES.find((wordClass) => wordClass.id === id) ?? WORD_CLASSES.at(-1)!;
 }
 
-/** What a word of this class becomes in the project graph. */
+/** The role of words of this class in the project graph. */
 export function graphKindOfWordClass(id: string): DefinitionRole {
   switch (wordClassOf(id).structural_role) {
     case 'relation':

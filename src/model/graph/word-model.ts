@@ -17,7 +17,7 @@ import { DEFINITION_ROLE_ORDER, type DefinitionRole } from '../../content/concep
 import { WORD_CLASSES } from '../../content/concepts/word-classes';
 import { indexById, readList, recordReader } from './record-list';
 
-/** A dictionary entry as it stood when it was put into an element. */
+/** A copy of a dictionary entry, taken when it was added to an element. */
 export interface LexicalSnapshot {
   dataset: 'de-0.2';
   entry: number;
@@ -28,11 +28,11 @@ export interface LexicalSnapshot {
   sense: number;
   meaning: string;
   senseLabel: string;
-  /** The meaning was cut from a longer definition. */
+  /** The meaning is an excerpt of a longer definition. */
   excerpt: boolean;
 }
 
-/** The words that a project relies on, each tied to a role in the graph. */
+/** The words used in a project, each with its role in the graph. */
 export interface WordModel {
   version: 1;
   entries: readonly WordEntry[];
@@ -51,7 +51,7 @@ export interface WordEntry {
   lexical?: LexicalOrigin;
 }
 
-/** Where a word's meaning was taken from. */
+/** The source of a word's meaning. */
 export interface LexicalOrigin {
   entry: number;
   sense: string;
@@ -71,7 +71,7 @@ export interface Utterance {
 
 const WIKTIONARY_ARTICLES = 'https://de.wiktionary.org/wiki/';
 
-/** The page of a word in the German Wiktionary. */
+/** The address of a word in the German Wiktionary. */
 export function wiktionaryUrl(word: string): string {
   const page = word.replaceAll(' ', '_').replace(/\p{Surrogate}/gu, '\ufffd');
   return `${WIKTIONARY_ARTICLES}${encodeURIComponent(page)}#Deutsch`;
