@@ -19,7 +19,10 @@ export interface WorkspacePageProps
 }
 
 /** What lies above the pages until it is closed. */
-export type WorkspaceLayer = { kind: 'levels' } | { kind: 'colors' } | { kind: 'element'; ref: ElementRef };
+export type WorkspaceLayer =
+  | { kind: 'levels' | 'colors' | 'magazine' }
+  | { kind: 'element'; ref: ElementRef }
+  | { kind: 'packet'; ref: ElementRef };
 
 export interface WorkspaceState {
   view: ViewKey;

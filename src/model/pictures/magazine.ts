@@ -10,6 +10,9 @@ export function isMagazineSource(source = '', url = ''): boolean {
   );
 }
 
+/** Whether a hit of the atlas leads to the magazine: its description, or its volume in the library. */
+export const isMagazineHit = (id: string): boolean => id === 'sittra' || id === 'atlas-volume:sittra';
+
 export function magazinePageImage(page: number): string {
   return `/sittra/pages/${String(page).padStart(3, '0')}.webp`;
 }

@@ -32,6 +32,10 @@ export function KeepMagazine({ onOrder, onHome, onSchedule, onOffline, categoryN
       setNotice(p(MAGAZINE_LABELS.failed));
     }
   };
+  const showMenu = () => {
+    setNotice('');
+    setOpen('menu');
+  };
   const schedule = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     const time = timeOf(String(new FormData(event.currentTarget).get('at')));
@@ -52,7 +56,7 @@ export function KeepMagazine({ onOrder, onHome, onSchedule, onOffline, categoryN
           name={collected ? 'more' : 'plus'}
           label={p(MAGAZINE_LABELS.keep)}
           aria-expanded={collected === false ? undefined : open === 'menu'}
-          onClick={() => (collected === false ? void run(onOrder) : setOpen('menu'))}
+          onClick={() => (collected === false ? void run(onOrder) : showMenu())}
         />
       </span>
       {open !== 'menu' && said}

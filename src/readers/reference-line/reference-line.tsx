@@ -88,7 +88,7 @@ function Line({ history, ...props }: LineProps) {
 
   const leadsToOrder = takeToOrder && !volume;
   const takeLabel = p(leadsToOrder ? OPEN_IN_ORDER_LABEL : TEXTS.take);
-  return createPortal(
+  const line = (
     <dialog
       ref={surface}
       open={inPage || undefined}
@@ -104,6 +104,7 @@ function Line({ history, ...props }: LineProps) {
       data-folding={isFolding || undefined}
       data-kfw-no-gesture
       onCancel={(event) => {
+        if (event.target !== event.currentTarget) return;
         event.preventDefault();
         closeTopmost();
       }}
@@ -151,9 +152,9 @@ function Line({ history, ...props }: LineProps) {
           />
         </InsideOverlay>
       )}
-    </dialog>,
-    page ?? document.body,
+    </dialog>
   );
+  return page ? createPortal(line, page) : line;
 }
 
 /** The picture that a line becomes when it folds. */

@@ -20,7 +20,7 @@ import { MapPage, type MapPlace } from '../pages/map-page';
 import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
 import { layPaper, planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
-import { shownLegalModule, shownTable } from '../pages/shown-table';
+import { shownLegalModule, shownPacket, shownTable } from '../pages/shown-table';
 import { PlaneTitleBar } from '../pages/title-bar';
 import { WorkspaceClock } from '../time/clock/workspace-clock';
 import '../workspace.css';
@@ -193,7 +193,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           onOverview={openOverview}
           onSearch={store.askForSearch}
           onColor={isHome ? () => openLayer({ kind: 'colors' }) : undefined}
-          tool={tool?.(page)}
+          tool={tool?.(page, workspace, view)}
         />
         {!juvraActive && <WorkspaceDock {...{ root, view, works, work }} onGo={goToView} />}
       </div>
@@ -204,7 +204,8 @@ export function FunctionalView(props: FunctionalViewProps) {
         timelineSuppressed={juvraActive}
       />
       <LayerPanels
-        {...{ root, view, colours, layers, onWorlds, onOpenMap }}
+        {...{ root, getRoot, onDocumentChange, view, colours, layers, onWorlds, onOpenMap }}
+        onPacketTable={shownPacket(root, view, workspace) !== undefined}
         onGo={goToView}
         onColour={(level, colour) => {
           setColours({ ...colours, [level]: colour });

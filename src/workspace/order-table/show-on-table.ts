@@ -1,3 +1,4 @@
+import type { BoardDocument } from '../../model/board/types';
 import { folderMemberKeys, folderReaches } from '../../model/order-table/folders';
 import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import { buildOrderBoard } from '../../model/order-table/order-board';
@@ -18,6 +19,16 @@ export function showOnTable(
   go: () => void,
 ): void {
   const root = project.getRoot();
+  const { isOnTable, holder } = placeOnTable(root, ref);
+  if (!isOnTable) changeProject(project, (before) => keepTilesInPlace(before, placeOnOrderTable(before, ref)));
+  go();
+  if (!holder) return;
+  const folder: TableOverlay = { kind: 'folder', ref: holder, unfold: true };
+  openInStack(tableStackKey(root.id), folder);
+}
+
+/** Whether the main table has an element, and the folder in which it lies there. */
+export function placeOnTable(root: BoardDocument, ref: ElementRef): { isOnTable: boolean; holder?: ElementRef } {
   const { nodes, table } = buildOrderBoard(root, ref);
   const key = elementKey(ref);
   const isInSight = (folder: ElementRef) =>
@@ -25,12 +36,5 @@ export function showOnTable(
   const holder = nodes.has(key)
     ? undefined
     : [...table.rows.values()].find((row) => folderMemberKeys(row, null).includes(key) && isInSight(row.item.ref));
-
-  if (!nodes.has(key) && !holder) {
-    changeProject(project, (before) => keepTilesInPlace(before, placeOnOrderTable(before, ref)));
-  }
-  go();
-  if (!holder) return;
-  const folder: TableOverlay = { kind: 'folder', ref: holder.item.ref, unfold: true };
-  openInStack(tableStackKey(root.id), folder);
+  return { isOnTable: nodes.has(key) || holder !== undefined, holder: holder?.item.ref };
 }

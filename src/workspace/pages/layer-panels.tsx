@@ -3,23 +3,24 @@ import { MAP_DOOR } from '../../content/texts/map-doors';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { AGENDA_PAGE_TITLE, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
-import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
+import { type ElementRef, isElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
+import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
 import { ElementPanel } from '../content/element-panel';
 import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
-import type { WorkspaceLayer } from '../page-props';
+import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
+import { standsForMagazine } from '../reading/stands-for-magazine';
 import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
 import { PLANE_PALETTES, type PlaneColours } from './plane-colours';
 
-interface LayerPanelsProps {
-  root: BoardDocument;
+interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'> {
   view: ViewKey;
   colours: PlaneColours;
   layers: OverlayStack<WorkspaceLayer>;
@@ -27,13 +28,26 @@ interface LayerPanelsProps {
   onWorlds(): void;
   onOpenMap(boardId?: string): void;
   onColour(plane: Plane, colour: string): void;
+  /** The page is the table of a book packet. */
+  onPacketTable: boolean;
 }
 
-/** Whatever lies above the pages: only the topmost shows. */
-export function LayerPanels({ root, view, colours, layers, onGo, onWorlds, onOpenMap, onColour }: LayerPanelsProps) {
+const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
+const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
+const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
+
+/** Whatever lies above the pages. Only the topmost shows, and the packet out of which something was opened. */
+export function LayerPanels(props: LayerPanelsProps) {
+  const { root, getRoot, onDocumentChange, view, colours, layers, onPacketTable } = props;
+  const { onGo, onWorlds, onOpenMap, onColour } = props;
   const { row, plane } = locateView(view);
   const { active } = layers;
   const onClose = () => void layers.close();
+  const onOpen = (ref: ElementRef) => layers.open({ kind: 'element', ref });
+  const project = { root, getRoot, onDocumentChange };
+  const packet = layers.values.find((layer) => layer.kind === 'packet');
+  const element = active?.kind === 'element' ? active.ref : undefined;
+  const panel = <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap }} />;
   return (
     <>
       <LevelOverview
@@ -52,13 +66,15 @@ export function LayerPanels({ root, view, colours, layers, onGo, onWorlds, onOpe
         colour={colours[plane]}
         onColour={(colour) => onColour(plane, colour)}
       />
-      <ElementPanel
-        root={root}
-        element={active?.kind === 'element' ? active.ref : undefined}
-        onOpen={(ref) => layers.open({ kind: 'element', ref })}
-        onClose={onClose}
-        onOpenMap={onOpenMap}
-      />
+      {packet && isElementRef(packet.ref) && <PacketLayer {...project} element={packet.ref} {...{ onOpen, onClose }} />}
+      {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}
+      {isElementRef(element) && (onPacketTable || standsForMagazine(root, element)) ? (
+        <ElementReader {...project} {...{ element, onPacketTable, onClose }}>
+          {panel}
+        </ElementReader>
+      ) : (
+        panel
+      )}
     </>
   );
 }

@@ -6,9 +6,10 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { requestBack } from '../../ui/overlay/layers';
 import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
+import { ReadPacketButton } from '../reading/read-packet-button';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
 import { ElementsHome } from './elements-home';
-import { MAIN_TABLE_VIEWS, shownLegalModule, shownTable } from './shown-table';
+import { MAIN_TABLE_VIEWS, shownLegalModule, shownPacket, shownTable } from './shown-table';
 
 interface PageRow {
   /** A whole view key, or the beginning of all keys of one kind, with its colon. */
@@ -18,7 +19,7 @@ interface PageRow {
   /** The one action of the page, a `.k-button`. It stands above the title. */
   action?(workspace: Workspace): ReactNode;
   /** A tool in the title bar, in place of the search. */
-  tool?(props: WorkspacePageProps): ReactNode;
+  tool?(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
   /** Of pages that are loaded `later`: fetches them ahead, for the next swipe. */
   prepare?(getRoot: () => BoardDocument): void;
 }
@@ -90,7 +91,16 @@ const PAGES: readonly PageRow[] = [
     render: (props, { openLayer }) => <Agenda {...props} onOpen={(ref) => openLayer({ kind: 'element', ref })} />,
     tool: ({ root }) => <AddEntryButton rootId={root.id} />,
   },
-  ...[...MAIN_TABLE_VIEWS, 'work-table'].map((view) => ({ view, render: orderTable, prepare: prepareOrderTable })),
+  ...MAIN_TABLE_VIEWS.map((view) => ({ view, render: orderTable, prepare: prepareOrderTable })),
+  {
+    view: 'work-table',
+    render: orderTable,
+    prepare: prepareOrderTable,
+    tool({ root }, workspace, view) {
+      const packet = shownPacket(root, view, workspace);
+      return packet && <ReadPacketButton packet={packet} openLayer={workspace.openLayer} />;
+    },
+  },
   { view: 'ordered:', render: orderTable },
   { view: 'search', render: (props, workspace) => <SearchPage {...props} {...workspace} /> },
 ];

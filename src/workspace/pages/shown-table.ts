@@ -1,6 +1,7 @@
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/collection/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
+import { isBookPacket } from '../../model/records/book-packet';
 import { type ElementRef, parseElementKey } from '../../model/records/element-ref';
 import { isLegalModule } from '../../model/records/legal-module';
 import type { WorkspaceState } from '../page-props';
@@ -31,3 +32,13 @@ export function shownTable(
 /** The element of the legal module, when its map takes the place of the table. */
 export const shownLegalModule = (root: BoardDocument, table: ShownTable | undefined): ElementRef | undefined =>
   [table?.workRef, table?.initialRef].find((ref) => ref && isLegalModule(root, ref)) ?? undefined;
+
+/** The element of a book packet, when the page is its table. */
+export function shownPacket(
+  root: BoardDocument,
+  view: ViewKey,
+  state: Pick<WorkspaceState, 'work' | 'entry'>,
+): ElementRef | undefined {
+  const work = view === 'work-table' ? shownTable(root, view, state)?.workRef : undefined;
+  return work && isBookPacket(root, work) ? work : undefined;
+}

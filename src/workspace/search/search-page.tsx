@@ -7,6 +7,7 @@ import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
+import { isMagazineHit } from '../../model/pictures/magazine';
 import { useLocale } from '../../shell/locale';
 import { changeProject } from '../../ui/change-project';
 import { IconButton } from '../../ui/icons/icon';
@@ -30,10 +31,10 @@ import {
 } from './search-texts';
 
 type SearchPageProps = Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onOpen'> &
-  Pick<Workspace, 'query' | 'searchAtlas' | 'goToView'>;
+  Pick<Workspace, 'query' | 'searchAtlas' | 'goToView' | 'openLayer'>;
 
 /** What one's own elements and the atlas have for some words. */
-export function SearchPage({ query, searchAtlas, goToView, ...project }: SearchPageProps) {
+export function SearchPage({ query, searchAtlas, goToView, openLayer, ...project }: SearchPageProps) {
   const { root, onOpen } = project;
   const { locale, p } = useLocale();
   const hits = useMemo(() => searchCatalogueHits(catalogueHits(locale).values(), query), [query, locale]);
@@ -57,7 +58,8 @@ export function SearchPage({ query, searchAtlas, goToView, ...project }: SearchP
         {(hit) => {
           const item = taken.get(hit.id);
           const open = item && (() => onOpen(item.ref));
-          return <HitRow key={hit.id} hit={hit} onTake={() => take(hit)} onOpen={open} />;
+          const read = isMagazineHit(hit.id) ? () => openLayer({ kind: 'magazine' }) : undefined;
+          return <HitRow key={hit.id} hit={hit} onTake={() => take(hit)} onOpen={open} onRead={read} />;
         }}
       </Group>
       {elements.length + hits.length === 0 && (
@@ -105,9 +107,11 @@ interface HitRowProps {
   onTake(): void;
   /** Only of what is among the person's elements already. */
   onOpen: (() => void) | undefined;
+  /** Of what can be read here; everything else leads to its page on the web. */
+  onRead: (() => void) | undefined;
 }
 
-function HitRow({ hit, onTake, onOpen }: HitRowProps) {
+function HitRow({ hit, onTake, onOpen, onRead }: HitRowProps) {
   const { p } = useLocale();
   const { title, kind, source, image, url, book } = hit;
   const notes = [p(book ? MAPLINE_ROLES.book : CATALOGUE_HIT_KIND_LABELS[kind]), source].filter(Boolean);
@@ -120,7 +124,8 @@ function HitRow({ hit, onTake, onOpen }: HitRowProps) {
       note={<Notes notes={notes} />}
       start={<TileArt plane="atlas" name={kind === 'word' ? 'concept' : kind} source={image} lazy />}
       end={<IconButton {...tool} label={`${tool.label} · ${title}`} />}
-      href={url}
+      href={onRead ? undefined : url}
+      onClick={onRead}
       data-atlas-entry-id={hit.id}
     />
   );

@@ -1,0 +1,52 @@
+import { useMemo } from 'react';
+import type { BoardDocument } from '../../model/board/types';
+import { ensureMagazineElement, scheduleMagazine } from '../../model/catalogue-import/keep-magazine';
+import { findMagazineElement } from '../../model/collection/magazine-element';
+import { refOf } from '../../model/edit/element-index';
+import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
+import { placeOnOrderTable } from '../../model/order-table/placements';
+import { scheduleAtTime } from '../../model/time/schedule';
+import { MagazineReader } from '../../readers';
+import { changeProject } from '../../ui/change-project';
+import { placeOnTable } from '../order-table/show-on-table';
+import type { WorkspacePageProps } from '../page-props';
+
+interface MagazineLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'> {
+  onClose(): void;
+}
+
+/** The magazine, read above the pages. Its element is made when it's first kept. */
+export function MagazineLayer({ root, onClose, ...project }: MagazineLayerProps) {
+  const collected = useMemo(() => liesOnTable(root), [root]);
+  const change = (operation: (root: BoardDocument) => BoardDocument) => {
+    // The reader says that it failed, too.
+    if (!changeProject(project, operation)) throw new Error('refused');
+  };
+  return (
+    <MagazineReader
+      history={false}
+      onClose={onClose}
+      collected={collected}
+      onOrder={() => change(layOntoTable)}
+      onHome={() => change((newest) => ensureMagazineElement(newest, true, newest.id))}
+      onSchedule={(moment) => change((newest) => schedule(newest, moment))}
+    />
+  );
+}
+
+function liesOnTable(root: BoardDocument): boolean {
+  const magazine = findMagazineElement(root);
+  return magazine !== undefined && placeOnTable(root, refOf(magazine)).isOnTable;
+}
+
+/** The time line shows material from elsewhere only when the person has planned it there. */
+function schedule(root: BoardDocument, moment: string): BoardDocument {
+  const scheduled = scheduleMagazine(root, moment, root.id);
+  return scheduleAtTime(scheduled, refOf(findMagazineElement(scheduled)!), Date.parse(moment));
+}
+
+function layOntoTable(root: BoardDocument): BoardDocument {
+  if (liesOnTable(root)) return root;
+  const kept = ensureMagazineElement(root, false, root.id);
+  return keepTilesInPlace(root, placeOnOrderTable(kept, refOf(findMagazineElement(kept)!)));
+}

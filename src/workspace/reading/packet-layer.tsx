@@ -1,0 +1,88 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { fillText } from '../../base/text';
+import { OPEN_IN_ORDER_LABEL } from '../../content/texts/reference-line-texts';
+import type { BoardDocument } from '../../model/board/types';
+import { atlasVolumeId, findAtlasVolume, findLibraryPacket, libraryPacketId } from '../../model/catalogue/library';
+import { expandPacket } from '../../model/catalogue-import/packets';
+import { importAtlasVolume } from '../../model/catalogue-import/take-library';
+import { elementEntries, refOf } from '../../model/edit/element-index';
+import { collectCatalogueHit } from '../../model/order-table/collect-hit';
+import type { ElementRef } from '../../model/records/element-ref';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { PacketReader, ReferenceLine } from '../../readers';
+import { useLocale } from '../../shell/locale';
+import { changeProject } from '../../ui/change-project';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
+import { Modal } from '../../ui/overlay/modal';
+import type { WorkspacePageProps } from '../page-props';
+import { catalogueHits } from '../search/catalogue-hits';
+import { TABLE_LABEL, VOLUME_TAKEN_TEXT } from './reading-texts';
+
+interface PacketLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'> {
+  /** The element of the packet. It may come from an old entry of the history. */
+  element: ElementRef;
+  onOpen(ref: ElementRef): void;
+  onClose(): void;
+}
+
+/** A book packet, read above its work table. */
+export function PacketLayer({ root, element, onOpen, onClose, ...project }: PacketLayerProps) {
+  const { locale, p } = useLocale();
+  const [lineTarget, setLineTarget] = useState<Element>();
+  const packet = findLibraryPacket(functionalRecordOf(root, element).element?.importId ?? '');
+  const isGone = !packet;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isGone) close();
+  }, [isGone]);
+  if (!packet) return null;
+
+  const take = (atlasId: string) => {
+    const volume = findAtlasVolume(atlasId);
+    if (!volume || !changeProject(project, (newest) => importAtlasVolume(newest, volume))) return;
+    showNotice({ text: fillText(p(VOLUME_TAKEN_TEXT), { title: volume.title }), stays: NOTICE_TIME });
+  };
+  const openInOrder = () => {
+    const hit = catalogueHits(locale).get(libraryPacketId(packet))!;
+    if (changeProject(project, (newest) => collectCatalogueHit(newest, hit, [], locale))) onClose();
+  };
+  const openClip = (conceptId: string) => {
+    // Whoever has removed it gets it back with the packet.
+    const clip =
+      elementOfEntry(project.getRoot(), conceptId) ??
+      elementOfEntry(
+        changeProject(project, (newest) => expandPacket(newest, element, locale)),
+        conceptId,
+      );
+    if (clip) onOpen(clip);
+  };
+  return (
+    <Modal open onClose={onClose} history={false} className="k k-screen" label={packet.title}>
+      <PacketReader
+        packet={packet}
+        openLine={setLineTarget}
+        onOpenClip={openClip}
+        onTake={(volume) => take(atlasVolumeId(volume))}
+        onInstall={openInOrder}
+        installLabel={p(OPEN_IN_ORDER_LABEL)}
+        onBack={onClose}
+        backLabel={p(TABLE_LABEL)}
+      />
+      {lineTarget && (
+        <ReferenceLine
+          id={packet.id}
+          target={lineTarget}
+          takeToOrder
+          onTake={(atlasId) => (atlasId === libraryPacketId(packet) ? openInOrder() : take(atlasId))}
+          onClose={() => setLineTarget(undefined)}
+        />
+      )}
+    </Modal>
+  );
+}
+
+/** What the person has of an entry of the catalogue. */
+function elementOfEntry(root: BoardDocument | undefined, entryId: string): ElementRef | undefined {
+  const entry = root && elementEntries(root).find(({ record }) => record.element?.importId === `catalogue:${entryId}`);
+  return entry && refOf(entry);
+}

@@ -1,0 +1,22 @@
+import { localizedText } from '../../base/languages';
+
+export const READ_PACKET_LABEL = localizedText(
+  'Paket lesen',
+  'Read packet',
+  'Lire le paquet',
+  'قراءة الحزمة',
+  'Paketi oku',
+  'Leer el paquete',
+);
+
+/** The work table, as the way back to it is called. */
+export const TABLE_LABEL = localizedText('Tisch', 'Table', 'Table', 'الطاولة', 'Masa', 'Mesa');
+
+export const VOLUME_TAKEN_TEXT = localizedText(
+  '{title} liegt bei deinen Elementen.',
+  '{title} is among your elements.',
+  '{title} se trouve parmi tes éléments.',
+  '{title} موجود بين عناصرك.',
+  '{title} öğelerinin arasında.',
+  '{title} está entre tus elementos.',
+);
