@@ -240,7 +240,7 @@ const defectDue: LineFrame = {
   fact: 'Der Käufer zahlt bei der Abholung 480 €. Der Verkäufer übergibt das Fahrrad und überträgt ihm das Eigentum daran.',
   rule: [
     'Mangelfreie Sache geschuldet',
-    'Bei der Übergabe muss das Fahrrad so sein wie vereinbart und wie bei solchen Rädern üblich. Für zufällige Schäden danach steht der Käufer selbst ein.',
+    'Bei der Übergabe muss das Fahrrad so sein wie vereinbart und wie bei solchen Rädern üblich. Das Risiko zufälliger Schäden trägt danach der Käufer.',
     ['BGB', '433', '1'],
     ['BGB', '434'],
     ['BGB', '446'],

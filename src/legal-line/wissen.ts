@@ -88,7 +88,7 @@ export const knowledge: readonly (readonly [title: string, book: Book, entries: 
       [
         'Schuldnerverzug',
         ['286'],
-        'In Verzug kommt, wer trotz Fälligkeit und Mahnung nicht leistet und das zu vertreten hat. Eine Mahnung ist unnötig, wenn der Tag nach dem Kalender feststeht. Entgelt ist spätestens 30 Tage nach Fälligkeit und Zugang einer Rechnung im Verzug, bei Verbrauchern nur, wenn die Rechnung darauf hinweist.',
+        'In Verzug kommt, wer trotz Fälligkeit und Mahnung nicht leistet und das zu vertreten hat. Eine Mahnung ist unnötig, wenn der Tag nach dem Kalender feststeht. Wer ein Entgelt schuldet, ist spätestens 30 Tage nach Fälligkeit und Zugang einer Rechnung in Verzug, ein Verbraucher nur, wenn die Rechnung darauf hinweist.',
       ],
       [
         'Zinsen und Verzögerungsschaden',
@@ -154,7 +154,7 @@ export const knowledge: readonly (readonly [title: string, book: Book, entries: 
       [
         'Widerruf',
         ['312g', '355', '356', '357'],
-        'Für einen Kauf im Laden gibt es kein gesetzliches Widerrufsrecht. Im Fernabsatz und außerhalb von Geschäftsräumen können Verbraucher meist binnen 14 Tagen ohne Grund widerrufen, bei Waren in der Regel ab Erhalt. Ohne Belehrung beginnt die Frist nicht. Nach dem Widerruf sind Ware und Geld binnen 14 Tagen zurückzugeben.',
+        'Einen Kauf im Laden kann man in der Regel nicht widerrufen. Im Fernabsatz und außerhalb von Geschäftsräumen können Verbraucher meist binnen 14 Tagen ohne Grund widerrufen, bei Waren in der Regel ab Erhalt. Ohne Belehrung beginnt die Frist nicht. Nach dem Widerruf sind Ware und Geld binnen 14 Tagen zurückzugeben.',
       ],
     ],
   ],
@@ -186,7 +186,7 @@ export const knowledge: readonly (readonly [title: string, book: Book, entries: 
       [
         'Klage',
         ['253', '138', '286'],
-        'Eine Klage ist erhoben, wenn die Klageschrift dem Gegner zugestellt ist. Sie nennt Parteien, Gericht, Gegenstand und Grund des Anspruchs und einen bestimmten Antrag. Beide müssen sich vollständig und wahrheitsgemäß erklären; was niemand bestreitet, gilt meist als zugestanden. Über den Rest entscheidet das Gericht nach freier Überzeugung.',
+        'Eine Klage ist erhoben, wenn die Klageschrift dem Gegner zugestellt ist. Sie nennt Parteien, Gericht, Gegenstand und Grund des Anspruchs und einen bestimmten Antrag. Beide müssen sich vollständig und wahrheitsgemäß erklären; was niemand bestreitet, gilt meist als zugestanden. Ob das Übrige wahr ist, beurteilt das Gericht nach freier Überzeugung.',
       ],
       [
         'Mahnantrag und Mahnbescheid',
@@ -217,7 +217,7 @@ export const knowledge: readonly (readonly [title: string, book: Book, entries: 
       [
         'Diebstahl',
         ['242'],
-        'Einen Diebstahl begeht, wer einem anderen eine fremde bewegliche Sache wegnimmt, um sie sich oder einem Dritten rechtswidrig zuzueignen. Wer eine Sache gekauft und erhalten hat und sie nicht bezahlt, nimmt nichts weg. Das ist kein Diebstahl, sondern eine offene Schuld.',
+        'Einen Diebstahl begeht, wer einem anderen eine fremde bewegliche Sache wegnimmt, um sie sich oder einem Dritten rechtswidrig zuzueignen. Wer eine Sache gekauft und erhalten hat und sie nicht bezahlt, nimmt nichts weg. Das ist kein Diebstahl, sondern in der Regel nur eine offene Schuld.',
       ],
     ],
   ],
