@@ -1,5 +1,6 @@
 import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
+import { LEGAL_LINE_MEASUREMENTS } from './legal-line';
 import type { Measurement, ProjectMeasurement } from './measurement';
 import { OPERATION_MEASUREMENTS } from './operations';
 import { ORDER_MEASUREMENTS } from './order';
@@ -25,4 +26,5 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...TIMELINE_MEASUREMENTS,
   ...SWIPE_MEASUREMENTS,
   ...TABLE_MEASUREMENTS,
+  ...LEGAL_LINE_MEASUREMENTS,
 ];
