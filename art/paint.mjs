@@ -1,5 +1,7 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
+import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { chromium } from 'playwright';
 import sharp from 'sharp';
@@ -34,6 +36,32 @@ async function paint(tab, p) {
   await tab.setContent(page(p));
   await tab.evaluate(() => document.fonts.ready);
   return sharp(await tab.screenshot({ omitBackground: true, type: 'png' }), { limitInputPixels: false });
+}
+
+const SECONDS = 10;
+const FRAMES_A_SECOND = 25;
+
+/** A clip without sound: the drawing at every moment, one frame after the other. */
+async function film(tab, p) {
+  const { default: ffmpeg } = await import('@ffmpeg-installer/ffmpeg');
+  const folder = mkdtempSync(join(tmpdir(), 'clip-'));
+  await paint(tab, { ...p, draw: () => '' });
+  const count = SECONDS * FRAMES_A_SECOND;
+  for (let frame = 0; frame < count; frame++) {
+    await tab.evaluate((drawing) => {
+      document.querySelector('svg > g').innerHTML = drawing;
+    }, p.draw(frame / (count - 1)));
+    await tab.screenshot({ timeout: 0, type: 'jpeg', quality: 95, path: join(folder, `${String(frame).padStart(4, '0')}.jpg`) });
+  }
+  const file = join(folder, 'clip.mp4');
+  const still = ['-map_metadata', '-1', '-fflags', '+bitexact', '-flags:v', '+bitexact']; // the same file every time
+  const size = ['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '27', '-maxrate', '450k', '-bufsize', '900k', '-pix_fmt', 'yuv420p', '-movflags', '+faststart'];
+  const input = ['-framerate', String(FRAMES_A_SECOND), '-i', join(folder, '%04d.jpg')];
+  const { status, stderr } = spawnSync(ffmpeg.path, ['-y', ...input, ...size, ...still, file], { encoding: 'utf8' });
+  if (status) throw new Error(stderr);
+  const clip = readFileSync(file);
+  rmSync(folder, { recursive: true });
+  return clip;
 }
 
 /** A document of pictures: each page has its picture below and its words as text above. */
@@ -88,6 +116,7 @@ const encode = {
 async function render(tab, p) {
   const type = p.path.split('.').pop();
   if (p.pages) return bind(tab, p);
+  if (type === 'mp4') return film(tab, p);
   if (type === 'svg') return Buffer.from(p.svg());
   return encode[type](p.svg ? trace(p) : await paint(tab, p), p).toBuffer();
 }

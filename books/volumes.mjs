@@ -5,6 +5,7 @@
  * from          the manuscripts it is made of, in texts/; without it the one of its own key
  * pages         how many pages it must have
  * chapterPages  the pages on which its chapters (#) must begin, in order
+ * fit           true: the press looks for the number of lines on a page with which the chapters begin there
  * lines         lines on a page, where the form's own number doesn't fit
  * numbers       where page numbers stand: "head", "foot" or nowhere (false); `firstNumber` is that of the first page
  * running       what stands at the head or foot of every page
@@ -21,6 +22,7 @@ const collected = (language, constant, pages, works) => ({
   cover: false,
   pages,
   chapterPages: works,
+  fit: true,
   listed: ['h1', 'h2', 'h3'],
   text: { constant, file: `collected-edition-${language}` },
   ...(language === 'ar' && { entryLines: 2 }),
@@ -97,7 +99,21 @@ const VOLUMES = {
   },
 };
 
-/** Manuscripts, dictionaries and reading editions. */
-const OTHERS = { form: 'a5', justified: true };
+/** Manuscripts and dictionaries. */
+const PLAIN = { form: 'a5', justified: true };
 
-export const rowOf = ({ key, language }) => ({ key, language, from: [key], ...(VOLUMES[key] ?? OTHERS) });
+/** Short texts in large letters, one section a page. The German ones are also records of the app. */
+const readingEdition = (key, language) => ({
+  form: 'a5',
+  size: 14,
+  lines: 26,
+  most: 54,
+  ...(language === 'de' && { from: [`src/content/reading-editions/${key}.ts`, 'reading-edition'] }),
+});
+
+export const rowOf = ({ key, language, category }) => ({
+  key,
+  language,
+  from: [key],
+  ...(VOLUMES[key] ?? (category === 'Zov' ? readingEdition(key, language) : PLAIN)),
+});

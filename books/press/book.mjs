@@ -1,3 +1,4 @@
+import { paginateToFit } from './fit.mjs';
 import { FORMS } from './forms.mjs';
 import { paginate, refuseEmptyPages, refuseWrongPlaces } from './paginate.mjs';
 import { fillEntry, setBlock, setEntry } from './set-blocks.mjs';
@@ -17,7 +18,7 @@ export function layOut(row, blocks) {
     ...row,
     measure: form.width - form.left - form.right,
     rtl: language === 'ar',
-    styles: { ...form.styles, ...row.styles },
+    styles: stylesOf(form, row),
     hyphenate: row.hyphenate === false ? undefined : hyphenatorFor(language),
     problems,
     refuse(block, reason) {
@@ -25,7 +26,6 @@ export function layOut(row, blocks) {
       if (!problems.includes(problem)) problems.push(problem);
     },
   };
-  book.unit = form.body / book.lines;
 
   const listed = blocks.filter(({ type, unlisted }) => !unlisted && (row.listed ?? ['h1']).includes(type));
   const flow = [];
@@ -37,7 +37,8 @@ export function layOut(row, blocks) {
     }
   }
 
-  const pages = paginate(flow, book);
+  const pages = book.fit ? paginateToFit(flow, book) : paginate(flow, book);
+  book.unit = form.body / book.lines;
   const pageOf = new Map();
   pages.forEach(({ rows }, index) => {
     for (const { block, entry } of rows) if (!entry && !pageOf.has(block)) pageOf.set(block, index + 1);
@@ -46,10 +47,16 @@ export function layOut(row, blocks) {
     fillEntry(entryRow, pageOf.get(entryRow.entry), book);
   }
   refuseEmptyPages(pages, book);
-  refuseWrongPlaces(pages, book);
+  if (!book.fit) refuseWrongPlaces(pages, book);
   const contents = listed.map((block) => ({ block, page: pageOf.get(block) }));
   return Object.assign(book, { pages, contents });
 }
+
+/** A volume's own styles only name what differs. */
+const stylesOf = ({ styles }, { styles: own = {} }) => ({
+  ...styles,
+  ...Object.fromEntries(Object.entries(own).map(([type, style]) => [type, { ...styles[type], ...style }])),
+});
 
 /** What stands in braces. Commands with a meaning only for one volume are turned into others by its manuscript. */
 function commandRows({ command, argument, look, ...place }, listed, book) {

@@ -6,7 +6,7 @@
  * `first` (indent of a paragraph's first line), `colour` ("ink", "accent", "faint"), `keep` (stays with what follows).
  */
 const heading = { face: 'serif-bold', colour: 'accent', keep: true, align: 'start', isHeading: true, balanced: true };
-const front = { face: 'serif', align: 'start', whole: true, balanced: true };
+const front = { face: 'serif', align: 'start', whole: true };
 
 const bookStyles = {
   h1: { ...heading, size: 1.55, leading: 1.5, after: 1, newPage: true },
@@ -22,8 +22,17 @@ const bookStyles = {
   table: { face: 'sans', size: 0.82, leading: 0.85, before: 0.5, after: 0.5 },
   entry: { face: 'serif', size: 1, leading: 1 },
   part: { ...heading, size: 1.3, leading: 1.3, before: 1, after: 1, newPage: true },
-  title: { ...front, face: 'serif-bold', size: 2.3, leading: 2, colour: 'accent', before: 0, after: 0.5 },
-  subtitle: { ...front, size: 1.25, leading: 1.3, after: 1 },
+  title: {
+    ...front,
+    balanced: true,
+    face: 'serif-bold',
+    size: 2.3,
+    leading: 2,
+    colour: 'accent',
+    before: 0,
+    after: 0.5,
+  },
+  subtitle: { ...front, balanced: true, size: 1.25, leading: 1.3, after: 1 },
   line: { ...front, size: 1, before: 0.5 },
   small: { ...front, size: 0.84, leading: 0.9, before: 0.5 },
 };

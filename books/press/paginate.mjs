@@ -85,7 +85,9 @@ export function refuseEmptyPages(pages, book) {
 /** Chapters that have a fixed page begin there, and the book has as many pages as its row says. */
 export function refuseWrongPlaces(pages, book) {
   const headings = pages.flatMap(({ rows }, index) =>
-    rows.filter(({ block, isHeading }) => isHeading && block.type === 'h1').map(({ block }) => [block, index + 1]),
+    rows
+      .filter(({ block, isHeading }) => isHeading && block.type === 'h1' && !block.unlisted)
+      .map(({ block }) => [block, index + 1]),
   );
   const free = (from, to) =>
     Math.round(pages.slice(from - 1, to - 1).reduce((sum, { filled }) => sum + book.lines - filled, 0));

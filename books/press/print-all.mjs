@@ -28,7 +28,7 @@ export async function printAll({ only, draft }) {
   let isFine = true;
   const written = [];
   for (const volume of wanted) {
-    const book = await layOutVolume(volume);
+    const book = await layOutVolume(volume, draft);
     for (const problem of book.problems) console.error(problem);
     if (book.problems.length && !draft) {
       console.error(`${volume.key}: not printed.`);
@@ -43,9 +43,9 @@ export async function printAll({ only, draft }) {
   return isFine;
 }
 
-async function layOutVolume(volume) {
+async function layOutVolume(volume, draft) {
   const row = rowOf(volume);
-  const blocks = await readTexts(row.from, volume);
+  const blocks = await readTexts(row.from, volume, draft);
   const cover = {
     type: 'command',
     command: 'page',

@@ -45,7 +45,8 @@ export function setText(source, style, book, { block, left, width }) {
   const characters = readInline(style.capitals ? source.toUpperCase() : source, face, (reason) =>
     book.refuse(block, reason),
   );
-  const hyphenate = book.hyphenate && !style.isHeading ? book.hyphenate : (word) => word;
+  // Titles and headings keep their words whole.
+  const hyphenate = book.hyphenate && !style.balanced ? book.hyphenate : (word) => word;
   const most = style.size === undefined || style.size === 1 ? book.most : undefined;
   return breakLines(characters, {
     width,

@@ -1,34 +1,46 @@
 import { readFileSync } from 'node:fs';
 import { runnerImport } from 'vite';
 import { parseManuscript } from './manuscript.mjs';
-import { filesOf, ROOT } from './manuscript-files.mjs';
+import { filesOf, isWritten, ROOT } from './manuscript-files.mjs';
 
 /** Loads a module of the app, which is TypeScript. */
 export const importApp = async (path) => (await runnerImport(ROOT + path, { logLevel: 'error' })).module;
 
 /**
- * The blocks of a volume, or nothing when it has no manuscript yet.
+ * The blocks of a volume, or nothing when one of its manuscripts isn't there yet; a draft takes what is there.
  * A folder with an `index.mjs` composes its blocks there, from its Markdown files and from modules of the app.
  */
-export async function readTexts(sources, volume) {
-  const files = sources.filter((source) => !source.startsWith('src/')).flatMap(filesOf);
-  if (!files.length) return;
-  const modules = await Promise.all(sources.filter((source) => source.startsWith('src/')).map(importApp));
-  const data = Object.assign({}, ...modules);
-  const blocks = [];
-  for (const source of sources) {
-    const own = filesOf(source).filter((file) => files.includes(file));
-    const script = own.find((file) => file.endsWith('/index.mjs'));
-    const parts = own
-      .filter((file) => file.endsWith('.md'))
-      .map((file) => parseManuscript(readFileSync(ROOT + file, 'utf8'), file));
-    if (!script) {
-      blocks.push(...parts.flat());
-      continue;
-    }
-    const { compose } = await import(ROOT + script);
-    const parse = (text) => parseManuscript(text, script);
-    blocks.push(...compose({ parts, parse, data, volume }));
-  }
-  return blocks;
+export async function readTexts(sources, volume, draft) {
+  const modules = sources.filter((source) => source.startsWith('src/'));
+  const texts = sources.filter((source) => !modules.includes(source) && filesOf(source).length);
+  if (!texts.length || !isWritten(draft ? modules : sources)) return;
+  const data = Object.assign({}, ...(await Promise.all(modules.map(importApp))));
+  const manuscripts = await Promise.all(texts.map((source) => readText(source, { data, volume })));
+  return manuscripts.flatMap((blocks, index) => (index ? asPart(blocks) : blocks));
+}
+
+async function readText(source, given) {
+  const files = filesOf(source);
+  const script = files.find((file) => file.endsWith('/index.mjs'));
+  const parts = files
+    .filter((file) => file.endsWith('.md'))
+    .map((file) => parseManuscript(readFileSync(ROOT + file, 'utf8'), file));
+  if (!script) return parts.flat();
+  const { compose } = await import(ROOT + script);
+  return compose({ ...given, parts, parse: (text) => parseManuscript(text, script) });
+}
+
+/**
+ * A book within a collected edition: one heading with its title and subtitle takes the place of what stands before its
+ * first chapter, and its own headings move down by one level.
+ */
+function asPart(blocks) {
+  const textOf = (type) => blocks.find((block) => block.type === type)?.text;
+  const text = [textOf('title'), textOf('subtitle')].filter(Boolean).join(' · ');
+  const chapters = blocks.slice(blocks.findIndex(({ type }) => type === 'h1'));
+  const lower = { h1: 'h2', h2: 'h3' };
+  return [
+    { ...blocks[0], type: 'h1', text },
+    ...chapters.map((block) => ({ ...block, type: lower[block.type] ?? block.type })),
+  ];
 }

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
 import { answer } from './site';
 
@@ -52,6 +53,16 @@ it('leads from the own element back into the workspace, and to no other site', a
   };
   expect(await linksFor('/plexa/app?map=home')).toEqual(['/plexa/app?map=home&#38;lang=tr']);
   expect(await linksFor('https://evil.example/plexa/app')).toEqual(['/plexa/app']);
+});
+
+it.each([
+  ['/Ruv', 'id="bildserie"'],
+  ['/sittra', 'Wer bestimmt'],
+])('%s leads to a PDF that is there', async (path, content) => {
+  const text = await (await call('GET', `${path}?lang=ar`)).text();
+  expect(text).toContain(content);
+  const pdf = /href="([^"]*\.pdf)"/.exec(text)?.[1];
+  expect(existsSync(`public${pdf}`), pdf).toBe(true);
 });
 
 it('tells what is missing, and leaves files to the file server', async () => {

@@ -4,6 +4,7 @@ import { accountPage, saveProfile } from './endpoints/account';
 import { me } from './endpoints/me';
 import { ownElement, ownElementPage } from './endpoints/own-element';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
+import { magazinePage, worksPage } from './endpoints/works';
 import { failure, redirect } from './responses';
 
 type Endpoint = (request: Request) => Response | Promise<Response>;
@@ -13,6 +14,8 @@ const ENDPOINTS: Readonly<Record<string, Endpoint>> = {
   'GET /api/korvo/me': me,
   'GET /api/foundation/me': ownElement,
   'GET /mein-element': ownElementPage,
+  'GET /Ruv': worksPage,
+  'GET /sittra': magazinePage,
   'GET /konto': accountPage,
   'POST /konto': saveProfile,
   'GET /signin-with-chatgpt': signInPage,

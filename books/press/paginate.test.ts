@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { paginateToFit } from './fit.mjs';
+import { paginate } from './paginate.mjs';
+
+const text = (count: number) =>
+  Array.from({ length: count }, () => ({ height: 1, lines: [], block: { type: 'text' } }));
+const heading = (type: string) => ({ height: 1, lines: [], block: { type }, isHeading: true, keepsNext: true });
+const chapter = () => ({ ...heading('h1'), newPage: true });
+const book = { lines: 20, least: 4, refuse: () => {} };
+const sizes = (flow: object[], own = {}) =>
+  paginate(flow, { ...book, ...own }).map(({ rows }: { rows: object[] }) => rows.length);
+
+test.each([
+  ['fills a page before the next', [...text(45)], [20, 20, 5]],
+  ['takes a heading along when too little room is left below it', [...text(17), heading('h2'), ...text(6)], [17, 7]],
+  ['leaves a heading that has room', [...text(16), heading('h2'), ...text(6)], [20, 3]],
+  ['begins chapters on a page of their own', [chapter(), ...text(3), chapter(), ...text(2)], [4, 3]],
+  ['ends a page where it was asked to', [...text(3), { command: 'page' }, chapter(), ...text(2)], [3, 3]],
+])('%s', (_, flow, pages) => {
+  expect(sizes(flow)).toEqual(pages);
+});
+
+test('a table that goes on shows its head again', () => {
+  const tableHead = { height: 1, lines: [], block: { type: 'table' } };
+  const rows = text(24).map((row) => ({ ...row, tableHead }));
+  expect(sizes([tableHead, ...rows])).toEqual([20, 6]);
+});
+
+test('the number of lines gives way until the works begin on their pages', () => {
+  const refuse = (_: unknown, reason: string) => problems.push(reason);
+  const problems: string[] = [];
+  const flow = () => [...text(5), chapter(), ...text(43), chapter(), ...text(21)];
+  const fitted = { ...book, refuse, chapterPages: [2, 4], pages: 4 };
+  expect(paginateToFit(flow(), fitted)).toHaveLength(4);
+  expect([fitted.lines, problems]).toEqual([22, []]);
+
+  paginateToFit(flow(), { ...fitted, chapterPages: [2, 7], pages: 8 });
+  expect(problems).toEqual([expect.stringMatching(/takes 3 pages, not 5: about \d+ more lines/)]);
+});
