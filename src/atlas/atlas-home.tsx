@@ -5,7 +5,7 @@ interface AtlasHomeProps {
   focus?: number;
 }
 
-/** The far water, and nothing on it but the way to everything. */
+/** The start page of the atlas: a landscape with only a search field. */
 export function AtlasHome({ onSearch, focus = 0 }: AtlasHomeProps) {
   return (
     <section className="korvo-atlas-home k-stands" aria-label="Atlas" data-atlas-surface="atlas" tabIndex={-1}>

@@ -6,9 +6,9 @@ import './atlas.css';
 
 interface AtlasSearchFormProps {
   onSearch(text: string): void;
-  /** What was searched for. */
+  /** The previous query. */
   initial?: string;
-  /** A new number asks the field to take the focus. */
+  /** Focuses the field whenever the number changes. */
   focus?: number;
 }
 

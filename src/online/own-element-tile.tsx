@@ -6,20 +6,20 @@ import './online.css';
 
 interface OwnElementTileProps {
   label: string;
-  /** The page of the element. */
+  /** The element's page. */
   href: string;
-  /** Asks the server for nothing. */
+  /** Without requests to the server. */
   preview: boolean;
   separateTab: boolean;
 }
 
-/** The door to what the person has published about themselves, with its cover. */
+/** The link to the person's public element, with its cover. */
 export function OwnElementTile({ label, href, preview, separateTab }: OwnElementTileProps) {
   const [cover, setCover] = useState<string>();
   useEffect(() => {
     if (preview) return;
     const life = new AbortController();
-    // Signed out, offline, nothing published: then it has no picture.
+    // There is no picture when signed out, offline, or before anything was published.
     loadCover(life.signal).then(setCover, () => {});
     return () => life.abort();
   }, [preview]);
@@ -50,7 +50,7 @@ async function loadCover(signal: AbortSignal): Promise<string | undefined> {
   return answer.ok ? coverOf(await answer.json()) : undefined;
 }
 
-/** The cover of what the person is working on, else of what is published. */
+/** The cover of the draft, else that of the published version. */
 export function coverOf(state: unknown): string | undefined {
   if (!isPlainObject(state)) return undefined;
   const published = isPlainObject(state.published) ? state.published : {};

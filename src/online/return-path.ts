@@ -2,17 +2,17 @@ import { LOCALES, type Locale } from '../base/languages';
 import { normalizeViewKey } from '../model/pages/view-keys';
 
 export const WORKSPACE_APP_PATH = '/plexa/app';
-/** The person's published element and their account, which is also where one signs in. */
+/** The page with the person's public element and their account, where they also sign in. */
 export const OWN_ELEMENT_PAGE = '/mein-element';
 
-/** The places from which a published line can be opened. */
+/** Pages from which a published line can be opened. */
 const LINE_ORIGINS: readonly string[] = ['public-lines', 'collected-lines', 'own-element'];
 
 const LONGEST_PATH = 2048;
 
 const matches = (pattern: RegExp) => (value: string) => pattern.test(value);
 
-/** Lines, their blocks and their publications. */
+/** Ids of lines, their blocks and their publications. */
 const isLineId = matches(/^[\w-]{1,80}$/);
 const isConnectionId = matches(/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i);
 const isPeerName = matches(/^[a-z\d_]{3,30}$/);
@@ -26,7 +26,7 @@ function isMapKey(key: string): boolean {
   return isShortText(key) && (key === 'atlas' || key === 'atlas-home' || normalizeViewKey(key) !== 'atlas');
 }
 
-/** The parameters that a page takes, in the order in which they are written, each with its test. */
+/** The parameters of a page in the order in which they are written, with a test for each. */
 type PageParameters = Readonly<Record<string, (value: string, before: URLSearchParams) => boolean>>;
 
 const LINE_PAGE: PageParameters = {
@@ -50,8 +50,8 @@ const MESSENGER: PageParameters = {
 };
 
 /**
- * Reads the path to which somebody wants to come back from another page. Answers nothing for what isn't a page of ours,
- * and keeps only the parameters that such a page takes: anybody can write such a path into a link.
+ * Validates a path for returning from another page. Anybody can put such a path into a link, so unknown pages are
+ * refused, and only the page's own parameters are kept.
  */
 export const sanitizeReturnPath = (path: unknown, locale?: Locale): string | undefined => readPath(path, locale, false);
 
@@ -81,7 +81,7 @@ function parametersOf(pathname: string): PageParameters | undefined {
   return line && isLineId(line) ? LINE_PAGE : undefined;
 }
 
-/** Only paths that lead where they say: whatever the platform would read otherwise than it's written is refused. */
+/** Refuses paths that the platform would interpret differently than written. */
 function readOwnPath(path: string): URL | undefined {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is refused
   if (!/^\/(?!\/)[^\\#\0-\x1f\x7f]*$/.test(path)) return undefined;
@@ -89,7 +89,7 @@ function readOwnPath(path: string): URL | undefined {
   return url.pathname === path.split('?')[0] ? url : undefined;
 }
 
-/** The address of the page where one signs in, and from which one comes back: at once, or by its way back. */
+/** The address of the login page, with the path to return to. */
 export function signInLink(returnPath: string, locale?: Locale, kind: 'after-auth' | 'back' = 'after-auth'): string {
   const query = new URLSearchParams();
   const path = sanitizeReturnPath(returnPath, locale);

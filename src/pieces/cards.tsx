@@ -96,7 +96,7 @@ const GLYPHS = [
 
 const BARE: ReadonlySet<NodeKind> = new Set(['frame', 'shape', 'symbol']);
 
-/** A card in its box, as the line shows it. */
+/** A card in its box, as in the line. */
 function Card({ node }: { node: BoardNode }) {
   const { locale } = useLocale();
   const { board, onPatch } = useSampleStudio();

@@ -14,7 +14,7 @@ import './designs.css';
 import { Specimen, useSample } from './specimen';
 import { useSampleStudio } from './use-sample-studio';
 
-/** The panels on which elements and orders get their looks, as the map will hold them. */
+/** The design panels for elements and orders. */
 export function Designs() {
   const say = useSample();
   const { p } = useLocale();

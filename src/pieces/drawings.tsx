@@ -11,7 +11,7 @@ import { ShapeGlyph } from '../ui/icons/shape-glyph';
 import { PlainSymbolIcon } from '../ui/icons/system-icon';
 import { Specimen, useSample } from './specimen';
 
-/** A name that every object answers to, though no table has it: it must show the element. */
+/** A name that exists on every object but in no table: it must show the default icon. */
 const NOBODYS_NAME = 'constructor';
 
 const namesOf = (table: object) => [...Object.keys(table), NOBODYS_NAME];

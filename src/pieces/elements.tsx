@@ -5,7 +5,7 @@ import { Faces } from './faces';
 import { Machines } from './machines';
 import { Calmly, SampleStudioProvider } from './sample-studio';
 
-/** Everything that shows or changes an element, on one sample project. */
+/** All components that show or change an element, with one sample project. */
 export function Elements() {
   return (
     <SampleStudioProvider>

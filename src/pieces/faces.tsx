@@ -52,7 +52,7 @@ export function Faces() {
 const PHOTO_COUNT = 20;
 const TILES = Array.from({ length: 200 }, (_, index) => index);
 
-/** A table full of photos as large as phones take them. They are made on demand, since that takes a while. */
+/** A page of large photos. They are created on demand, since that is slow. */
 function Photos() {
   const say = useSample();
   const [photos, setPhotos] = useState<readonly string[]>([]);

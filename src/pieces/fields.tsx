@@ -11,7 +11,7 @@ import { Choice } from '../ui/pieces/choice';
 import { Fold } from '../ui/pieces/fold';
 import { Specimen, useSample } from './specimen';
 
-/** Every report is listed, so that one sees how often a field speaks. */
+/** Lists every reported value, to show how often a field reports. */
 export function Fields() {
   const say = useSample();
   const [reports, setReports] = useState<readonly string[]>([]);

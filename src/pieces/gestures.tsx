@@ -48,7 +48,7 @@ export function Gestures() {
   );
 }
 
-/** Follows two fingers and springs back. */
+/** A surface that follows a pinch and returns to its place. */
 function Foldable() {
   const say = useSample();
   const surface = useRef<HTMLDivElement>(null);

@@ -11,7 +11,7 @@ import './machines.css';
 import { Specimen, useSample } from './specimen';
 import { useSampleStudio } from './use-sample-studio';
 
-/** Function blocks in their cards, and what joins them. */
+/** Function blocks in their cards, and their connections. */
 export function Machines() {
   const say = useSample();
   const studio = useSampleStudio();

@@ -62,7 +62,7 @@ export function Messages() {
   );
 }
 
-/** Breaks the page on purpose, to see how it recovers. */
+/** Throws an error on purpose, to test the recovery. */
 function Restart() {
   const say = useSample();
   const [isBroken, setIsBroken] = useState(false);

@@ -18,7 +18,7 @@ export function Overlays() {
 
 type Level = 'menu' | 'more' | 'folder';
 
-/** A menu of two levels and a folder above it, kept by one stack: each back closes one of them, also after a reload. */
+/** A menu with two levels and a folder above it in one stack: each step back closes one, even after a reload. */
 function Levels() {
   const say = useSample();
   const trigger = useRef<HTMLButtonElement>(null);

@@ -19,7 +19,7 @@ const pageNumber = (number: number): StagePage & { number: number } => ({
   isHome: false,
 });
 
-/** Pages to pull over, each full of tiles, to measure what a swipe costs. */
+/** Pages with many tiles, to measure swipes. */
 export function Pages() {
   const say = useSample();
   const [number, setNumber] = useState(0);

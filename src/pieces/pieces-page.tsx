@@ -17,7 +17,7 @@ const Elements = lazyScreen(() => import('./elements').then((module) => module.E
 const Reading = lazyScreen(() => import('./reading').then((module) => module.Reading));
 const Pages = lazyScreen(() => import('./pages').then((module) => module.Pages));
 
-/** Every shared piece alive, for those who build with them and for tests. */
+/** All shared components with live examples, for development and tests. */
 export function PiecesPage() {
   const [part, setPart] = useState(() => fromAddress('part', PARTS, 'pieces'));
   return (

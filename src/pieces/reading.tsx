@@ -4,7 +4,7 @@ import { MagazineReader, PacketReader, ReferenceLine } from '../readers';
 import { Modal } from '../ui/overlay/modal';
 import { Specimen, useSample } from './specimen';
 
-/** Readers in the forms that screens of their own will use. */
+/** Readers in the form in which screens use them. */
 export function Reading() {
   return (
     <>
@@ -63,7 +63,7 @@ function Packets() {
   );
 }
 
-/** The line folds back onto the button that opened it. */
+/** The line closes towards the button that opened it. */
 function Lines() {
   const say = useSample();
   const [line, setLine] = useState<{ id: string; target: Element }>();

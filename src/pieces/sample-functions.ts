@@ -5,7 +5,7 @@ import type { BoardEdge, BoardNode } from '../model/board/types';
 import { defaultEdgeFactors } from '../model/canvas/edge-factors';
 import type { BlockOperation, PlainRecord } from '../model/graph/operation';
 
-/** Small machines as people wire them: each has run, is running, or says what it lacks. */
+/** Connected function blocks: some have run, one is running, others lack an input. */
 export function sampleFunctions(): { nodes: BoardNode[]; edges: BoardEdge[] } {
   const machine = (
     id: string,

@@ -13,7 +13,7 @@ import { sampleFunctions } from './sample-functions';
 
 export const SAMPLE_ID = 'sample';
 
-/** What a person has on a board after some weeks: every kind of element, and files as large as phones make them. */
+/** A realistic board with every kind of element, and with files as large as phones create them. */
 export const sampleProject = once(async (): Promise<BoardDocument> => {
   const [tram, river, lease, photo] = await Promise.all([
     packaged('editorial/mobilitaet.jpg', 'Mit der Bahn.jpg', 'image/jpeg'),
@@ -40,7 +40,7 @@ export const sampleProject = once(async (): Promise<BoardDocument> => {
   });
 });
 
-/** Whether everything that the page shows is still there. */
+/** Whether the project contains everything that the page needs. */
 export function isSampleProject({ nodes }: BoardDocument): boolean {
   const ids = new Set(nodes.map(({ id }) => id));
   return [...ELEMENTS.map(([id]) => id), ...sampleFunctions().nodes.map(({ id }) => id)].every((id) => ids.has(id));

@@ -12,7 +12,7 @@ import { isSampleProject, SAMPLE_ID, sampleProject } from './sample-project';
 import { useSample } from './specimen';
 import { SampleContext, useSampleStudio } from './use-sample-studio';
 
-/** Shows its pieces as soon as the sample project is there. It is kept on the device like any other. */
+/** Renders its pieces when the sample project is loaded. It is stored on the device like any other. */
 export function SampleStudioProvider({ children }: { children: ReactNode }) {
   const [studio, setStudio] = useState<Studio>();
   useEffect(() => {
@@ -38,7 +38,7 @@ async function openSample(): Promise<Studio> {
   studio.autosave.expect(root, true);
   studio.store.setRoot(root);
   studio.store.setState({ phase: 'ready' });
-  // Left from before the sample had all that it has now.
+  // Stored by an older version of this page.
   if (!isSampleProject(root)) await startAnew(studio);
   return studio;
 }
@@ -76,7 +76,7 @@ function Sample({ studio, children }: { studio: Studio; children: ReactNode }) {
   );
 }
 
-/** Draws what it holds when the hand rests: a page full of pieces would keep a slider from following it. */
+/** Defers re-rendering its content, so that a slider stays smooth. */
 export function Calmly({ children }: { children: ReactNode }) {
   return <SampleContext value={useDeferredValue(useSampleStudio())}>{children}</SampleContext>;
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useLocale } from '../shell/locale';
 
-/** Words for the pieces to hold: German, and Arabic to see them turn. */
+/** Returns a function that picks the German or Arabic sample text. */
 export function useSample() {
   const { locale } = useLocale();
   return (german: string, arabic: string) => (locale === 'ar' ? arabic : german);

@@ -6,7 +6,7 @@ import { Choice } from '../ui/pieces/choice';
 const TONES = ['light', 'dark'] as const;
 type Tone = (typeof TONES)[number];
 
-/** The address sets the switches: `?part=elements&plane=atlas&tone=dark&lang=ar`. */
+/** Initial values come from the address: `?part=elements&plane=atlas&tone=dark&lang=ar`. */
 export function fromAddress<Value extends string>(name: string, values: readonly Value[], fallback: Value): Value {
   const asked = new URLSearchParams(location.search).get(name);
   return values.find((value) => value === asked) ?? fallback;
@@ -20,7 +20,7 @@ export function Switches({ part, onPart }: { part: Part; onPart: (part: Part) =>
   const [plane, setPlane] = useState<Plane>(() => fromAddress('plane', PLANES, 'order'));
   const [tone, setTone] = useState<Tone>(() => fromAddress('tone', TONES, 'light'));
 
-  // On the page itself, so that dialogs wear it too.
+  // Set on the document, so that dialogs use it too.
   useLayoutEffect(() => {
     const { dataset } = document.documentElement;
     dataset.plane = plane;

@@ -13,7 +13,7 @@ interface Place {
   y: number;
 }
 
-/** A table full of tiles, to measure a drag: one write a frame, the order of the tiles once at the end. */
+/** A board with many tiles, to measure dragging: one style update per frame, and one state change at the end. */
 export function Tiles() {
   const say = useSample();
   const table = useRef<HTMLDivElement>(null);

@@ -4,10 +4,10 @@ import type { Plane } from '../content/vocabulary/planes';
 import { migrateIconUrl } from '../model/pictures/icon-paths';
 import { shareOrigin } from './server';
 
-/** The page runs as the app and not as a public web page. */
+/** Whether the page runs as the packaged app instead of a public web page. */
 export const isPackagedApp = (): boolean => window.__PLEXA_ANDROID__ === true || location.protocol === 'file:';
 
-/** The address under which a page of our site loads from here. For showing only: what is stored keeps its address. */
+/** The address from which a page of our site can be loaded. Only for display: stored addresses stay unchanged. */
 export const loadableUrl = (address: string): string =>
   isOnOurSite(address) ? shareOrigin() + address.slice(SITE_ORIGIN.length) : address;
 
@@ -16,12 +16,12 @@ export const webHostUrl = (path: string): string => shareOrigin() + path;
 
 const isOnOurSite = (address: string): boolean => address.startsWith(`${SITE_ORIGIN}/`) || address === SITE_ORIGIN;
 
-/** Folders of the package that are named by full addresses too. */
+/** Packaged folders that may also be given as complete addresses. */
 const PACKAGED_FOLDER = /^\/plexa\/assets\/(rc1|korvo-navigation|system-v4)\//;
-/** Folders that only the server holds completely. */
+/** Folders of which the package contains only a part. */
 const SERVER_FOLDER = /^\/(works|project-elements)\//;
 
-/** Where a picture or file loads from. Takes root paths of our site; any other address stays as it is. */
+/** Resolves the address of a picture or file. Root paths belong to our site; other addresses are returned unchanged. */
 export function resolveAssetUrl(source: string): string {
   const address = migrateIconUrl(source);
   const path = isOnOurSite(address) ? address.slice(SITE_ORIGIN.length) : address;
@@ -31,11 +31,11 @@ export function resolveAssetUrl(source: string): string {
   if (packaged) return packaged;
   if (path !== address && !PACKAGED_FOLDER.test(path)) return loadableUrl(address);
   if (SERVER_FOLDER.test(path)) return webHostUrl(path);
-  // The app's files may lie in a folder of their host.
+  // The app may be served from a subfolder of its host.
   return isPackagedApp() ? new URL(`.${path}`, location.href).href : path;
 }
 
-/** The painting behind a plane, as attributes of a `.k-landscape` picture: it is at least as high as the window. */
+/** Attributes for the landscape picture of a plane (`.k-landscape`). It is at least as high as the window. */
 export function landscapeOf(plane: Plane) {
   const source = (size: number) => resolveAssetUrl(`/plexa/assets/rc1/landscapes/${plane}-${size}.webp`);
   return {

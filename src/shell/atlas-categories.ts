@@ -2,10 +2,10 @@ import { NO_TAGS, normalizeTagList, type WordTag } from '../model/catalogue/word
 import { readAtlasUserTags } from './atlas-user-tags';
 import { readStoredJson } from './stored';
 
-/** Where the chosen categories of the atlas are stored; the scope is the project's id. */
+/** Storage key of the selected atlas categories; the scope is the project's id. */
 export const atlasCategoriesKey = (scope: string): string => `korvo:atlas-categories:1:${scope}`;
 
-/** Until a person has chosen, these are the words with which they tagged the atlas. */
+/** Defaults to the words that the person has used as tags in the atlas. */
 export function readAtlasCategories(scope: string): readonly WordTag[] {
   const stored = normalizeTagList(readStoredJson<unknown>(atlasCategoriesKey(scope), undefined));
   if (stored) return stored;

@@ -1,6 +1,6 @@
 import { shareOrigin } from './server';
 
-/** Where the published contributions are read, one page after the other. */
+/** The address of a page of published contributions. */
 export function atlasElementsUrl(cursor?: string): string {
   return `${shareOrigin()}/api/korvo/atlas-elements${cursor ? `?before=${encodeURIComponent(cursor)}` : ''}`;
 }

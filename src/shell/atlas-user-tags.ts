@@ -2,15 +2,15 @@ import { isPlainObject } from '../base/json';
 import { tagSlug } from '../base/text';
 import { readStoredJson } from './stored';
 
-/** A tag that a person gave to an entry of the atlas. */
+/** A tag that the person added to an atlas entry. */
 export interface AtlasUserTag {
   name: string;
   tag: string;
-  /** Set when it names a word of the dictionary. */
+  /** Set if the tag is a word of the dictionary. */
   wordId?: unknown;
 }
 
-/** Anything that isn't a whole list of tags reads as none. */
+/** Returns an empty list for invalid values. */
 export function readAtlasUserTags(id: string): AtlasUserTag[] {
   const stored = readStoredJson<unknown>(`korvo:atlas-tags:1:${id}`, []);
   const tags = new Map<string, AtlasUserTag>();

@@ -10,7 +10,7 @@ import { resolveAssetUrl } from './assets';
 
 const BUILTIN = 'builtin:';
 
-/** Puts the app's own pictures into the boards that show them, because elsewhere nobody has them. */
+/** Embeds built-in pictures into the boards that use them, for files that leave the app. */
 export async function embedBuiltinAssets(root: BoardDocument): Promise<BoardDocument> {
   const used = new Set(flattenBoardTree(root).map(({ node }) => node.assetId));
   const builtin = [...used].filter((id) => id.startsWith(BUILTIN));

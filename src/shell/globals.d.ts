@@ -2,19 +2,19 @@ import type { DesktopCommands } from './native/export-file';
 import type { NativeBridge } from './native/router';
 
 declare global {
-  /** What the scripts before the app and the app around the page may leave on the window. */
+  /** Globals that the scripts before the app and its host may set. */
   interface Window {
-    /** The page runs as the Android app, whether its bridge is there or not. */
+    /** The page runs in the Android app, with or without its bridge. */
     __PLEXA_ANDROID__?: boolean;
     KorvoNative?: NativeBridge;
-    /** A desktop host is around the page and takes its files. */
+    /** The page runs in a desktop host, which saves files. */
     __KORVO_DESKTOP__?: boolean;
     KorvoDesktop?: DesktopCommands;
-    /** Packaged files: path on our site to the address of the copy. */
+    /** Packaged files: maps paths on our site to local addresses. */
     __PLEXA_PUBLIC_MEDIA__?: Readonly<Record<string, string>>;
-    /** Pictures that boards name as "builtin:", by their id. */
+    /** Built-in pictures by id; boards refer to them as "builtin:". */
     __PLEXA_ASSETS__?: Readonly<Record<string, string>>;
-    /** Addresses of the PDF files that were packaged with the app. */
+    /** Addresses of packaged PDF files. */
     __KORVO_OFFLINE_PDF_URLS__?: ReadonlySet<string>;
   }
 }

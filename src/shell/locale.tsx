@@ -7,9 +7,9 @@ export interface LocaleAccess {
   setLocale(locale: Locale): void;
   /** A shared interface text by its key. */
   t(key: UiTextKey): string;
-  /** The text of a screen's own table. */
+  /** Translates a text of a screen's own table. */
   p(text: LocalizedText): string;
-  /** A path of the web site in the current language. */
+  /** The localized path of a page on the web site. */
   link(path: string): string;
 }
 
@@ -28,7 +28,7 @@ export const useLocale = (): LocaleAccess => useContext(LocaleContext);
 export function LocaleProvider({ initial, children }: { initial: Locale; children: ReactNode }) {
   const [locale, storeLocale] = useState(initial);
 
-  // An insertion effect, so that everything measured after this render already has its direction.
+  // An insertion effect, so that the text direction is set before anything is measured.
   useInsertionEffect(() => {
     document.documentElement.lang = locale;
     document.documentElement.dir = locale === 'ar' ? 'rtl' : 'ltr';
@@ -52,14 +52,14 @@ function rememberForServer(locale: Locale): void {
   document.cookie = `korvo_lang=${locale}; Path=/; Max-Age=${HALF_A_YEAR_IN_SECONDS}; SameSite=Lax${secure}`;
 }
 
-/** Replaces the current history entry in place: its state belongs to the open overlays. */
+/** Only changes the address of the current history entry: its state belongs to open overlays. */
 function putIntoAddress(locale: Locale): void {
   const address = new URL(location.href);
   address.searchParams.set('lang', locale);
   history.replaceState(history.state, '', address);
 }
 
-/** Files, works and news sources have no language of their own. */
+/** Paths of files, works and news sources aren't localized. */
 const PATHS_WITHOUT_LANGUAGE = ['//', '/downloads/', '/works/', '/news/sources/'];
 
 export function localizeLink(path: string, locale: Locale): string {

@@ -4,10 +4,10 @@ import { readStoredText, writeStoredText } from './stored';
 
 const MAGAZINE_PAGE_KEY = 'korvo_sittra_read_page';
 
-/** Told to the window whenever another page was kept. */
+/** Dispatched on the window when another page was stored. */
 export const MAGAZINE_PAGE_EVENT = 'korvo-sittra-page';
 
-/** The page of the magazine at which one stopped reading. */
+/** The last page read in the magazine. */
 export function readMagazinePage(): number {
   const page = Number(readStoredText(MAGAZINE_PAGE_KEY));
   return Number.isInteger(page) ? clamp(page, 1, MAGAZINE_PAGE_COUNT) : 1;

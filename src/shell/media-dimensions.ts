@@ -2,7 +2,7 @@ import type { BoardAsset } from '../model/board/types';
 
 const LONGEST_WAIT = 5000;
 
-/** The natural size of a picture or video in pixels; nothing when it has none or can't be read in time. */
+/** The natural size of a picture or video in pixels; undefined when it has none or can't be read in time. */
 export async function mediaDimensions({ mime, src }: BoardAsset): Promise<{ w: number; h: number } | undefined> {
   const size = mime.startsWith('image/') ? pictureSize(src) : mime.startsWith('video/') ? videoSize(src) : undefined;
   const { w, h } = (await size) ?? { w: 0, h: 0 };
@@ -20,13 +20,13 @@ async function videoSize(src: string) {
   video.preload = 'metadata';
   await answered(video, 'loadedmetadata', src);
   const size = { w: video.videoWidth, h: video.videoHeight };
-  // An element that keeps its source keeps the whole file in memory.
+  // Removing the source frees the file's memory.
   video.removeAttribute('src');
   video.load();
   return size;
 }
 
-/** Waits for the event, an error or the end of patience: whoever asks then finds a size or none. */
+/** Resolves on the event, an error or a timeout. Never rejects; the caller checks for a size. */
 function answered(media: HTMLImageElement | HTMLVideoElement, event: string, src: string): Promise<void> {
   return new Promise((resolve) => {
     const finish = () => {

@@ -1,6 +1,6 @@
 type Edges = [left: number, top: number, right: number, bottom: number];
 
-/** What the Android app reports about its display, in device pixels. */
+/** Insets reported by the Android app, in device pixels. */
 export type NativeInsets = [...Edges, cutouts: Edges[], gestureBottom?: number];
 
 /** All values are whole CSS pixels. */
@@ -9,10 +9,10 @@ export interface CutoutInsets {
   top: number;
   right: number;
   bottom: number;
-  /** Room that the clock at the top leaves to cutouts in its corners. */
+  /** Horizontal space beside the clock for cutouts in the top corners. */
   clockLeft: number;
   clockRight: number;
-  /** How far the clock moves down when there is no room between them. */
+  /** Vertical offset of the clock when it doesn't fit beside the cutouts. */
   clockTop: number;
   gestureBottom?: number;
 }
@@ -65,7 +65,7 @@ const STYLE_VARIABLES = {
   gestureBottom: '--korvo-gesture-bottom',
 } as const satisfies Record<keyof CutoutInsets, string>;
 
-/** Keeps the style variables of the display's edges up to date for as long as the page lives. */
+/** Keeps the CSS variables for the display's insets up to date. */
 export function applyNativeInsets(): void {
   window.addEventListener('korvo-native-insets', (event) => {
     const report: unknown = (event as CustomEvent).detail;
@@ -74,7 +74,7 @@ export function applyNativeInsets(): void {
     const { style } = document.documentElement;
     for (const [name, variable] of Object.entries(STYLE_VARIABLES)) {
       const value = insets[name as keyof CutoutInsets];
-      // The styles fall back to the platform's own value where a variable is missing.
+      // Without a variable, the styles use the platform's own inset.
       if (value === undefined) style.removeProperty(variable);
       else style.setProperty(variable, `${value}px`);
     }

@@ -1,4 +1,4 @@
 import { type Locale, normalizeLocale } from '../base/languages';
 
-/** The language that the page speaks now, for whatever talks outside of React. */
+/** The current language of the page, for code outside React. */
 export const pageLocale = (): Locale => normalizeLocale(document.documentElement.lang);

@@ -1,10 +1,13 @@
 interface PickOptions {
-  /** Types and endings, as a file field takes them. */
+  /** Types and extensions, as in the `accept` attribute. */
   accept: string;
   multiple?: boolean;
 }
 
-/** Asks the person for files; none when they changed their mind. Browsers allow it only within a tap or a key. */
+/**
+ * Opens a file picker; resolves to an empty list when cancelled. Browsers only allow it in the handler of a click or
+ * key.
+ */
 export function pickFiles(options: PickOptions): Promise<File[]> {
   const field = Object.assign(document.createElement('input'), { type: 'file', hidden: true, ...options });
   return new Promise((resolve) => {
@@ -14,7 +17,7 @@ export function pickFiles(options: PickOptions): Promise<File[]> {
     };
     field.addEventListener('change', finish);
     field.addEventListener('cancel', finish);
-    // A field that stands in no page may be cleaned away while the person is still choosing.
+    // An input outside the document may be garbage-collected while the picker is open.
     document.body.append(field);
     field.click();
   });

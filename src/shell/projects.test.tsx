@@ -14,11 +14,11 @@ const strokes = Array.from({ length: 300 }, (_, index) => {
   return { id: `s${index}`, color: '#203f35', width: 2, opacity: 1, brush: 'pen' as const, points: [...points] };
 });
 const nodes = [element('bed'), element('film', { assetId: 'film' }, 'video')];
-/** Compared as texts: a list of the differences between 300,000 points would take minutes. */
+/** Compared as texts: printing a diff of 300,000 points would take minutes. */
 const isSame = (one: BoardDocument | null, other: BoardDocument) =>
   JSON.stringify({ ...one, ruvCore: undefined }) === JSON.stringify({ ...other, ruvCore: undefined });
 
-// First, because a page asks once.
+// Must run first, because the page only asks once.
 test('asks the browser once to keep the projects, as soon as one holds something of the person’s', async () => {
   const asked = vi.spyOn(navigator.storage, 'persist').mockRejectedValue(new Error('denied'));
   const session = newSaveSession();

@@ -7,7 +7,7 @@ import { recordRecentActivity } from './recent-activity';
 
 export { loadProject } from '../model/store/load-project';
 
-/** All projects, newest first, and the records that can't be opened. */
+/** All projects, newest first, and records that can't be opened. */
 export async function listProjects(): Promise<ProjectList> {
   const list = await runInWorker('listProjects');
   if (list.broken.length > 0) tell('ruv-project-warning', { invalid: list.broken.length });
@@ -16,7 +16,7 @@ export async function listProjects(): Promise<ProjectList> {
 
 export const newSaveSession = (): SaveSession => ({ revisions: new Map() });
 
-/** Saves a whole project. "conflict": somebody else has saved it since, and nothing was written. */
+/** Saves a project. Refuses with "conflict" when another window has saved it since; then nothing is written. */
 export async function saveBoard(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
   const project = await saveProject(root, session);
   tell('ruv-project-saved', { id: project.id, revision: project.revision, client: 'plexa' });
@@ -26,8 +26,8 @@ export async function saveBoard(root: BoardDocument, session: SaveSession): Prom
 }
 
 /**
- * A browser may clear what pages have stored when the device runs out of room, unless they have asked. Some ask the
- * person in turn, so this waits until a project has been changed.
+ * Browsers may delete stored data when the device is full, unless the page has asked for persistence. Some ask the
+ * person for permission, so this waits until a project was changed.
  */
 const askToKeepStorage = once(() => navigator.storage?.persist().catch(() => false));
 

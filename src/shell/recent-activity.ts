@@ -26,7 +26,7 @@ const ENTRY_RULES = [
   optional('position', integerIn(1, 2000), 'invalid'),
 ];
 
-/** What was opened last, newest first. */
+/** Recently opened items, newest first. */
 export function readRecentActivity(): RecentActivityEntry[] {
   const stored = readStoredJson<unknown>(RECENT_ACTIVITY_KEY, []);
   return (Array.isArray(stored) ? stored : [])
@@ -35,7 +35,7 @@ export function readRecentActivity(): RecentActivityEntry[] {
     .slice(0, MOST_ENTRIES);
 }
 
-/** What has an id that can't stand in the list isn't remembered. */
+/** Items with an invalid id aren't stored. */
 export function recordRecentActivity(kind: RecentActivityKind, id: string, title = '', position?: number): void {
   const entry = readEntry({ kind, id, title: cutText(title, 140), at: utcText(Date.now()), position });
   if (!entry) return;

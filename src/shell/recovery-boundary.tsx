@@ -8,7 +8,7 @@ interface RecoveryBoundaryProps {
   brand?: string;
 }
 
-/** The last net below every screen: what is stored stays, and the page starts again. */
+/** Catches errors of all screens and offers to reload the page. Stored data isn't affected. */
 export class RecoveryBoundary extends Component<RecoveryBoundaryProps, { failed: boolean }> {
   override state = { failed: false };
 

@@ -3,8 +3,8 @@ import { readStoredText, writeStoredText } from './stored';
 const KEY = 'korvo_reference_introduction_v1';
 
 /**
- * How far a person has come with the two lines that introduce the app: "ruv" until the first was closed, then "cue"
- * until the tutorial was opened, "tutorial" until that was closed as well.
+ * Progress through the two introductory lines: "ruv" until the first was closed, "cue" until the tutorial was opened,
+ * "tutorial" until it was closed.
  */
 const STATES = ['ruv', 'cue', 'tutorial', 'complete'] as const;
 

@@ -4,15 +4,18 @@ import type { BoardDocument, BoardNode } from '../model/board/types';
 import { collectReminderItems, reminderTitle } from '../model/standard-orders/reminder-items';
 import { type BridgeResult, requestNative } from './native/router';
 
-/** Reasons for people: "permission" (notifications aren't allowed) and "android" (only the app can remind). */
+/**
+ * Reasons for a failure that screens explain: "permission" (notifications aren't allowed) and "android" (only the app
+ * supports reminders).
+ */
 export type ReminderResult = Pick<BridgeResult, 'ok' | 'reason'>;
 
 const requestReminder = (type: 'reminder-plan' | 'reminder-sync', payload: object): Promise<ReminderResult> =>
   requestNative(type, payload).catch(() => ({ ok: false }));
 
 /**
- * Asks the device to remind of one element, and the person for the permission if need be: the answer may take two
- * minutes. `scope` is the id of the project, `channel` heads the notification.
+ * Schedules a reminder on the device. This may ask the person for permission, so it can take two minutes. `scope` is
+ * the project's id, `channel` the heading of the notification.
  */
 export function planReminder(
   scope: string,
@@ -27,22 +30,22 @@ export function planReminder(
 let lastError = '';
 let newestSync = 0;
 
-/** Why the device doesn't know the reminders of the project; empty when it does. */
+/** The error of the last synchronisation; empty when it succeeded. */
 export const lastReminderError = (): string => lastError;
 
-/** Calls back after every exchange with the device. The answer ends that. */
+/** Subscribes to changes of the error. Returns a function to unsubscribe. */
 export function watchReminderError(listener: () => void): () => void {
   window.addEventListener('plexa-reminder-error', listener);
   return () => window.removeEventListener('plexa-reminder-error', listener);
 }
 
-/** Hands the device all reminders of the project, which take the place of those that it had. */
+/** Replaces the device's reminders by those of the project. */
 export async function syncReminders(root: BoardDocument, locale: Locale): Promise<ReminderResult> {
   newestSync += 1;
   const sync = newestSync;
   const items = collectReminderItems(root, locale);
   const result = await requestReminder('reminder-sync', { scope: root.id, items });
-  // An answer that comes late says nothing about the list that has been sent since.
+  // Ignores late results of earlier synchronisations.
   if (sync === newestSync && result.reason !== 'android') {
     lastError = result.ok ? '' : result.reason || 'schedule';
     window.dispatchEvent(new CustomEvent('plexa-reminder-error', { detail: lastError }));

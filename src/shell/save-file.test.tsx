@@ -9,7 +9,7 @@ afterEach(() => {
   for (const name of ['KorvoNative', 'KorvoDesktop', '__PLEXA_ANDROID__', '__KORVO_DESKTOP__']) delete page[name];
 });
 
-/** Names and texts of what the page would download. */
+/** Names and contents of the page's downloads. */
 function watchDownloads() {
   const downloads: Promise<string>[] = [];
   vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(function (this: HTMLAnchorElement) {

@@ -5,7 +5,7 @@ import { errorCode, refuse } from '../base/refuse';
 import { readSitePath } from '../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../content/settings';
 
-/** The server's origin: the page's own, unless the page comes from packaged files. */
+/** The server's origin: the page's own, except for packaged pages. */
 export function shareOrigin(): string {
   const isPackage = location.origin === ANDROID_ASSET_ORIGIN || location.protocol === 'file:';
   return isPackage ? SITE_ORIGIN : location.origin;
@@ -14,8 +14,8 @@ export function shareOrigin(): string {
 const LONGEST_WAIT = 12_000;
 
 /**
- * Asks the server and answers what it said. A failure's message is one of the ids of `SERVER_ERROR_TEXTS` or another
- * short one that the server gave. Whoever brings a signal also decides how long to wait.
+ * Sends a request and returns the parsed response. The message of an error is a key of `SERVER_ERROR_TEXTS` or another
+ * short id from the server. With a signal, the caller is responsible for timeouts.
  */
 export async function requestServerJson(
   path: string,
@@ -44,7 +44,7 @@ async function send(address: URL, request: RequestInit) {
 
 const UNREADABLE = Symbol('unreadable');
 
-/** An empty answer is one too: not every call has something to tell. */
+/** Some requests have an empty response. */
 function readAnswer(text: string): unknown {
   try {
     return text ? JSON.parse(text) : undefined;

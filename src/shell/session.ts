@@ -4,15 +4,15 @@ import { requestServerJson } from './server';
 
 export interface AccountSession {
   authenticated: boolean;
-  /** Absent while the account has no public profile. */
+  /** Missing while the account has no public profile. */
   profile?: { name: string };
   termsAccepted: boolean;
 }
 
 export interface SessionState {
-  /** The last one that arrived: it outlives a failed reload. */
+  /** The last loaded session; kept when a reload fails. */
   session?: AccountSession;
-  /** Why the last load failed. */
+  /** The error of the last load. */
   error?: unknown;
 }
 
@@ -20,7 +20,7 @@ let state: SessionState = {};
 let running: Promise<void> | undefined;
 const listeners = new Set<() => void>();
 
-/** The same object until the next load has ended. */
+/** Returns the same object until the next load has ended. */
 export const readSessionState = (): SessionState => state;
 
 export function subscribeSession(listener: () => void): () => void {
@@ -28,7 +28,7 @@ export function subscribeSession(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-/** Never fails, and asks only once for all who call meanwhile. */
+/** Never rejects. Concurrent calls share one request. */
 export function loadSession(): Promise<void> {
   running ??= requestServerJson('/api/korvo/me')
     .then(readSession)

@@ -6,13 +6,13 @@ const STORE_KEY = 'korvo_source_topics_v1';
 const MOST_SITES = 200;
 const MOST_TOPICS = 20;
 
-/** The topics that a person last gave to pages of this web site. */
+/** The topics that the person last assigned to pages of this web site. */
 export function readSourceTopics(url: string): string[] | undefined {
   const topics = readSites().get(hostOf(url));
   return Array.isArray(topics) ? topics.filter((topic) => typeof topic === 'string').slice(0, MOST_TOPICS) : undefined;
 }
 
-/** Remembers the topics of a web site and forgets the sites that were remembered first. */
+/** Stores the topics of a web site, and removes the oldest entries. */
 export function saveSourceTopics(url: string, tags: readonly string[]): void {
   const host = hostOf(url);
   if (!host) return;

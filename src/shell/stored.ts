@@ -1,8 +1,8 @@
-/** Either store may be full, refused or missing; to the app that is the same as an empty one. */
+/** Storage may be full, blocked or missing; the app treats that like an empty one. */
 type Store = () => Storage;
 
 export const deviceStore: Store = () => localStorage;
-/** Forgets when the page's tab is closed. */
+/** Cleared when the tab is closed. */
 export const pageStore: Store = () => sessionStorage;
 
 export function readStoredText(key: string, store = deviceStore): string | undefined {
@@ -17,7 +17,7 @@ export function removeStored(key: string, store = deviceStore): void {
   attempt(() => store().removeItem(key));
 }
 
-/** The stored value as it was written: whoever reads a record checks its fields. */
+/** Reads a stored value without validation: callers check its fields. */
 export function readStoredJson<T>(key: string, fallback: T, store = deviceStore): T {
   return attempt(() => JSON.parse(store().getItem(key) ?? 'null') as T | null) ?? fallback;
 }

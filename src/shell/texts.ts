@@ -28,7 +28,7 @@ export const APP_DESCRIPTION = localizedText(
   'Reúne documentos, ideas, enlaces y medios en un espacio de trabajo visual. Descubre la beta web y Android de Korvo Ruv.',
 );
 
-/** Words that many screens share. A text of one screen stands in that screen's own table. */
+/** Texts shared by many screens. Texts of a single screen belong in its own table. */
 export const UI_TEXTS = {
   account: localizedText('Konto', 'Account', 'Compte', 'الحساب', 'Hesap', 'Cuenta'),
   back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver'),
@@ -73,7 +73,7 @@ export const UI_TEXTS = {
 
 export type UiTextKey = keyof typeof UI_TEXTS;
 
-/** A key that the table lacks, from data of another release, shows itself. */
+/** Returns unknown keys, for example from data of another version, as they are. */
 export function uiText(key: UiTextKey, locale: Locale): string {
   const text = ownValue<LocalizedText>(UI_TEXTS, key);
   return text ? textForLocale(text, locale) : key;

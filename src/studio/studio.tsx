@@ -27,14 +27,16 @@ interface StudioProps {
   homeEntry?: boolean;
 }
 
-/** Shows the open project, and what belongs to all of its screens. */
+/** The root component: renders the open project and the panels shared by all screens. */
 export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const { locale } = useLocale();
   const [studio] = useState(() => createStudio());
   const phase = useStore(studio.store, (state) => state.phase);
   const [motion, onMotion] = useMotion();
   const [arrival, setArrival] = useState(initialElement);
-  /** Where the panel was opened, for it wears the colours of that place, and for which project: others close it. */
+  /**
+   * Where the panel was opened, to use that place's colours, and for which project: it closes when another one opens.
+   */
   const [panel, setPanel] = useState<{ place: Element; project: string }>();
   const host = useRef<HTMLDivElement>(null);
   const projectPicker = useRef<HTMLInputElement>(null);
@@ -88,7 +90,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
         onChange={({ target }) => {
           const file = target.files?.[0];
           if (file) void studio.files.importFile(file);
-          // So that the same file can be chosen again.
+          // Allows choosing the same file again.
           target.value = '';
         }}
       />
@@ -96,7 +98,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   );
 }
 
-/** Tells those who can't see the panel. */
+/** Announces the save state to screen readers. */
 function SaveStatus() {
   const { locale } = useLocale();
   return (

@@ -1,7 +1,7 @@
 import { ModelError } from '../base/refuse';
 import type { BoardNode } from '../model/board/types';
 
-/** A node's picture looks the same as an element of the page and on a canvas. */
+/** The CSS filter of a node's picture, equal on the page and on a canvas. */
 export const imageFilterCss = ({
   brightness,
   saturation,
@@ -10,7 +10,7 @@ export const imageFilterCss = ({
 }: Pick<BoardNode, 'brightness' | 'saturation' | 'contrast' | 'blur'>): string =>
   `brightness(${brightness}%) saturate(${saturation}%) contrast(${contrast}%) blur(${blur}px)`;
 
-/** Fails with "media". */
+/** Rejects with "media". */
 export function loadImage(source: string): Promise<HTMLImageElement> {
   return new Promise((resolve, reject) => {
     const image = new Image();
@@ -20,7 +20,7 @@ export function loadImage(source: string): Promise<HTMLImageElement> {
   });
 }
 
-/** Starts a new path; filling, stroking or clipping is up to the caller. */
+/** Adds a rounded rectangle as a new path; the caller fills, strokes or clips it. */
 export function roundRectPath(
   context: CanvasRenderingContext2D,
   x: number,

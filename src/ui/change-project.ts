@@ -4,17 +4,17 @@ import { showRefusal } from './refusal';
 import type { TilesViewProps } from './tiles-view-props';
 
 interface ChangeOptions {
-  /** Changes of one key that follow each other closely are one undo step; "join" belongs to the step before. */
+  /** Successive changes with the same key are one undo step; "join" adds the change to the previous step. */
   undoKey?: string;
-  /** Saves the change at once, and hears of that save. See `confirmStored`. */
+  /** Saves the change at once and passes on the promise of that save. See `confirmStored`. */
   onSaving?(stored: Promise<void>): void;
-  /** Tells the refusal's code in a place of the screen's own, instead of a notice. */
+  /** Handles the error code in the screen itself, instead of showing a notice. */
   onRefused?(code: string): void;
 }
 
 /**
- * Runs an operation of the model on the newest project and hands the result over. Gives what the operation gave, or
- * nothing when it was refused; the person then knows why, and the project is as before.
+ * Runs an operation of the model on the newest root and commits the result. Returns the operation's result, or
+ * undefined when it was refused: then a notice says why, and the project is unchanged.
  */
 export function changeProject<T extends BoardDocument | { root: BoardDocument }>(
   { getRoot, onDocumentChange }: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
@@ -33,7 +33,7 @@ export function changeProject<T extends BoardDocument | { root: BoardDocument }>
   const root: BoardDocument = 'format' in result ? (result as BoardDocument) : result.root;
   if (!onSaving) return onDocumentChange(root, undefined, undoKey) === false ? undefined : result;
   const stored = onDocumentChange(root, 'immediate', undoKey);
-  // A refused change rejects `stored` too, but later: the project itself tells at once.
+  // `stored` also rejects for a refused change, but only later: the root shows it at once.
   if (root !== before && getRoot() === before) return undefined;
   onSaving(stored);
   return result;

@@ -4,12 +4,12 @@ import { NOTICE_TIME, showNotice } from './notices';
 import { offerUndo } from './offer-undo';
 import type { TilesViewProps } from './tiles-view-props';
 
-/** Shorter saves than this, in milliseconds, aren't mentioned. */
+/** Saves shorter than this, in milliseconds, aren't mentioned. */
 const PATIENCE = 300;
 
 /**
- * Confirms what the person has typed into a form or brought in, but only when it's stored: by then the page may be closed.
- * Give it to `changeProject` as `onSaving`. Without a text it only says that the save is still running.
+ * Confirms what a person has typed into a form or uploaded, but only when it is stored, so that the page may be closed
+ * then. Pass it to `changeProject` as `onSaving`. Without a text it only shows that the save is still running.
  */
 export const confirmStored =
   (text: string | undefined, { getRoot, onUndo }: Pick<TilesViewProps, 'getRoot' | 'onUndo'>) =>
@@ -25,9 +25,9 @@ export const confirmStored =
     );
     clearTimeout(timer);
     closeNotice();
-    // The studio has reported the failure, and keeps trying.
+    // The studio has reported the error and will try again.
     if (!isStored || !text) return;
-    // After a further change, undo would take back that one.
+    // After a further change, undo would revert that one instead.
     if (getRoot() === root) offerUndo(text, onUndo);
     else showNotice({ text, stays: NOTICE_TIME });
   };

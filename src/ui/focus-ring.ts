@@ -1,8 +1,8 @@
 const FIELDS = 'input, textarea, select, [contenteditable]';
 
 /**
- * Who uses a finger or the mouse sees what happens. A ring around what has the focus only helps those who press keys, but
- * browsers also show it when the page itself passes the focus on.
+ * The focus ring only helps keyboard users, but browsers also show it when a script moves the focus. Hides it for touch
+ * and mouse.
  */
 export function showFocusRingForKeys(): void {
   const page = document.documentElement;

@@ -24,13 +24,13 @@ const ADVICE = localizedText(
 );
 
 export type LazyScreen<Props> = ComponentType<Props> & {
-  /** Fetches the script ahead, for a screen that will probably be asked for. */
+  /** Loads the screen ahead, for when it will probably be opened. */
   prepare(): void;
 };
 
 /**
- * A screen whose script arrives when it is first shown: `later(() => import('../readers').then((m) => m.PdfViewer))`.
- * Call it once, beside the imports. If the script doesn't arrive, only this place says so.
+ * A component whose code is loaded when it is first rendered: `lazyScreen(() => import('../readers').then((m) =>
+ * m.PdfViewer))`. Call it once, below the imports. If loading fails, only this component shows an error.
  */
 export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>): LazyScreen<Props> {
   let Screen: ComponentType<Props> | undefined;
@@ -64,7 +64,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     );
   }
   return Object.assign(Later, {
-    // If it fails now, the screen tells when it's shown.
+    // An error is shown when the screen is rendered.
     prepare: () => void fetchScreen().catch(() => {}),
   });
 }

@@ -1,11 +1,11 @@
 import { isPlainObject } from '../base/json';
 import type { EntryState } from './overlay/trail';
 
-/** What a step of the browser's history says about the main map. Steps of the workspace carry none. */
+/** The main map's part of a history entry. Entries of the workspace have none. */
 export interface MapEntry {
-  /** The board on show. */
+  /** Id of the open board. */
   board: string;
-  /** The rest is missing until the map has taken its place. */
+  /** The other fields are missing until the map is mounted. */
   level?: number;
   facet?: number;
   /** The item whose line is open. */
@@ -17,12 +17,12 @@ export interface MapEntry {
   projectSlug?: string;
 }
 
-/** Reads an entry. Its other fields may be of any kind: whoever uses them checks them. */
+/** Reads the map's part of an entry. Its other fields aren't validated. */
 export function mapEntryOf({ plexa }: EntryState): MapEntry | undefined {
   return isPlainObject(plexa) && typeof plexa.board === 'string' ? (plexa as unknown as MapEntry) : undefined;
 }
 
-/** The same step with another map, or with none. */
+/** The same entry with another map, or without one. */
 export function withMapEntry({ plexa: _, ...state }: EntryState, entry: MapEntry | undefined): EntryState {
   return entry ? { ...state, plexa: entry } : state;
 }

@@ -1,10 +1,12 @@
 import { type RefObject, useLayoutEffect } from 'react';
 
-/** Bars and buttons at the foot of the screen. */
+/** Bars and buttons at the bottom of the screen. */
 const footElements = new Set<Element>();
 let onFootChange = () => {};
 
-/** Pass it as `ref` of whatever has to stay free at the foot of a page: notices stand above it while it's visible. */
+/**
+ * Pass it as `ref` of bars and buttons at the bottom of a page: notices are placed above them while they are visible.
+ */
 export function keepClearOfNotices(element: Element | null): (() => void) | undefined {
   if (!element) return undefined;
   footElements.add(element);
@@ -15,12 +17,12 @@ export function keepClearOfNotices(element: Element | null): (() => void) | unde
   };
 }
 
-/** Pixels between a notice and what lies below it. */
+/** Pixels between a notice and the element below it. */
 const GAP = 12;
 
 /**
- * The one rule for where notices stand: above the bars and buttons at the foot of the screen, or below the clock while a
- * sheet lies in that place. Lists make room for the notice with the style variable `--notice-room`.
+ * The one rule for the position of notices: above the bars and buttons at the bottom of the screen, or below the clock
+ * while a sheet covers that place. Lists reserve space for the notice with the CSS variable `--notice-room`.
  */
 export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unknown, host: unknown): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another notice may have another width, and in another dialog the line is a new element
@@ -37,7 +39,7 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
     observeFoot();
     onFootChange = observeFoot;
     window.addEventListener('resize', place);
-    // Announced before the sheet has been shown or removed.
+    // The event is dispatched before the sheet is shown or removed.
     window.addEventListener('korvo-workspace-overlay', placeSoon);
     return () => {
       onFootChange = () => {};

@@ -2,45 +2,45 @@ import type { ReactNode } from 'react';
 import { createStore } from 'zustand/vanilla';
 
 export interface Notice {
-  /** The next notice with the same id takes this one's place: what runs says how far it is, and doesn't pile up. */
+  /** Replaces an earlier notice with the same id, for example to update its progress. */
   id?: string;
   text: ReactNode;
   /** A second sentence, below the first. */
   more?: ReactNode;
   action?: NoticeAction;
-  /** A second answer, for questions that wait until they are answered. */
+  /** A second button, for questions. */
   otherAction?: NoticeAction;
-  /** Milliseconds; without a time it stays until it is answered or closed. */
+  /** Display time in milliseconds; without it the notice stays until it is answered or closed. */
   stays?: number;
-  /** Leaves with the next change of the project, because by then its answer would mean something else. */
+  /** Closes the notice at the next change of the project, when its action would have another effect. */
   untilChange?: boolean;
-  /** How far it is, between the two sentences. */
+  /** A progress bar between the two sentences. */
   progress?: { label: string; done: number; total: number };
 }
 
 export interface NoticeAction {
   label: string;
-  /** The notice is gone by then. */
+  /** Called after the notice was closed. */
   run(): void;
 }
 
-/** How long a sentence stays in sight. */
+/** Default display time in milliseconds. */
 export const NOTICE_TIME = 6500;
 
 interface Notices {
-  /** For an answer or an end; the last one is in sight when nothing passes. */
+  /** Notices that stay until they are answered or closed; the last one is visible while there is no passing one. */
   waiting: readonly Notice[];
   passing: Notice | undefined;
 }
 
-/** One line of notices for all screens, one in sight at a time. */
+/** The notices of all screens; one is visible at a time. */
 export const notices = createStore<Notices>(() => ({ waiting: [], passing: undefined }));
 
 export const noticeInSight = ({ waiting, passing }: Notices): Notice | undefined => passing ?? waiting.at(-1);
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Shows a notice; the answer takes it away. */
+/** Shows a notice. Returns a function that closes it. */
 export function showNotice(notice: Notice): () => void {
   const close = () => closeNotices((other) => other === notice);
   if (notice.id !== undefined) closeNotices(({ id }) => id === notice.id);

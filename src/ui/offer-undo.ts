@@ -3,7 +3,7 @@ import { DESIGN_LABELS } from '../content/texts/design-labels';
 import { pageLocale } from '../shell/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 
-/** Says what has just happened, and takes it back on request. Call it after the change: the next one ends the offer. */
+/** Shows what has happened with a button to undo it. Call it after the change: the next change closes the notice. */
 export function offerUndo(text: string, undo: () => void): void {
   const action = { label: textForLocale(DESIGN_LABELS.undo, pageLocale()), run: undo };
   showNotice({ text, action, untilChange: true, stays: NOTICE_TIME });

@@ -1,7 +1,7 @@
-/** Changes that somebody has just made and that count only after a pause. */
+/** Debounced changes that aren't applied yet. */
 const unfinished = new Set<() => void>();
 
-/** Has a change finished when the page is hidden or left before its pause is over. The answer takes that back. */
+/** Registers a change to be applied at once when the page is hidden or left. Returns a function to unregister it. */
 export function finishBeforeLeaving(finish: () => void): () => void {
   unfinished.add(finish);
   return () => {
@@ -9,14 +9,20 @@ export function finishBeforeLeaving(finish: () => void): () => void {
   };
 }
 
-/** Whoever saves before the page is left calls this first: listeners of the window run in the order in which they came. */
+/**
+ * Applies all pending changes. Call it before saving on leaving the page, since listeners of the window run in the
+ * order in which they were added.
+ */
 export function flushPendingChanges(): void {
   for (const finish of unfinished) finish();
 }
 
 let unsavedTasks = 0;
 
-/** Counts work that would be lost with the page and can't be finished at once, such as an import of files. */
+/**
+ * Marks a task as unsaved work while it runs, so that leaving the page is confirmed first. For tasks that can't be
+ * finished at once, such as an import.
+ */
 export async function whileUnsaved<T>(task: Promise<T>): Promise<T> {
   unsavedTasks += 1;
   try {
@@ -26,10 +32,10 @@ export async function whileUnsaved<T>(task: Promise<T>): Promise<T> {
   }
 }
 
-/** Whether leaving the page now would end such work. */
+/** Whether leaving the page now would abort such a task. */
 export const hasUnsavedTasks = (): boolean => unsavedTasks > 0;
 
-// Capturing, so that it comes before the project is saved for the same reason.
+// Uses the capture phase to run before the listener that saves the project.
 globalThis.window?.addEventListener(
   'visibilitychange',
   () => {

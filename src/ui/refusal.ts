@@ -8,7 +8,7 @@ import type { BoardDocument } from '../model/board/types';
 import { pageLocale } from '../shell/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 
-/** Why a change was refused, beginning with the element that it's about, where one is known. */
+/** The message for a refused change. It begins with the name of the element concerned, if known. */
 export function refusalText(refusal: unknown, refused: BoardDocument | undefined, locale: Locale): string {
   const reason = textForLocale(ownValue(REFUSAL_TEXTS, errorCode(refusal)) ?? OTHER_REFUSAL, locale);
   const name = refused && nameOfPlace(refusal, refused);
@@ -27,5 +27,5 @@ function nameOfPlace(refusal: unknown, root: BoardDocument): string | undefined 
   return typeof name === 'string' ? name.trim() : undefined;
 }
 
-/** Keeps the letters of a name from turning the sentence around it. */
+/** Isolates the name, so that its text direction doesn't affect the sentence. */
 const isolated = (name: string): string => `\u2068${name}\u2069`;

@@ -15,11 +15,11 @@ interface ReminderTimeFieldProps {
   /** Id of the project. */
   scope: string;
   patch(changes: Partial<BoardNode>): void;
-  /** The local day of the new time, or "origin" when the element has none any more. */
+  /** The local day of the new time, or "origin" when the time was removed. */
   onTime(day: string): void;
 }
 
-/** When an element is due, and whether the device says so then. */
+/** The due time of an element, and the switch for its reminder. */
 export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFieldProps) {
   const { p, locale } = useLocale();
   const syncError = useSyncExternalStore(watchReminderError, lastReminderError);

@@ -10,7 +10,7 @@ interface SafeLinkProps extends ComponentProps<'a'> {
   secure?: boolean;
 }
 
-/** For addresses of unknown origin. One that could run code or lead elsewhere leaves just the text. */
+/** A link for addresses of unknown origin. Unsafe ones are rendered as plain text. */
 export function SafeLink({ href, secure = false, children, ...link }: SafeLinkProps) {
   const url = readLink(href, SITE_ORIGIN, secure ? 'secure' : 'link');
   if (!url) return <span className={link.className}>{children}</span>;

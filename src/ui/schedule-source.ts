@@ -2,21 +2,21 @@ import type { CatalogueHit } from '../model/catalogue/catalogue-hit';
 import { type ElementRef, parseElementKey } from '../model/records/element-ref';
 import type { ScheduleSource } from '../model/time/schedule';
 
-/** What can be dragged onto a time line, wherever it shows. */
+/** Elements of the page that can be dragged onto a timeline. */
 export const SCHEDULE_SOURCE_SELECTOR =
   '[data-board-id][data-node-id], [data-order-key], [data-atlas-entry-id], [data-schedule-atlas-id]';
 
-/** The marks of whatever shows an element. */
+/** Data attributes for everything that represents an element. */
 export const elementMarks = ({ boardId, nodeId }: ElementRef) => ({ 'data-board-id': boardId, 'data-node-id': nodeId });
 
 const hits = new WeakMap<Element, CatalogueHit>();
 
-/** Says what a tile of the atlas stands for. Usable as a ref. */
+/** Registers the catalogue hit of an atlas tile. Can be used as a ref. */
 export function registerScheduleHit(tile: Element | null, hit: CatalogueHit): void {
   if (tile) hits.set(tile, hit);
 }
 
-/** What lies under the finger, if it can have a time. */
+/** The element or hit at an event's target, if it can be scheduled. */
 export function scheduleSourceAt(target: EventTarget | null): ScheduleSource | undefined {
   const source = target instanceof Element ? target.closest<HTMLElement>(SCHEDULE_SOURCE_SELECTOR) : null;
   if (!source || source.closest('[inert]')) return undefined;

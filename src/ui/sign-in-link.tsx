@@ -1,7 +1,7 @@
 import { webHostUrl } from '../shell/assets';
 import { useLocale } from '../shell/locale';
 
-/** Signs in on the server's own page and comes back to the account. */
+/** Links to the server's login page, which leads back to the account. */
 export function SignInLink() {
   const { t, link } = useLocale();
   return (

@@ -5,29 +5,29 @@ import type { OrderSurface } from '../model/records/order-design';
 
 type Surface = ElementPresentation['surface'];
 
-/** "immediate" saves at once, and the answer is that save; otherwise the change waits for the next one. */
+/** "immediate" saves at once and returns the promise of that save; otherwise the change is saved with the next ones. */
 export type DocumentChangeMode = 'immediate';
 
 /**
- * What the studio gives to every screen, and the only way between them: the project to show, and the requests that hand
- * back a new one. Screens never keep a root of their own.
+ * The properties that the studio passes to every screen: the project, and callbacks to change it. Screens never keep a
+ * root in their own state.
  */
 export interface TilesViewProps {
-  /** The board on show. */
+  /** The open board. */
   board: BoardDocument;
-  /** The board on show at the moment of the call: newer than `board` after a change in the same event. */
+  /** The open board at the time of the call: newer than `board` after a change in the same event. */
   getBoard(): BoardDocument;
   rootBoard: BoardDocument;
-  /** The newest root at the moment of the call. Every change starts from it. */
+  /** The newest root at the time of the call. Every change must start from it. */
   getRoot(): BoardDocument;
-  /** The project graph as last stored, without the boards. */
+  /** The last stored project graph, without the boards. */
   shared?: ProjectGraph;
-  /** The boards from the root to the one on show. */
+  /** The boards from the root to the open one. */
   trail: readonly BoardDocument[];
 
-  /** False while something lies above the whole view. */
+  /** False while the whole view is covered. */
   interactive: boolean;
-  /** A long operation runs. */
+  /** A long operation is running. */
   busy: boolean;
   motion: boolean;
   onMotion(motion: boolean): void;
@@ -35,11 +35,11 @@ export interface TilesViewProps {
   capture: string;
   setCapture(text: string): void;
 
-  /** Changes with the same key that follow each other closely are one undo step. False: the project refused it. */
+  /** Successive changes with the same key are one undo step. Returns false when the change was refused. */
   onChange(board: BoardDocument, undoKey?: string): false | undefined;
   /**
-   * Hands back a whole new root. "join" as undo key belongs to the step before. False: the project refused it, and a
-   * notice has said why; with "immediate" the answer then rejects with the code.
+   * Commits a new root. The undo key "join" adds the change to the previous step. Returns false when it was refused,
+   * and a notice says why; with "immediate" the promise rejects with the code.
    */
   onDocumentChange(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
   onDocumentChange(root: BoardDocument, mode: DocumentChangeMode, undoKey?: string): Promise<void>;
@@ -48,7 +48,7 @@ export interface TilesViewProps {
   canUndo: boolean;
   canRedo: boolean;
 
-  /** Answers the id of the new element, or nothing when a note editor takes over (`noteRequest`). */
+  /** Returns the id of the new element, or undefined when a note editor opens instead (`noteRequest`). */
   onAdd(kind: NodeKind, fields?: Partial<BoardNode>): string | undefined;
   onPatch(nodeId: string, changes: Partial<BoardNode>): void;
   onPatchEdge(edgeId: string, changes: Partial<BoardEdge>): void;
@@ -58,45 +58,45 @@ export interface TilesViewProps {
   onTransfer(nodeId: string, boardId: string, surface?: Surface): void;
 
   onNavigate(index: number): void;
-  /** Opens the node's sub-board, and makes it when there is none. */
+  /** Opens the node's sub-board, and creates it if there is none. */
   onOpen(node: BoardNode): void;
-  /** Opens the board wherever it lies; the root for an empty id. */
+  /** Opens a board anywhere in the project; the root for an empty id. */
   onOpenOrder(boardId: string): void;
   onEnterReference(boardId: string, nodeId: string, mode?: 'design'): void;
-  /** Shows a board as a map; without an id the person's own map, which is made when there is none. */
+  /** Opens a board as a map; without an id the person's own map, which is created if there is none. */
   onOpenMap(boardId?: string): void;
-  /** The map on which the person designs what others see of them. */
+  /** Opens the map for designing the person's public profile. */
   onPublicDesign(): void;
-  /** The tour through the main map, where there is one. */
+  /** Starts the tutorial of the main map, if there is one. */
   onStartTutorial?(): void;
   onSelection(nodeIds: readonly string[]): void;
 
-  /** The open project first, then every other one that is no template. */
+  /** The open project first, then all others except templates. */
   worlds: readonly World[];
   onSwitchWorld(projectId: string): void;
   onNewWorld(): void;
-  /** Opens the panel "Projekte", or closes it. */
+  /** Toggles the panel "Projekte". */
   onWorlds(): void;
   onImport(): void;
   onExport(): Promise<ExportOutcome>;
   onShare(): Promise<ShareOutcome>;
   onShareProfile(profile: BoardDocument): Promise<void>;
 
-  /** Asks for files of a kind: "image", "video", "audio", else documents. They become elements, from the cell on. */
+  /** Opens a file picker for "image", "video", "audio" or documents, and creates elements from the cell on. */
   onFiles(kind: string, cell?: GridCell, surface?: Surface, catalogue?: boolean, categoryId?: string): void;
   onImageRequest(request: MediaRequest): void;
   onCapture(device: 'camera' | 'microphone'): Promise<CaptureOutcome>;
 
-  /** Asks the view to open its note editor; a new token is a new request. */
+  /** A request to open the note editor; each request has a new token. */
   noteRequest?: { token: number; target?: string; text: string };
   onNoteRequestHandled(): void;
-  /** A node to bring into focus, or "@design:" and a node whose design opens; empty for none. */
+  /** A node to focus, or "@design:" and a node whose design panel opens; empty for none. */
   focusId: string;
   onFocused(): void;
   revealId: string;
   revealBoardId: string;
   onRevealed(): void;
-  /** The public entry to open on arrival, until it was opened. */
+  /** The public entry to open after the start. */
   initialElement?: string;
   onInitialElementOpened(): void;
   homeEntry: boolean;
@@ -107,15 +107,15 @@ export interface World {
   title: string;
 }
 
-/** Where the next picked files go. */
+/** The use of the next picked files. */
 export interface MediaRequest {
-  /** New elements, the cover of one node, or a background of the board. */
+  /** New elements, the cover of a node, or a background of the board. */
   kind: 'element' | 'cover' | 'background';
-  /** For a cover. */
+  /** For covers. */
   nodeId?: string;
-  /** For a background; "inner" without. */
+  /** For backgrounds; defaults to "inner". */
   view?: OrderSurface;
-  /** The rest is for new elements: where they show, and whether they are also chosen for the board's map. */
+  /** For new elements: the surface that shows them, and whether they are also selected for the board's map. */
   surface?: Surface;
   catalogue?: boolean;
   categoryId?: string;

@@ -2,13 +2,13 @@ import { useSyncExternalStore } from 'react';
 import { localDateOf } from '../base/dates';
 import { MINUTE_MS } from '../model/time/time-range';
 
-/** Timers may fire a little early, which would be in the minute before. */
+/** Timers may fire slightly early, which would still be in the previous minute. */
 const MARGIN = 20;
 
 const currentMinute = (): number => Math.floor(Date.now() / MINUTE_MS) * MINUTE_MS;
 const today = (): string => localDateOf(Date.now());
 
-/** Calls after each full minute, and when the page is seen again: hidden pages may have slept. */
+/** Calls back after each full minute, and when the page becomes visible again. */
 function watchMinutes(onMinute: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const wait = () => {
@@ -27,8 +27,8 @@ function watchMinutes(onMinute: () => void): () => void {
   };
 }
 
-/** The beginning of the current minute. */
+/** The start of the current minute. */
 export const useMinute = (): number => useSyncExternalStore(watchMinutes, currentMinute);
 
-/** Today's local date; draws again only when the day changes. */
+/** Today's local date; re-renders only when the day changes. */
 export const useToday = (): string => useSyncExternalStore(watchMinutes, today);

@@ -10,8 +10,8 @@ import { changeProject } from './change-project';
 import type { TilesViewProps } from './tiles-view-props';
 
 /**
- * Has the device remind of an element that was saved with its reminder on. The answer may take two minutes. If the
- * device won't remind, the element says so by then, and the person is to read the text that comes back.
+ * Schedules the reminder of an element that was saved with it. May take two minutes. If that fails, the reminder is
+ * switched off in the element and the message for the person is returned.
  */
 export function useReminder(project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>) {
   const { p, locale } = useLocale();

@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 
 type Functions = Record<string, (...args: never[]) => unknown>;
 
-/** The same functions for good, which do what the newest ones would: whoever gets them isn't drawn again for them. */
+/** Stable wrappers that call the latest callbacks, so memoised children don't re-render. */
 export function useStableCallbacks<T extends { [K in keyof T]: (...args: never[]) => unknown }>(functions: T): T {
   const newest = useRef(functions as Functions);
   useLayoutEffect(() => {

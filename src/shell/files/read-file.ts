@@ -1,9 +1,9 @@
 import { decodeBase64 } from '../../base/base64';
 
-/** What can be asked of a file that lies in a data address. */
+/** A request for a file in a data URL. */
 export interface FileRequest {
   source: string;
-  /** For pictures: no side of the result is longer. Without it the file comes as it is. */
+  /** For pictures, the maximum side length. Without it the file is returned unchanged. */
   longestSide?: number;
 }
 
@@ -17,22 +17,22 @@ export async function readFile({ source, longestSide }: FileRequest): Promise<Bl
 }
 
 /**
- * Photos can be decoded at a fraction of their size: ten times as fast, and without the 48 MB that 12 megapixels take.
- * Nothing where the platform can't, or would lose that the camera was held upright.
+ * Decodes a photo at reduced size: ten times as fast, and without the 48 MB needed for 12 megapixels. Returns nothing
+ * if the platform doesn't support it or would ignore the photo's orientation.
  */
 async function decodeSmall(data: Uint8Array<ArrayBuffer>, type: string, side: number): Promise<VideoFrame | undefined> {
   if (type !== 'image/jpeg' || !('ImageDecoder' in self) || !('rotation' in VideoFrame.prototype)) return undefined;
-  // It takes the nearest fraction below.
+  // The decoder uses the nearest smaller fraction.
   const decoder = new ImageDecoder({ data, type, desiredWidth: 2 * side, desiredHeight: 2 * side });
   const result = await decoder.decode().catch(() => undefined);
   decoder.close();
   return result?.image;
 }
 
-/** Nothing for a picture that only the page itself can draw. */
+/** Returns nothing for pictures that only the page can render. */
 const decodeWhole = (file: Blob) => createImageBitmap(file).catch(() => undefined);
 
-/** Nothing for a picture that is small enough. */
+/** Returns nothing if the picture is small enough. */
 async function shrink(picture: ImageBitmap | VideoFrame, longestSide: number, type: string): Promise<Blob | undefined> {
   const [width, height] =
     'displayWidth' in picture ? [picture.displayWidth, picture.displayHeight] : [picture.width, picture.height];
@@ -43,10 +43,10 @@ async function shrink(picture: ImageBitmap | VideoFrame, longestSide: number, ty
     const context = canvas.getContext('2d')!;
     context.imageSmoothingQuality = 'high';
     context.drawImage(picture, 0, 0, canvas.width, canvas.height);
-    // JPEG is written fastest; the others may have see-through parts.
+    // JPEG is the fastest to encode; other types may contain transparency.
     return await canvas.convertToBlob({ type: type === 'image/jpeg' ? type : 'image/webp', quality: 0.85 });
   } finally {
-    // Its memory isn't left to the next cleaning up.
+    // Frees the memory without waiting for garbage collection.
     picture.close();
   }
 }

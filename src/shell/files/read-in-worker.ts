@@ -2,8 +2,8 @@ import { refuse } from '../../base/refuse';
 import { type FileRequest, readFile } from './read-file';
 
 /**
- * Reads a file beside the page, so that the hand never waits for it. Each one gets a worker of its own, which takes
- * all its megabytes along when it ends. Fails with "media".
+ * Reads a file in a worker, so that the page isn't blocked. Each call starts its own worker, whose memory is freed when
+ * it ends. Fails with "media".
  */
 export async function readInWorker(request: FileRequest): Promise<Blob> {
   const worker = startWorker();
@@ -11,7 +11,7 @@ export async function readInWorker(request: FileRequest): Promise<Blob> {
     const readHere = () => resolve(readFile(request).catch(() => undefined));
     if (!worker) return readHere();
     worker.onmessage = ({ data }) => resolve(data);
-    // Pages opened from a file learn only now that their worker never came.
+    // In pages opened from a file, the worker's failure to load is only reported now.
     worker.onerror = readHere;
     send(worker, request);
   });
@@ -19,7 +19,7 @@ export async function readInWorker(request: FileRequest): Promise<Blob> {
   return file ?? refuse('media');
 }
 
-/** Handing over a whole photo at once would hold the page for several frames. */
+/** Sending a whole photo at once would block the page for several frames. */
 const PIECE = 2 ** 18;
 
 async function send(worker: Worker, { source, ...wish }: FileRequest): Promise<void> {

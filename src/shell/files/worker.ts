@@ -1,6 +1,6 @@
 import { type FileRequest, readFile } from './read-file';
 
-/** The source comes in pieces, the wish after the last of them. */
+/** The data arrives in pieces, followed by the request. */
 const pieces: string[] = [];
 
 addEventListener('message', async ({ data }: MessageEvent<string | Omit<FileRequest, 'source'>>) => {

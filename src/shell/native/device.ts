@@ -6,14 +6,14 @@ import { hasNativeBridge, requestNative } from './router';
 
 export interface DeviceApp {
   name: string;
-  /** The app's dotted identifier on the device. */
+  /** The app's package name. */
   package: string;
   icon: string;
 }
 
 const PACKAGE_NAME = /^\w+(\.\w+)+$/;
 
-/** The installed apps by name; none when the device doesn't answer. */
+/** Installed apps by name; an empty list when the device doesn't respond. */
 export async function listDeviceApps(): Promise<DeviceApp[]> {
   const { ok, data } = await requestNative('device-apps');
   if (!ok || !Array.isArray(data)) return [];
@@ -35,20 +35,20 @@ export async function launchDeviceApp(packageName: string): Promise<void> {
   if (!ok) refuse('app-unavailable');
 }
 
-/** The full address of an outside web site that the app may open, or nothing. Paths are those of our own site. */
+/** The complete address of an external web site that the app may open, or nothing. Paths belong to our own site. */
 export function checkExternalUrl(address: string): string | undefined {
   const url = readAddress(address, 'outside', SITE_ORIGIN);
   return url && url.host !== new URL(ANDROID_ASSET_ORIGIN).host ? url.href : undefined;
 }
 
-/** Where the page was opened from, so that the app can let it grow out of that place. */
+/** The position of the opened link, from which the app animates its web view. */
 export interface WebsiteOrigin {
   sourceId?: string;
   /** In CSS pixels of the window. */
   sourceBox?: { x: number; y: number; width: number; height: number };
 }
 
-/** Says whether the app shows the web site in a view of its own. If not, the link's normal way is left. */
+/** Returns whether the app shows the web site in a view of its own. If not, follow the link normally. */
 export async function openWebsiteNatively(address: string, origin: WebsiteOrigin = {}): Promise<boolean> {
   const url = checkExternalUrl(address);
   if (!url || !hasNativeBridge()) return false;

@@ -4,14 +4,14 @@ import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
 import { hasNativeBridge, requestNative } from './router';
 
-/** What a desktop host puts into the page beside its flag. It answers false when the person saved nothing. */
+/** Provided by desktop hosts. Resolves to false when the person cancels. */
 export interface DesktopCommands {
   invoke(command: 'save_file', file: { name: string; data: string }): Promise<unknown>;
 }
 
 const MEBIBYTE = 2 ** 20;
 
-/** Whether the app or desktop host around the page has saved the file. Without one the answer is no. */
+/** Returns whether a host app has saved the file. False without a host. */
 export async function exportToNativeHost(file: Blob, fileName: string): Promise<boolean> {
   const { KorvoNative, KorvoDesktop, __KORVO_DESKTOP__: isDesktop, __PLEXA_ANDROID__: isAndroid } = window;
   if (!KorvoNative && !isDesktop) return false;
@@ -25,7 +25,7 @@ export async function exportToNativeHost(file: Blob, fileName: string): Promise<
   }
   const request = { name, mime: file.type.split(';')[0] || 'application/octet-stream', base64 };
   if (!hasNativeBridge()) {
-    // A bridge around a page that isn't the app takes files, but tells nothing about them.
+    // Other hosts with a bridge accept files without reporting a result.
     KorvoNative!.postMessage(JSON.stringify({ type: 'export', requestId: generateId(), ...request }));
     return true;
   }

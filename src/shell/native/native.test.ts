@@ -11,7 +11,7 @@ interface Sent extends Record<string, unknown> {
 
 let sent: Sent[];
 let bridge: NativeBridge;
-/** What reaches the handler that listened before the page did. */
+/** Messages that reach the handler that was installed before the page's own. */
 let passedOn: unknown[];
 
 function newBridge(): NativeBridge {

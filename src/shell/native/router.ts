@@ -1,7 +1,7 @@
 import { generateId } from '../../base/ids';
 import { isPlainObject } from '../../base/json';
 
-/** What the Android app puts into the page. Both directions carry the JSON text of one object. */
+/** The bridge of the Android app. Messages in both directions are JSON texts of one object. */
 export interface NativeBridge {
   postMessage(message: string): void;
   onmessage: ((event: { data: unknown }) => void) | null | undefined;
@@ -10,14 +10,14 @@ export interface NativeBridge {
 export interface BridgeResult {
   ok: boolean;
   data?: unknown;
-  /** "android": there is no bridge; "timeout": nobody answered; else a short code of the app. */
+  /** "android": there is no bridge; "timeout": no response; otherwise a short code of the app. */
   reason?: string;
 }
 
 const DEVICE = { answer: 'device-result', limit: 25_000 };
 const REMINDER = { answer: 'reminder-result', limit: 120_000 };
 
-/** Each request with the type of its answer and how many milliseconds it may take. */
+/** The response type and the timeout in milliseconds for each request. */
 const REQUESTS = {
   'device-apps': DEVICE,
   'device-launch': DEVICE,
@@ -32,7 +32,7 @@ const REQUESTS = {
 
 export type NativeRequest = keyof typeof REQUESTS;
 
-/** Only the page asks for these, so an answer that comes too late ends here too. */
+/** Only the page sends these requests, so late responses are dropped. */
 const OWN_ANSWERS = new Set<unknown>([DEVICE.answer, REMINDER.answer, REQUESTS['selection-clear'].answer]);
 
 interface Waiting {
@@ -45,7 +45,7 @@ const connected = new WeakSet<NativeBridge>();
 
 export const hasNativeBridge = (): boolean => window.__PLEXA_ANDROID__ === true && Boolean(window.KorvoNative);
 
-/** Fails only when the bridge refuses the message itself. */
+/** Only rejects when the bridge refuses the message itself. */
 export function requestNative(type: NativeRequest, payload: object = {}): Promise<BridgeResult> {
   const bridge = window.KorvoNative;
   if (!bridge || !hasNativeBridge()) return Promise.resolve({ ok: false, reason: 'android' });
@@ -69,7 +69,7 @@ export function requestNative(type: NativeRequest, payload: object = {}): Promis
   });
 }
 
-/** The bridge has one handler for everybody: what isn't ours goes on to whoever listened before. */
+/** The bridge has a single handler, so messages that aren't ours are passed on to the previous one. */
 function connect(bridge: NativeBridge): void {
   if (connected.has(bridge)) return;
   connected.add(bridge);

@@ -2,7 +2,9 @@ import { requestNative } from './router';
 
 let running: Promise<boolean> | undefined;
 
-/** A long press leaves the app's own handles on the screen after the page has dropped its selection. Never fails. */
+/**
+ * After a long press, the app's selection handles stay visible when the page has cleared its selection. Never rejects.
+ */
 export function clearNativeSelection(): Promise<boolean> {
   running ??= requestNative('selection-clear')
     .then(

@@ -4,7 +4,7 @@ import { hasNativeBridge, requestNative } from './router';
 
 const LARGEST = 75 * 2 ** 20;
 
-/** Opens the device's own list of ways to share, with the file in it. */
+/** Opens the device's share dialog with the file. */
 export async function shareFileNatively(file: Blob, name: string): Promise<void> {
   if (!hasNativeBridge()) refuse('share-unavailable');
   if (file.size > LARGEST) refuse('limit');

@@ -5,7 +5,7 @@ import { loadPdfBytes } from './load-pdf-bytes';
 
 const SIGNATURE = '%PDF-';
 
-/** The PDF of a volume, packaged or from the server. Fails with "pdf-download" when what comes isn't one. */
+/** Loads the PDF of a volume from the package or the server. Fails with "pdf-download" if the response isn't a PDF. */
 export async function downloadPdf({ url }: Pick<AtlasVolume, 'url'>): Promise<Blob> {
   const address = resolveAssetUrl(url);
   const content = (await loadPdfBytes(address)) ?? (await fetchContent(address));
@@ -16,7 +16,7 @@ export async function downloadPdf({ url }: Pick<AtlasVolume, 'url'>): Promise<Bl
 
 async function fetchContent(address: string): Promise<Uint8Array<ArrayBuffer>> {
   const response = await fetch(address);
-  // Packaged files answer with status 0.
+  // Responses for packaged files have status 0.
   if (!response.ok && response.status !== 0) refuse('pdf-download');
   return new Uint8Array(await response.arrayBuffer());
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loadPdfBytes } from './load-pdf-bytes';
 import { loadOfflinePdf } from './offline-pdf';
 
-/** An address beside which a script lies: what is added to it becomes part of a comment. */
+/** An address with a script beside it. The appended name becomes a comment in the data URL. */
 const scriptAt = (code: string) => `data:text/javascript,${encodeURIComponent(code)}//`;
 const HANDS_OVER = scriptAt(`
   window.runs = (window.runs ?? 0) + 1;

@@ -2,15 +2,15 @@ import { refuse } from '../../base/refuse';
 
 const LONGEST_WAIT = 30_000;
 
-/** Loads under way, by address. */
+/** Pending loads by address. */
 const loads = new Map<string, Promise<string>>();
 
-/** Whether the app was packaged together with PDF files. */
+/** Whether the package contains PDF files. */
 export const hasOfflinePdfs = (): boolean => window.__KORVO_OFFLINE_PDF_URLS__ !== undefined;
 
 /**
- * The packaged copy of a PDF as a data address; nothing when the app has none of it. Packaged pages can't fetch files,
- * but they can run scripts: beside each PDF lies one that hands its content over. Fails with "offline-pdf-unavailable".
+ * The packaged copy of a PDF as a data URL, or nothing if there is none. Packaged pages can't fetch files but can run
+ * scripts, so each PDF has a script that contains its content. Fails with "offline-pdf-unavailable".
  */
 export async function loadOfflinePdf(address: string): Promise<string | undefined> {
   if (!window.__KORVO_OFFLINE_PDF_URLS__?.has(address)) return undefined;

@@ -5,8 +5,8 @@ import { resolveAssetUrl } from '../assets';
 export type { PDFDocumentProxy };
 
 /**
- * Opens a document that may come from anywhere: nothing in it runs, and with the signal it closes, whatever it is doing.
- * One that asks for a password is refused. The bytes go over to the worker.
+ * Opens a document of unknown origin: its scripts don't run, and `signal` closes it at any time. Documents with a
+ * password are refused. The bytes are transferred to the worker.
  */
 export async function openPdf(
   source: { data: Uint8Array<ArrayBuffer> } | { url: string },
@@ -39,23 +39,23 @@ export async function openPdf(
 
 const loadLibrary = () => import('pdfjs-dist/legacy/build/pdf.mjs');
 
-/** Starts what takes longest, while the bytes of a document are still on their way. */
+/** Loads the library ahead, while the document is still being downloaded. */
 export async function preparePdf(): Promise<void> {
   const { PDFWorker } = await loadLibrary();
   if (!waiting) keepWaiting(startWorker(PDFWorker));
 }
 
-/** A worker reads one document at a time, so that it can be ended with it. */
+/** Each worker reads one document at a time, so that it can be terminated with it. */
 interface Workplace {
   port: Worker;
   worker: PDFWorker;
   timer?: number;
 }
 
-/** Starting a worker takes longer than reading an invoice, so the last one waits a while for the next document. */
+/** Starting a worker takes longer than reading an invoice, so the last one is kept for a while. */
 let waiting: Workplace | undefined;
 const WAITING_TIME = 10_000;
-/** One that is caught in its document doesn't answer any more. */
+/** A worker that is stuck in a document doesn't respond, so it is terminated after this time. */
 const CLOSING_TIME = 1000;
 
 function startWorker(Library: typeof PDFWorker): Workplace {

@@ -1,8 +1,8 @@
 import type { TextContent, TextItem } from 'pdfjs-dist/types/src/display/api';
 
 /**
- * The text of a page in lines. A page holds pieces and where they stand: a word may be several of them, a row of a table
- * any order of them, and Arabic is stored as it looks, from left to right.
+ * The text of a page in lines. A PDF page contains pieces of text with positions: a word may consist of several, table
+ * rows may be in any order, and Arabic is stored in visual order.
  */
 export function pageText({ items }: Pick<TextContent, 'items'>): string {
   const lines: TextItem[][] = [[]];
@@ -23,20 +23,20 @@ function lineText(line: readonly TextItem[]): string {
     (before, piece, at, all) => before + (at > 0 && isApart(all[at - 1]!, piece) ? ' ' : '') + piece.str,
     '',
   );
-  // Arabic letters are stored by their shape within the word.
+  // Arabic letters may be stored as presentation forms.
   return isReversed ? text.normalize('NFKC') : text;
 }
 
 const leftOf = ({ transform }: TextItem): number => transform[4];
 
-/** A fifth of the letters' height between two pieces is a blank; less is the room between letters. */
+/** A gap of a fifth of the letters' height is a blank; smaller ones separate letters. */
 function isApart(one: TextItem, other: TextItem): boolean {
   if (/\s$/.test(one.str) || /^\s/.test(other.str)) return false;
   const gap = Math.max(leftOf(one), leftOf(other)) - Math.min(leftOf(one) + one.width, leftOf(other) + other.width);
   return gap > 0.2 * Math.max(one.height, other.height);
 }
 
-/** Right to left, but Latin words and the digits of a number among themselves from left to right. */
+/** Right to left, with Latin words and numbers from left to right. */
 function inReadingOrder(pieces: readonly TextItem[]): TextItem[] {
   const kinds = pieces.map(({ str }) => kindOf(str)).join('');
   return [...kinds.matchAll(/L(?:[^R]*L)?|D(?:S?D)*|./g)]
@@ -44,7 +44,7 @@ function inReadingOrder(pieces: readonly TextItem[]): TextItem[] {
     .flatMap(({ 0: { length }, index }) => pieces.slice(index, index + length));
 }
 
-/** A letter for what a piece holds: right-to-left or left-to-right letters, digits, signs within numbers, none of them. */
+/** The class of a piece of text: right-to-left or left-to-right letters, digits, symbols within numbers, or neutral. */
 function kindOf(text: string): 'R' | 'L' | 'D' | 'S' | 'N' {
   if (RIGHT_TO_LEFT.test(text.replace(/[\p{N}\p{P}]/gu, ''))) return 'R';
   if (/\p{L}/u.test(text)) return 'L';

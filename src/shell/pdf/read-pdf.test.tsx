@@ -14,7 +14,7 @@ async function paper(name: string): Promise<Uint8Array<ArrayBuffer>> {
   return new Uint8Array(await response.arrayBuffer());
 }
 
-// The time of a document also runs while the library loads, which a busy machine may need for itself.
+// The time limit for a document includes loading the library, which is slow on a busy machine.
 beforeAll(async () => {
   const life = new AbortController();
   await openPdf({ data: await paper('rechnung.pdf') }, life.signal);

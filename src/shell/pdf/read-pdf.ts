@@ -8,7 +8,7 @@ const TIME_LIMIT = 8000;
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** Reads the beginning of a document. Many at once would share the time that each of them has, so they take turns. */
+/** Reads the first pages of a document. Documents are read one at a time, since each has a time limit. */
 export const readPdf: PdfReader = (bytes) => {
   const reading = last.then(() => readInTime(bytes));
   last = reading.catch(() => {});

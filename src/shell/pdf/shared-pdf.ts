@@ -11,11 +11,11 @@ const shared = new Map<string, SharedPdf>();
 
 export interface BorrowedPdf {
   document: Promise<PDFDocumentProxy>;
-  /** Whatever is still being read of the document then fails, unless somebody else holds it. */
+  /** Pending reads then fail, unless the document is used elsewhere. */
   giveBack(): void;
 }
 
-/** Opens a document, or shares it with those who read it already: each one costs a worker and all its bytes. */
+/** Opens a document, or shares an open one: each costs a worker and a copy of all bytes. */
 export function borrowPdf(source: string): BorrowedPdf {
   const pdf = shared.get(source) ?? open(source);
   pdf.holders += 1;
@@ -26,7 +26,7 @@ export function borrowPdf(source: string): BorrowedPdf {
       if (!isHeld) return;
       isHeld = false;
       pdf.holders -= 1;
-      // A moment later, so that whoever replaces the last holder on the screen still finds it open.
+      // Deferred, so that a component that replaces the last user can reuse the document.
       setTimeout(() => pdf.holders === 0 && close(source, pdf));
     },
   };
@@ -38,7 +38,7 @@ function open(source: string): SharedPdf {
   const life = new AbortController();
   const pdf: SharedPdf = { document: read(source, life.signal), life, holders: 0 };
   shared.set(source, pdf);
-  // The next one who asks tries again.
+  // A failed document is opened again by the next call.
   pdf.document.catch(() => close(source, pdf));
   return pdf;
 }

@@ -4,7 +4,7 @@ import { functionalWorkspaceOf } from '../../model/records/functional-workspace'
 import { pageLocale } from '../../shell/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 
-/** Adds what the maker's tools in a project have listed since. Few projects hold any, so the catalogue comes later. */
+/** Adds new outputs of the maker's tools to a project. Few projects have any, so the catalogue is loaded on demand. */
 export async function addToolOutputs(project: BoardDocument): Promise<BoardDocument> {
   const records = Object.values(functionalWorkspaceOf(project).records);
   if (!records.some(({ productLine }) => productLine?.items.length)) return project;

@@ -10,14 +10,14 @@ import { changeProject } from '../../ui/change-project';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { StudioStore } from './store';
 
-/** Adds elements, connections and frames to the board on show. What the project can't take is told as a notice. */
+/** Adds elements, connections and frames to the open board. Refusals are shown as notices. */
 export function createAdditions(store: StudioStore, onDocumentChange: TilesViewProps['onDocumentChange']) {
   const { getRoot, getBoard, getState, setState } = store;
   const host = { getRoot, onDocumentChange };
   let notesAsked = 0;
 
   return {
-    /** Answers the id of the new element, or nothing when the note editor of the board's map takes over. */
+    /** Returns the id of the new element, or undefined when the map's note editor opens instead. */
     add(kind: NodeKind, fields: Partial<BoardNode> = {}, point: Point = middleOf(getBoard().view)): string | undefined {
       const boardId = getBoard().id;
       const isNote = isPlainNote(kind, fields);
@@ -51,7 +51,7 @@ export function createAdditions(store: StudioStore, onDocumentChange: TilesViewP
   };
 }
 
-/** What makes more of a note than its text. */
+/** Fields that make a node more than a plain note. */
 const MEANINGS = [
   'word',
   'dictra',
@@ -65,5 +65,5 @@ const MEANINGS = [
 const isPlainNote = (kind: NodeKind, fields: Partial<BoardNode>): boolean =>
   (kind === 'note' || kind === 'text') && !MEANINGS.some((field) => fields[field]);
 
-/** Of what a window shows of the board, whose size counts as 1,000 × 700 here. */
+/** The centre of the visible part of the board, for a window of 1,000 × 700. */
 const middleOf = ({ x, y, zoom }: BoardView): Point => ({ x: (500 - x) / zoom, y: (350 - y) / zoom });

@@ -8,14 +8,14 @@ import { TextInput } from '../../ui/fields/text-input';
 import { noticeInSight, notices } from '../../ui/notices';
 import { createStudio } from './studio';
 
-/** Titles of what was saved, in order. */
+/** Titles of the saved projects, in order. */
 let saved: string[];
 let failure: Error | undefined;
 let stop: () => void;
 
 const garden = boardOf('garden', [element('bed')], { title: 'Garten' });
 
-/** A studio that watches over a project which is stored already. */
+/** A studio with autosave for a stored project. */
 function openGarden(root: BoardDocument = garden) {
   const studio = createStudio(async (next) => {
     if (failure) throw failure;

@@ -6,7 +6,7 @@ import { flushPendingChanges, hasUnsavedTasks } from '../../ui/pending-changes';
 import { showRefusal } from '../../ui/refusal';
 import type { StudioStore } from './store';
 
-/** A burst of changes is one save, so many milliseconds after the last of them. */
+/** Successive changes are saved together, this many milliseconds after the last one. */
 const PAUSE = 600;
 
 export type SaveBoard = typeof saveBoard;
@@ -18,34 +18,35 @@ interface AutosaveOptions {
 
 export type Autosave = ReturnType<typeof createAutosave>;
 
-/** Saves the project whenever it differs from what was saved last. Nobody else writes it. */
+/** Saves the project whenever it differs from the last saved version. No other module saves it. */
 export function createAutosave(store: StudioStore, { save = saveBoard, onFailed }: AutosaveOptions) {
   const { getRoot, setState } = store;
   const session = newSaveSession();
   let lastSaved: BoardDocument | undefined;
   let lastExported: BoardDocument | undefined;
-  /** The latest save, until it has ended. */
+  /** The latest save, while it is running. */
   let running: { root: BoardDocument; end: Promise<void> } | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const isSaved = () => getRoot() === lastSaved;
-  /** Nothing would be lost if the page went away. */
+  /** Whether nothing would be lost by closing the page. */
   const isSafe = () => !hasUnsavedTasks() && (isSaved() || getRoot() === lastExported);
 
   const write = async (root: BoardDocument): Promise<void> => {
     try {
       const { graph } = await save(root, session);
-      // Saves that wait for each other become one, so only the latest knows whose graph this is.
+      // Waiting saves are merged, so only the newest root matches the stored graph.
       if (running?.root !== root) return;
       lastSaved = root;
       const former = root.ruvCore;
-      // Checked right away, so that the next change needn't.
+      // Validated now, so that the result is cached for the next change.
       const core = validateGraph(projectCore(graph));
-      // In place, so that nobody sees a change. What the person has made of this root since then goes on from it too.
+      // The one exception to immutable records: a new root would re-render every screen. Also updates the current root,
+      // in case it was edited during the save.
       for (const holder of [root, getRoot()]) if (holder.ruvCore === former) holder.ruvCore = core;
       if (isSaved()) setState({ saveState: 'saved' });
     } catch (error) {
-      // A newer root is saved too, and will tell.
+      // Errors are reported for the newest root only, which is saved too.
       if (getRoot() === root) {
         setState({ saveState: 'unsaved' });
         onFailed(error);
@@ -70,7 +71,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   return {
     saveNow,
 
-    /** Whether the project may be left: because it's saved by now, or at least exported. */
+    /** Saves until everything is stored. Resolves to whether the project can be closed: it is saved or exported. */
     async saveAll(): Promise<boolean> {
       try {
         while (!isSaved()) await saveNow();
@@ -80,7 +81,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       }
     },
 
-    /** Takes over a new root that has to be stored at once. Rejects with the code of a refusal, or of the store. */
+    /** Commits a new root and saves it at once. Rejects with the code of the refusal or the store. */
     saveChange(root: BoardDocument, undoKey?: string): Promise<void> {
       if (root === getRoot()) return Promise.resolve();
       try {
@@ -92,7 +93,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       }
     },
 
-    /** Another project, or another version of this one, is about to take the place of the present root. */
+    /** Prepares for another project, or another version of this one, as the next root. */
     expect(root: BoardDocument, isStored: boolean): void {
       clearTimeout(timer);
       running = undefined;
@@ -100,14 +101,14 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       session.revisions.set(root.id, root.ruvCore?.project?.revision ?? 0);
     },
 
-    /** The person has the whole project as a file. */
+    /** Notes that the person has exported the whole project. */
     noteExport(root: BoardDocument): void {
       lastExported = root;
     },
 
-    /** Watches over the project for a page; the answer ends that. */
+    /** Starts saving automatically. Returns a function to stop. */
     start(host: Element): () => void {
-      // While another page folds into this one, there is nothing to keep yet.
+      // Nothing is saved while loading, nor in a preview inside another page.
       const rests = () =>
         store.getState().phase !== 'ready' || host.closest('[data-elements-arrival="preview"]') !== null;
       const saveSoon = () => {
@@ -127,7 +128,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
         flushPendingChanges();
         if (rests() || isSafe()) return;
         event.preventDefault();
-        // Most saves end before the person has answered.
+        // Most saves finish before the person has answered.
         void saveNow();
       };
 
@@ -135,7 +136,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       const unsubscribe = store.subscribe((state, before) => {
         if (state.root !== before.root || state.phase !== before.phase) saveSoon();
       });
-      // "pagehide" alone is too late: the store reads before it writes, and by then the page is gone.
+      // "pagehide" alone is too late: the store reads before it writes, and the page is gone by then.
       document.addEventListener('visibilitychange', onVisibility);
       window.addEventListener('pagehide', saveBeforeLeaving);
       window.addEventListener('beforeunload', askToStay);
@@ -150,7 +151,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   };
 }
 
-/** Callers needn't wait for a save: the person learns of a failure anyway. */
+/** Prevents unhandled rejections, since callers may ignore the save: errors are reported anyway. */
 function handled(save: Promise<void>): Promise<void> {
   save.catch(() => {});
   return save;

@@ -5,7 +5,7 @@ import { propsFor, studioFor } from '../../testing/studio-for';
 import { requestBack } from '../../ui/overlay/layers';
 import { Inert } from '../view/inert';
 
-/** The permission prompt, and what it leads to. */
+/** The permission prompt, with functions to answer it. */
 let prompts: { allow(stream: MediaStream): void; refuse(reason: Error): void }[];
 
 beforeEach(() => {

@@ -6,7 +6,7 @@ import type { StudioStore } from './store';
 
 export type CaptureDevice = CaptureOutcome['action'];
 
-/** What the dialog shows, and how it ends. Whatever it says after that is ignored. */
+/** An open camera or microphone for the dialog. Only the first call of a callback counts. */
 export interface CaptureRequest {
   device: CaptureDevice;
   stream: MediaStream;
@@ -21,13 +21,13 @@ const WANTED: Readonly<Record<CaptureDevice, MediaStreamConstraints>> = {
 
 export type Capture = ReturnType<typeof createCapture>;
 
-/** Takes photos and records sound, one at a time: the device belongs to the request, and is free when that ends. */
+/** Takes photos and records sound, one at a time. The device is released when the request ends. */
 export function createCapture(store: StudioStore, media: Media) {
   const requests = createStore<{ open?: CaptureRequest }>(() => ({}));
   let isTaken = false;
 
   const record = async (device: CaptureDevice): Promise<File> => {
-    // Pages without a safe connection have no devices at all.
+    // Undefined on pages without a secure connection.
     const devices: MediaDevices | undefined = navigator.mediaDevices;
     if (isTaken || !devices || (device === 'microphone' && !('MediaRecorder' in window))) refuse('capture-unavailable');
     isTaken = true;
@@ -50,8 +50,8 @@ export function createCapture(store: StudioStore, media: Media) {
     requests,
 
     /**
-     * Fails with "capture-unavailable", "capture-cancelled", "capture-storage" when the file became no element, or with
-     * what the platform says when it refuses the device.
+     * Rejects with "capture-unavailable", "capture-cancelled", "capture-storage" when no element was created, or with
+     * the platform's error when the device was denied.
      */
     async capture(device: CaptureDevice): Promise<CaptureOutcome> {
       const boardId = store.getBoard().id;

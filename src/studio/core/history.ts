@@ -1,26 +1,28 @@
 import type { BoardDocument } from '../../model/board/types';
 
-/** Roots to go back and forward to. They share everything that a change left alone, so each costs next to nothing. */
+/** Roots for undo and redo. They share all unchanged records, so each needs little memory. */
 export interface StudioHistory {
-  /** From before recent changes, oldest first. */
+  /** Earlier roots, oldest first. */
   past: readonly BoardDocument[];
-  /** Undone since the last change, the latest undone last. */
+  /** Undone roots, the latest undone last. */
   future: readonly BoardDocument[];
-  /** Of the last change, and when it came. */
+  /** The undo key and time of the last change. */
   key: string;
   at: number;
 }
 
 export const NO_HISTORY: StudioHistory = { past: [], future: [], key: '', at: 0 };
 
-/** As an undo key: the change belongs to the step before, whenever that was. */
+/** The undo key for changes that belong to the previous step, regardless of the time between. */
 export const JOIN = 'join';
 
 const MOST_STEPS = 40;
-/** Changes of one key belong together as long as no two of them are further apart, in milliseconds. */
+/**
+ * Successive changes with the same key are one step if the pause between them is at most this long, in milliseconds.
+ */
 const LONGEST_PAUSE = 700;
 
-/** The history after a change that was made to `root`. */
+/** The history after a change to `root`. */
 export function afterChange(history: StudioHistory, root: BoardDocument, key: string, now: number): StudioHistory {
   if (key === JOIN) return { ...history, future: [] };
   const continues = key !== '' && key === history.key && now - history.at <= LONGEST_PAUSE;
@@ -28,7 +30,7 @@ export function afterChange(history: StudioHistory, root: BoardDocument, key: st
   return { past, future: [], key, at: now };
 }
 
-/** One step back from `root`, or forward. Nothing when there is none. */
+/** The next root for undo or redo, with the new history. Returns nothing when there is none. */
 export function takeStep(
   { past, future }: StudioHistory,
   direction: 'undo' | 'redo',

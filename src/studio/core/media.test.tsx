@@ -25,7 +25,7 @@ async function picture(name: string, width = 100, height = 200): Promise<File> {
 
 const picker = () => document.querySelector<HTMLInputElement>('body > input[type="file"]')!;
 
-/** What a person does in the window that the browser opens for them. */
+/** Simulates the choice in a file picker. */
 function choose(...files: File[]) {
   const chosen = new DataTransfer();
   for (const file of files) chosen.items.add(file);

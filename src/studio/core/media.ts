@@ -22,11 +22,11 @@ import type { StudioStore } from './store';
 
 export type Media = ReturnType<typeof createMedia>;
 
-/** Brings files onto the board on show: as new elements, as a cover, or as its background. */
+/** Adds files to the open board: as new elements, as a cover, or as its background. */
 export function createMedia(store: StudioStore) {
   const { getRoot, getBoard, commit, setState } = store;
 
-  /** Answers the new elements. Nothing: the files were refused, or the person has gone to another board meanwhile. */
+  /** Returns the new elements. Undefined: the files were refused, or another board was opened meanwhile. */
   const insert = (
     boardId: string,
     files: readonly File[],
@@ -67,19 +67,19 @@ export function createMedia(store: StudioStore) {
   };
 }
 
-/** What the picker for a kind of element offers. */
+/** The accepted types of the file picker for a kind of element. */
 export const acceptedTypes = (kind: string): string => ownValue(ACCEPTED_MEDIA_TYPES, kind) ?? ACCEPTED_FILE_EXTENSIONS;
 
-/** Says at once what would only turn out when all files have been read. */
+/** Refuses files that exceed a limit before reading them. */
 function checkRoom(root: BoardDocument, board: BoardDocument, files: readonly File[]): void {
   if (board !== root && board.nodes.length + files.length > BOARD_LIMITS.nodes) refuse('limit');
-  // Four characters hold three bytes.
+  // Four base64 characters encode three bytes.
   const characters = files.reduce((sum, { size }) => sum + 4 * Math.ceil(size / 3), mediaSize(root));
   const isFull = characters > BOARD_LIMITS.total || countNodes(root) + files.length > BOARD_TREE_LIMITS.nodes;
   if (isFull) refuse('element-capacity');
 }
 
-/** One after the other, so that only one file at a time is in memory twice. */
+/** Read one after another, so that only one file at a time is in memory twice. */
 async function readMedia(files: readonly File[], request: MediaRequest): Promise<ReadMedia[] | undefined> {
   const wantsPicture = request.kind !== 'element';
   if (wantsPicture && (files.length !== 1 || !uploadMimeType(files[0]!).startsWith('image/'))) {

@@ -7,13 +7,13 @@ import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';
 import type { Studio } from './studio';
 
-/** Shows a board as a map; without an id the person's own map, which is made when there is none. */
+/** Opens a board as a map; without an id the person's own map, which is created if there is none. */
 export function openMap(studio: Studio, boardId?: string): void {
   const title = textForLocale(OWN_MAP_TITLE, pageLocale());
   show(studio, boardId === undefined ? (root) => ensureOwnMap(root, title) : (root) => ({ root, boardId }));
 }
 
-/** Shows what others see of the person, to design it. */
+/** Opens the map for designing the person's public profile. */
 export const openPublicDesign = (studio: Studio): void => show(studio, ensurePublicDesign);
 
 function show({ store, changeDocument }: Studio, find: (root: BoardDocument) => OpenedMap): void {

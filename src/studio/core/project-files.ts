@@ -22,12 +22,12 @@ import { notify } from './notify';
 import type { Projects } from './projects';
 import type { StudioStore } from './store';
 
-/** Longer texts are nothing to paste elsewhere. */
+/** Longer texts aren't copied to the clipboard. */
 const LONGEST_COPY = 1_000_000;
 
 export type ProjectFiles = ReturnType<typeof createProjectFiles>;
 
-/** Moves projects in and out of the app as files. */
+/** Exports and imports projects as files. */
 export function createProjectFiles(store: StudioStore, autosave: Autosave, projects: Projects) {
   const exportAs = (failure: StudioLabelKey, write: () => Promise<void>): Promise<boolean> =>
     store.whileBusy(async () => {
@@ -40,7 +40,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
       }
     });
 
-  /** Saves the open project as a file. False: it didn't work, and a notice says so. */
+  /** Exports the open project as a file. Resolves to false when it failed; a notice says so. */
   const exportWorld = (): Promise<boolean> =>
     exportAs('error', async () => {
       const root = store.getRoot();
@@ -51,7 +51,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
   return {
     exportWorld,
 
-    /** The same for the elements and connections of the board on show. */
+    /** The same for the elements and connections of the open board. */
     exportBoard(): Promise<boolean> {
       return exportAs('ruvLimit', async () => {
         const board = store.getBoard();
@@ -65,16 +65,16 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
       return { action: 'export', format: 'ruv-project', status: isHostAround ? 'saved' : 'download-requested' };
     },
 
-    /** Opens the project of a file as a new one; the file may come from anywhere. */
+    /** Opens a file as a new project. The file may come from any source. */
     async importFile(file: File): Promise<void> {
       await store.whileBusy(async () => {
         try {
-          // Whatever can be saved and exported comes back.
+          // The limit for stored projects also applies to files.
           if (file.size > STORED_LIMITS.bytes) refuse('limit');
           const project = copyProject(await readProject(JSON.parse(await file.text())));
           const title = cutText(project.title, 120);
           await projects.openNew({ ...project, title });
-          // Its home may look like the one before.
+          // The start page of the new project may look like the previous one, so a notice names it.
           if (store.getRoot().id === project.id) tellOpened(title);
         } catch (error) {
           notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
@@ -82,7 +82,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
       });
     },
 
-    /** Throws "share-unavailable", "share-timeout", "limit", "storage", or what the platform's own sharing says. */
+    /** Rejects with "share-unavailable", "share-timeout", "limit", "storage", or the platform's error. */
     async shareProject(): Promise<ShareOutcome> {
       const root = store.getRoot();
       const text = JSON.stringify(await wholeGraph(root));
@@ -106,11 +106,11 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
   };
 }
 
-/** With the app's own pictures, because elsewhere nobody has them. */
+/** Includes the built-in pictures, which other programs don't have. */
 const wholeGraph = async (root: BoardDocument): Promise<ProjectGraph> =>
   boardTreeToGraph(await embedBuiltinAssets(root));
 
-/** Boards and graphs are files of our own; sets of elements come from the maker's tool for packs. */
+/** Accepts our own boards and graphs, and packs from the maker's tool. */
 async function readProject(value: unknown): Promise<BoardDocument> {
   if (isPlainObject(value) && value.format === 'plexa') return validateBoardTree(value);
   if (!isPlainObject(value) || value.schemaVersion === undefined) return graphToBoardTree(value);
@@ -130,7 +130,7 @@ async function shareWithSystem(file: File, title: string): Promise<boolean> {
   return true;
 }
 
-/** Keeps the letters and digits of every script, and a name that all systems take. */
+/** A file name with letters and digits of all scripts that every system accepts. */
 function fileName(title: string): string {
   const name = cutText(title.replace(/[^\p{L}\p{M}\p{N} _-]/gu, '').trim(), 60).trimEnd();
   return `${name || 'Plexa'}.ruv.json`;

@@ -17,7 +17,7 @@ import type { Autosave } from './autosave';
 import { notify } from './notify';
 import type { StudioStore } from './store';
 
-/** The project that opens at the next start, unless the address names another. */
+/** Storage key of the project that opens at the next start, unless the address names another one. */
 const ACTIVE_KEY = 'korvo_plexa_active';
 
 export const activeProject = (): string | undefined =>
@@ -25,14 +25,14 @@ export const activeProject = (): string | undefined =>
 
 export type Projects = ReturnType<typeof createProjects>;
 
-/** Finds, opens, makes and leaves projects. Only the open one is in memory; of the others there is a list. */
+/** Lists, opens, creates and closes projects. Only the open project is in memory. */
 export function createProjects(store: StudioStore, autosave: Autosave) {
   const { getRoot, setState } = store;
   let isLoading = false;
   let isLeaving = false;
 
   const open = (project: BoardDocument, isStored: boolean): void => {
-    // Stored with the next change: looking at a project writes nothing.
+    // Stored with the next change, since opening a project shouldn't write anything.
     const root = tidyProject(project);
     autosave.expect(root, isStored);
     store.setRoot(root);
@@ -49,7 +49,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
   const list = async (): Promise<readonly ProjectRow[]> => {
     const { projects, broken } = await listProjects();
-    // What was left since the list was begun is newer than what it says.
+    // Projects that were closed while the list was loading are newer than in the list.
     setState(({ projects: known }) => ({ projects: known.reduceRight(withFirst, projects) }));
     if (broken.length > 0) offerBroken(broken);
     return projects;
@@ -67,7 +67,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     const wanted = activeProject();
     const project = wanted ? await loadProject(wanted).catch(() => null) : null;
     if (project && !project.isTemplate) {
-      // The others take their time, so the first screen comes before them.
+      // Listing the other projects is slow, so it starts after the first render.
       requestAnimationFrame(() => setTimeout(listLater));
       return project;
     }
@@ -76,7 +76,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     return row ? loadProject(row.id) : null;
   };
 
-  /** Opens another project, unless the present one can neither be saved nor has been exported. */
+  /** Opens another project, unless the current one could neither be saved nor has been exported. */
   const leaveFor = async (next: () => Promise<BoardDocument | null>, isStored: boolean): Promise<void> => {
     if (isLeaving) return;
     isLeaving = true;
@@ -97,9 +97,9 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   };
 
   return {
-    /** Opens the project that was open last. When that fails nothing is written, and it can be tried again. */
+    /** Opens the last project. When that fails, nothing is written, and it can be tried again. */
     async load(): Promise<void> {
-      // In development pages start twice.
+      // In development React mounts components twice.
       if (isLoading || store.getState().phase === 'ready') return;
       isLoading = true;
       setState({ phase: 'loading' });
@@ -125,13 +125,13 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       await leaveFor(async () => copyProject(board), false).catch(() => notify('copyFailed'));
     },
 
-    /** The person's own version goes on as a project of its own, beside the one that somebody else has saved. */
+    /** After a conflict: saves the person's version as a separate project. */
     async keepAsCopy(): Promise<void> {
       openInstead(copyProject(getRoot()), false);
       listLater();
     },
 
-    /** Takes over what somebody else has saved. One step back brings the own version again. */
+    /** After a conflict: loads the newer version. Undo restores the person's own one. */
     async loadNewer(): Promise<void> {
       const { id } = getRoot();
       const newer = await store.whileBusy(() => loadProject(id));
@@ -151,7 +151,7 @@ const withFirst = (rows: readonly ProjectRow[], first: ProjectRow): readonly Pro
   ...rows.filter(({ id }) => id !== first.id),
 ];
 
-/** They stay where they are: nobody but the person can decide about them. */
+/** Damaged records aren't changed, since only the person can decide about them. */
 function offerBroken(broken: readonly BrokenProject[]): void {
   const locale = pageLocale();
   showNotice({

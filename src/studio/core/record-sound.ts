@@ -6,11 +6,11 @@ const SLICE = 500;
 
 export interface Recording {
   stop(): void;
-  /** Comes when the recording has ended; fails when there is nothing in it. */
+  /** Resolves when the recording has ended; rejects when it is empty. */
   file: Promise<File>;
 }
 
-/** Records what the microphone hears, until it is stopped or has lasted a minute. Throws when that can't start. */
+/** Records the microphone until it is stopped, for at most a minute. Throws if recording can't start. */
 export function recordSound(stream: MediaStream): Recording {
   const recorder = new MediaRecorder(stream, { mimeType: FORMATS.find((type) => MediaRecorder.isTypeSupported(type)) });
   const slices: Blob[] = [];

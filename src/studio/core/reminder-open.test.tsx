@@ -4,7 +4,7 @@ import { newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
 import { createStudio } from './studio';
 
-/** What the database may take on a busy machine, in milliseconds. */
+/** A generous timeout for the database on a busy machine, in milliseconds. */
 const DATABASE_TIME = 10_000;
 
 test('a tapped reminder shows its element in whichever project it lies', async () => {
@@ -17,7 +17,7 @@ test('a tapped reminder shows its element in whichever project it lies', async (
   await saveBoard(boardOf('garden', [element('bed')]), newSaveSession());
   localStorage.setItem('korvo_plexa_active', 'garden');
 
-  // The first tap opened the page.
+  // The page was opened by tapping a reminder.
   window.__PLEXA_REMINDER_OPEN__ = { scope: 'garden', node: 'bed' };
   const studio = createStudio();
   const stop = studio.start(document.body);

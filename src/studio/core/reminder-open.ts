@@ -5,7 +5,7 @@ import type { StudioStore } from './store';
 
 declare global {
   interface Window {
-    /** The reminder whose tap opened the page, which then missed the event. */
+    /** The reminder that opened the page, set because the page missed the event. */
     __PLEXA_REMINDER_OPEN__?: unknown;
   }
 }
@@ -16,7 +16,7 @@ interface ReminderOpenRequest {
   node: string;
 }
 
-/** Shows the element of a reminder that was tapped, in whichever project it lies. The answer ends that. */
+/** Opens the element of a tapped reminder, in any project. Returns a function to stop listening. */
 export function openReminders(store: StudioStore, projects: Projects): () => void {
   let pending: ReminderOpenRequest | undefined;
 

@@ -11,23 +11,23 @@ import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './history';
 
 export interface StudioState {
-  /** Until it's ready there is no project to show. */
+  /** There is no project until it is "ready". */
   phase: 'loading' | 'failed' | 'ready';
   saveState: 'saving' | 'saved' | 'unsaved';
-  /** The whole project. It can always be saved. */
+  /** The whole project, always valid. */
   root: BoardDocument;
-  /** Leads from the root to the board on show. */
+  /** The path to the open board. */
   trail: BoardPath;
   history: StudioHistory;
-  /** Every project on the device as last heard of, newest first. */
+  /** All projects on the device as last listed, newest first. */
   projects: readonly ProjectRow[];
-  /** How many long operations run. */
+  /** The number of running long operations. */
   tasks: number;
-  /** Ids on the board on show. */
+  /** Ids on the open board. */
   selection: readonly string[];
   /** The text of the quick capture. */
   capture: string;
-  /** What the view is asked to do next, as it reads it in its properties. */
+  /** Requests for the view, passed on as its properties. */
   focusId: string;
   revealId: string;
   revealBoardId: string;
@@ -38,7 +38,7 @@ const NOTHING_ASKED = { selection: [], focusId: '', revealId: '', revealBoardId:
 
 export type StudioStore = ReturnType<typeof createStudioStore>;
 
-/** The one place that holds the project. React only watches it. */
+/** The store that holds the project. React components subscribe to it. */
 export function createStudioStore(start: BoardDocument) {
   const store = createStore<StudioState>(() => ({
     ...NOTHING_ASKED,
@@ -55,11 +55,11 @@ export function createStudioStore(start: BoardDocument) {
   const getRoot = () => getState().root;
   const getBoard = () => boardAtPath(getRoot(), getState().trail);
 
-  /** The one way to change the project: what it doesn't accept is thrown back, and changes nothing. */
+  /** The only function that changes the project. Throws and changes nothing when the new root is invalid. */
   const commit = (changed: BoardDocument, undoKey = ''): void => {
     const { root, trail, history } = getState();
     if (changed === root) return;
-    // Somebody worked on a project that has been left since.
+    // The change belongs to a project that was closed since.
     if (changed.id !== root.id) refuse('document-changed');
     const next = validateBoardTree(changed);
     setState({
@@ -77,7 +77,7 @@ export function createStudioStore(start: BoardDocument) {
     setState({ root: next, trail: trailIn(next, trail), history: taken.history });
   };
 
-  /** Takes over a whole new root. False: it was refused, and a notice says why. */
+  /** Commits a new root. Returns false when it was refused, and shows a notice. */
   const changeDocument = (changed: BoardDocument, undoKey?: string): false | undefined => {
     try {
       commit(changed, undoKey);
@@ -89,19 +89,19 @@ export function createStudioStore(start: BoardDocument) {
 
   return {
     ...store,
-    /** The newest root, also within the event that changed it. */
+    /** The newest root, even within the event that changed it. */
     getRoot,
-    /** The board on show. */
+    /** The open board. */
     getBoard,
     commit,
 
     changeDocument,
 
-    /** The same for a new version of one board, which normally is the one on show. */
+    /** Commits a new version of a single board, usually the open one. */
     changeBoard(board: BoardDocument, undoKey?: string): false | undefined {
       const root = getRoot();
       const path = boardPath(root, board.id);
-      // Whoever comes late may hand over a board that has been left, or has gone.
+      // Asynchronous callers may pass a board that was removed since.
       if (!path) return changeDocument(board);
       if (board === boardAtPath(root, path)) return undefined;
       return changeDocument(replaceSubBoard(root, path, { ...board, updatedAt: utcText(Date.now()) }), undoKey);
@@ -110,19 +110,19 @@ export function createStudioStore(start: BoardDocument) {
     undo: () => step('undo'),
     redo: () => step('redo'),
 
-    /** Shows the board with the id, wherever it lies in the project. Nothing happens while a long operation runs. */
+    /** Opens a board anywhere in the project. Ignored while a long operation is running. */
     openBoard(id: string): void {
       const trail = boardPath(getRoot(), id);
       if (!trail || getState().tasks > 0) return;
       setState(({ history }) => ({ ...NOTHING_ASKED, trail, history: { ...history, key: '' } }));
     },
 
-    /** Opens a project in place of the present one. */
+    /** Replaces the open project. */
     setRoot(root: BoardDocument): void {
       setState({ ...NOTHING_ASKED, root, trail: [], history: NO_HISTORY });
     },
 
-    /** Counts a long operation while it runs: until the last one has ended, the screens rest. */
+    /** Runs a long operation. The screens are inert until all of them have finished. */
     async whileBusy<T>(task: () => Promise<T>): Promise<T> {
       const count = (step: number) => setState(({ tasks }) => ({ tasks: tasks + step }));
       count(1);
@@ -135,7 +135,7 @@ export function createStudioStore(start: BoardDocument) {
   };
 }
 
-/** The board on show, or the nearest one above it that is still there. */
+/** The path to the open board, or to its nearest remaining ancestor. */
 function trailIn(root: BoardDocument, trail: BoardPath): BoardPath {
   const shown = trail.findLast((id) => boardPath(root, id));
   return shown === undefined ? [] : boardPath(root, shown)!;

@@ -16,7 +16,7 @@ import { createStudioStore } from './store';
 
 export type Studio = ReturnType<typeof createStudio>;
 
-/** The owner of the person's projects: one is open, kept safe, and changed only here. */
+/** Combines the modules that own the person's projects. One project is open, and it is only changed here. */
 export function createStudio(save?: SaveBoard) {
   const store = createStudioStore(createBoard(''));
   const autosave = createAutosave(store, {
@@ -43,7 +43,7 @@ export function createStudio(save?: SaveBoard) {
     });
   };
 
-  /** Whatever goes wrong, the conflict is still there, and the next save asks again. */
+  /** If the choice fails, the next save reports the conflict again. */
   const answer = (choose: () => Promise<void>) => choose().catch(autosave.saveNow);
 
   function changeDocument(root: BoardDocument, mode?: undefined, undoKey?: string): false | undefined;
@@ -62,7 +62,7 @@ export function createStudio(save?: SaveBoard) {
     capture,
     changeDocument,
 
-    /** Works for a page as long as it's there. */
+    /** Loads the last project and starts all services. Returns a function to stop them. */
     start(host: Element): () => void {
       void projects.load();
       const stops = [

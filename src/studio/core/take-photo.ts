@@ -1,8 +1,8 @@
 const LONGEST_SIDE = 2048;
-/** How many milliseconds a camera may take for its first picture. */
+/** How long to wait for the first frame of a camera, in milliseconds. */
 const PATIENCE = 5000;
 
-/** What the camera shows, as a file. Nothing when it shows nothing. */
+/** Saves the current frame of the camera as a file. Returns nothing if there is none. */
 export async function takePhoto(video: HTMLVideoElement): Promise<File | undefined> {
   await firstPicture(video);
   const { videoWidth: width, videoHeight: height } = video;
@@ -17,7 +17,7 @@ export async function takePhoto(video: HTMLVideoElement): Promise<File | undefin
   return picture ? new File([picture], name, { type: 'image/png' }) : undefined;
 }
 
-/** Whoever presses while the camera is still starting wants its first picture. */
+/** When the button is pressed while the camera is starting, waits for its first frame. */
 function firstPicture(video: HTMLVideoElement): Promise<unknown> | undefined {
   if (video.videoWidth > 0) return undefined;
   return new Promise((resolve) => {

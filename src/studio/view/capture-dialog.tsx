@@ -8,7 +8,7 @@ import type { Capture, CaptureRequest } from '../core/capture';
 import { type Recording, recordSound } from '../core/record-sound';
 import { takePhoto } from '../core/take-photo';
 
-/** Stands above everything while a camera or microphone is open. */
+/** The dialog for an open camera or microphone. */
 export function CaptureDialog({ requests }: Pick<Capture, 'requests'>) {
   const request = useStore(requests, ({ open }) => open);
   return request && <DeviceDialog {...request} />;
@@ -53,7 +53,7 @@ function Camera({ stream, hasFailed, onDone, onFailed }: DeviceProps) {
 
   useEffect(() => {
     const screen = video.current!;
-    // Given a second time, the same stream would start anew.
+    // Setting the same stream again would restart it.
     if (screen.srcObject === stream) return;
     screen.srcObject = stream;
     screen.play().catch(onFailed);

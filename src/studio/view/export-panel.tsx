@@ -6,7 +6,7 @@ import { TileArt } from '../../ui/tiles/tile-art';
 import { Inert } from './inert';
 import { useStudio, useStudioState } from './studio-context';
 
-/** The ways to take a project along as a file. */
+/** A sheet with the export formats for the project. */
 export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void }) {
   const { locale } = useLocale();
   const { studio, onImport } = useStudio();

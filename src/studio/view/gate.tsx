@@ -4,7 +4,7 @@ import { Loading } from '../../ui/pieces/loading';
 import { OpeningGround } from '../../workspace';
 import { activeProject } from '../core/projects';
 
-/** Stands until the project is there. When it can't be had, says so and offers another try. */
+/** Shown until the project is loaded. After an error it offers to try again. */
 export function Gate({ failed, onRetry }: { failed: boolean; onRetry(): void }) {
   const { locale } = useLocale();
   return (

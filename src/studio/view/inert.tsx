@@ -1,13 +1,13 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 
-/** What it holds can't be used while something long runs, and has its focus back afterwards. */
+/** Makes its content inert during a long operation, and restores the focus afterwards. */
 export function Inert({ inert, children }: { inert: boolean; children: ReactNode }) {
   const place = useRef<HTMLDivElement>(null);
   const interrupted = useRef<HTMLElement>(null);
 
   useLayoutEffect(() => {
     const focused = document.activeElement;
-    // The browser takes the focus away a moment after this.
+    // The browser removes the focus shortly after this.
     if (inert) {
       interrupted.current = focused instanceof HTMLElement && place.current?.contains(focused) ? focused : null;
     } else if (focused === document.body) interrupted.current?.focus({ preventScroll: true });

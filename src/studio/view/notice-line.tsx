@@ -11,10 +11,10 @@ import { Progress } from '../../ui/pieces/progress';
 import { Toast } from '../../ui/pieces/toast';
 import type { StudioStore } from '../core/store';
 
-/** Shorter waits than this, in milliseconds, need no word. */
+/** Waits shorter than this, in milliseconds, aren't shown. */
 const PATIENCE = 300;
 
-/** One line for whatever there is to say, above everything that is open. */
+/** Shows the current notice above all other content. */
 export function NoticeLine({ store }: { store: StudioStore }) {
   const { locale, t } = useLocale();
   const notice = useStore(notices, noticeInSight);
@@ -33,7 +33,7 @@ export function NoticeLine({ store }: { store: StudioStore }) {
       ? {
           label: answer.label,
           onClick: () => {
-            // Who came here by keyboard goes on where they were.
+            // Returns the focus to where it was if the button was pressed by keyboard.
             const wasThere = document.activeElement?.matches(':focus-visible') && focusBefore.current;
             if (wasThere instanceof HTMLElement) wasThere.focus({ preventScroll: true });
             closeNotices((other) => other === said);
@@ -84,7 +84,7 @@ function useLong(busy: boolean): boolean {
 function useTopmostDialog(): Element | null {
   const [dialog, setDialog] = useState<Element | null>(null);
   useEffect(() => {
-    // The announcement comes before the dialog stands.
+    // The event is dispatched before the dialog is shown.
     const look = () => void setTimeout(() => setDialog(topmostDialog()));
     look();
     window.addEventListener('korvo-workspace-overlay', look);

@@ -16,7 +16,7 @@ import { ExportPanel } from './export-panel';
 import { Inert } from './inert';
 import { useStudio, useStudioState } from './studio-context';
 
-/** The open project and the way to all others. */
+/** The panel with the open project and the list of all others. */
 export function ProjectsPanel({ open, onClose }: { open: boolean; onClose(): void }) {
   const { locale } = useLocale();
   return (
@@ -52,7 +52,7 @@ function OpenProject() {
   const { store, projects } = studio;
   const { root, saveState, history } = useStudioState((state) => state);
   const [shown, show] = useState<{ panel: 'export' | 'programs'; of: string }>();
-  // With another project it closes.
+  // Sub-panels close when another project opens.
   const panel = shown?.of === root.id ? shown.panel : undefined;
   const close = () => show(undefined);
   const board = store.getBoard();
@@ -157,7 +157,7 @@ function ProjectsFooter() {
   );
 }
 
-/** The year only where it isn't this one. */
+/** Includes the year only if it isn't the current one. */
 function dayOf(time: string, locale: string): string {
   const date = new Date(time);
   const year = date.getFullYear() === new Date().getFullYear() ? undefined : 'numeric';

@@ -5,14 +5,14 @@ import type { Studio } from '../core/studio';
 
 export interface StudioPage {
   studio: Studio;
-  /** Asks for a project file. */
+  /** Opens a picker for project files. */
   onImport(): void;
   onFullscreen(): void;
 }
 
 export const StudioContext = createContext<StudioPage | null>(null);
 
-/** The studio around a panel. */
+/** The studio that contains a panel. */
 export const useStudio = (): StudioPage => useContext(StudioContext)!;
 
 export const useStudioState = <T>(select: (state: StudioState) => T): T => useStore(useStudio().studio.store, select);

@@ -1,9 +1,9 @@
-/** Where a key means something else already. Sliders and colours have nothing of their own to take back. */
+/** Fields in which undo keys have their own meaning. Sliders and colour fields have no undo. */
 const OWN_KEYS = 'input:not([type="range"], [type="color"]), textarea, select, audio, video, [contenteditable]';
 
 export type StudioCommand = 'undo' | 'redo' | 'export';
 
-/** What a key asks of the studio, wherever in the page it is pressed. */
+/** The studio's command for a key, regardless of the focused element. */
 export function commandOfKey({
   key,
   ctrlKey,
@@ -12,7 +12,7 @@ export function commandOfKey({
   altKey,
   target,
 }: KeyboardEvent): StudioCommand | undefined {
-  // AltGr arrives as Ctrl and Alt, and writes letters.
+  // AltGr is reported as Ctrl and Alt, and types characters.
   if (!(ctrlKey || metaKey) || altKey) return undefined;
   if (target instanceof Element && target.closest(OWN_KEYS)) return undefined;
   switch (key.toLowerCase()) {

@@ -13,7 +13,7 @@ import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { acceptedTypes } from '../core/media';
 import type { Studio } from '../core/studio';
 
-/** The requests of the screens. They stay the same functions as long as the studio lives. */
+/** The callbacks for the screens. They are created once, so their identity is stable. */
 export function tilesActions(studio: Studio) {
   const { store, projects, files, additions, media, capture, changeDocument: onDocumentChange } = studio;
   const { getRoot, getBoard, setState, openBoard } = store;

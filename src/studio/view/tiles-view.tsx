@@ -9,12 +9,12 @@ const MainMap = lazyScreen(() => import('../../mainmap').then((module) => module
 
 const OnboardingTutorial = lazyScreen(() => import('../../mainmap').then((module) => module.OnboardingTutorial));
 
-/** Flies between the two, so it belongs to neither. Nothing waits for it. */
+/** Animates between workspace and map, so it belongs to neither. Nothing depends on its loading. */
 const FlightOverlay = lazy(() =>
   import('../../ui/motion/flight-overlay').then((module) => ({ default: module.FlightOverlay })),
 );
 
-/** The open project: the workspace for the whole of it, a map for each board in it, and the editor above both. */
+/** The open project: the workspace for the root, a map for every other board, and the editor above both. */
 export function TilesView(given: TilesViewProps) {
   const { props, ...tutorial } = useTutorial(given);
   const { trail, board, rootBoard } = props;

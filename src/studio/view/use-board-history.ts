@@ -6,8 +6,8 @@ import type { EntryState } from '../../ui/overlay/trail';
 import type { Studio } from '../core/studio';
 
 /**
- * Keeps the board on show and the browser's history together: entering and leaving a board are steps of their own, and
- * each step shows its board again. A step without a board, or with one that is gone, shows the workspace.
+ * Synchronises the open board with the browser's history: opening and closing a board adds an entry, and each step
+ * opens the board of its entry. Entries without a board, or with a deleted one, show the workspace.
  */
 export function useBoardHistory({ store }: Studio): void {
   useEffect(() => {
@@ -25,14 +25,14 @@ export function useBoardHistory({ store }: Studio): void {
         const { state } = pageHistory.current();
         const board = shownBoard();
         if (mapEntryOf(state)?.board === board) return;
-        // Back from the workspace must not lead into the map again, out of which one has just come.
+        // Going back from the workspace must not reopen the map that was just closed.
         const next = board === undefined ? { ...state, korvoMapsBelow: 0 } : state;
         pageHistory.push(withMapEntry(next, board === undefined ? undefined : { board }));
       });
 
     if (store.getState().phase === 'ready') follow(pageHistory.current().state);
     const stops = [
-      // The map that is left hears of the step first, and lets go of what it holds.
+      // The map that closes handles the step first, to clean up.
       pageHistory.onArrival((state) => queueMicrotask(() => follow(state))),
       store.subscribe((now, before) => {
         if (now.phase !== 'ready') return;

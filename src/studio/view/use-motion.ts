@@ -3,7 +3,7 @@ import { readStoredText, writeStoredText } from '../../shell/stored';
 
 const MOTION_KEY = 'korvo_plexa_motion';
 
-/** Whether things may move: as chosen here, else as the device wants it. */
+/** Whether animations are enabled: the person's choice, else the device's setting. */
 export function useMotion(): [motion: boolean, setMotion: (motion: boolean) => void] {
   const [motion, setMotion] = useState(() => {
     const stored = readStoredText(MOTION_KEY);

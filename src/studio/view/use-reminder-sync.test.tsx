@@ -27,7 +27,7 @@ test('within a second the device knows what the open project reminds of', async 
     items: [{ id: 'bread', at, title: 'Brot', body: expect.any(String) }],
   });
 
-  // Whoever leaves the app right after a change isn't reminded of what is gone.
+  // A reminder of a deleted element must not fire when the app is closed right after the change.
   store.commit(removeNodesEverywhere(store.getRoot(), [{ boardId: 'home', nodeId: 'bread' }]));
   await vi.waitFor(() => {
     document.dispatchEvent(new Event('visibilitychange'));

@@ -5,10 +5,10 @@ import { hasNativeBridge } from '../../shell/native/router';
 import { syncReminders } from '../../shell/reminders';
 import type { StudioStore } from '../core/store';
 
-/** A burst of changes reaches the device once, so many milliseconds after the last of them. */
+/** Successive changes are sent to the device together, this many milliseconds after the last one. */
 const PAUSE = 800;
 
-/** Keeps the device's reminders like those of the open project. */
+/** Synchronises the device's reminders with the open project. */
 export function useReminderSync(store: StudioStore): void {
   const { locale } = useLocale();
   const isReady = useStore(store, ({ phase }) => phase === 'ready');
@@ -25,7 +25,7 @@ export function useReminderSync(store: StudioStore): void {
       void syncReminders(root, locale);
     };
     const timer = setTimeout(send, PAUSE);
-    // In the background timers stand still, and an old time would ring.
+    // Timers are paused in the background, and an outdated reminder would fire.
     document.addEventListener('visibilitychange', send);
     return rest;
   }, [isReady, root, locale]);

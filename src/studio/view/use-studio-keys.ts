@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import type { Studio } from '../core/studio';
 import { commandOfKey } from './studio-keys';
 
-/** Heard on the whole page, because after a tap on the ground no element has the focus. */
+/** Listens on the whole page, because no element is focused after a tap on the background. */
 export function useStudioKeys({ store, files }: Studio): void {
   const onKey = useEffectEvent((event: KeyboardEvent) => {
     const command = commandOfKey(event);

@@ -8,17 +8,17 @@ import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Studio } from '../core/studio';
 import { tilesActions } from './tiles-actions';
 
-/** What the page itself adds to what the studio knows. */
+/** Properties that the page adds to those of the studio. */
 type PageProps = Pick<
   TilesViewProps,
   'motion' | 'onMotion' | 'onWorlds' | 'onImport' | 'homeEntry' | 'initialElement' | 'onInitialElementOpened'
 >;
 
-/** What the studio gives to its screens. */
+/** The properties for all screens. */
 export function useTilesProps(studio: Studio, page: PageProps): TilesViewProps {
   const { locale } = useLocale();
   const actions = useMemo(() => tilesActions(studio), [studio]);
-  // Saving is no reason to draw the screens again.
+  // The save state is excluded, so that saving doesn't re-render the screens.
   const { root, trail, history, tasks, projects, capture, focusId, revealId, revealBoardId, noteRequest } = useStore(
     studio.store,
     useShallow(({ saveState, ...state }) => state),

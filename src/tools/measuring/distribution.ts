@@ -7,7 +7,7 @@ export interface DistributionRow {
   amount: number;
   denominator: number;
   rate: number;
-  /** Of the total amount; nothing has a share of nothing. */
+  /** The share of the total amount; undefined when that is 0. */
   share?: number;
 }
 
@@ -18,7 +18,7 @@ export interface DistributionResult {
   overallRate: number;
 }
 
-/** One row that can't be read refuses the whole distribution. */
+/** An unreadable row refuses the whole distribution. */
 export function computeDistribution(typed: readonly WorkbenchRow[]): DistributionResult | undefined {
   if (!typed.length || typed.length > MOST_ROWS) return undefined;
   const rows: DistributionRow[] = [];

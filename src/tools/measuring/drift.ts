@@ -8,7 +8,7 @@ export interface DriftInput {
   period: string | number;
 }
 
-/** How a value moved against its reference. A deviation is the value minus the reference. */
+/** The change of a value relative to its reference. A deviation is the value minus the reference. */
 export interface DriftResult {
   previous: number;
   current: number;
@@ -51,7 +51,7 @@ export interface FeedbackInput {
   reference: string | number;
 }
 
-/** A drift between two dated readings; the period is in days. */
+/** The drift between two dated readings; the period is in days. */
 export interface FeedbackResult extends DriftResult {
   previousDate: string;
   currentDate: string;

@@ -1,7 +1,7 @@
 import { nonNegativeNumber, parseDecimal } from '../../base/decimal';
 import { MOST_ROWS, type WorkbenchRow } from './workbench-row';
 
-/** One indicator under two scenarios. Normalised values are deviations in units of the scale. */
+/** An indicator in two scenarios. Normalised values are deviations in units of the scale. */
 export interface ScenarioRow {
   name: string;
   unit: string;
@@ -26,7 +26,7 @@ export interface ScenarioComparison {
   weightedB?: number;
 }
 
-/** One row that can't be read refuses the whole comparison. */
+/** An unreadable row refuses the whole comparison. */
 export function compareIndicatorScenarios(
   typed: readonly WorkbenchRow[],
   weighted = false,

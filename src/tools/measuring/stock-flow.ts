@@ -8,7 +8,7 @@ export interface StockFlowInput {
   period: string | number;
 }
 
-/** What is left of a stock after a period. */
+/** The rest of a stock after a period. */
 export interface StockFlowResult {
   initial: number;
   inflow: number;
@@ -18,7 +18,7 @@ export interface StockFlowResult {
   change: number;
   stock: number;
   rate: number;
-  /** What is missing when more was taken than there was. */
+  /** The missing amount when more was taken than available. */
   deficit: number;
 }
 

@@ -6,13 +6,13 @@ export interface ToleranceInput {
   upper: string | number;
 }
 
-/** Where a value lies; both bounds belong to the band. */
+/** The position of a value relative to a range; both bounds belong to the range. */
 export interface ToleranceResult {
   value: number;
   lower: number;
   upper: number;
   position: 'below' | 'within' | 'above';
-  /** Beyond the nearer bound: negative below, positive above. */
+  /** The distance to the nearer bound: negative below the range, positive above. */
   deviation: number;
   distance: number;
 }

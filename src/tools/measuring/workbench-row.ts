@@ -1,4 +1,6 @@
-/** One indicator or group as typed: scenarios read the first seven fields, distributions name, amount and denominator. */
+/**
+ * One indicator or group as typed: scenarios use the first seven fields, distributions name, amount and denominator.
+ */
 export interface WorkbenchRow {
   name: string;
   unit: string;

@@ -18,7 +18,7 @@ interface ChangeListProps {
   changes: readonly ProgramChange[];
 }
 
-/** One kind of change: what it's called, then each thing with its name and one line about it. */
+/** A list of changes of one kind, each with its name and a summary. */
 export function ChangeList({ title, icon, className = '', changes }: ChangeListProps) {
   const { p } = useLocale();
   const [showsAll, setShowsAll] = useState(false);

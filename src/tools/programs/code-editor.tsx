@@ -7,12 +7,12 @@ interface CodeEditorProps extends Omit<ComponentProps<'textarea'>, 'ref'> {
   field: RefObject<HTMLTextAreaElement | null>;
 }
 
-/** Lines are drawn in blocks, so that scrolling rarely has to draw any. */
+/** Lines are rendered in blocks, so that scrolling rarely renders any. */
 const CHUNK = 50;
 
 /**
- * Program text with numbered lines. The field itself is see-through: what one reads are the lines below it, of which
- * only those near the visible ones exist.
+ * A text field for programs with line numbers. The field's own text is transparent: the visible lines are rendered
+ * below it, and only those near the visible area exist.
  */
 export function CodeEditor({ value, faultyLine, field, ...attributes }: CodeEditorProps) {
   const [chunk, setChunk] = useState(0);
@@ -59,7 +59,7 @@ const CodeLine = memo(({ number, text, isFaulty }: { number: number; text: strin
   </div>
 ));
 
-/** Puts the cursor at the beginning of a line, and the line into the middle. */
+/** Places the cursor at the beginning of a line and scrolls the line to the centre. */
 export function showLine(field: HTMLTextAreaElement, line: number): void {
   const lines = field.value.split('\n');
   const start = lines.slice(0, line - 1).reduce((length, { length: more }) => length + more + 1, 0);

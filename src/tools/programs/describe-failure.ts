@@ -7,11 +7,11 @@ import { FAILURE_TEXTS, IMPORTED_FAILURE, ORDER_FAILURE_TEXTS, WHOLE_FAILURE_TEX
 
 export interface Failure {
   sentence: string;
-  /** The line to mark in the program on show; 0 when it's none. */
+  /** The line to mark in the open program; 0 for none. */
   line: number;
 }
 
-/** Says what went wrong in a program, and marks the line that is really to blame. */
+/** The message for a program's error, and the line that caused it. */
 export function describeFailure(error: ProgramError, programs: readonly ProjectProgram[], locale: Locale): Failure {
   const inOrder = error.cause instanceof GraphTextError ? error.cause : undefined;
   const line = inOrder?.line ?? error.line;

@@ -2,7 +2,7 @@ import { type LocalizedText, localizedText } from '../../base/languages';
 import type { ProgramErrorCode } from '../../model/script/program';
 import type { OrderTextCode } from '../../model/script/read-order-text';
 
-/** What happened in a line of a program, and what helps. */
+/** Messages for errors in a line of a program. */
 export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = {
   json: localizedText(
     'In Zeile {line} fehlt ein Anführungszeichen, ein Komma oder eine Klammer.',
@@ -166,7 +166,7 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
   ),
 };
 
-/** The same for lines that describe elements, connections and orders. */
+/** The same for order lines. */
 export const ORDER_FAILURE_TEXTS: Readonly<Record<OrderTextCode, LocalizedText>> = {
   limit: localizedText(
     'Mit Zeile {line} hat das Projekt keinen Platz mehr. Entferne zuerst etwas.',
@@ -226,7 +226,7 @@ export const ORDER_FAILURE_TEXTS: Readonly<Record<OrderTextCode, LocalizedText>>
   ),
 };
 
-/** For failures that no single line has caused. */
+/** Messages for errors that aren't caused by a single line. */
 export const WHOLE_FAILURE_TEXTS = {
   limit: localizedText(
     'Das Programm ist zu lang, oder das Projekt hat keinen Platz mehr für das, was es anlegt.',

@@ -1,9 +1,9 @@
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 
-/** On a phone one of them is in sight, and back leads from the last to the first. */
+/** On phones one page is visible at a time, and back goes to the previous one. */
 export const PAGES = ['list', 'text', 'preview'] as const;
 
 export type Page = (typeof PAGES)[number];
 
-/** All that the programs need of the studio. */
+/** The studio's properties that the programs need. */
 export type ProgramsHost = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>;

@@ -20,19 +20,19 @@ import { useDone } from './use-done';
 interface ProgramDeskProps {
   host: ProgramsHost;
   program: ProjectProgram;
-  /** The page in sight; undefined when all lie beside each other. */
+  /** The visible page; undefined when all are side by side. */
   page: Page | undefined;
   onPage(page: Page): void;
   nameField: RefObject<HTMLInputElement | null>;
 }
 
-/** What became of the text when it was last tried. */
+/** The result of the last run. */
 type Trial = { source: string } & (
   | { error: ProgramError }
   | { error?: undefined; run: FullRun; changes: ProgramChanges; isApplied: boolean }
 );
 
-/** The text of one program, and beside it or behind it what it would do. */
+/** The editor of a program, and the preview of its changes. */
 export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramDeskProps) {
   const { p, t, locale } = useLocale();
   const sayDone = useDone(host);
@@ -69,10 +69,10 @@ export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramD
   const canApply = isCurrent && result !== undefined && !result.isApplied;
 
   const apply = ({ currentTarget }: MouseEvent) => {
-    // The project may have changed since the preview.
+    // Runs again, since the project may have changed since the preview.
     const applied = attempt(() => applyProgram(host.getRoot(), source));
     if (!applied || host.onDocumentChange(applied.root) === false) return;
-    // The button can't be pressed a second time, and would lose the focus to the page.
+    // The button is about to be disabled, which would lose the focus.
     currentTarget.closest<HTMLElement>('.pane')!.focus();
     setTrial({ ...result!, run: applied.run, isApplied: true });
     sayDone(PROGRAM_TEXTS.applied, title);

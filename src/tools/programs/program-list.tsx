@@ -18,7 +18,7 @@ interface ProgramListProps {
   onRemove(program: ProjectProgram): void;
 }
 
-/** All programs of the project, each with the first comment of its text. */
+/** The list of programs, each with the first comment of its text. */
 export function ProgramList({ programs, currentId, isMain, onOpen, onCreate, onRename, onRemove }: ProgramListProps) {
   const { p } = useLocale();
   const [menu, setMenu] = useState<{ program: ProjectProgram; anchor: Element }>();

@@ -7,7 +7,7 @@ import { RunLog } from './run-log';
 import { COUNTED_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
 
-/** What a program does to the project, what it printed, and how it went. What will go comes first. */
+/** The preview of a program: its changes with deletions first, its output and its log. */
 export function ProgramPreview({ run, changes }: { run: FullRun; changes: ProgramChanges }) {
   const { p } = useLocale();
   const counted = useCounted();

@@ -21,7 +21,7 @@ export interface ProgramsScreenProps extends ProgramsHost {
   onClose(): void;
 }
 
-/** The programs of the project: a list, the text of one, and what it would do. */
+/** The programs of the project: a list, an editor and a preview. */
 export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
   const { p } = useLocale();
   const sayDone = useDone(host);
@@ -40,7 +40,7 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
 
   useEffect(() => {
     const focused = document.activeElement;
-    // What had the focus is on a page that has gone.
+    // The focused element was on a page that is hidden now.
     if (inSight && (focused === document.body || !focused?.checkVisibility())) {
       panes.current?.querySelector<HTMLElement>('.pane:not([hidden])')?.focus();
     }

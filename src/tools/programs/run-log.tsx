@@ -7,7 +7,7 @@ const ROW_HEIGHT = 32;
 /** More than fit on any screen. */
 const ROWS_DRAWN = 60;
 
-/** Everything that a run did, line by line. Only the rows around what is in sight exist. */
+/** The log of a run. Only rows near the visible area are rendered. */
 export function RunLog({ steps }: { steps: readonly ProgramStep[] }) {
   const { p } = useLocale();
   const [top, setTop] = useState(0);

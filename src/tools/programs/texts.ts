@@ -124,7 +124,9 @@ export const PROGRAM_TEXTS = {
   ),
 } satisfies Record<string, LocalizedText>;
 
-/** Sentences with a number: one thing, and several. Arabic says the number apart, since its nouns change with it. */
+/**
+ * Texts with a number, in singular and plural. In Arabic the number is separate, since its nouns have several forms.
+ */
 export const COUNTED_TEXTS = {
   elementsGo: [
     localizedText(
@@ -213,7 +215,7 @@ export const FIELD_TEXTS: Readonly<Record<ChangedField, LocalizedText>> = {
   ),
 };
 
-/** The words of programs for how far an element has got and how much it matters. */
+/** Names for the values of status and priority in programs. */
 export const VALUE_TEXTS: Readonly<Record<string, LocalizedText>> = {
   offen: localizedText('offen', 'open', 'ouvert', 'مفتوح', 'açık', 'abierto'),
   'in-arbeit': localizedText('in Arbeit', 'in progress', 'en cours', 'قيد العمل', 'sürüyor', 'en curso'),

@@ -2,7 +2,7 @@ import type { LocalizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { useLocale } from '../../shell/locale';
 
-/** Says how many there are, in the form that the number asks for. */
+/** Returns a text with a number in its correct form. */
 export function useCounted() {
   const { p } = useLocale();
   return ([one, several]: readonly [LocalizedText, LocalizedText], count: number): string =>

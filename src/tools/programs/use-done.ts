@@ -5,7 +5,7 @@ import { useLocale } from '../../shell/locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { ProgramsHost } from './page';
 
-/** Says what was done to a program, and offers to take it back. */
+/** Shows what was changed in a program, with a button to undo it. */
 export function useDone({ onUndo }: ProgramsHost) {
   const { p } = useLocale();
   return (text: LocalizedText, name: string) => {

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import type { BoardNode } from '../../model/board/types';
 import { FONT_STACKS } from '../../model/board/vocabulary';
 
-/** What a card looks like wherever it lies. */
+/** Style properties of a card that are equal everywhere. */
 const lookOf = ({ radius, color, opacity, font, fontSize, bold, italic, align }: BoardNode) =>
   ({
     borderRadius: radius,
@@ -37,7 +37,7 @@ export function nodeBoxStyle(node: BoardNode): CSSProperties {
   };
 }
 
-/** The box of a card on the free canvas, in board units. Shapes and symbols draw their own ground. */
+/** The box of a card on the free canvas, in board units. Shapes and symbols draw their own background. */
 export function nodeFrameStyle(node: BoardNode): CSSProperties {
   const { kind, x, y, w, h, rotation, stroke } = node;
   return {

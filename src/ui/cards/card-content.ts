@@ -2,7 +2,7 @@ import type { BoardNode, NodeKind } from '../../model/board/types';
 import { definitionOfNode } from '../../model/graph/function-definitions';
 import { hasStructuredBody } from '../../model/tool-records/structured-body';
 
-/** What a card shows: mostly what its kind says, unless its body or its binding tells more. */
+/** The kind of content on a card: usually the node's kind, unless its body or definition determines another. */
 export type CardContent = NodeKind | 'structured' | 'concept' | 'missing-file';
 
 const HOLDS_FILE: ReadonlySet<NodeKind> = new Set(['image', 'video', 'audio', 'file']);
@@ -34,7 +34,7 @@ export function listItems(body: string): ListItem[] {
   }));
 }
 
-/** The body after a tap on one of its items. */
+/** The body after an item was checked or unchecked. */
 export function toggleListItem(body: string, index: number): string {
   const lines = listLines(body);
   const { text, checked } = listItems(body)[index]!;

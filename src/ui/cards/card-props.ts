@@ -8,6 +8,6 @@ export interface NodeCardProps {
   locale: Locale;
   selected: boolean;
   onPatch: (patch: Partial<BoardNode>) => void;
-  /** Opens the board behind the card. Without it there is no way in. */
+  /** Opens the sub-board. Without it the card has no button for that. */
   onOpenMap?: () => void;
 }

@@ -4,7 +4,7 @@ import { conceptArt, conceptGlyph, type GlyphPart } from '../../content/drawings
 interface ConceptGlyphProps {
   /** The key of a concept. */
   kind: string;
-  /** How things stand with it: some states change the drawing, others its colour. */
+  /** The state of the concept: it may change the drawing or its colour. */
   state?: string;
   small?: boolean;
 }
@@ -55,7 +55,7 @@ function LinePicture({ className, state, strokeWidth, parts }: LinePictureProps)
       aria-hidden="true"
       focusable="false"
     >
-      {/* A part keeps its key from state to state, so that the style sheet can move it. */}
+      {/* A part keeps its key in all states, so that CSS can animate it. */}
       {parts.map(({ tag: Part, key, ...shape }) => (
         <Part key={key} {...shape} />
       ))}

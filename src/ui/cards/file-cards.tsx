@@ -32,7 +32,7 @@ export function FileCard({ node, board, locale }: NodeCardProps) {
       >
         {studioLabel('download', locale)} <span data-turn>↗</span>
       </button>
-      {/* The region stays, so that its text is read aloud when it comes. */}
+      {/* The region is always rendered, so that screen readers announce text added to it. */}
       <small role="alert">{hasFailed && studioLabel('error', locale)}</small>
     </div>
   );
@@ -43,7 +43,7 @@ async function saveNodeFile({ assetId, text }: BoardNode, { assets }: BoardDocum
   await saveBlob(await readInWorker({ source: asset.src }), asset.name || text);
 }
 
-/** A picture, recording or file that the board doesn't hold any more. */
+/** Shown for a picture, recording or file that is missing on the board. */
 export function MissingFileCard({ node }: NodeCardProps) {
   return (
     <div className="vx-card-content" dir="auto">

@@ -6,7 +6,7 @@ import type { NodeCardProps } from './card-props';
 import { ConceptArt } from './concept-art';
 import { OpenMapButton } from './open-map-button';
 
-/** An element with a board of its own. */
+/** The card of an element with a sub-board. */
 export function MapCard({ node, locale, onOpenMap }: NodeCardProps) {
   return (
     <div className="vx-card-content vx-submap-card" dir="auto">
@@ -17,7 +17,7 @@ export function MapCard({ node, locale, onOpenMap }: NodeCardProps) {
   );
 }
 
-/** An element that stands for a concept says what the concept means. */
+/** The card of an element bound to a concept, with the concept's meaning. */
 export function ConceptCard({ node, locale, onOpenMap }: NodeCardProps) {
   const definition = definitionOfNode(node);
   if (!definition) return null;

@@ -49,7 +49,7 @@ export function AudioCard({ node, board, locale }: NodeCardProps) {
   );
 }
 
-/** Boxes and rounded boxes are left to the card around them. */
+/** Boxes and rounded boxes are drawn by the surrounding card. */
 const hasOutline = ({ shape }: BoardNode) => shape !== 'round' && shape !== 'rectangle';
 
 function MediaOutline(node: BoardNode) {

@@ -16,12 +16,12 @@ interface MediaPlayerProps {
   locale: Locale;
   controls: boolean;
   loop?: boolean;
-  /** The stored entry that knows how far one has come; next time it goes on from there. */
+  /** Storage key of the playing position, to resume there next time. */
   memory?: string;
   style?: CSSProperties;
 }
 
-/** Plays only where somebody sees it, and lets go of its file when it closes. */
+/** A player that pauses when it isn't visible and frees its file when unmounted. */
 export function MediaPlayer({ kind: Media, source, label, locale, controls, loop, memory, style }: MediaPlayerProps) {
   const media = useRef<HTMLVideoElement>(null);
   const address = useFileAddress(source);
@@ -54,7 +54,7 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
   };
   const play = () => {
     if (isPlaying) media.current?.pause();
-    // A file that can't be played stays still.
+    // An error is shown by `onError`.
     else media.current?.play().catch(() => {});
   };
 
@@ -117,7 +117,7 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
 
 const isOnDevice = (source = '') => /^(blob|data):/.test(source);
 
-/** Goes to where one left off. Recordings only know how long they are once somebody has looked for their end. */
+/** Seeks to the stored position. The duration of some recordings is only known after seeking to the end. */
 function findStart(player: HTMLMediaElement, position: number): void {
   const goToStart = () => {
     player.currentTime = position > 0 && position < player.duration ? position : 0;
@@ -135,14 +135,14 @@ const clockText = (seconds: number) => {
   return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
 };
 
-/** Pauses when the player leaves the view or its page is hidden. On the whole screen the browser's own controls serve. */
+/** Pauses when the player leaves the view or the page is hidden. In full screen the browser's own controls are used. */
 function followPage(player: HTMLMediaElement): () => void {
   const abort = new AbortController();
   const { signal } = abort;
   const seen = new IntersectionObserver((entries) => {
     if (!entries.at(-1)?.isIntersecting) player.pause();
   });
-  // A player of sounds has no box of its own.
+  // Audio elements without controls have no box of their own.
   if (player.parentElement) seen.observe(player.parentElement);
   document.addEventListener('visibilitychange', () => document.hidden && player.pause(), { signal });
   player.addEventListener(

@@ -8,7 +8,7 @@ import { show } from '../../testing/show';
 import '../styles/index.css';
 import { NodeCard } from './node-card';
 
-/** A card on its canvas, as it is after each change. */
+/** The card after each change of its node. */
 async function lay(kind: NodeKind, fields: Partial<BoardNode>, file?: File) {
   let node = element('a', { ...fields, assetId: file ? 'file' : '' }, kind);
   const assets: BoardDocument['assets'] = file ? { file: { ...(await readFileAsset(file)), id: 'file' } } : {};

@@ -34,7 +34,7 @@ const CARDS: Record<CardContent, ComponentType<NodeCardProps>> = {
   link: TextCard,
 };
 
-/** What stands on the card of an element. Its box, with the person's colours, belongs to whoever shows it. */
+/** The content of an element's card. The surrounding box with the person's colours is rendered by the caller. */
 export function NodeCard(props: NodeCardProps) {
   const { node, board } = props;
   const Card = CARDS[cardContent(node, assetUrl(node.assetId, board) !== '')];

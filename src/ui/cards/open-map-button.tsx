@@ -2,7 +2,7 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';
 
-/** Leads into the board behind a card. */
+/** Opens the sub-board of a card. */
 export function OpenMapButton({ locale, onOpenMap }: Pick<NodeCardProps, 'locale' | 'onOpenMap'>) {
   if (!onOpenMap) return null;
   return (

@@ -13,15 +13,15 @@ import { MediaPlayer } from './media-player';
 
 interface StudioPackArtProps {
   node: BoardNode;
-  /** The face of a tile, or a large card on the line. */
+  /** The face of a tile, or a large card in the line. */
   mode: 'tile' | 'reel';
-  /** The element's own medium, where it has one. */
+  /** The element's own medium, if it has one. */
   mediaSrc?: string;
-  /** A cover that stands in for the icon. */
+  /** A cover to show instead of the icon. */
   iconSrc?: string;
 }
 
-/** An element in the design that its pack gave it, or that the person made of it. */
+/** An element with the design from its pack, or with the person's own. */
 export function StudioPackArt(props: StudioPackArtProps) {
   const studio = props.node.elementPresentation?.studio;
   return studio ? <DesignedArt {...props} {...studio} /> : null;
@@ -50,7 +50,7 @@ function DesignedArt(props: StudioPackArtProps & StudioDesign) {
   );
 }
 
-/** Once the person has styled the element, its own fields count. */
+/** The node's own fields replace the design once the person has styled it. */
 function boxOf(node: BoardNode, style: StudioStyle): CSSProperties {
   const { fill, angle, bg, bg2, fg, radius, border, accent, font, duration } = style;
   const own: CSSProperties = node.reactiveStyle
@@ -112,7 +112,7 @@ function Caption(props: StudioPackArtProps & StudioDesign & { isMediaShown: bool
         fontSize: isOwn ? fontSize : textSize,
         fontWeight: isOwn ? (bold ? 700 : 400) : weight,
         fontStyle: isOwn && italic ? 'italic' : undefined,
-        // On a tile everything stands in the middle.
+        // On tiles all content is centred.
         ...(mode === 'reel' && { textAlign: align, alignItems: EDGES[align], justifyContent: EDGES[position] }),
       }}
     >

@@ -30,7 +30,7 @@ const FIXED_TITLES: Readonly<Record<string, LocalizedText>> = {
   link: localizedText('Link', 'Link', 'Lien', 'رابط', 'Bağlantı', 'Enlace'),
 };
 
-/** Every symbol that a person can give to a thing, in the order in which pickers offer them. */
+/** All symbols that can be chosen for an element, in display order. */
 export function listSymbols(): SymbolEntry[] {
   const keys: readonly string[] = SYMBOL_KEYS;
   return [

@@ -41,7 +41,7 @@ function Words({ kind, text, body }: NodeCardProps['node']) {
   );
 }
 
-/** A result of a tool: its body is a record, and people read what it says. */
+/** A result of a tool: the record in its body is shown as a readable text. */
 export function StructuredCard({ node, locale, onOpenMap }: NodeCardProps) {
   return (
     <div className="vx-card-content" dir="auto">

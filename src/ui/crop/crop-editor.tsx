@@ -10,11 +10,11 @@ interface CropEditorProps<Asset extends PictureAsset> {
   asset: Asset;
   onSave: (cover: Asset) => void;
   onCancel: () => void;
-  /** The cover couldn't be made; the editor stays open. */
+  /** The cover couldn't be created; the editor stays open. */
   onError: () => void;
 }
 
-/** Makes a square cover out of a picture. */
+/** Creates a square cover from a picture. */
 export function CropEditor<Asset extends PictureAsset>({ asset, onSave, onCancel, onError }: CropEditorProps<Asset>) {
   const { p } = useLocale();
   const [crop, setCrop] = useState<ImageCrop>(DEFAULT_IMAGE_CROP);
@@ -31,7 +31,7 @@ export function CropEditor<Asset extends PictureAsset>({ asset, onSave, onCancel
   const save = async () => {
     setIsSaving(true);
     const cover = await renderSquareCover(asset, crop).catch(() => null);
-    // Whoever went back in the meantime wants no cover.
+    // The editor was closed in the meantime.
     if (!isOpen.current) return;
     setIsSaving(false);
     if (cover) onSave(cover);

@@ -20,12 +20,12 @@ interface Press {
   crop: ImageCrop;
 }
 
-/** Shows a picture through its crop and lets a finger move it. */
+/** Shows a cropped picture that can be moved by dragging. */
 export function CropFrame({ src, alt, crop, onCrop, onReady, style, children }: CropFrameProps) {
   const sizes = useRef<CropSizes>(null);
   const press = useRef<Press>(null);
 
-  /** Only for the pointer that moves the picture; whatever lies behind the frame hears nothing. */
+  /** Handles only the dragging pointer, and stops its events. */
   const follow = (event: PointerEvent, step: (start: Press) => void): void => {
     event.stopPropagation();
     if (press.current?.pointerId === event.pointerId) step(press.current);

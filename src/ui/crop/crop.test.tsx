@@ -51,7 +51,7 @@ describe('the cover crop', () => {
   test('saves what it showed, as a square that is never larger than 1536', async () => {
     const { onSave, frame, place } = open({ ...stripes(4000, 3000), id: 'a' } as PictureAsset);
     const picture = place.querySelector('img')!;
-    // Far to the right, once everything is measured: the left edge of the picture meets the left edge of the frame.
+    // Dragging far to the right aligns the left edges of picture and frame, once everything is measured.
     const pointer = { bubbles: true, isPrimary: true, pointerId: 1 };
     frame.setPointerCapture = () => {};
     await vi.waitFor(() => {

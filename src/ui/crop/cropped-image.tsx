@@ -3,7 +3,7 @@ import { computeCropGeometry, type ImageCrop } from '../../model/records/image-c
 import { resolveAssetUrl } from '../../shell/assets';
 import { type PictureSize, useElementPicture } from '../tiles/element-picture';
 
-/** All in pixels; 0 until measured. */
+/** In pixels; 0 until measured. */
 export interface CropSizes {
   naturalWidth: number;
   naturalHeight: number;
@@ -14,7 +14,7 @@ export interface CropSizes {
 interface CroppedImageProps {
   /** A path, an address or the data of a file, however large. */
   src: string;
-  /** How large it's seen; tiles with a narrow crop need the larger one too, and get it. */
+  /** The displayed size; tiles with a narrow crop use the larger one automatically. */
   size?: PictureSize;
   crop: ImageCrop;
   alt?: string;
@@ -22,7 +22,7 @@ interface CroppedImageProps {
   onMeasure?: (sizes: CropSizes) => void;
 }
 
-/** Fills its positioned container with the chosen part of a picture. */
+/** Fills its positioned container with the cropped picture. */
 export function CroppedImage({ src, size = 'tile', crop, alt = '', style, onMeasure }: CroppedImageProps) {
   const box = useRef<HTMLSpanElement>(null);
   const image = useRef<HTMLImageElement>(null);
@@ -30,7 +30,7 @@ export function CroppedImage({ src, size = 'tile', crop, alt = '', style, onMeas
   const [sizes, setSizes] = useState<CropSizes>({ naturalWidth: 0, naturalHeight: 0, boxWidth: 0, boxHeight: 0 });
   const { naturalWidth, naturalHeight, boxWidth, boxHeight } = sizes;
 
-  // Most pictures are upright and not enlarged. The browser places those alone, so that hundreds of tiles cost nothing.
+  // Most pictures are neither rotated nor enlarged. CSS alone positions those, so that hundreds of tiles are fast.
   const isPlain = crop.zoom === 1 && crop.rotation === 0 && !crop.flip;
   const isMeasured = !isPlain || onMeasure !== undefined;
 
@@ -83,7 +83,7 @@ export function CroppedImage({ src, size = 'tile', crop, alt = '', style, onMeas
                 width: '100%',
                 height: '100%',
                 objectFit: crop.fit,
-                // What fits into its box has no room to move in and lies in the middle.
+                // A picture that fits into its box is centred.
                 objectPosition: crop.fit === 'cover' ? `${crop.x * 100}% ${crop.y * 100}%` : undefined,
               }
         }

@@ -9,7 +9,7 @@ export interface PictureAsset {
 
 const LONGEST_SIDE = 1536;
 
-/** Draws the chosen part of a picture into a square file of its own. Fails when the picture can't be read or written. */
+/** Draws the cropped picture into a square file. Rejects when the picture can't be read or written. */
 export async function renderSquareCover<Asset extends PictureAsset>(asset: Asset, crop: ImageCrop): Promise<Asset> {
   const picture = new Image();
   picture.src = asset.src;
@@ -20,12 +20,12 @@ export async function renderSquareCover<Asset extends PictureAsset>(asset: Asset
   const { width, height, left, top } = computeCropGeometry(naturalWidth, naturalHeight, side, side, crop);
   const canvas = new OffscreenCanvas(side, side);
   const context = canvas.getContext('2d');
-  // A drawing without a size of its own would leave an empty cover.
+  // A drawing without a size would give an empty cover.
   if (!context || !width) throw new Error('media');
   context.imageSmoothingQuality = 'high';
   context.drawImage(picture, left - width / 2, top - height / 2, width, height);
 
-  // Where WebP can't be written, the platform answers with PNG.
+  // Platforms without WebP encoding return PNG.
   const file = await canvas.convertToBlob({ type: 'image/webp', quality: 0.92 });
   const data = encodeBase64(new Uint8Array(await file.arrayBuffer()));
   const extension = file.type === 'image/webp' ? '.webp' : '.png';

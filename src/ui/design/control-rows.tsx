@@ -15,7 +15,7 @@ interface ControlRowsProps<Subject> {
   onChange: (changes: Partial<Subject>) => void;
 }
 
-/** Draws the rows of a design panel. */
+/** Renders the rows of a design panel. */
 export function ControlRows<Subject>({ controls, subject, onChange }: ControlRowsProps<Subject>) {
   return (
     <div className="vx-design-rows">
@@ -56,7 +56,7 @@ function Control<Subject>({
       const colour = control.read(subject);
       return (
         <FieldLabel name={label}>
-          {/* The browser's field has no transparent, and would show black. */}
+          {/* The browser's colour field can't show "transparent" and would be black. */}
           <ColourInput
             value={isHexColour(colour) ? colour : '#ffffff'}
             onChange={(value) => onChange(control.write(value, subject))}

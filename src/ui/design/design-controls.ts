@@ -1,12 +1,12 @@
 import type { CSSProperties } from 'react';
 import type { DesignLabel } from '../../content/texts/design-labels';
 
-/** A row of a design panel: which value of the subject it shows, and what it changes there. */
+/** A row of a design panel, with the value it shows and the change it makes. */
 export type DesignControl<Subject> = {
   label: DesignLabel;
-  /** Shares its line with another one. Each keeps its side, so that nothing jumps when one of them goes. */
+  /** Shares its line with another row. Each keeps its side, so that the layout is stable when one is hidden. */
   half?: 'start' | 'end';
-  /** Not always of use. */
+  /** Hides the row when it doesn't apply. */
   isShown?: (subject: Subject) => boolean;
 } & (
   | ({ kind: 'range'; min: number; max: number; step?: number } & Value<Subject, number>)
@@ -15,7 +15,7 @@ export type DesignControl<Subject> = {
   | ({
       kind: 'choice';
       options: readonly DesignOption[];
-      /** Its options say what they are about; the label is for those who can't see them. */
+      /** The options are self-explanatory; the label is only for screen readers. */
       isBare?: boolean;
     } & Value<Subject, string>)
 );
@@ -27,13 +27,13 @@ interface Value<Subject, Type> {
 
 export interface DesignOption {
   value: DesignLabel;
-  /** For options that show what they do. */
+  /** For options that show their effect. */
   style?: CSSProperties;
 }
 
 type NameOf<Subject, Type> = { [Name in keyof Subject]-?: Subject[Name] extends Type ? Name : never }[keyof Subject];
 
-/** Makes rows that show one field of the subject, and change just that. */
+/** Creates rows for single fields of a subject. */
 export function controlsOf<Subject>() {
   const field = <Type>(name: keyof Subject): Value<Subject, Type> => ({
     read: (subject) => subject[name] as Type,

@@ -13,14 +13,14 @@ import { SpanChoice } from './span-choice';
 
 interface DesignCropEditorProps {
   src: string;
-  /** Where it begins. Give the editor another key to begin anew. */
+  /** The initial crop. To reset the editor, change its key. */
   value: ImageCrop;
   span?: TileSpan;
-  /** The size of the tile can be chosen too. */
+  /** Whether the tile's size can be changed. */
   flexible?: boolean;
-  /** Share of its cell that a tile fills. */
+  /** How much of its cell a tile fills, as a share. */
   tileScale?: number;
-  /** Width by height of the frame, for pictures that lie on no tile. */
+  /** The frame's width divided by its height, for pictures that aren't on tiles. */
   aspect?: number;
   onApply: (crop: ImageCrop, span: TileSpan) => void;
   onCancel: () => void;
@@ -30,7 +30,7 @@ const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
 const WIDEST = 460;
 const HIGHEST = 360;
 
-/** Chooses which part of a picture shows. The picture itself stays whole. */
+/** Selects the visible part of a picture. The picture itself isn't changed. */
 export function DesignCropEditor({
   src,
   value,
@@ -63,7 +63,7 @@ export function DesignCropEditor({
         <span className="vx-crop-cross" />
       </CropFrame>
       {flexible && <SpanChoice span={span} onChange={setSpan} />}
-      {/* Left and right are those of the picture, in every language. */}
+      {/* Left and right are relative to the picture, in every language. */}
       <div dir="ltr">
         <RangeField
           label={p(LABELS.zoom)}

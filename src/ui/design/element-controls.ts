@@ -6,7 +6,7 @@ import { controlsOf, type DesignControl } from './design-controls';
 
 const { range, colour, check, choice } = controlsOf<BoardNode>();
 
-/** What a card is filled with when it stops being transparent. */
+/** The fill of a card that is no longer transparent. */
 const PAPER = STYLE_PRESETS.paper.fill;
 
 export const APPEARANCE_CONTROLS: readonly DesignControl<BoardNode>[] = [

@@ -11,20 +11,20 @@ import { Fold } from '../pieces/fold';
 import './design.css';
 import { ElementDesign } from './element-design';
 
-/** What has no callback has no control. */
+/** Controls without a callback are hidden. */
 export interface ElementDesignSurfaceProps {
   board: BoardDocument;
   node?: BoardNode;
-  /** Sizes of tiles can be chosen. */
+  /** Whether tile sizes can be changed. */
   flexible: boolean;
-  /** Share of its cell that a tile fills. */
+  /** How much of its cell a tile fills, as a share. */
   tileScale: number;
   onPatch: (changes: Partial<BoardNode>) => void;
   onSelect?: (nodeId: string) => void;
   onName?: (name: string) => void;
   onSize?: (span: TileSpan) => void;
   onCrop?: (crop: ImageCrop, span: TileSpan) => void;
-  /** Asks for a picture: as the cover of an element, or as a new element. */
+  /** Opens a picker for the cover of an element, or for a picture to add as a new element. */
   onImage?: (target: 'cover' | 'element', nodeId?: string) => void;
   onMove?: () => void;
   onCreate?: () => void;
@@ -36,7 +36,7 @@ export interface ElementDesignSurfaceProps {
   canRedo?: boolean;
 }
 
-/** Gives an element of the board its looks. */
+/** The design panel for an element of the board. */
 export function ElementDesignSurface(props: ElementDesignSurfaceProps) {
   const { board, node, onSelect, onCreate, onImage, onUndo, onRedo, canUndo, canRedo } = props;
   const { p, locale } = useLocale();

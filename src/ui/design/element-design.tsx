@@ -32,13 +32,13 @@ import { SymbolPicker } from './symbol-picker';
 
 interface ElementDesignProps extends ElementDesignSurfaceProps {
   node: BoardNode;
-  /** Leads to the other elements. */
+  /** Selects another element. */
   picker: ReactNode;
 }
 
 export function ElementDesign({ board, node, flexible, tileScale, picker, ...host }: ElementDesignProps) {
   const { p } = useLocale();
-  /** The picture being cropped: another one closes the editor. */
+  /** The picture being cropped; the editor closes when it changes. */
   const [cropped, setCropped] = useState('');
   const isEditable = isEditableNode(node);
   const presentation = elementPresentationOf(node);

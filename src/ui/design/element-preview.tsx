@@ -17,7 +17,7 @@ interface ElementPreviewProps {
   crop: ImageCrop;
 }
 
-/** The element as a tile, on the ground where it will lie. */
+/** The element as a tile, on the board's background. */
 export function ElementPreview({ node, board, tileScale, picture, crop }: ElementPreviewProps) {
   const name = elementDisplayName(node, board);
   const { w, h } = spanPixelSize(nodeSpan(node), tileScale, 1);

@@ -16,7 +16,7 @@ export const ORDER_CONTROLS: readonly DesignControl<OrderDesign>[] = [
 
 export const SHADE_CONTROLS: readonly DesignControl<OrderDesign>[] = [range('imageShade', 'shade', 0, 1, 0.05)];
 
-/** Whole designs in one tap; the picture of the order stays. */
+/** Complete designs to choose from; the background picture of the order is kept. */
 export const ORDER_THEMES: readonly { label: DesignLabel; motif: string; design: OrderDesign }[] = [
   { label: 'warm', motif: 'paint', design: DEFAULT_ORDER_DESIGNS.inner },
   { label: 'paper', motif: 'paint', design: DEFAULT_ORDER_DESIGNS.profile },

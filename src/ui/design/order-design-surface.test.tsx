@@ -11,7 +11,7 @@ import { OrderDesignSurface } from './order-design-surface';
 const PICTURE = { id: 'p', name: 'p.gif', mime: 'image/gif', src: 'data:image/gif;base64,R0lGODlhAQABAAAAACw=' };
 const PLAIN = boardOf('home', [], { assets: { p: PICTURE } });
 const { inner } = DEFAULT_ORDER_DESIGNS;
-/** What the host stores when a background was picked. */
+/** The project after the host has stored a background. */
 const WITH_PICTURE: BoardDocument = {
   ...PLAIN,
   mainmap: patchMainmap(undefined, {

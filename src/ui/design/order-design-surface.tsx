@@ -22,14 +22,14 @@ const TOOLS = ['timer', 'appointment', 'goal', 'done'] as const;
 
 export type OrderTool = (typeof TOOLS)[number];
 
-/** What has no callback has no control. */
+/** Controls without a callback are hidden. */
 export interface OrderDesignSurfaceProps {
   board: BoardDocument;
   view: OrderSurface;
-  /** Width by height of the order on the screen. */
+  /** The order's width divided by its height on the screen. */
   aspect: number;
   onApply: (design: OrderDesign) => void;
-  /** Asks for a background; it comes back in the design of the board. */
+  /** Opens a picker for a background; the result arrives in the board's design. */
   onImage?: () => void;
   onLayout?: (layout: StyledLayout) => void;
   onTool?: (tool: OrderTool) => void;
@@ -40,7 +40,7 @@ export interface OrderDesignSurfaceProps {
   canRedo?: boolean;
 }
 
-/** Gives an order its looks. They are tried out here, and count when they are applied. */
+/** The design panel for an order. Changes are only previewed until they are applied. */
 export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: OrderDesignSurfaceProps) {
   const { p } = useLocale();
   const stored: OrderDesign = board.mainmap?.appearance?.[view] ?? DEFAULT_ORDER_DESIGNS[view];
@@ -48,7 +48,7 @@ export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: Or
   const [design, setDesign] = useState(stored);
   const [isCropping, setCropping] = useState(false);
 
-  // A new background is stored at once. What else was tried out here stays.
+  // A new background is stored at once. Other previewed changes are kept.
   const [knownAsset, setKnownAsset] = useState(backgroundAssetId);
   if (backgroundAssetId !== knownAsset) {
     setKnownAsset(backgroundAssetId);
@@ -138,7 +138,7 @@ export function OrderDesignSurface({ board, view, aspect, onApply, ...host }: Or
   );
 }
 
-/** The motif under which each tool is known. */
+/** Motif names of tools that have another one. */
 const TOOL_MOTIFS: Readonly<Record<string, string>> = { done: 'task' };
 
 function Tools({ onTool, onBuilder }: Pick<OrderDesignSurfaceProps, 'onTool' | 'onBuilder'>) {

@@ -7,7 +7,7 @@ const WIDEST = 240;
 const HIGHEST = 300;
 const SAMPLES = ['center', 'thought', 'image'];
 
-/** A small screen with some tiles on it, as the design would have them. */
+/** A small preview of an order with some tiles. */
 export function OrderPreview({ design, picture, aspect }: { design: OrderDesign; picture: string; aspect: number }) {
   const { background, foreground, accent, tileFill, tileOpacity, tileScale, radius, imageShade, backgroundCrop } =
     design;

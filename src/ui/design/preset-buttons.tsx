@@ -5,11 +5,11 @@ import { useLocale } from '../../shell/locale';
 
 type PresetName = keyof typeof STYLE_PRESETS;
 
-/** Whole looks in one tap. Each button wears its own. */
+/** Buttons for complete styles, each in its own style. */
 export function PresetButtons({ onChoose }: { onChoose: (name: PresetName) => void }) {
   const { p } = useLocale();
   return (
-    // On light paper, whatever the tone around it: that is what their colours are made for.
+    // Always on a light background, for which these colours were chosen.
     <div className="vx-design-presets" data-tone="light">
       {(Object.keys(STYLE_PRESETS) as PresetName[]).map((name) => {
         const { fill, fill2, gradient, color, stroke, radius, font, bold } = STYLE_PRESETS[name];

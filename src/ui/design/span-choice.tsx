@@ -7,7 +7,7 @@ import { Choice } from '../pieces/choice';
 
 const nameOf = ({ cols, rows }: TileSpan) => `${cols} × ${rows}`;
 
-/** How many cells a tile covers. */
+/** Selects how many cells a tile covers. */
 export function SpanChoice({ span, onChange }: { span: TileSpan; onChange: (span: TileSpan) => void }) {
   const { p } = useLocale();
   const label = p(DESIGN_LABELS.size);

@@ -5,7 +5,7 @@ import { listSymbols } from '../cards/symbols';
 import { PanelField } from '../fields/panel-field';
 import { MotifIcon } from '../icons/motif-icon';
 
-/** All symbols by name, in the language of the page. */
+/** All symbols by name in the current language. */
 export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined; onChoose: (key: string) => void }) {
   const { p } = useLocale();
   const [symbols] = useState(listSymbols);

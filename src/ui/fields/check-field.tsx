@@ -6,7 +6,7 @@ interface CheckFieldProps {
   onChange: (checked: boolean) => void;
 }
 
-/** A caption with its check at the end of the line; either can be pressed. */
+/** A label with a checkbox at the end of the line; both can be pressed. */
 export function CheckField({ label, checked, onChange }: CheckFieldProps) {
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the button is inside

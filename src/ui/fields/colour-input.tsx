@@ -1,7 +1,7 @@
 import { LiveInput, type LiveInputAttributes } from './live-input';
 
 interface ColourInputProps extends LiveInputAttributes {
-  /** "#rrggbb": the browser's field knows no other form. */
+  /** "#rrggbb": the browser's field supports no other format. */
   value: string;
   onChange: (colour: string) => void;
 }

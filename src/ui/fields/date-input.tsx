@@ -3,12 +3,12 @@ import { FinishedInput, type FinishedInputAttributes } from './finished-input';
 
 interface DateInputProps extends FinishedInputAttributes {
   type?: 'date' | 'time' | 'datetime-local' | 'month';
-  /** As the browser's own field has it: "2026-03-09", "08:15"; empty without a value. */
+  /** In the format of the browser's field: "2026-03-09", "08:15"; empty without a value. */
   value: string;
   onChange: (value: string) => void;
 }
 
-/** Space, F4 and Alt with an arrow open the picker, whose choice is a whole value. */
+/** Space, F4 and Alt with an arrow open the picker, which sets a complete value. */
 const isTyping = ({ key, altKey }: KeyboardEvent) => key !== ' ' && key !== 'F4' && !altKey;
 
 export function DateInput({ type = 'date', value, onChange, ...attributes }: DateInputProps) {

@@ -21,13 +21,13 @@ type Control = ReactElement<{ type?: string; 'aria-label'?: string }>;
 
 const isControl = (child: ReactNode): child is Control => isValidElement(child) && CONTROLS.has(child.type);
 
-/** Sliders and colours stand at the end of their caption's line, texts and lists below it. */
+/** Sliders and colours are placed beside their label, texts and lists below it. */
 const isBesideCaption = ({ type, props }: Control) =>
   type === RangeInput || type === ColourInput || /^(range|color|checkbox)$/.test(props.type ?? '');
 
 /**
- * The frame of a field on a design panel. Several controls together are no field: a label would give its words
- * to the first of them and press it when touched, so they become a named group.
+ * A labelled control in a design panel. Several controls become a named group: a `label` element would only belong to
+ * the first one and activate it when pressed.
  */
 export function FieldLabel({ name, children }: { name: string; children: ReactNode }) {
   if (!isControl(children)) {

@@ -11,7 +11,7 @@ import { PanelField, RangeField } from './panel-field';
 import { TextInput } from './text-input';
 import { UndoRedoButtons } from './undo-redo-buttons';
 
-/** A place that stores what a field reports, and remembers each report. */
+/** Stores the reported values of a field, and logs each report. */
 function Kept<Value>({
   start,
   report,
@@ -35,7 +35,7 @@ function Kept<Value>({
 
 const field = () => page.getByLabelText('Feld');
 const input = () => field().element() as HTMLInputElement;
-/** What the browser does for a picker or a key, in one turn: no clock runs in between. */
+/** Simulates a picker or a key synchronously, so that no timer runs in between. */
 const enter = (value: string) => {
   Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input(), value);
   input().dispatchEvent(new Event('input', { bubbles: true }));

@@ -1,6 +1,6 @@
 import { type ComponentProps, type KeyboardEvent, useEffectEvent, useLayoutEffect, useReducer, useRef } from 'react';
 
-/** What the places that use such a field may add to it. */
+/** Attributes that callers may add. */
 export type FinishedInputAttributes = Omit<
   ComponentProps<'input'>,
   'value' | 'defaultValue' | 'onChange' | 'onBlur' | 'onKeyDown' | 'onPointerDown' | 'ref' | 'type'
@@ -9,14 +9,14 @@ export type FinishedInputAttributes = Omit<
 interface FinishedInputProps extends FinishedInputAttributes {
   type: string;
   stored: string;
-  /** Only complete values that the field allows; empty when it was emptied, never because it can't be read. */
+  /** Called with complete, valid values only; empty when the field was cleared, never because it can't be read. */
   onFinish: (value: string) => void;
-  /** Keys that write part of a value. After any other one a new value is whole: a picker or an arrow made it. */
+  /** Whether a key enters a part of the value. Changes by pickers and arrow keys are complete. */
   isTyping: (event: KeyboardEvent) => boolean;
 }
 
-// The browser tells about every value on the way: the years 2, 20 and 202 before 2026.
-// So the input is the browser's while a person is at work in it, and speaks when they have finished.
+// Browsers report every intermediate value: the years 2, 20 and 202 before 2026. So the input is uncontrolled while it
+// is being edited, and reports its value when the person has finished.
 export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: FinishedInputProps) {
   const input = useRef<HTMLInputElement>(null);
   const touched = useRef(false);
@@ -25,7 +25,7 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
 
   const finish = (field: HTMLInputElement) => {
     const { badInput, valueMissing, rangeUnderflow, rangeOverflow } = field.validity;
-    // A day without its month changes no value, so nobody heard of it.
+    // A day without its month changes no value, so there was no event.
     if (!touched.current && !badInput) return;
     touched.current = false;
     typing.current = false;
@@ -64,7 +64,7 @@ export function FinishedInput({ stored, onFinish, isTyping, ...attributes }: Fin
         if (!typing.current) finish(event.target);
       }}
       onBlur={(event) => {
-        // Another window came to the front: the person is still in this field.
+        // The window lost the focus, but the field is still active.
         if (document.activeElement !== event.target) finish(event.target);
       }}
     />

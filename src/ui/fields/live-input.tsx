@@ -9,10 +9,10 @@ interface LiveInputProps extends LiveInputAttributes {
   onLive: (value: string) => void;
 }
 
-/** For what is watched while it changes: tells each value on the way, once a frame, and the last one at once. */
+/** Reports intermediate values once per frame, and the final one at once. For changes with a live preview. */
 export function LiveInput({ value, onLive, ...attributes }: LiveInputProps) {
   const input = useRef<HTMLInputElement>(null);
-  /** What the field told last. When that comes back as the value, the hand may already be further. */
+  /** The last value reported. Ignored when it returns as `value`, since the input may have moved on. */
   const known = useRef(value);
   const report = useEffectEvent((next: string) => {
     known.current = next;
@@ -25,7 +25,7 @@ export function LiveInput({ value, onLive, ...attributes }: LiveInputProps) {
     input.current.value = value;
   }, [value]);
 
-  // React has one event for both: the value on the way and the chosen one.
+  // React has one event for both intermediate and final values.
   useEffect(() => {
     const field = input.current;
     if (!field) return;

@@ -3,7 +3,7 @@ import { FinishedInput, type FinishedInputAttributes } from './finished-input';
 
 interface NumberInputProps extends FinishedInputAttributes {
   value: number | null;
-  /** `null` when the field was emptied; with `required` that never comes. */
+  /** `null` when the field was cleared; never with `required`. */
   onChange: (value: number | null) => void;
 }
 

@@ -4,14 +4,14 @@ import { RangeInput } from './range-input';
 interface PanelFieldProps {
   label: string;
   className?: string;
-  /** What helps to fill the field in. */
+  /** Help for filling in the field. */
   hint?: string;
-  /** What helps now that the value was refused; it takes the hint's place. */
+  /** An error message that replaces the hint. */
   wrong?: string;
   children: ReactNode;
 }
 
-/** A caption above one control, which takes its name from it. */
+/** A label above one control. */
 export function PanelField({ label, className = 'vx-field', hint, wrong, children }: PanelFieldProps) {
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the control is the child
@@ -33,7 +33,7 @@ interface RangeFieldProps {
 }
 
 export function RangeField({ label, value, ...range }: RangeFieldProps) {
-  // An output is a control too: without the id the caption would name that one.
+  // An `output` can be labelled too: without the id the label would belong to that one.
   const id = useId();
   return (
     <label className="vx-range k-set" htmlFor={id}>

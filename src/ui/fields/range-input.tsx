@@ -11,7 +11,7 @@ interface RangeInputProps extends Omit<LiveInputAttributes, 'min' | 'max'> {
 
 /** A slider. */
 export function RangeInput({ value, min, max, step = 1, onChange, ...attributes }: RangeInputProps) {
-  /** Where the line changes its colour. */
+  /** The position at which the track changes its colour. */
   const placeOf = (at: number) => `${clamp(max > min ? (at - min) / (max - min) : 0) * 100}%`;
   return (
     <LiveInput

@@ -3,14 +3,14 @@ import { useTextDraft } from './use-text-draft';
 
 interface DraftProps {
   value: string;
-  /** Comes when the text counts, not with every key. Answer `false` to refuse it: it stays as a draft. */
+  /** Called after a pause in typing or on leaving the field. Return `false` to refuse the text: it stays as a draft. */
   onChange: (text: string) => unknown;
 }
 
 type InputProps = DraftProps & Omit<ComponentProps<'input'>, keyof DraftProps>;
 type AreaProps = DraftProps & Omit<ComponentProps<'textarea'>, keyof DraftProps>;
 
-/** One line of text. Give it the key of its record, so that a draft never lands in another one. */
+/** A text input with a draft. Use the record's id as key, so that a draft never ends up in another record. */
 export function TextInput({ value, onChange, onBlur, onKeyDown, ...attributes }: InputProps) {
   const draft = useTextDraft(value, onChange);
   return (

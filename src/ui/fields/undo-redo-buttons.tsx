@@ -5,7 +5,7 @@ import { MotifActionButton } from '../icons/motif-icon';
 interface UndoRedoButtonsProps {
   onUndo?: () => void;
   onRedo?: () => void;
-  /** Unknown counts as possible. */
+  /** Defaults to true. */
   canUndo?: boolean;
   canRedo?: boolean;
 }

@@ -1,19 +1,18 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { finishBeforeLeaving } from '../pending-changes';
 
-/** A pause in typing after which the text counts. */
+/** The pause in typing, in milliseconds, after which a text is reported. */
 const PAUSE_MS = 300;
 
 interface Draft {
   text: string;
-  /** False while nobody has taken the text, or when the project refused it. */
+  /** False while the text wasn't reported, or when it was refused. */
   kept: boolean;
 }
 
 /**
- * Keeps what a person types in its field until it counts: after a pause, on leaving the field, and before the page
- * is hidden or left.
- * `onChange` may answer `false`: the text was refused, and stays where it was typed.
+ * Keeps a typed text as a draft until it is reported: after a pause, on leaving the field, and before the page is
+ * hidden or left. `onChange` may return `false` to refuse it; then the draft stays.
  */
 export function useTextDraft(stored: string, onChange: (text: string) => unknown) {
   const [draft, setDraft] = useState<Draft | null>(null);

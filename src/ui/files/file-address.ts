@@ -5,13 +5,13 @@ import { createLender } from './lender';
 /** About 200 kB as base64 text. */
 const LONGEST_ATTRIBUTE = 270_000;
 
-/** Whether a source is the data of a file that is too large to stand in an attribute. */
+/** Whether a source is a data URL that is too large for an attribute. */
 export const isHeavy = (source: string, longest = LONGEST_ATTRIBUTE): boolean =>
   source.length > longest && source.startsWith('data:');
 
 const lendFile = createLender((source) => readInWorker({ source }));
 
-/** The address under which a picture or player loads a file of the board; nothing until a large one is ready. */
+/** The address for showing a file of the board; undefined until a large one is ready. */
 export function useFileAddress(source: string): string | undefined {
   const [lent, setLent] = useState<{ source: string; address: string }>();
   useEffect(() => {

@@ -1,6 +1,6 @@
 export type ShowAddress = (address: string) => void;
 
-/** Calls back with the address of what was asked for; the returned function gives it back. */
+/** Calls `show` with an address for the source. Returns a function that releases it. */
 export type Lend = (source: string, show: ShowAddress) => () => void;
 
 interface Loan {
@@ -10,8 +10,8 @@ interface Loan {
 }
 
 /**
- * Lends object URLs of files that are made on demand: one for everybody who shows the same source. `make` may give
- * nothing for what isn't wanted any more when its turn comes.
+ * Creates object URLs on demand and shares them between all users of a source. `make` may return nothing for a source
+ * that is no longer wanted when its turn comes.
  */
 export function createLender(
   make: (source: string, isWanted: () => boolean) => Promise<Blob | undefined>,
@@ -34,7 +34,7 @@ export function createLender(
         loan.address = URL.createObjectURL(file);
         for (const show of loan.holders) show(loan.address);
       },
-      // Whatever shows the file reports that it can't, as for an address that leads nowhere.
+      // Uses the source itself, so that whatever shows the file gets an error event.
       () => {
         loan.address = source;
         for (const show of loan.holders) show(source);

@@ -3,9 +3,9 @@ type Report = (isNear: boolean) => void;
 const reports = new WeakMap<Element, Report>();
 let observer: IntersectionObserver | undefined;
 
-/** Tells when an element comes within half a screen of what is seen, and when it leaves that range. */
+/** Calls back when an element comes within half a screen of the visible area, and when it leaves that range. */
 export function watchNearness(element: Element, report: Report): () => void {
-  // One for the whole page: hundreds of tiles watch at once. The second margin counts inside lists that scroll.
+  // One shared observer, since hundreds of tiles use it. The second margin applies to scrolling lists.
   observer ??= new IntersectionObserver(
     (entries) => {
       for (const { target, isIntersecting } of entries) reports.get(target)?.(isIntersecting);

@@ -6,12 +6,12 @@ import { pageLocale } from '../../shell/page-locale';
 import { saveBlob } from '../../shell/save-file';
 import { NOTICE_TIME, showNotice } from '../notices';
 
-/** Gives a file of the project back to its owner. Never rejects: a notice says when it didn't work. */
+/** Saves a file of the project on the device. Never rejects: a notice reports errors. */
 export async function saveBoardFile({ src, name }: Pick<BoardAsset, 'src' | 'name'>): Promise<void> {
   try {
     await saveBlob(await readInWorker({ source: src }), name);
   } catch (failure) {
-    // Whoever changed their mind knows it.
+    // The person has cancelled.
     if (errorCode(failure) === 'export-cancelled') return;
     showNotice({ text: studioLabel('error', pageLocale()), stays: NOTICE_TIME });
   }

@@ -2,11 +2,14 @@ import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from
 import { watchNearness } from './near-view';
 
 interface WhenNearProps extends Omit<ComponentProps<'div'>, 'children' | 'ref'> {
-  /** Stays once it has come near. Give the place its size, so that nothing jumps. */
+  /** Stays mounted once it has been near. Give the element a fixed size, so that the layout is stable. */
   children: ReactNode;
 }
 
-/** For films, documents and other heavy things of long pages: they are only made when somebody comes near. */
+/**
+ * Renders its content only when it comes near the visible area, for videos, documents and other slow content of long
+ * pages.
+ */
 export function WhenNear({ children, ...attributes }: WhenNearProps) {
   const place = useRef<HTMLDivElement>(null);
   const [isNear, setNear] = useState(false);

@@ -13,7 +13,7 @@ type Host = Pick<TilesViewProps, 'board' | 'getBoard' | 'onConnect' | 'onPatchEd
 
 const NOTHING = { from: '', name: '', port: 'out' };
 
-/** Connects another element of the board with this one, under a name and at one of its outputs. */
+/** Connects another element of the board with this one, with a label and an output port. */
 export function ConnectForm({ node, host }: { node: BoardNode; host: Host }) {
   const { p } = useLocale();
   const { board } = host;

@@ -35,7 +35,7 @@ const NUMBERS = [
   { field: 'scale', min: Number.MIN_VALUE },
 ] as const;
 
-/** What one connection says: which elements it joins, and how one acts on the other. */
+/** Edits a connection: its elements, and the effect of one on the other. */
 export function ConnectionInspector({ edge, props }: ConnectionInspectorProps) {
   const { p, locale } = useLocale();
   const { board, getBoard, onChange, onPatchEdge, onUndo } = props;

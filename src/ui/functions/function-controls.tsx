@@ -15,18 +15,18 @@ export type BlockAction = 'run' | 'start' | 'pause' | 'reset';
 
 interface FunctionControlsProps {
   node: BoardNode;
-  /** Shows the buttons too. */
+  /** Also shows the buttons. */
   selected: boolean;
   run: (nodeId: string, action: BlockAction) => void;
-  /** A block is running somewhere. */
+  /** Any block is running. */
   busy?: boolean;
 }
 
 const LONGEST_RESULT = 110;
-/** Beyond this a result is no figure but a text. */
+/** Longer results are shown as text. */
 const LONGEST_FIGURE = 16;
 
-/** What a block has found out, and the buttons that run it. */
+/** The result of a block, and the buttons that run it. */
 export function FunctionControls({ node, ...rest }: FunctionControlsProps) {
   const { operation } = node;
   return operation && getBlock(operation.type) ? <Controls node={node} operation={operation} {...rest} /> : null;
@@ -53,7 +53,7 @@ function Controls({
       data-operation-type={type}
       data-operation-runs={runs}
     >
-      {/* It is there before any result is, or nobody would hear the first one. A running clock stays quiet. */}
+      {/* Always rendered, since screen readers only announce changes of an existing region. A running timer isn't announced. */}
       <div aria-live={isRunning ? 'off' : 'polite'}>
         {result && (
           <output
@@ -107,7 +107,7 @@ function faceOf({ operation, status }: BoardNode, isRunning: boolean): IconName 
   return isRunning ? 'pause' : 'play';
 }
 
-/** A field hands over what was typed when it is left, and not every way to press a button leaves it. */
+/** Fields report their draft on blur, but pressing a button doesn't always move the focus. */
 function keepDraft(): void {
   const field = document.activeElement;
   if (field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement) field.blur();

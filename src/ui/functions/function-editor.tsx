@@ -19,13 +19,13 @@ export interface FunctionEditorProps {
   busy?: boolean;
 }
 
-/** Blocks that work with the time of their element. */
+/** Blocks that use the time of their element. */
 const TIMED = new Set(['appointment', 'reminder', 'repeat']);
 
-/** A block with everything that can be set on it. */
+/** A block with all its parameters. */
 export function FunctionEditor({ node, scope, patch, run, busy }: FunctionEditorProps) {
   const { p } = useLocale();
-  // A file takes its time to be read, and the block may have run meanwhile.
+  // The block may have run while a file was being read.
   const newest = useRef(node);
   useLayoutEffect(() => {
     newest.current = node;

@@ -20,7 +20,7 @@ const machine = (
   return element(id, { operation: { ...operation, params: { ...operation.params, ...params }, ...rest }, ...fields });
 };
 
-/** A panel in its card, as the map holds it. */
+/** A panel in its card, as on the map. */
 function Card({ id, props }: { id: string; props: TilesViewProps }) {
   const isBusy = useRunningBlock() !== undefined;
   return (
@@ -50,7 +50,7 @@ describe('a calculation', () => {
   test('runs with what has just been typed, and forgets its result when a value changes', async () => {
     const { place, result, operation } = open(machine('sum', 'calculate', params));
     await userEvent.fill(page.getByLabelText('Formel'), 'x+y');
-    // Pressed without leaving the field, as some browsers and tools do.
+    // Clicked without moving the focus, as some browsers and tools do.
     place.querySelector<HTMLButtonElement>('.main')!.click();
     await vi.waitFor(() => expect(result()).toBe('13'));
 
@@ -134,7 +134,7 @@ describe('a connection', () => {
 });
 
 describe('a file', () => {
-  /** What a person does in the window that the browser opens for them. */
+  /** Simulates the choice in a file picker. */
   const pick = (content: string) => {
     (button('Lokale Datei').element() as HTMLElement).click();
     const picker = document.querySelector<HTMLInputElement>('body > input[type="file"]')!;

@@ -12,10 +12,10 @@ interface FunctionTilePanelProps extends Omit<FunctionEditorProps, 'scope'> {
   props: Pick<TilesViewProps, 'board' | 'trail' | 'getBoard' | 'onConnect' | 'onPatchEdge'>;
 }
 
-/** Failures that another connection mends. */
+/** Errors that another connection can fix. */
 const LACKS_INPUT = new Set(['input-required', 'input-waiting', 'two-inputs']);
 
-/** The function block of an element: what it found out, what can be set on it, and what it gets from where. */
+/** The function block of an element: its result, parameters and inputs. */
 export function FunctionTilePanel({ node, props, ...editor }: FunctionTilePanelProps) {
   const { p } = useLocale();
   const { board, trail } = props;

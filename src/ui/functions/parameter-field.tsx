@@ -13,14 +13,14 @@ import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';
 interface ParameterFieldProps {
   field: BlockField;
   value: PlainValue | undefined;
-  /** Answers `false` when the block can't take the value. */
+  /** Returns `false` when the block can't use the value. */
   onSet: (value: PlainValue) => boolean;
 }
 
 const LARGEST_FILE = 40_000;
 const LONGEST_CONTENT = 10_000;
 
-/** One thing that a person sets on a block. */
+/** A field for one parameter of a block. */
 export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
   const { p } = useLocale();
   const [wrong, setWrong] = useState<'error' | 'file-limit'>();
@@ -64,7 +64,7 @@ export function ParameterField({ field, value, onSet }: ParameterFieldProps) {
           {field.options.map((option) => {
             const title = ownValue(TEXTS, option);
             return (
-              // Signs such as "<=" would turn around in Arabic.
+              // Symbols such as "<=" would be mirrored in Arabic.
               <option key={option} value={option} dir={title ? undefined : 'ltr'}>
                 {title ? p(title) : option}
               </option>

@@ -17,7 +17,7 @@ function setUp(root = boardOf('home', [machine('a', 'export'), machine('b', 'mea
   return { getRoot, commit, setRoot, run, node };
 }
 
-/** What the person does in a dialog of the device, for as long as they take. */
+/** Simulates a dialog of the device that stays open until it is answered. */
 function exporting() {
   let end!: (failure?: unknown) => void;
   const outcome = { action: 'export', format: 'ruv-project', status: 'saved' } as const;

@@ -19,15 +19,15 @@ import type { BlockAction } from './function-controls';
 
 type Host = Pick<TilesViewProps, 'getBoard' | 'getRoot' | 'onDocumentChange' | 'onExport' | 'onShare' | 'onCapture'>;
 
-/** One block at a time for the whole page: there is one camera, one share sheet and one person. */
+/** Only one block runs at a time, since there is only one camera and one share dialog. */
 const running = createStore<{ id?: string }>(() => ({ id: undefined }));
 
 /** Id of the element whose block is running. */
 export const useRunningBlock = (): string | undefined => useStore(running, ({ id }) => id);
 
 /**
- * Runs the block of an element, after the page has done what the block asks of it: that may take minutes. Failures
- * are told on the element.
+ * Runs the block of an element after the page has done the block's task, which may take minutes. Errors are stored in
+ * the element.
  */
 export async function runNodeBlock(
   host: Host,
@@ -75,7 +75,7 @@ async function prepare(
   }
 }
 
-/** Has the device remind at the element's own time, or at one that a connection brings. */
+/** Schedules a reminder at the element's own time, or at one from a connection. */
 async function plan({ node, board }: BoardTreeEntry, scope: string): Promise<Partial<BoardNode>> {
   if (!hasNativeBridge()) refuse('reminder-android');
   const times = [node.moment, ...blockInputs(board, node.id).map(({ value }) => value)];
@@ -88,7 +88,7 @@ async function plan({ node, board }: BoardTreeEntry, scope: string): Promise<Par
   return ok ? changes : refuse(reason || 'reminder-failed');
 }
 
-/** Whoever closes the camera or the share sheet wants the element as it was. */
+/** Closing the camera or the share dialog leaves the element unchanged. */
 const isCancelled = (failure: unknown): boolean =>
   errorCode(failure) === 'capture-cancelled' || (failure instanceof DOMException && failure.name === 'AbortError');
 
@@ -98,7 +98,7 @@ const DEVICE_FAILURES: Readonly<Record<string, string>> = {
   NotReadableError: 'capture-unavailable',
 };
 
-/** The platform reports in its own words; the element shows ours. */
+/** Converts the platform's errors to our own codes. */
 function failureCode(failure: unknown, blockType: string): string {
   if (!(failure instanceof DOMException)) return errorCode(failure);
   return blockType === 'share' ? 'share-unavailable' : (ownValue(DEVICE_FAILURES, failure.name) ?? failure.message);

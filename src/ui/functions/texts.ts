@@ -1,7 +1,7 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 
-/** Words of function tiles; many are looked up by the code that a block reports. */
+/** Texts for function blocks; many keys are codes that a block reports. */
 export const FUNCTION_TILE_TEXTS = {
   'capture-unavailable': localizedText(
     'Aufnahme auf diesem Gerät nicht verfügbar',
@@ -152,7 +152,7 @@ export const FUNCTION_TILE_TEXTS = {
     'Dosya: en fazla 10.000 karakter',
     'Archivo: máximo 10.000 caracteres',
   ),
-  // What the page can report when it acts for a block
+  // Errors of the page's tasks for a block
   'export-cancelled': localizedText(
     'Nicht exportiert',
     'Not exported',
@@ -195,6 +195,6 @@ export const FUNCTION_TILE_TEXTS = {
   ),
 } satisfies Record<string, LocalizedText>;
 
-/** Why a block has no result. */
+/** The message for a block's error. */
 export const blockErrorText = (code: string): LocalizedText =>
   ownValue(FUNCTION_TILE_TEXTS, code) ?? FUNCTION_TILE_TEXTS.error;

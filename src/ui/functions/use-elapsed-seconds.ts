@@ -3,14 +3,14 @@ import type { PlainRecord } from '../../model/graph/operation';
 
 const TICK = 250;
 
-/** Computed from the time of the start, so that no tick has to arrive for the clock to be right. */
+/** Computed from the start time, so it is correct even when timers are delayed. */
 function elapsedSeconds({ elapsed, started }: PlainRecord, now: number): number {
   const before = typeof elapsed === 'number' ? elapsed : 0;
   const since = typeof started === 'number' ? Math.max(0, now - started) : 0;
   return Math.floor((before + since) / 1000);
 }
 
-/** How long a timer with this state has run. Follows the clock only while it runs and someone may see it. */
+/** The elapsed time of a timer block. Only updates while it is running and the page is visible. */
 export function useElapsedSeconds(state: PlainRecord): number {
   const isRunning = typeof state.started === 'number';
   const follow = useCallback(

@@ -1,16 +1,18 @@
 interface GestureTimer {
-  /** In so many milliseconds; what was waited for before doesn't count any more. */
+  /** Starts the timer; replaces a running one. */
   start(delay: number): void;
   stop(): void;
 }
 
-/** Milliseconds by which a timer may be late on an idle device, and within which the fingers' events catch up. */
+/**
+ * The maximum delay of a timer on an idle device, in milliseconds, and the time in which delayed touch events arrive.
+ */
 const LATE = 30;
 const CATCHING_UP = 60;
 
 /**
- * A timer for what fingers do. When it's late, the device was busy, and what happened in time may still have to be heard:
- * that comes first. For the same reason gestures go by the time of an event, not by when they hear of it.
+ * A timer for gestures. If it fires late, the device was busy, and events from before its deadline may still arrive:
+ * these are handled first. For the same reason gestures use the time stamps of events.
  */
 export function createGestureTimer(call: () => void): GestureTimer {
   let timer: ReturnType<typeof setTimeout> | undefined;

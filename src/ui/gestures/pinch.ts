@@ -5,7 +5,7 @@ export interface PinchCentre extends Point {
   distance: number;
 }
 
-/** A finger on the screen, as the browser's touches give it. */
+/** A touch on the screen. */
 export interface Finger {
   identifier: number;
   clientX: number;
@@ -13,15 +13,15 @@ export interface Finger {
 }
 
 export interface PinchHandlers {
-  /** Answers whether a pinch may begin. */
+  /** Returns whether a pinch may start. */
   start?: () => boolean;
-  /** `ratio`: the distance between the fingers now and at the start. */
+  /** `ratio`: the current distance between the fingers divided by the initial one. */
   move: (anchor: PinchCentre, current: PinchCentre, ratio: number) => void;
-  /** `closing`: the fingers came together. */
+  /** `closing`: the fingers moved together. */
   end: (closing: boolean) => void;
 }
 
-/** Fingers that touch each other say nothing about a distance. */
+/** Below this distance the ratio is meaningless. */
 const LEAST_DISTANCE = 12;
 const CLOSING_RATIO = 0.84;
 const CLOSING_DISTANCE = 8;
@@ -44,7 +44,7 @@ export type PinchEvent = { type: 'start' | 'move' | 'end' | 'cancel'; fingers: r
 
 export type PinchEffect = { type: 'begin' } | { type: 'follow' } | { type: 'finish'; closing: boolean };
 
-/** One step of the recogniser. An effect also means that the browser shall leave the touch alone. */
+/** Handles one event. An effect also means that the browser's default action is prevented. */
 export function stepPinch(pinch: Pinch | null, { type, fingers }: PinchEvent): [Pinch | null, PinchEffect?] {
   const [first, second] = fingers;
   if (!pinch) {
@@ -70,7 +70,7 @@ export function stepPinch(pinch: Pinch | null, { type, fingers }: PinchEvent): [
 
 const EVENTS = { touchstart: 'start', touchmove: 'move', touchend: 'end', touchcancel: 'cancel' } as const;
 
-/** Listens for two fingers on the element. The answer stops that, without an end for a pinch under way. */
+/** Detects pinches on an element. Returns a function that removes the listeners, without ending a running pinch. */
 export function createPinchRecognizer(element: HTMLElement, handlers: PinchHandlers): () => void {
   let pinch: Pinch | null = null;
 
@@ -94,7 +94,7 @@ export function createPinchRecognizer(element: HTMLElement, handlers: PinchHandl
   };
 }
 
-/** The same for the element of a component. */
+/** The same as a hook. */
 export function usePinch(surface: RefObject<HTMLElement | null>, handlers: PinchHandlers, disabled = false): void {
   const start = useEffectEvent(() => handlers.start?.() ?? true);
   const move = useEffectEvent(handlers.move);

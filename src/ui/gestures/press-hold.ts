@@ -2,27 +2,27 @@ import { type KeyboardEvent, type MouseEvent, type PointerEvent, useEffect, useE
 import { createGestureTimer } from './gesture-timer';
 
 export interface HoldLimits {
-  /** Milliseconds until a press counts as held. */
+  /** Milliseconds until a press counts as a hold. */
   delay: number;
-  /** Pixels that a finger may tremble meanwhile. */
+  /** Movement in pixels that doesn't cancel the hold. */
   distance: number;
 }
 
 /**
- * ended: the press moved or got company, so only its click still counts.
- * acted: neither its click nor the browser's own context menu means anything any more.
+ * ended: the press moved or a second finger was added, so only its click counts. acted: the hold was reported, so its
+ * click and the browser's context menu are ignored.
  */
 export type HoldState = { phase: 'none' | 'ended' | 'acted' } | { phase: 'pressed'; x: number; y: number };
 
 export type HoldEvent =
-  /** `plain`: the first finger, or the main button. */
+  /** `plain`: the first finger, or the primary button. */
   | { type: 'down'; x: number; y: number; plain: boolean }
   | { type: 'move'; x: number; y: number }
   | { type: 'up' }
-  /** Cancelled, left the element, or joined by a second finger. */
+  /** Cancelled, left the element, or a second finger was added. */
   | { type: 'end' }
   | { type: 'due' }
-  /** A right click, the browser's own long press, the context menu key. */
+  /** A right click, the browser's own long press, or the context menu key. */
   | { type: 'menu'; byKey: boolean }
   | { type: 'click'; byKey: boolean };
 
@@ -56,7 +56,7 @@ export function stepHold(state: HoldState, event: HoldEvent, { distance }: HoldL
 export interface HoldTarget {
   /** The element with the handlers. */
   element: HTMLElement;
-  /** Where it was pressed; for a key the middle of the element. */
+  /** The position of the press; for a key the centre of the element. */
   x: number;
   y: number;
 }
@@ -67,8 +67,8 @@ export interface HoldOptions extends HoldLimits {
 }
 
 /**
- * Press and hold, and what does the same without patience: right click, the context menu key and Shift+F10. The
- * handlers can be spread on any number of elements, since only one of them is pressed at a time.
+ * Detects press and hold, right click, the context menu key and Shift+F10. The returned handlers can be used on any
+ * number of elements, since only one is pressed at a time.
  */
 export function usePressHold({ delay, distance, onHold, disabled = false }: HoldOptions) {
   const hold = useEffectEvent(onHold);

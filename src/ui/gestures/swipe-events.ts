@@ -2,14 +2,14 @@ import type { Point } from '../../base/geometry';
 import type { SwipeEvent } from './swipe';
 
 interface SwipeListener {
-  /** Whether a gesture may begin there. */
+  /** Whether a gesture may start on the target. */
   accepts(target: EventTarget | null): boolean;
   send(event: SwipeEvent, source: Event): void;
 }
 
 const pointOf = ({ clientX: x, clientY: y }: Touch | MouseEvent): Point => ({ x, y });
 
-/** Tells what fingers, mouse and pen do on an element, until the signal. */
+/** Converts touch, mouse and pen events on an element to swipe events, until the signal aborts. */
 export function listenForSwipes(element: HTMLElement, { accepts, send }: SwipeListener, signal: AbortSignal): void {
   const on = <Type extends keyof HTMLElementEventMap>(
     type: Type,
@@ -18,7 +18,7 @@ export function listenForSwipes(element: HTMLElement, { accepts, send }: SwipeLi
   ) => element.addEventListener(type, listener, { signal, passive: false, ...options });
   let pointer: number | undefined;
 
-  // Touches can keep the browser from scrolling. A second finger ends the gesture, wherever it is.
+  // Touch listeners can prevent scrolling. A second finger anywhere ends the gesture.
   on('touchstart', (event) => {
     const [touch, another] = event.touches;
     if (another) send({ type: 'cancel' }, event);
@@ -46,7 +46,7 @@ export function listenForSwipes(element: HTMLElement, { accepts, send }: SwipeLi
     element.setPointerCapture(pointer);
     send({ type: 'press', ...pointOf(event) }, event);
   });
-  // Of a finger too: browsers keep its first touch moves to themselves.
+  // Also for touch: browsers delay the first touchmove events.
   on('pointermove', (event) => {
     if (event.pointerId === pointer) send({ type: 'move', ...pointOf(event) }, event);
   });

@@ -3,7 +3,7 @@ import { NO_SWIPE, nextDeadline, type SwipeEvent, stepSwipe } from './swipe';
 
 const uses = { holds: true, taps: true, doubleTaps: true };
 
-/** Plays events at their times, and whatever is due between them. */
+/** Dispatches events at their times, together with timers that are due in between. */
 function play(events: readonly (readonly [time: number, SwipeEvent])[]): string[] {
   let state = NO_SWIPE;
   const seen: string[] = [];

@@ -1,28 +1,28 @@
 import type { Point } from '../../base/geometry';
 
-/** Pixels that a finger may tremble without meaning anything. */
+/** Movement in pixels that is ignored. */
 const TREMBLE = 6;
-/** One direction counts when it is this much longer than the other. */
+/** The axis of a swipe is decided when one direction is this many times longer. */
 const LEAD = 1.12;
 const SWIPE_DISTANCE = 28;
-/** A quick flick needs less. */
+/** The minimum distance for a fast swipe. */
 const FLICK_DISTANCE = 16;
-/** Pixels in a millisecond. */
+/** In pixels per millisecond. */
 const FLICK_SPEED = 0.25;
 
 const HOLD_DELAY = 420;
-/** Whoever presses longer didn't mean to tap. */
+/** Longer presses aren't taps. */
 const LONGEST_TAP = 550;
 const DOUBLE_TAP_INTERVAL = 320;
 const DOUBLE_TAP_DISTANCE = 36;
-/** As long as a browser may still send the click of a gesture that is over. */
+/** The time in which browsers may still send the click of a finished gesture. */
 const MUTED_FOR = 450;
 
 interface Contact extends Point {
   time: number;
-  /** Where the finger is by now. */
+  /** The current position. */
   at: Point;
-  /** Left the place of the press: neither a tap nor a hold any more. */
+  /** The finger has left the place of the press, so this is neither a tap nor a hold. */
   moved: boolean;
   axis: 'X' | 'Y' | null;
   held: boolean;
@@ -30,9 +30,9 @@ interface Contact extends Point {
 
 export interface SwipeState {
   contact: Contact | null;
-  /** May become a double tap. It isn't due any more once the second press has begun. */
+  /** A first tap that may become a double tap. `due` is Infinity once the second press has begun. */
   tap: (Point & { due: number }) | null;
-  /** Clicks before that are what a gesture left behind. */
+  /** Clicks before this time belong to a finished gesture and are ignored. */
   mutedUntil: number;
 }
 
@@ -40,12 +40,12 @@ export const NO_SWIPE: SwipeState = { contact: null, tap: null, mutedUntil: 0 };
 
 export type SwipeEvent =
   | ({ type: 'press' | 'move' } & Point)
-  /** Where the last move led. */
+  /** The finger was lifted. */
   | { type: 'release' }
   | ({ type: 'click'; byKey: boolean } & Point)
   /** The time of `nextDeadline` has come. */
   | { type: 'due' }
-  /** The browser or a second finger took over. */
+  /** The browser took over, or a second finger was added. */
   | { type: 'cancel' }
   /** The page below the finger has changed. */
   | { type: 'reset' }
@@ -56,23 +56,23 @@ export type SwipeEffect =
   | { type: 'tap' | 'double-tap' | 'hold-cancel' }
   | ({ type: 'hold-start' } & Point)
   | { type: 'hold-move' | 'hold-end'; y: number }
-  /** The way is measured from the press. */
+  /** Distances are measured from the press. */
   | ({ type: 'drag'; axis: 'X' | 'Y'; dx: number; dy: number } & Point)
   /** +1: to the left, or up. */
   | { type: 'swipe'; axis: 'X' | 'Y'; step: 1 | -1 }
-  /** What was dragged goes back to its place. */
+  /** The dragged page returns to its place. */
   | { type: 'settle'; animate: boolean }
-  /** Neither the browser nor anybody else shall act on the event. */
+  /** The event is stopped and its default action prevented. */
   | { type: 'swallow' };
 
-/** What somebody listens to. Nothing is waited for in vain. */
+/** The gestures that have a handler, so that others aren't waited for. */
 export interface SwipeUses {
   holds: boolean;
   taps: boolean;
   doubleTaps: boolean;
 }
 
-/** When to send `due`; Infinity while nothing is waited for. */
+/** When to send `due`; Infinity if nothing is pending. */
 export const nextDeadline = (state: SwipeState, uses: SwipeUses): number =>
   Math.min(holdDue(state, uses), state.tap?.due ?? Infinity);
 
@@ -85,7 +85,7 @@ const SWALLOW: SwipeEffect = { type: 'swallow' };
 const SETTLE: SwipeEffect = { type: 'settle', animate: true };
 const TAP: SwipeEffect = { type: 'tap' };
 
-/** One step of the recogniser for taps, press and hold, and swipes along one axis. Times are milliseconds. */
+/** Recognises taps, press and hold, and swipes along one axis. Handles one event. Times are in milliseconds. */
 export function stepSwipe(
   state: SwipeState,
   event: SwipeEvent,
@@ -97,7 +97,7 @@ export function stepSwipe(
     case 'press': {
       const { x, y } = event;
       const next = { contact: { x, y, at: { x, y }, time, moved: false, axis: null, held: false }, mutedUntil: 0 };
-      // A press further away can't make a double tap of the first, so that one is certain now.
+      // A press further away can't complete a double tap, so the first tap is reported now.
       if (tap && !isNear(tap, event)) return [{ ...next, tap: null }, [TAP]];
       return [{ ...next, tap: tap && { ...tap, due: Infinity } }, []];
     }

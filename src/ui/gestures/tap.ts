@@ -1,16 +1,16 @@
 import { createGestureTimer } from './gesture-timer';
 
 export interface TapLimits {
-  /** Milliseconds within which a second tap makes a double tap. */
+  /** The maximum time in milliseconds between the taps of a double tap. */
   interval: number;
-  /** Pixels between the two. */
+  /** The maximum distance between them in pixels. */
   distance: number;
 }
 
 export interface Tap {
-  /** What was tapped. */
+  /** Identifies the tapped item. */
   key: string;
-  /** Without a place (a key press) only the time decides. */
+  /** Missing for key presses, for which only the time counts. */
   at?: { x: number; y: number };
 }
 
@@ -22,7 +22,7 @@ export interface PendingTap extends Tap {
 
 export type TapEffect = { type: 'single' | 'double'; tap: Tap };
 
-/** One step of the recogniser: the tap that may still become a double one, and what is certain now. */
+/** Handles one tap. Returns the tap that may become a double tap, and the taps to report now. */
 export function stepTap(
   pending: PendingTap | null,
   event: TapEvent,
@@ -38,13 +38,16 @@ export function stepTap(
 }
 
 export interface TapDetector {
-  /** The time is that of its event. */
+  /** The time of the event. */
   tap(tap: Tap, time: number): void;
-  /** Forgets a tap that has not been reported yet. */
+  /** Drops a pending tap. */
   cancel(): void;
 }
 
-/** Tells single taps, which wait for the interval, from double ones. A tap on something else replaces the waiting one. */
+/**
+ * Distinguishes single taps, which are reported after the interval, from double taps. A tap on another item reports the
+ * pending one.
+ */
 export function createTapDetector(limits: TapLimits, report: (effect: TapEffect) => void): TapDetector {
   let pending: PendingTap | null = null;
   const timer = createGestureTimer(() => send({ type: 'due' }));

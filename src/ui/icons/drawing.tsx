@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 
-/** The only raw markup in the app: lines from our own tables, looked up by name. Never hand it a text from outside. */
+/** The only place with raw markup: lines from our own tables, looked up by name. Never pass in a text from outside. */
 export function Drawing({ lines, ...attributes }: ComponentProps<'svg'> & { lines: string }) {
   return (
     <svg

@@ -2,10 +2,10 @@ import type { ComponentProps } from 'react';
 import { ICON_PATHS, type IconName, TURNING_ICONS } from '../../content/drawings/icon-paths';
 import { Drawing } from './drawing';
 
-/** Keeps lines 1.6 pixels wide at every size; the smallest signs need thinner ones to stay open. */
+/** Lines are 1.6 pixels wide at every size; the smallest icons need thinner ones to stay legible. */
 const lineWidth = (size: number) => Math.min(4.5, 78 / size);
 
-/** A sign on a tool or a button; 24 pixels, as the style sheet has it, unless a size is asked for. */
+/** An icon on a tool or button; 24 pixels by default. */
 export function Icon({ name, size }: { name: IconName; size?: number }) {
   return (
     <Drawing
@@ -23,7 +23,7 @@ interface IconButtonProps extends Omit<ComponentProps<'button'>, 'name' | 'type'
   active?: boolean;
 }
 
-/** A tool without a word. Whoever can't see its sign knows it by its label. */
+/** A button with only an icon. The label is for screen readers. */
 export function IconButton({ name, label, active, className = '', children, ...attributes }: IconButtonProps) {
   return (
     <button

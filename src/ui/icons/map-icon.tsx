@@ -3,7 +3,7 @@ import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/vocabulary/pl
 import { resolveAssetUrl } from '../../shell/assets';
 import { GlyphIcon } from './system-icon';
 
-/** The sign of a map: its own drawing, else the system icon that comes nearest. */
+/** The icon of a map: its own drawing, or the closest system icon. */
 export function MapIcon({ map }: { map: string }) {
   const picture = ownValue(MAP_NAVIGATION_PICTURES, map);
   if (!picture) return <GlyphIcon kind={ownValue(MAP_GLYPHS, map) ?? 'structure'} />;

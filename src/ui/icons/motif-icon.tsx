@@ -4,7 +4,7 @@ import { motifPath } from '../../model/pictures/motifs';
 import { Drawing } from './drawing';
 
 interface MotifIconProps {
-  /** Names come from stored data too: an unknown one draws the element. */
+  /** May come from stored data: unknown names draw the icon "element". */
   name: string;
   className?: string;
   style?: CSSProperties;

@@ -3,13 +3,13 @@ import type { AgendaKind } from '../../content/vocabulary/agenda-kinds';
 import { SYSTEM_ICON_BASE, systemIconUrl } from '../../model/pictures/icon-paths';
 import { resolveAssetUrl } from '../../shell/assets';
 
-/** A decorative picture by its path. System icons are ink on nothing: the style sheet turns them with the tone. */
+/** A decorative picture. System icons are transparent line drawings: CSS adapts them to the tone. */
 function Picture({ path, className = '', ...attributes }: ComponentProps<'img'> & { path: string }) {
   const classes = path.startsWith(SYSTEM_ICON_BASE) ? `k-ink ${className}`.trimEnd() : className;
   return <img alt="" draggable={false} {...attributes} className={classes || undefined} src={resolveAssetUrl(path)} />;
 }
 
-/** The system icon of a place or kind. Zoom flights find it by its symbol. */
+/** The system icon of a place or kind. Zoom flights find it by its attribute. */
 export function GlyphIcon({ kind = 'order' }: { kind?: string }) {
   return <Picture path={systemIconUrl(kind)} data-korvo-icon="" data-symbol={kind} />;
 }
@@ -20,7 +20,7 @@ interface SymbolIconProps {
   style?: CSSProperties;
 }
 
-/** The system icon where a motif would stand: with a motif's size and marks. */
+/** A system icon with the size and attributes of a motif. */
 export function SymbolIcon({ name, className = '', style }: SymbolIconProps) {
   return (
     <Picture
@@ -34,7 +34,7 @@ export function SymbolIcon({ name, className = '', style }: SymbolIconProps) {
   );
 }
 
-/** Any picture in the place of an icon, without marks. */
+/** Any picture used as an icon, without data attributes. */
 export function PlainSymbolIcon({ name = 'element', src }: { name?: string; src?: string }) {
   return <Picture path={src ?? systemIconUrl(name)} />;
 }

@@ -35,7 +35,7 @@ function Dot({ x, y = 12, r = 1.2 }: { x: number; y?: number; r?: number }) {
   return <circle cx={x} cy={y} r={r} fill="currentColor" stroke="none" />;
 }
 
-/** The sign of a word, by what its word class does in a sentence. */
+/** The icon of a word by its word class. */
 export function WordGlyph({ pos = 'unknown' }: { pos?: string }) {
   return (
     <svg

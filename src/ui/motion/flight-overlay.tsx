@@ -3,10 +3,10 @@ import { CroppedImage } from '../crop/cropped-image';
 import './flight.css';
 import { currentFlight, endFlight, type FlightTile, subscribeFlight } from './zoom-flight';
 
-/** As in the tokens: things unfold out of the tile to which they belong. */
+/** The same curve as the token --e-open. */
 const EASING = 'cubic-bezier(.2, .78, .2, 1)';
 
-/** Plays the flight that is under way. Of several on a page only one may be active. */
+/** Renders the running zoom flight. Only one per page may be active. */
 export function FlightOverlay({ active = true }: { active?: boolean }) {
   const flight = useSyncExternalStore(subscribeFlight, currentFlight);
   const layer = useRef<HTMLDivElement>(null);

@@ -7,19 +7,19 @@ export interface Size {
 }
 
 /**
- * A surface on its way into a tile or out of it. Its top left corner lies at the origin of the viewport: translate by
- * `x` and `y`, then scale; insets and radius clip it in its own units.
+ * The transform of a surface that shrinks into a tile or grows out of it. The surface's top left corner is at the
+ * viewport's origin: translate by `x` and `y`, then scale; insets and radius are in its own units.
  */
 export interface FoldTransform {
   x: number;
   y: number;
   scale: number;
-  /** Cut off on the left and on the right. */
+  /** Clipped on the left and right. */
   insetX: number;
-  /** Cut off above and below. */
+  /** Clipped at the top and bottom. */
   insetY: number;
   radius: number;
-  /** 0 for the open surface, 1 when it has become its tile. */
+  /** 0 for the open surface, 1 when it matches its tile. */
   reveal: number;
 }
 
@@ -27,7 +27,7 @@ export const IDENTITY_FOLD: FoldTransform = { x: 0, y: 0, scale: 1, insetX: 0, i
 
 const SMALLEST_PINCH = 0.07;
 
-/** Follows two fingers: what lay between them stays there, and the surface shrinks towards a rounded square. */
+/** Follows a pinch: the point between the fingers stays in place, and the surface shrinks to a rounded square. */
 export function pinchFoldTransform(
   { width, height }: Size,
   anchor: Point,
@@ -47,7 +47,7 @@ export function pinchFoldTransform(
   };
 }
 
-/** Lays the middle of the surface exactly over the target. A target without area can't be covered. */
+/** Fits the centre of the surface onto the target. Returns nothing if the target has no area. */
 export function fitFoldTransform(
   { width, height }: Size,
   target: Size & { left: number; top: number },

@@ -1,9 +1,9 @@
 export interface FrameCoalescer<Value> {
-  /** The newest value before a frame is the one that counts. */
+  /** The last value before a frame is applied. */
   push(value: Value): void;
-  /** Applies a waiting value now: the end of a gesture needs its last position. */
+  /** Applies a pending value now, for the end of a gesture. */
   flush(): void;
-  /** Drops a waiting value. */
+  /** Drops a pending value. */
   cancel(): void;
 }
 
@@ -13,13 +13,13 @@ interface CoalescerOptions<Value, Handle> {
   cancel: (handle: Handle) => void;
 }
 
-/** Applies at most one value a frame, however many come in. */
+/** Applies at most one value per frame. */
 export function createFrameCoalescer<Value, Handle>({
   apply,
   schedule,
   cancel,
 }: CoalescerOptions<Value, Handle>): FrameCoalescer<Value> {
-  // Wrapped, since an empty value, false and 0 are values too.
+  // An object, since handles and values may be falsy.
   let frame: { handle: Handle } | null = null;
   let pending: { value: Value } | null = null;
 
@@ -54,6 +54,6 @@ export function createFrameCoalescer<Value, Handle>({
   };
 }
 
-/** The same with the frames of the page. */
+/** The same with animation frames of the page. */
 export const createPageCoalescer = <Value>(apply: (value: Value) => void): FrameCoalescer<Value> =>
   createFrameCoalescer({ apply, schedule: requestAnimationFrame, cancel: cancelAnimationFrame });

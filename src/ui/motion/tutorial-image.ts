@@ -1,5 +1,5 @@
 import { resolveAssetUrl } from '../../shell/assets';
 
-/** The picture that teaches a gesture. */
+/** The picture for a gesture lesson. */
 export const tutorialImageUrl = (gesture: 'swipe' | 'pinch'): string =>
   resolveAssetUrl(`/plexa/assets/rc1/${gesture}.webp`);

@@ -7,7 +7,7 @@ export interface FlightRectangle {
   h: number;
 }
 
-/** A tile in the picture that flies; its rectangle in shares of the whole picture. */
+/** A tile in the flying picture; its rectangle is in shares of the whole picture. */
 export interface FlightTile extends FlightRectangle {
   /** Empty for a tile without an item. */
   id: string;
@@ -19,7 +19,7 @@ export interface FlightTile extends FlightRectangle {
   fill: string;
 }
 
-/** The picture of a map on its way into one of its items or out of it. */
+/** A map that zooms into one of its items, or out of it. */
 export interface FlightRequest {
   direction: 'in' | 'out';
   from: FlightRectangle;
@@ -43,14 +43,14 @@ function change(next: Flight | null): void {
   for (const listener of listeners) listener();
 }
 
-/** Replaces a flight that is still under way. */
+/** Starts a flight and replaces a running one. */
 export function startFlight(request: FlightRequest): number {
   lastId += 1;
   change({ ...request, id: lastId });
   return lastId;
 }
 
-/** With an id only that flight ends, so that the late end of a replaced one changes nothing. */
+/** Ends a flight. With an id only that one, so that a replaced flight can't end its successor. */
 export function endFlight(id?: number): void {
   if (id === undefined || id === flight?.id) change(null);
 }

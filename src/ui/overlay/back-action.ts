@@ -1,12 +1,12 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
-/** Closes something in a page; answers whether there was anything. */
+/** Closes something in a page; returns whether there was anything to close. */
 export type BackAction = () => boolean;
 
-/** Where the host of a page looks for its back action. */
+/** A ref in which a page stores its back action for its host. */
 export type BackActionSlot = RefObject<BackAction | null>;
 
-/** Lends the host the page's back action while the page has something open. Previews have no slot. */
+/** Registers the page's back action while the page has something open. Previews have no slot. */
 export function useBackAction(slot: BackActionSlot | undefined, isOpen: boolean, close: BackAction): void {
   const act = useEffectEvent(close);
   useEffect(() => {
@@ -14,7 +14,7 @@ export function useBackAction(slot: BackActionSlot | undefined, isOpen: boolean,
     const own: BackAction = () => act();
     slot.current = own;
     return () => {
-      // The next page may have put its own there already.
+      // The next page may have registered its own already.
       if (slot.current === own) slot.current = null;
     };
   }, [slot, isOpen]);

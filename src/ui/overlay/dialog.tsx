@@ -4,11 +4,11 @@ import { Modal, type ModalProps } from './modal';
 interface DialogProps extends ModalProps {
   /** The question. */
   title: ReactNode;
-  /** Its answers, as buttons. The first one gets the focus unless another has `data-autofocus`. */
+  /** Buttons with the answers. The first one is focused unless another has `data-autofocus`. */
   footer?: ReactNode;
 }
 
-/** Asks when something would be lost otherwise. For choosing and filling in there is the `Sheet`. */
+/** A dialog for questions, when something would be lost otherwise. For choices and forms use `Sheet`. */
 export function Dialog({ title, footer, className = '', children, ...modal }: DialogProps) {
   const heading = useId();
   return (

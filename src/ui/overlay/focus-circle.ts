@@ -11,14 +11,14 @@ function focusableIn(surface: HTMLElement): HTMLElement[] {
   );
 }
 
-/** Focuses what is marked with `data-autofocus`, else the first control, else the surface itself. */
+/** Focuses the element with `data-autofocus`, else the first control, else the surface itself. */
 export function focusInside(surface: HTMLElement): void {
   const wanted = surface.querySelector<HTMLElement>('[data-autofocus]') ?? focusableIn(surface)[0] ?? surface;
   if (wanted === surface && !surface.hasAttribute('tabindex')) surface.tabIndex = -1;
   wanted.focus({ preventScroll: true });
 }
 
-/** Behind the last control comes the first one again. */
+/** Tab moves from the last control to the first, and back. */
 export function keepFocusInside(surface: HTMLElement, event: KeyboardEvent): void {
   const controls = focusableIn(surface);
   const [first, last] = event.shiftKey ? [controls.at(-1), controls[0]] : [controls[0], controls.at(-1)];

@@ -9,7 +9,7 @@ const rest = async () => {
   await new Promise((resolve) => pageHistory.afterStep(() => resolve(undefined)));
 };
 
-/** A step that the person takes with the browser's own buttons. */
+/** A step with the browser's own buttons. */
 const travel = async (distance: number) => {
   const arrived = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
   history.go(distance);
@@ -17,7 +17,10 @@ const travel = async (distance: number) => {
   await rest();
 };
 
-/** Steps of a person who presses faster than the browser follows come one by one, on a busy machine late. */
+/**
+ * Steps that are requested faster than the browser navigates are done one by one, which takes a while on a busy
+ * machine.
+ */
 const noStepsLeft = async () => {
   let last = performance.now();
   const arrive = () => {
@@ -34,7 +37,7 @@ interface Stacks {
   clock: OverlayStack<string>;
 }
 
-/** Two independent stacks of nested views, handed out to the test. */
+/** Two independent stacks of nested views, exposed to the test. */
 function Page({ stacks }: { stacks: Partial<Stacks> }) {
   const table = useOverlayStack<string>('table');
   const clock = useOverlayStack<string>('clock');
@@ -159,7 +162,7 @@ describe('overlay stacks in the history', () => {
     clock.open('group');
     go.mockRestore();
 
-    // The device was only busy: the browser still goes to where it was sent.
+    // The device was only slow: the browser still navigates to its target.
     const arrived = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
     step(startNumber + 2 - history.state.korvoEntry.number);
     await arrived;
@@ -209,7 +212,7 @@ describe('overlay stacks in the history', () => {
 
   test.each([1, 2, 3])('any mix of changes and steps leaves one entry for each open view (%i)', async (seed) => {
     const stacks = Object.values(showStacks()) as OverlayStack<number>[];
-    // Pages below, so that the steps of this test never leave it.
+    // Adds history entries below, so that the test never leaves the page.
     for (let page = 0; page < 12; page++) pageHistory.push({ page });
     await rest();
     const first = entries() - 11;

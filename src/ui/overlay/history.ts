@@ -16,25 +16,25 @@ import {
   without,
 } from './trail';
 
-/** A step beyond the history sends no event; after this many milliseconds nobody waits for it any more. */
+/** A step beyond the ends of the history sends no event, so waiting for it ends after this time in milliseconds. */
 const PATIENCE = 500;
 
 /**
- * The one owner of the browser's history. `place` is what the page shows, at once and always; the browser follows.
- * Entries can be pushed and the topmost can be rewritten at any time. Everything else needs a step back first, which
- * takes a while: until it has arrived, changes only gather in `place`.
+ * The only module that changes the browser's history. `place` is what the page shows, and is always updated at once;
+ * the browser follows. Entries can be pushed, and the topmost one can be replaced, at any time. All other changes need
+ * a step back first, which is asynchronous: until it has finished, changes are only collected in `place`.
  */
 function createPageHistory() {
   let place: Place;
-  /** The entry on which the browser stands. */
+  /** The number of the browser's current entry. */
   let here = 0;
-  /** The highest entry that holds what `place` says of it. */
+  /** The highest entry that matches `place`. */
   let base = 0;
-  /** closing: on the way to `base`. leaving: a step to whatever lies below, which the page will then show. */
+  /** closing: stepping back to `base`. leaving: stepping back to the previous page, which will then be shown. */
   let phase: 'resting' | 'closing' | 'leaving' = 'resting';
   let written: Place;
   let patience: ReturnType<typeof setTimeout> | undefined;
-  /** The entry that a step given up for lost was to reach, and how much higher all entries have counted since. */
+  /** The target of a step that timed out, and how much the numbers of all entries have been raised since. */
   let overdue: { target: number; raised: number } | undefined;
   let waitsForTurnEnd = false;
   let firstLanguage: string | undefined;
@@ -54,7 +54,7 @@ function createPageHistory() {
   const steppingBack = () => phase !== 'resting' || base < here;
   const isOnScreen = (slot: Slot) => onScreen.some((other) => sameSlot(other, slot));
 
-  /** The current place, with the language that may have changed in the address meanwhile. */
+  /** The current place, with a language that may have changed in the address. */
   function now(): Place {
     start();
     if (place === written && !steppingBack() && place.url !== location.href) {
@@ -67,7 +67,7 @@ function createPageHistory() {
     place = next;
     base = Math.min(base, below);
     for (const observer of observers) observer();
-    // Whatever else closes in this turn belongs to the same step.
+    // Everything that closes in the same task is done in one step.
     if (base < here) settleSoon();
     else settle();
   }
@@ -102,7 +102,7 @@ function createPageHistory() {
     else if (readPlace(history.state, '').number === undefined) mark();
     while (here < place.number && put('pushState', here + 1)) here++;
     if (here < place.number) {
-      // The browser refused: what is open stays open, without an entry.
+      // The browser refused: overlays stay open without an entry.
       place = { ...place, trail: seenFrom(place, here).trail, number: here };
     }
     base = here;
@@ -125,7 +125,7 @@ function createPageHistory() {
     } catch {}
   }
 
-  /** Entries keep the address of their time; the language is today's. */
+  /** Entries keep their original address; only the language is updated. */
   function inLanguage(url: string): string {
     const language = document.documentElement.lang;
     firstLanguage ??= language;
@@ -152,7 +152,7 @@ function createPageHistory() {
     return purpose;
   }
 
-  /** There is nothing below: the entry on which the browser stands becomes what the one below should have been. */
+  /** There is no entry below, so the current one gets the state of the entry that was expected there. */
   function stepFailed(): void {
     if (endStep() === 'closing') {
       overdue = { target: base, raised: here - base };
@@ -162,7 +162,7 @@ function createPageHistory() {
     settle();
   }
 
-  /** A busy device took its time, and the entry below exists after all: what is open belongs above it again. */
+  /** The step was only slow, and the entry below exists: open overlays need entries above it again. */
   function arriveLate(raised: number): void {
     place = { ...place, number: place.number - raised };
     base = Math.min(base - raised, here);
@@ -173,7 +173,7 @@ function createPageHistory() {
     const found = readPlace(history.state, location.href);
     const purpose = endStep();
     if (found.number === undefined) {
-      // A link to a spot on this page made an entry of its own.
+      // A link to a fragment of this page has added an entry.
       here = base = place.number;
       change(turned(place, place.state, location.href));
       return;
@@ -186,19 +186,19 @@ function createPageHistory() {
     else follow({ ...found, number: here });
   }
 
-  /** The person went back or forward, or a page asked for it: now the page shows what the entry says. */
+  /** The browser went back or forward: shows the state of its entry. */
   function follow(found: Place): void {
     const left = place;
     const passed = left.number === here + 1 ? left.trail.at(-1) : null;
     const nothingClosed = passed && !isOnScreen(passed);
 
     base = here;
-    // What pages wrote into their state while something was open above them still holds.
+    // Changes that pages made to their state while an overlay was open above them are kept.
     place = onlyOpeningsAbove(left, here) ? seenFrom(left, here) : found;
     write();
     for (const observer of observers) observer();
     for (const listener of arrivals) listener(place.state);
-    // An entry left over from before a reload would take a step of its own without anything to see.
+    // An entry from before a reload would need another step without any visible effect.
     if (nothingClosed) step(-1, 'leaving');
     else settle();
   }
@@ -218,25 +218,25 @@ function createPageHistory() {
   };
 
   return {
-    /** State and address of the page as they are meant, even while the browser is still stepping. */
+    /** The intended state and address of the page, even while the browser is still navigating. */
     current(): { state: EntryState; url: string } {
       return now();
     },
 
-    /** At once, but during a step to another page only when it's known where the step led. */
+    /** Runs at once, or after a pending step to another page, when its target is known. */
     whenKnown,
 
-    /** A new page: an entry of its own. */
+    /** Adds an entry for a new page. */
     push(state: EntryState, url?: string | URL): void {
       whenKnown(() => change(turned(now(), state, new URL(url ?? place.url, place.url).href)));
     },
 
-    /** The same page with another state or address. */
+    /** Replaces the state or address of the current page. */
     replace(state: EntryState, url?: string | URL): void {
       whenKnown(() => change(readdressed(now(), state, new URL(url ?? place.url, place.url).href)));
     },
 
-    /** One step back to the page before. A second call during the step does nothing. */
+    /** Goes back to the previous page. Ignored while a step is running. */
     back(): void {
       start();
       if (!steppingBack()) step(-1, 'leaving');
@@ -247,17 +247,17 @@ function createPageHistory() {
       return steppingBack();
     },
 
-    /** For what opens after something has closed: runs when this turn is over and no step is under way. */
+    /** Runs when the current task and any step have finished, for opening something after closing something else. */
     afterStep(action: () => void): void {
       start();
       waiting.push(action);
       settleSoon();
     },
 
-    /** Hears of every step that the person or a page took, with the state that now holds. */
+    /** Called after each step by the person or a page, with the new state. */
     onArrival: (listener: (state: EntryState) => void) => add(arrivals, listener),
 
-    /** Hears of every change of what is open. */
+    /** Called after each change of what is open. */
     subscribe: (observer: () => void) => add(observers, observer),
 
     values(slot: Slot): readonly unknown[] {
@@ -273,7 +273,7 @@ function createPageHistory() {
       whenKnown(() => change(exchanged(now(), slot, value)));
     },
 
-    /** Answers whether the browser has to step back for it. */
+    /** Returns whether the browser has to go back for it. */
     close(slot: Slot, all = false): boolean {
       start();
       if (phase === 'leaving') return waiting.push(() => this.close(slot, all)) > 0;
@@ -283,7 +283,7 @@ function createPageHistory() {
       return steppingBack();
     },
 
-    /** Says that somebody on the screen shows what the slot holds, until the answer is called. */
+    /** Marks the slot as visible on the screen. Returns a function to undo that. */
     show(slot: Slot): () => void {
       onScreen = [...onScreen, slot];
       return () => {

@@ -2,7 +2,7 @@ import { focusInside, keepFocusInside } from './focus-circle';
 import { pageHistory } from './history';
 import type { Slot } from './trail';
 
-/** The detail of the window event "plexa-back", shared by everyone who hears it. */
+/** The detail of the window event "plexa-back", shared by all listeners. */
 export interface BackRequest {
   handled: boolean;
 }
@@ -13,20 +13,20 @@ export interface OverlayAnnouncement {
   active: boolean;
 }
 
-/** Something that lies above a page while it is open. */
+/** An overlay that is open above a page. */
 export interface Layer {
   source: string;
-  /** The layer in which this one was drawn. It lies below, whichever of them was mounted first. */
+  /** The layer that contains this one. It is always below, whichever was mounted first. */
   parent: Layer | null;
-  /** The entry in the history; null when somebody else keeps it. */
+  /** Its history entry; null when another module manages it. */
   entry: { slot: Slot; value: string } | null;
-  /** Lies within a page that can be used and left meanwhile, so that the page's host needn't know. */
+  /** The overlay is part of a page that stays usable, so it isn't announced to the page's host. */
   inPage?: boolean;
-  /** `false`: there was nothing to close. */
+  /** Returns `false` if there was nothing to close. */
   close(): unknown;
-  /** Takes the focus and keeps it. Without a surface the focus moves freely. */
+  /** The element that traps the focus. Without one the focus moves freely. */
   surface(): HTMLElement | null;
-  /** Called from the lowest to the highest of the layers that open together. */
+  /** When several layers open together, it is called for the lowest first. */
   opened?(): void;
 }
 
@@ -46,14 +46,14 @@ let answered = false;
 const isInside = (layer: Layer, outer: Layer): boolean =>
   layer.parent !== null && (layer.parent === outer || isInside(layer.parent, outer));
 
-/** Opens the layer; the answer closes it. */
+/** Opens a layer. Returns a function that closes it. */
 export function openLayer(layer: Layer): () => void {
   listen();
   const open: OpenLayer = { layer, arranged: false, surface: null, opener: null };
   const firstInside = layers.findIndex((other) => isInside(other.layer, layer));
   layers = layers.toSpliced(firstInside < 0 ? layers.length : firstInside, 0, open);
   if (!layer.inPage) announce(layer.source, true);
-  // Layers that open together report from the inside out, so the order is known only when all have done so.
+  // Layers that open together register from the inside out, so their order is only known when all have done so.
   queueMicrotask(arrange);
 
   const { entry } = layer;
@@ -61,7 +61,7 @@ export function openLayer(layer: Layer): () => void {
     layers = layers.filter((other) => other !== open);
     if (!layer.inPage) announce(layer.source, false);
     if (!open.arranged) return;
-    // Until its dialog has left the document, the page behind takes no focus.
+    // The page behind can't take the focus until the dialog has left the document.
     queueMicrotask(() => returnFocus(open));
     open.leaveScreen?.();
     if (entry) pageHistory.close(entry.slot);
@@ -103,9 +103,9 @@ function announce(source: string, active: boolean): void {
   window.dispatchEvent(new CustomEvent('korvo-workspace-overlay', { detail }));
 }
 
-/** Asks the open layers from the top until one has closed something. */
+/** Calls `close` of the open layers from the top until one has closed something. */
 export function closeTopmost(): boolean {
-  // A second press within one step belongs to the first.
+  // A second request during the same step is ignored.
   if (answered || pageHistory.steppingBack()) return true;
   answered = layers.toReversed().some(({ layer }) => layer.close() !== false);
   if (answered) {
@@ -116,17 +116,17 @@ export function closeTopmost(): boolean {
   return answered;
 }
 
-/** The last one that opened among the surfaces of a kind. */
+/** The topmost surface that matches the selector. */
 export const topmostSurface = (selector: string): Element | null =>
   layers.findLast(({ surface }) => surface?.matches(selector))?.surface ?? null;
 
-/** Beside an open dialog nothing can be pressed: what has to be seen at any time moves into the topmost one. */
+/** The topmost modal dialog. The page behind it is inert, so anything that must stay usable is moved into it. */
 export const topmostDialog = (): Element | null => topmostSurface(':modal');
 
-/** Whether anything lies above the pages. Every change of it is announced. */
+/** Whether any overlay is open. Every change is announced by the window event. */
 export const isAnythingOpen = (): boolean => layers.some(({ layer }) => !layer.inPage);
 
-/** Does what the device's back button does; answers whether anyone used it. */
+/** Requests a step back, like the device's back button. Returns whether it was handled. */
 export function requestBack(): boolean {
   const detail: BackRequest = { handled: false };
   window.dispatchEvent(new CustomEvent('plexa-back', { detail }));
@@ -140,8 +140,8 @@ function listen(): void {
   pageHistory.onArrival(closeLeftBehind);
 }
 
-// While the module loads, so that it comes before everybody else's: browsers call the listeners of the window itself in
-// the order in which they were added, whether they capture or not.
+// Added while the module loads, to be the first listener: browsers call the window's own listeners in the order in
+// which they were added, regardless of capture.
 globalThis.window?.addEventListener('plexa-back', answerBack, true);
 
 function answerBack(event: Event): void {
@@ -152,7 +152,7 @@ function answerBack(event: Event): void {
 }
 
 function answerKey(event: KeyboardEvent): void {
-  // Escape also ends the composition of a character; then it closes nothing.
+  // Escape may also cancel the composition of a character; then nothing is closed.
   if (event.defaultPrevented || event.isComposing) return;
   if (event.key === 'Tab') {
     const surface = layers.at(-1)?.surface;
@@ -165,7 +165,7 @@ function answerKey(event: KeyboardEvent): void {
   }
 }
 
-/** After a step in the history: whatever the entry doesn't name closes. What stays open all the same is entered again. */
+/** After a history step: closes layers that the entry doesn't contain. Layers that stay open get a new entry. */
 function closeLeftBehind(): void {
   for (const { layer, arranged } of layers.toReversed()) {
     if (arranged && !holdsEntry(layer)) layer.close();

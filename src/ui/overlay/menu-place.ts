@@ -5,7 +5,7 @@ export interface Box {
   bottom: number;
 }
 
-/** Below its trigger and in line with it; above it when there is more room; always inside the room of the screen. */
+/** Places the menu below its trigger and aligned with it, or above if there is more space; always within the screen. */
 export function placeMenu(
   trigger: Box,
   menu: { width: number; height: number },

@@ -5,16 +5,16 @@ import { Modal, type ModalProps } from './modal';
 type Anchor = Element | { x: number; y: number } | null;
 
 interface MenuProps extends ModalProps {
-  /** The trigger, or the point of a long press or right click. A function is asked when the menu opens. */
+  /** The trigger, or the position of a long press or right click. A function is called when the menu opens. */
   anchor: Anchor | (() => Anchor);
-  /** Names the menu to those who can't see it; `heading` shows it as well. */
+  /** The accessible name; `heading` also shows it. */
   label: string;
   heading?: boolean;
 }
 
 const CloseMenu = createContext<() => unknown>(() => {});
 
-/** At most seven `MenuItem`s beside their trigger, a removal last, behind an `<hr />`. */
+/** A menu for at most seven `MenuItem`s, with a removal last, after an `<hr />`. */
 export function Menu({ anchor, label, heading, className = '', children, ...modal }: MenuProps) {
   return (
     <Modal
@@ -35,9 +35,9 @@ interface MenuItemProps {
   icon?: ReactNode;
   danger?: boolean;
   disabled?: boolean;
-  /** For an item that leads to another menu, or puts something else in the place of this one. */
+  /** Keeps the menu open, for an item that opens another one or replaces it. */
   keepOpen?: boolean;
-  /** Gets the focus, although others stand above it. */
+  /** Focused first, even if others are above it. */
   isFirst?: boolean;
   onSelect: () => void;
   children: ReactNode;

@@ -2,7 +2,7 @@ import { type ComponentProps, type MouseEvent, type ReactNode, type SyntheticEve
 import { closeTopmost } from './layers';
 import { InsideOverlay, type OverlayOptions, useOverlay } from './use-overlay';
 
-/** What dialogs, sheets and menus have in common for their callers. */
+/** Common properties of dialogs, sheets and menus. */
 export interface ModalProps extends Pick<OverlayOptions, 'open' | 'onClose' | 'source' | 'history'> {
   className?: string;
   children: ReactNode;
@@ -19,7 +19,7 @@ interface SurfaceProps extends ModalProps, Attributes {
   onOpened?: (surface: HTMLDialogElement) => void;
 }
 
-/** A native dialog above everything else. It closes as all overlays do: the browser's own ways only ask for it. */
+/** A native modal dialog. The browser's own ways of closing it only call `onClose`, as for all overlays. */
 export function Modal({
   open,
   onClose,
@@ -69,14 +69,14 @@ export function Modal({
       onClose={(event) => {
         if (!ownEvent(event)) return;
         onClose();
-        // The browser has closed it by force, but the caller may have had a reason to keep it.
+        // The browser has closed it, but the caller may keep it open.
         setTimeout(showAbove);
       }}
       onPointerDown={(event) => {
         pressedBeside.current = isBeside(event);
       }}
       onClick={(event) => {
-        // Who opens things with a double click presses the second time where the dialog has put its shade.
+        // The second press of a double click that opened the dialog hits its backdrop, and is ignored.
         if (pressedBeside.current && isBeside(event) && event.detail < 2) onClose();
       }}
     >

@@ -31,7 +31,7 @@ const dialogs = () =>
   [...document.querySelectorAll('dialog[open]')].map((dialog) => dialog.getAttribute('data-testid'));
 const heading = (name: string) => page.getByRole('heading', { name });
 
-/** A dialog that opens together with one inside it. */
+/** A dialog that opens together with a nested one. */
 function Question() {
   const [open, setOpen] = useState(false);
   const [inner, setInner] = useState(true);
@@ -63,7 +63,7 @@ function Letter() {
   );
 }
 
-/** A menu of two levels, and a folder that opens above it. */
+/** A menu with two levels, and a folder that opens above it. */
 function Page() {
   const stack = useOverlayStack<string>('views');
   useOverlay({ open: stack.values.length > 0, onClose: () => stack.close(), source: 'page', history: false });
@@ -199,7 +199,7 @@ describe('dialogs', () => {
   });
 });
 
-/** A strip that the person can bring back by going forward. */
+/** An overlay that reopens when the person goes forward in the history. */
 function Strip() {
   const [open, setOpen] = useState(true);
   useOverlay({ open, onClose: () => setOpen(false), history: 'korvoClockPanel', onReturn: () => setOpen(true) });

@@ -8,13 +8,13 @@ interface SheetProps extends ModalProps {
   /** Further tools in the header. */
   tools?: ReactNode;
   footer?: ReactNode;
-  /** Header and footer stay while the middle scrolls. */
+  /** Header and footer are fixed while the content scrolls. */
   long?: boolean;
-  /** On a wide window a panel at the start. Only for long sheets. */
+  /** On wide windows, a panel at the start of the line. Only for long sheets. */
   side?: boolean;
 }
 
-/** Comes from below, for choosing and filling in. */
+/** A dialog at the bottom of the screen, for choices and forms. */
 export function Sheet({ title, tools, footer, long, side, className = '', children, ...modal }: SheetProps) {
   const { t } = useLocale();
   const heading = useId();
@@ -34,7 +34,7 @@ export function Sheet({ title, tools, footer, long, side, className = '', childr
   );
 }
 
-/** Takes the focus when it has more than fits, so that keys can scroll a text without any control. */
+/** Focusable while it can scroll, so that keys can scroll a text without any control. */
 function ScrollingBody({ labelledBy, children }: { labelledBy: string; children: ReactNode }) {
   const body = useRef<HTMLDivElement>(null);
   const [scrolls, setScrolls] = useState(false);
@@ -53,7 +53,7 @@ function ScrollingBody({ labelledBy, children }: { labelledBy: string; children:
   );
 }
 
-/** Further down than this, in pixels, a pulled sheet closes. */
+/** Dragging the header down by this distance in pixels closes the sheet. */
 const PULL = 45;
 
 function usePull(onClose: () => unknown) {

@@ -1,24 +1,24 @@
-/** What the browser keeps with a step of its history: fields of pages and overlays side by side. */
+/** The state of a history entry: fields of pages and overlays side by side. */
 export type EntryState = Readonly<Record<string, unknown>>;
 
-/** Where an entry keeps something open: in a field of its own, or in one of the lists of the field `korvoOrderOverlay`. */
+/** Where an entry stores an open overlay: in a field of its own, or in a list of the field `korvoOrderOverlay`. */
 export interface Slot {
   field: string;
   list?: string;
 }
 
-/** A step of the history as the page means it. */
+/** The intended state of a history entry. */
 export interface Place {
-  /** One more with each entry, so that the way between two entries is a subtraction. */
+  /** Counts up with each entry, so that the distance between two entries is a subtraction. */
   number: number;
-  /** What each of the last entries opened, the newest at the end; null stands for a change of page. */
+  /** What each of the last entries has opened, newest last; null for a change of page. */
   trail: readonly (Slot | null)[];
   state: EntryState;
   url: string;
 }
 
 interface StoredList {
-  /** The address under which the list was written: elsewhere it means nothing. */
+  /** The address for which the list was stored: it isn't valid for others. */
   url: string;
   values: readonly unknown[];
 }
@@ -32,7 +32,7 @@ export const listSlot = (list: string): Slot => ({ field: LISTS, list });
 export const sameSlot = (one: Slot | null, other: Slot | null): boolean =>
   one?.field === other?.field && one?.list === other?.list;
 
-/** Compares places: the language belongs to the person, a fragment is a spot on the same page. */
+/** Compares addresses without language and fragment, which belong to the same page. */
 function sameAddress(one: string, other: string): boolean {
   if (one === other) return true;
   const [first, second] = [one, other].map((address) => {
@@ -46,7 +46,7 @@ function sameAddress(one: string, other: string): boolean {
 
 const storedLists = (state: EntryState) => (state[LISTS] ?? {}) as Readonly<Record<string, StoredList>>;
 
-/** What is open in the slot, the last value on top. The same list as long as nothing changes in it. */
+/** The open values of a slot, newest last. The same list is returned until something in it changes. */
 export function openValues({ state, url }: Pick<Place, 'state' | 'url'>, { field, list }: Slot): readonly unknown[] {
   if (list === undefined) return state[field] === undefined ? NOTHING : [state[field]];
   const lists = storedLists(state);
@@ -65,18 +65,18 @@ function withValues(place: Place, { field, list }: Slot, values: readonly unknow
 const withoutLastValue = (place: Place, slot: Slot | null): Place =>
   slot ? withValues(place, slot, openValues(place, slot).slice(0, -1)) : place;
 
-/** The next entry, on which one more thing is open. */
+/** The next entry, with one more open value. */
 export function opened(place: Place, slot: Slot, value: unknown): Place {
   const next = withValues(place, slot, [...openValues(place, slot), value]);
   return { ...next, number: place.number + 1, trail: [...place.trail, slot] };
 }
 
-/** The same entry with another value on top of the slot. */
+/** The same entry with another topmost value in the slot. */
 export function exchanged(place: Place, slot: Slot, value: unknown): Place {
   return withValues(place, slot, [...openValues(place, slot).slice(0, -1), value]);
 }
 
-/** The next entry, of another page. What its state no longer names is closed, though its entries lie below. */
+/** The next entry, for another page. Values missing in its state are closed, although their entries are below. */
 export function turned(place: Place, state: EntryState, url: string): Place {
   const there = { state, url };
   const trail = place.trail.map((slot) => (slot && openValues(there, slot).length > 0 ? slot : null));
@@ -84,7 +84,7 @@ export function turned(place: Place, state: EntryState, url: string): Place {
   return { ...there, number: place.number + 1, trail: firstOpen < 0 ? [] : [...trail.slice(firstOpen), null] };
 }
 
-/** The same entry under the page's new address: what is open on the page stays open. */
+/** The same entry with a new address of the page: overlays stay open. */
 export function readdressed(place: Place, state: EntryState, url: string): Place {
   if (sameAddress(place.url, url) || !state[LISTS]) return { ...place, state, url };
   const lists = Object.entries(storedLists(state)).map(([list, stored]) =>
@@ -93,7 +93,7 @@ export function readdressed(place: Place, state: EntryState, url: string): Place
   return { ...place, url, state: { ...state, [LISTS]: Object.fromEntries(lists) } };
 }
 
-/** The place without the parts of its trail that go, and the number of the entry below the lowest of them. */
+/** The place without some parts of its trail, and the number of the entry below the lowest of them. */
 export function without(place: Place, goes: (slot: Slot, index: number) => boolean): { place: Place; base: number } {
   const { trail, number } = place;
   const gone = trail.map((slot, index) => slot !== null && goes(slot, index));
@@ -115,11 +115,11 @@ export function without(place: Place, goes: (slot: Slot, index: number) => boole
   };
 }
 
-/** Without the newest values of one slot, or without all of them. */
+/** Removes the newest value of a slot, or all of them. */
 export function closed(place: Place, slot: Slot, all: boolean): { place: Place; base: number } {
   const newest = place.trail.findLastIndex((other) => sameSlot(other, slot));
   const change = without(place, (other, index) => sameSlot(other, slot) && (all || index === newest));
-  // A value without an entry of its own (the browser refused it) leaves only the state.
+  // A value without its own entry (the browser refused it) is only removed from the state.
   if (newest < 0 || all) {
     const left = openValues(change.place, slot);
     if (left.length > 0) return { ...change, place: withValues(change.place, slot, all ? [] : left.slice(0, -1)) };
@@ -127,7 +127,7 @@ export function closed(place: Place, slot: Slot, all: boolean): { place: Place; 
   return change;
 }
 
-/** How the place looks from one of the entries below, as far as only openings lie between. */
+/** The place of an earlier entry, if only overlays were opened since. */
 export function seenFrom(place: Place, number: number): Place {
   const length = Math.max(0, place.trail.length - (place.number - number));
   return {
@@ -144,7 +144,7 @@ export function onlyOpeningsAbove(place: Place, number: number): boolean {
 
 export const storedState = ({ state, number, trail }: Place): EntryState => ({ ...state, [MARK]: { number, trail } });
 
-/** Reads what the browser kept; an entry that nobody marked has no number yet. */
+/** Reads a browser's history entry. Entries that weren't created by this module have no number. */
 export function readPlace(state: unknown, url: string): Omit<Place, 'number'> & { number: number | undefined } {
   const { [MARK]: mark, ...rest } = (state ?? {}) as Record<string, unknown>;
   const { number, trail } = (mark ?? {}) as Partial<Place>;

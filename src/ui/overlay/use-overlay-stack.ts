@@ -3,14 +3,14 @@ import { pageHistory } from './history';
 import { listSlot } from './trail';
 
 export interface OverlayStack<T> {
-  /** The nested views that are open, the last one on top. */
+  /** The open nested views, topmost last. */
   values: readonly T[];
   active: T | undefined;
-  /** Ignored while a close of this stack is still stepping back. */
+  /** Ignored while the stack is still closing. */
   open(value: T, replaceTop?: boolean): void;
-  /** Opens it in place of everything that is open, in one step. */
+  /** Replaces all open views in one step. */
   openAlone(value: T): void;
-  /** Closes the top or everything; answers whether there was something to close. */
+  /** Closes the top or everything; returns whether there was something to close. */
   close(all?: boolean): boolean;
 }
 
@@ -19,14 +19,14 @@ interface StackStore {
   read(): readonly unknown[];
   push(value: unknown): void;
   exchange(value: unknown): void;
-  /** Answers whether the browser has to step back for it. */
+  /** Returns whether the browser has to go back for it. */
   drop(all: boolean): boolean;
 }
 
 /**
- * Nested views of a page, kept in the browser's history: they return after a reload, and a step back closes the top.
- * Values are plain data. What comes back may name something that is gone by now, so check it before showing it.
- * Without history, for previews, the stack lives as long as its component.
+ * Nested views of a page, stored in the browser's history: they are restored after a reload, and a step back closes the
+ * topmost. Values are plain data. Restored values may refer to something that is gone, so check them. With
+ * `historyEnabled` false, for previews, the stack only exists as long as its component.
  */
 export function useOverlayStack<T>(key: string, historyEnabled = true): OverlayStack<T> {
   const store = useMemo(() => (historyEnabled ? storeInHistory(key) : storeInMemory()), [key, historyEnabled]);
@@ -65,7 +65,7 @@ export function useOverlayStack<T>(key: string, historyEnabled = true): OverlayS
   return useMemo(() => ({ values, active: values.at(-1), ...actions }), [values, actions]);
 }
 
-/** Opens something in the stack of a page that isn't drawn yet. */
+/** Opens a value in the stack of a page that isn't rendered yet. */
 export const openInStack = (key: string, value: unknown): void => pageHistory.open(listSlot(key), value);
 
 function storeInHistory(key: string): StackStore {

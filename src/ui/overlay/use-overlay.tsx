@@ -14,41 +14,44 @@ import { type Layer, openLayer } from './layers';
 import { listSlot, type Slot } from './trail';
 
 export interface OverlayOptions {
-  /** Previews pass false. */
+  /** False in previews. */
   open: boolean;
-  /** Closes the overlay or what lies on top in it. `false`: there was nothing to close, ask whoever lies below. */
+  /**
+   * Closes the overlay, or the topmost view in it. `false`: there was nothing to close, so the next lower layer is
+   * asked.
+   */
   onClose: () => unknown;
-  /** Names the overlay to the page's host; different for each that can be open at once. */
+  /** Identifies the overlay for the page's host; unique among overlays that can be open at once. */
   source?: string;
-  /** The field of the history state that belongs to this overlay; `false` when an overlay stack keeps the entry. */
+  /** The field of the history state for this overlay; `false` when an overlay stack manages the entry. */
   history?: string | false;
-  /** The element that takes the focus and keeps it until the overlay closes. */
+  /** The element that traps the focus until the overlay closes. */
   surface?: RefObject<HTMLElement | null>;
-  /** Lies within a page that can be used and left meanwhile. */
+  /** The overlay is part of a page that stays usable. */
   inPage?: boolean;
-  /** Called when the surface may show itself, from the lowest to the highest of the overlays that open together. */
+  /** Called when the surface can be shown. When several overlays open together, the lowest comes first. */
   onOpened?: () => void;
-  /** The person went forward to the entry of the closed overlay. */
+  /** The person went forward to the history entry of the closed overlay. */
   onReturn?: () => void;
 }
 
 const Around = createContext<Layer | null>(null);
 
-/** Whatever can open overlays of its own inside an overlay stands in here, so that they lie above it. */
+/** Wrap the content of an overlay in it, so that nested overlays open above that overlay. */
 export function InsideOverlay({ layer, children }: { layer: Layer; children: ReactNode }) {
   return <Around value={layer}>{children}</Around>;
 }
 
 /**
- * Makes something above a page answer back, Escape and the browser's steps when its turn has come, and tells the host
- * of the page about it. The caller keeps `open`; everything that closes goes through `onClose`.
+ * Registers an overlay: it closes on back, Escape and browser steps when it is the topmost, and is announced to the
+ * page's host. The caller controls `open`; all ways of closing call `onClose`.
  */
 export function useOverlay(options: OverlayOptions): Layer {
   const { open, history, inPage, onReturn } = options;
   const id = useId();
   const source = options.source ?? `korvo:overlay:${id}`;
   const parent = useContext(Around);
-  // Not the id: after a reload another overlay may have it, while entries of the first are still there.
+  // Not the component's id: after a reload another overlay may get the same one while old entries still exist.
   const [value] = useState(generateId);
   const [layer] = useState<Layer>(() => ({ source, parent, entry: null, close: () => {}, surface: () => null }));
 

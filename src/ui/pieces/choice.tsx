@@ -7,7 +7,7 @@ interface ChoiceProps<Value extends string> {
   onChange: (value: Value) => void;
 }
 
-/** Two to five short options of which one holds. More become chips. */
+/** A choice between two to five short options. For more use chips. */
 export function Choice<Value extends string>({ label, options, value, onChange }: ChoiceProps<Value>) {
   return (
     <fieldset className="k-choice" aria-label={label}>
@@ -19,7 +19,7 @@ export function Choice<Value extends string>({ label, options, value, onChange }
           onClick={() => onChange(option.value)}
         >
           {option.icon}
-          {/* "2 × 1" would turn into "1 × 2" among Arabic words. */}
+          {/* "2 × 1" would be reordered to "1 × 2" in Arabic text. */}
           <bdi>{option.label}</bdi>
         </button>
       ))}

@@ -5,7 +5,7 @@ interface DockProps extends Omit<ComponentProps<'nav'>, 'children'> {
   label: string;
   /** `DockStone`s. */
   places: ReactNode;
-  /** Works at hand, as small pictures or as buttons around them. */
+  /** Current works, as small pictures or buttons around them. */
   works?: ReactNode;
 }
 
@@ -20,12 +20,12 @@ export function Dock({ ref, label, places, works, ...attributes }: DockProps) {
 }
 
 interface DockStoneProps extends Omit<ComponentProps<'button'>, 'type'> {
-  /** Stones have no words: the title bar names the current place. */
+  /** Stones have no visible text: the title bar names the current page. */
   label: string;
   isCurrent?: boolean;
 }
 
-/** A place to go. */
+/** A button for a page. */
 export function DockStone({ label, isCurrent, ...attributes }: DockStoneProps) {
   return (
     <button

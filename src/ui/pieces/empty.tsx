@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { MotifIcon } from '../icons/motif-icon';
 
-/** The outline of the missing thing, and one sentence on how it gets here. */
+/** The outline of the missing content, and one sentence on how to add some. */
 export function Empty({ motif = 'plus', title, children }: { motif?: string; title?: string; children: ReactNode }) {
   return (
     <div className="k-empty">

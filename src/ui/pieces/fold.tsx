@@ -2,12 +2,12 @@ import { type ReactNode, useState } from 'react';
 
 interface FoldProps {
   title: string;
-  /** What is inside, in a word: it shows while the fold is closed too. */
+  /** A short summary that is also visible while the fold is closed. */
   note?: string;
   className?: string;
-  /** Opens it, also later, when what is inside becomes important. Closing is up to the person. */
+  /** Opens the fold, also when it changes to true later. Only the person closes it. */
   startsOpen?: boolean;
-  /** Only drawn while they can be seen, so that long lists in closed folds cost nothing. */
+  /** Only rendered while visible, so that long lists in closed folds are fast. */
   children: ReactNode;
 }
 

@@ -2,12 +2,12 @@ import type { ComponentProps, ReactNode } from 'react';
 
 interface FrameProps extends ComponentProps<'section'> {
   name: string;
-  /** The grip, and at most one more tool. */
+  /** The drag handle, and at most one more tool. */
   start?: ReactNode;
   end?: ReactNode;
 }
 
-/** A line on the ground around what belongs together. */
+/** A frame on the background around related items. */
 export function Frame({ name, start, end, children, ...attributes }: FrameProps) {
   return (
     <section className="k-frame" aria-label={name} {...attributes}>

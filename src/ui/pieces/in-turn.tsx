@@ -1,16 +1,16 @@
 import { createContext, type ReactNode, useContext, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
-/** True on a page that is coming in: it has many things to draw and must not stop the finger. */
+/** True on a page that is sliding in: its content is rendered in steps, so that the gesture stays smooth. */
 export const ComingIn = createContext(false);
 
 interface InTurnProps {
-  /** What the thing will need, in pixels. Without it the thing is there at once. */
+  /** The expected height in pixels. Without it the item is rendered at once. */
   height?: number;
   children: ReactNode;
 }
 
-/** One of many things in a list. While its page is coming in, an empty place waits for it. */
+/** One of many items in a list. While its page is sliding in, a placeholder is shown until its turn. */
 export function InTurn({ height, children }: InTurnProps) {
   const isComingIn = useContext(ComingIn);
   const place = useRef<HTMLLIElement>(null);
@@ -29,7 +29,7 @@ function waitForTurn(place: HTMLElement, draw: () => void): () => void {
   return () => void waiting.delete(place);
 }
 
-/** Each frame draws a few things, first those that come into sight next. */
+/** Renders a few items per frame, those closest to the visible area first. */
 function takeTurns(): void {
   const turns = [...waiting].map(([place, draw]) => ({ place, draw, away: distanceFromView(place) }));
   turns.sort((one, other) => one.away - other.away);

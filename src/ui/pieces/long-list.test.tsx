@@ -8,12 +8,12 @@ const NUMBERS = Array.from({ length: 1000 }, (_, number) => number);
 
 interface PlaceProps {
   columns?: number;
-  /** How far the page was scrolled when one left it. */
+  /** The page's stored scroll position. */
   offset?: number;
   isComingIn?: boolean;
 }
 
-/** Every fifth thing is higher than the others. */
+/** Every fifth item is higher than the others. */
 function Place({ columns = 1, offset = 0, isComingIn = false }: PlaceProps) {
   const scroller = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
@@ -42,7 +42,7 @@ function open(props: PlaceProps) {
   return { scroller, drawn, numbers: () => drawn().map((thing) => Number(thing.textContent)) };
 }
 
-/** Whether things fill the view from edge to edge, but for the gaps. */
+/** Whether items fill the view from edge to edge, apart from the gaps. */
 function isFilled(scroller: Element, things: Element[]): boolean {
   const view = scroller.getBoundingClientRect();
   const boxes = things.map((thing) => thing.getBoundingClientRect());

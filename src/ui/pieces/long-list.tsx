@@ -12,27 +12,27 @@ import { coversRows, heightOfRows, type RowRange, rowsInSight } from './rows-in-
 
 interface LongListProps<Item> extends Omit<ComponentProps<'ul'>, 'children' | 'ref'> {
   items: readonly Item[];
-  /** Draws one thing as a list item with its key. */
+  /** Renders an item as a list item with its key. */
   children(item: Item): ReactElement;
 }
 
-/** As long as a page takes to come in, in milliseconds. Until then it needs no more than what one sees. */
+/** The duration of a page's slide in milliseconds. Until then only visible items are rendered. */
 const ARRIVAL = 300;
 
 interface Drawn extends RowRange {
   columns: number;
-  /** What one thing needs, in pixels, as far as is known. */
+  /** The height of an item in pixels, if known. */
   height?: number;
 }
 
-/** It tells how high the others may be. */
+/** Its height is an estimate for the others. */
 const FIRST_THING: Drawn = { from: 0, to: 1, columns: 1 };
 
 const ALL_COLUMNS = { gridColumn: '1 / -1' };
 
 /**
- * A list or grid of any length, of which only the things in sight are drawn. Its class makes it a grid. Rows may have
- * different heights: those that nobody has seen yet are estimated.
+ * A list or grid of any length that only renders visible items. Its class makes it a grid. Rows may have different
+ * heights; those of unseen rows are estimated.
  */
 export function LongList<Item>({ items, children, ...attributes }: LongListProps<Item>) {
   const list = useRef<HTMLUListElement>(null);
@@ -40,7 +40,7 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
   const [drawn, setDrawn] = useState<Drawn>();
   const { from, to, columns, height } = drawn ?? FIRST_THING;
 
-  /** Learns from the rows that are drawn, and draws others when they have come near: `spare` is in screens. */
+  /** Measures the rendered rows, and renders others that are close: `spare` is in screens. */
   const update = (spare: number) => {
     const element = list.current!;
     const view = scrollerOf(element).getBoundingClientRect();
@@ -60,7 +60,7 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
     standFor(after, heightOfRows(rows, to, rows.count) - gap);
 
     const near = (screens: number) => rowsInSight(rows, top - screens * view.height, top + (1 + screens) * view.height);
-    // Only when the list has its height, the page around it can be scrolled to where it was.
+    // The page can only restore its scroll position when the list has its height.
     if (!drawn) setDrawn({ ...FIRST_THING, columns: now, height: things[0]?.offsetHeight });
     else if (now !== columns || !coversRows(drawn, near(spare / 2)))
       setDrawn({ ...drawn, ...near(spare), columns: now });
@@ -69,7 +69,7 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
   useLayoutEffect(() => update(0));
 
   const drawAhead = useEffectEvent(() => {
-    // Nobody scrolls a page that is only seen beside another.
+    // An inert page is a neighbour during a swipe and can't be scrolled.
     if (list.current && !list.current.closest('[inert]')) update(1);
   });
   useEffect(() => {
@@ -104,12 +104,12 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
   );
 }
 
-/** Takes the place of rows that aren't drawn. */
+/** Sizes the placeholder for rows that aren't rendered. */
 function standFor(space: HTMLElement, pixels: number): void {
   const height = `${Math.max(0, Math.round(pixels))}px`;
   if (space.style.height === height) return;
   space.style.height = height;
-  // Without height it would still bring a gap.
+  // Even without height it would add a gap.
   space.style.display = pixels > 0 ? '' : 'none';
 }
 

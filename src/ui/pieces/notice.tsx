@@ -4,11 +4,11 @@ import type { PieceAction } from './toast';
 interface NoticeProps {
   /** Paragraphs, and a `Progress` while something runs. */
   children: ReactNode;
-  /** Ways to answer; the first is the one that most people want. */
+  /** Buttons; the first is the recommended one. */
   actions?: readonly PieceAction[];
 }
 
-/** A toast that waits: for the end of something, or for an answer. */
+/** A message that stays until something has finished or the person has answered. */
 export function Notice({ children, actions = [] }: NoticeProps) {
   return (
     <div className="k-notice" role={actions.length ? 'alert' : 'status'}>

@@ -1,4 +1,4 @@
-/** A text as people read it: blank lines part the paragraphs; within them the lines stay as they were written. */
+/** A text with paragraphs: blank lines separate them, other line breaks are kept. */
 export function ReadableText({ text }: { text: string }) {
   return (
     <div className="k-read" dir="auto">

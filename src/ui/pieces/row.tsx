@@ -1,25 +1,25 @@
 import type { HTMLAttributes, ReactNode } from 'react';
 import { SafeLink } from '../safe-link';
 
-/** Further attributes go to what can be pressed, or to the whole row. */
+/** Other attributes are set on the button or link, or on the whole row. */
 interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'> {
   title: string;
-  /** The second line; there is no third. */
+  /** The second line. */
   note?: ReactNode;
-  /** A `TileArt`, or the check of something that can be ticked off. */
+  /** A `TileArt`, or a checkbox. */
   start?: ReactNode;
-  /** Whether it opens further rows in place of these. */
+  /** Whether the row replaces the list by further rows. */
   leadsOn?: boolean;
   /** At most one tool. */
   end?: ReactNode;
-  /** The one that is shown beside the list. */
+  /** The row whose content is shown beside the list. */
   isCurrent?: boolean;
-  /** An address outside of the app: it gets a tab of its own. */
+  /** An external address, opened in a new tab. */
   href?: string;
   onClick?: () => void;
 }
 
-/** One thing per line, in a list of the class "k-list". */
+/** An item in a list with the class "k-list". */
 export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick, ...what }: RowProps) {
   const content = (
     <>

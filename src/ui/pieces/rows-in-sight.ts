@@ -1,16 +1,16 @@
-/** What is known of a list: the heights of rows that have been drawn, in pixels and with the gap below them. */
+/** Measured heights of a list's rows, in pixels and including the gap below. */
 export interface Rows {
   count: number;
   known: ReadonlyMap<number, number>;
 }
 
-/** The last one isn't included. */
+/** Exclusive. */
 export interface RowRange {
   from: number;
   to: number;
 }
 
-/** Rows that nobody has seen yet count like the others on average. */
+/** Unmeasured rows are estimated by the average. */
 function averageHeight({ known }: Rows): number {
   let sum = 0;
   for (const height of known.values()) sum += height;
@@ -24,7 +24,7 @@ export function heightOfRows(rows: Rows, from: number, to: number): number {
   return sum;
 }
 
-/** The rows that reach into a stretch of the list, measured from its beginning. */
+/** The rows within a range of the list, measured from its top. */
 export function rowsInSight(rows: Rows, top: number, bottom: number): RowRange {
   const average = averageHeight(rows);
   let [row, end] = [0, 0];

@@ -5,11 +5,11 @@ interface TitleBarProps {
   /** One tool on each side. */
   start?: ReactNode;
   end?: ReactNode;
-  /** Makes the title the handle for swipes, and a button for whoever has no finger on it. */
+  /** Makes the title a button that can also be swiped. */
   pull?: ComponentProps<'button'>;
 }
 
-/** Names the place at the foot of the screen, in reach of the thumb. */
+/** The title of the page, placed at the bottom of the screen within reach of the thumb. */
 export function TitleBar({ title, start, end, pull }: TitleBarProps) {
   return (
     <div className="k-title">

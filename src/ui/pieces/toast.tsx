@@ -5,7 +5,7 @@ export interface PieceAction {
   onClick: () => void;
 }
 
-/** What happened, in the past tense, with a way back where there is one. */
+/** A short message in the past tense, with a button to undo if possible. */
 export function Toast({ children, action }: { children: ReactNode; action?: PieceAction }) {
   return (
     <div className="k-toast" role="status">

@@ -12,7 +12,7 @@ interface TroubleProps {
   action?: PieceAction;
 }
 
-/** Says in its own place that something failed; the rest of the screen keeps working. */
+/** An error message in place of the failed content; the rest of the screen keeps working. */
 export function Trouble({ title, children, icon = 'cloud-off', action }: TroubleProps) {
   return (
     <div className="k-trouble" role="alert">

@@ -8,7 +8,7 @@ interface ElementImageProps extends ComponentProps<'img'> {
   size?: PictureSize;
 }
 
-/** The picture of a thing. On a tile it has no text of its own: the tile's name says what it is. */
+/** The picture of an element. On tiles it has no alternative text, since the tile is labelled. */
 export function ElementImage({ source, size, alt = '', ...attributes }: ElementImageProps) {
   const image = useRef<HTMLImageElement>(null);
   const address = useElementPicture(image, source, size);
@@ -17,7 +17,7 @@ export function ElementImage({ source, size, alt = '', ...attributes }: ElementI
       {...attributes}
       ref={image}
       src={address && resolveAssetUrl(address)}
-      // Without a picture the browser would show the text in its place.
+      // Without a picture the browser would show the alternative text.
       alt={address ? alt : ''}
       aria-hidden={alt ? undefined : true}
       draggable={false}

@@ -4,27 +4,30 @@ import { isHeavy } from '../files/file-address';
 import { createLender, type ShowAddress } from '../files/lender';
 import { watchNearness } from '../files/near-view';
 
-/** The longer side, in pixels: on a tile, and on a card or page that shows one thing. */
+/** The maximum side length in pixels, on tiles and on cards or pages with a single element. */
 const SIDES = { tile: 512, page: 1536 };
 
 export type PictureSize = keyof typeof SIDES;
 
-/** Who turns a page back finds its pictures as they were. */
+/** How long pictures of a closed page are kept, for going back. */
 const MILLISECONDS_KEPT = 10_000;
 
-/** The page itself reads what stands in an attribute. With many tiles, pictures above some 20 kB would stop the finger. */
+/** Larger data URLs in attributes would make pages with many tiles slow. */
 const isPhoto = (source: string): boolean => isHeavy(source, 30_000);
 
-/** What is still to be made. One at a time: decoded, each takes as much memory as all small copies together. */
+/**
+ * Pending copies. They are created one at a time, since a decoded photo takes as much memory as all small copies
+ * together.
+ */
 const waiting: Readonly<Record<PictureSize, (() => Promise<unknown>)[]>> = { page: [], tile: [] };
 let isMaking = false;
 
 async function makeAll(): Promise<void> {
   if (isMaking) return;
   isMaking = true;
-  // Who has just asked counts as waiting from the next moment on.
+  // Requests of the same task are added to the queue first.
   await Promise.resolve();
-  // Whoever opened one thing waits for it, and not for all the tiles around it.
+  // Pictures for a page come before those for tiles.
   for (let make = nextToMake(); make; make = nextToMake()) await make();
   isMaking = false;
 }
@@ -33,7 +36,7 @@ const nextToMake = () => waiting.page.shift() ?? waiting.tile.shift();
 
 const lenderFor = (size: PictureSize) =>
   createLender((source, isWanted) => {
-    // On a tile pictures stand still; on a page they may move.
+    // GIFs are only animated on pages, not on tiles.
     const isWhole = size === 'page' && source.startsWith('data:image/gif');
     const request = { source, longestSide: isWhole ? undefined : SIDES[size] };
     const make = async () => (isWanted() ? readInWorker(request) : undefined);
@@ -46,8 +49,8 @@ const lenderFor = (size: PictureSize) =>
 const LENDERS = { tile: lenderFor('tile'), page: lenderFor('page') };
 
 /**
- * Shows a picture at the size at which it's seen. Paths, addresses and small files are shown as they are; of the data of
- * a whole photo a small copy is made first. The returned function gives it back.
+ * Loads a picture at its display size. Paths, addresses and small files are used directly; for large photos a small
+ * copy is created. Returns a function that releases the picture.
  */
 export function elementPicture(source: string, show: ShowAddress, size: PictureSize = 'tile'): () => void {
   if (isPhoto(source)) return LENDERS[size](source, show);
@@ -55,7 +58,7 @@ export function elementPicture(source: string, show: ShowAddress, size: PictureS
   return () => {};
 }
 
-/** The same for a picture of the page: nothing until it comes near the view and its copy is ready. */
+/** The same as a hook: undefined until the element is near the visible area and the copy is ready. */
 export function useElementPicture(
   picture: RefObject<Element | null>,
   source: string,

@@ -5,7 +5,7 @@ import { TileArt } from './tile-art';
 
 export interface FolderFaceProps {
   folderKey: string;
-  /** In the order in which the folder shows them. */
+  /** In display order. */
   members: readonly ElementTreeItem[];
   color: string;
   /** "order" shows a cover, up to four members or initials; the other planes show up to nine members. */
@@ -16,7 +16,7 @@ export interface FolderFaceProps {
   cover?: string;
 }
 
-/** What looks out of a folder. Its name stands below the tile. */
+/** The preview on a folder's tile. The folder's name is below the tile. */
 export function FolderFace(props: FolderFaceProps) {
   return props.plane === 'order' ? <OrderFolderFace {...props} /> : <FolderPreview {...props} />;
 }

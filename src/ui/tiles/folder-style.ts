@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { DARK_INK, readableTextColor } from '../../base/colours';
 
-/** The colour of a folder, and that of what is written on it. Without one, it looks like all folders. */
+/** CSS variables for the colour of a folder and its text. Without a colour, the default is used. */
 export const folderStyle = (color: string | undefined): CSSProperties | undefined =>
   color === undefined
     ? undefined

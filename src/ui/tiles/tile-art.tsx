@@ -8,7 +8,7 @@ export interface TileArtProps extends ComponentProps<'span'> {
   plane: string;
   /** An element kind, or any name of a system icon. */
   name: string;
-  /** The thing's own picture: a path, an address or the data of a file. */
+  /** The element's own picture: a path, an address or a data URL. */
   source?: string;
   folder?: boolean;
   lazy?: boolean;
@@ -18,7 +18,7 @@ const GROUND_BY_ICON: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(ICON_GROUNDS).flatMap(([ground, icons]) => icons.map((icon) => [icon, ground])),
 );
 
-/** The picture of an element: its own, or the icon of its kind when it has none or a damaged one. */
+/** The picture of an element, or the icon of its kind if it has none or a damaged one. */
 export function TileArt({ plane, name, source, folder, lazy, className = '', style, ...attributes }: TileArtProps) {
   const [broken, setBroken] = useState<string>();
   const path = tileArtUrl(name, source === broken ? undefined : source);

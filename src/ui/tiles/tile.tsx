@@ -8,8 +8,8 @@ interface TileProps extends Omit<ComponentProps<'button'>, 'type'> {
 }
 
 /**
- * A thing on the ground; its children are its face. States are attributes, on which the style hangs:
- * `data-selected`, `data-lifted`, `data-active` (a drop would land here), `data-becomes="folder"`, `data-away`, `data-done`.
+ * An element on a board or table; `children` are its picture. CSS uses these attributes for states: `data-selected`,
+ * `data-lifted`, `data-active` (drop target), `data-becomes="folder"`, `data-away`, `data-done`.
  */
 export function Tile({ name, folder, style, children, ...attributes }: TileProps) {
   return (
@@ -28,7 +28,7 @@ export function Tile({ name, folder, style, children, ...attributes }: TileProps
   );
 }
 
-/** "Umzugsfirma.txt" has no room in one line, and would break anywhere. */
+/** Allows a line break before the file extension: otherwise long names break anywhere. */
 function breakBeforeEnding(name: string): ReactNode {
   const ending = /\.[\p{L}\p{N}]{1,5}$/u.exec(name)?.[0];
   return ending ? [name.slice(0, -ending.length), <wbr key="break" />, ending] : name;

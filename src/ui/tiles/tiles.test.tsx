@@ -64,7 +64,7 @@ describe('what looks out of a folder', () => {
 });
 
 describe('a photo from a phone', () => {
-  /** Upright, though its pixels lie on their side, as cameras store them; the upper half is red. */
+  /** The pixels are stored rotated, as cameras do, with the orientation in the metadata; the upper half is red. */
   async function uprightPhoto(): Promise<string> {
     const canvas = new OffscreenCanvas(1200, 800);
     const context = canvas.getContext('2d')!;
