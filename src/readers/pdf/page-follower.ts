@@ -22,7 +22,7 @@ export interface PageFollower {
  */
 export function followColumn(
   box: HTMLElement,
-  pages: HTMLCollectionOf<HTMLElement>,
+  pages: readonly HTMLElement[],
   start: number,
   { onPage, onNear }: FollowerEvents,
 ): PageFollower {
@@ -105,7 +105,7 @@ export function followColumn(
 /** For pages beside each other, each as wide as the box. */
 export function followRow(
   box: HTMLElement,
-  { length: pageCount }: HTMLCollectionOf<HTMLElement>,
+  { length: pageCount }: readonly HTMLElement[],
   start: number,
   { onPage, onNear }: FollowerEvents,
 ): PageFollower {

@@ -23,13 +23,14 @@ export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPa
   const { p } = useLocale();
   const box = useRef<HTMLDivElement>(null);
   const column = useRef<HTMLDivElement>(null);
+  const places = useRef<readonly HTMLElement[]>([]);
   const [near, setNear] = useState<readonly number[]>([]);
   const pan = useMousePan();
 
   useLayoutEffect(() => {
     const follow = horizontal ? followRow : followColumn;
-    const places = column.current!.children as HTMLCollectionOf<HTMLElement>;
-    const following = follow(box.current!, places, start, { onPage, onNear: setNear });
+    places.current = [...column.current!.querySelectorAll<HTMLElement>('[data-pdf-page]')];
+    const following = follow(box.current!, places.current, start, { onPage, onNear: setNear });
     follower.current = following;
     return () => {
       follower.current = null;
@@ -46,7 +47,7 @@ export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPa
       pdf.getPage(number).then(
         (page) => {
           const { width, height } = page.getViewport({ scale: 1 });
-          const place = column.current?.children[number - 1] as HTMLElement | undefined;
+          const place = places.current[number - 1];
           if (isShown && place) setRatio(place, width / height, ratio, follower.current);
         },
         // Its leaf says so.
@@ -64,7 +65,7 @@ export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPa
         <PagePlaces count={pdf.numPages} word={p(PDF_TEXTS.page)} />
       </div>
       {near.map((page) =>
-        createPortal(<PdfPageCanvas document={pdf} page={page} />, column.current!.children[page - 1]!, String(page)),
+        createPortal(<PdfPageCanvas document={pdf} page={page} />, places.current[page - 1]!, String(page)),
       )}
     </div>
   );
@@ -77,13 +78,22 @@ function setRatio(place: HTMLElement, ratio: number, usual: number, follower: Pa
   follower?.keepPlace(() => place.style.setProperty('--page-ratio', String(ratio)));
 }
 
-/** There may be thousands, so they are made once. */
+/** So that the browser, too, looks only at those near by when there are thousands. */
+const GROUP = 50;
+
 const PagePlaces = memo(({ count, word }: { count: number; word: string }) =>
-  Array.from({ length: count }, (_, at) => (
-    <div key={at} data-pdf-page={at + 1}>
-      <span aria-hidden>
-        {word} {at + 1}
-      </span>
+  Array.from({ length: Math.ceil(count / GROUP) }, (_, group) => (
+    <div key={group} className="group">
+      {Array.from({ length: Math.min(GROUP, count - group * GROUP) }, (_, at) => {
+        const number = group * GROUP + at + 1;
+        return (
+          <div key={number} data-pdf-page={number}>
+            <span aria-hidden>
+              {word} {number}
+            </span>
+          </div>
+        );
+      })}
     </div>
   )),
 );
