@@ -30,8 +30,10 @@ export function followColumn(
   let place = { page: start, above: 0, middle: 0.5 };
   /** Where the box stood when we last looked. Whoever scrolls leaves it. */
   let known = { top: 0, left: 0 };
-  const topOf = (page: number) => pages[page - 1]!.offsetTop;
-  const heightOf = (page: number) => pages[page - 1]!.offsetHeight;
+  const rectOf = (page: number) => pages[page - 1]!.getBoundingClientRect();
+  /** Within everything that the box scrolls. */
+  const topOf = (page: number) => rectOf(page).top - box.getBoundingClientRect().top + box.scrollTop;
+  const heightOf = (page: number) => rectOf(page).height;
 
   const seenPages = (): number[] => {
     const [top, bottom] = [box.scrollTop, box.scrollTop + box.clientHeight];

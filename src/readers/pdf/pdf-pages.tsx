@@ -62,7 +62,7 @@ export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPa
   return (
     <div ref={box} className="vx-pdf-scroll" dir="ltr" tabIndex={horizontal ? -1 : 0} {...(horizontal ? {} : pan)}>
       <div ref={column} style={{ '--zoom': zoom, '--page-ratio': ratio } as CSSProperties}>
-        <PagePlaces count={pdf.numPages} word={p(PDF_TEXTS.page)} />
+        <PagePlaces count={pdf.numPages} ratio={ratio} word={p(PDF_TEXTS.page)} />
       </div>
       {near.map((page) =>
         createPortal(<PdfPageCanvas document={pdf} page={page} />, places.current[page - 1]!, String(page)),
@@ -75,25 +75,33 @@ export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPa
 function setRatio(place: HTMLElement, ratio: number, usual: number, follower: PageFollower | null): void {
   const known = Number(place.style.getPropertyValue('--page-ratio')) || usual;
   if (Math.abs(ratio / known - 1) < 0.001) return;
-  follower?.keepPlace(() => place.style.setProperty('--page-ratio', String(ratio)));
+  const group = place.parentElement!;
+  const height = Number(group.style.getPropertyValue('--height')) + 1 / ratio - 1 / known;
+  follower?.keepPlace(() => {
+    place.style.setProperty('--page-ratio', String(ratio));
+    group.style.setProperty('--height', String(height));
+  });
 }
 
-/** So that the browser, too, looks only at those near by when there are thousands. */
+/** Groups far away aren't laid out, so they say how high they are, as a multiple of their width. */
 const GROUP = 50;
+/** Between two pages, as a share of their width; the style sheet has it too. */
+const GAP = 0.02;
 
-const PagePlaces = memo(({ count, word }: { count: number; word: string }) =>
-  Array.from({ length: Math.ceil(count / GROUP) }, (_, group) => (
-    <div key={group} className="group">
-      {Array.from({ length: Math.min(GROUP, count - group * GROUP) }, (_, at) => {
-        const number = group * GROUP + at + 1;
-        return (
-          <div key={number} data-pdf-page={number}>
+const PagePlaces = memo(({ count, ratio, word }: { count: number; ratio: number; word: string }) =>
+  Array.from({ length: Math.ceil(count / GROUP) }, (_, group) => {
+    const before = group * GROUP;
+    const length = Math.min(GROUP, count - before);
+    return (
+      <div key={group} className="group" style={{ '--height': length / ratio + (length - 1) * GAP } as CSSProperties}>
+        {Array.from({ length }, (_, at) => (
+          <div key={at} data-pdf-page={before + at + 1}>
             <span aria-hidden>
-              {word} {number}
+              {word} {before + at + 1}
             </span>
           </div>
-        );
-      })}
-    </div>
-  )),
+        ))}
+      </div>
+    );
+  }),
 );
