@@ -47,7 +47,7 @@ export function PacketView(props: PacketViewProps) {
       className="packet"
       aria-label={packet.title}
       hidden={isHidden}
-      data-packet={packet.id}
+      data-packet={isHidden ? undefined : packet.id}
       data-compact={compact || undefined}
       data-kfw-no-gesture
     >

@@ -30,7 +30,7 @@ export function ReadingLine(props: ReadingLineProps) {
       className="volume"
       aria-label={title}
       hidden={isHidden}
-      data-packet={packet.id}
+      data-packet={isHidden ? undefined : packet.id}
       data-reading-line={key}
       data-kfw-no-gesture
     >

@@ -1,8 +1,17 @@
+import { localizedText } from '../../base/languages';
 import type { ElementRef } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import type { WorkspaceActions } from '../page-props';
-import { READ_PACKET_LABEL } from './reading-texts';
+
+const READ_PACKET_LABEL = localizedText(
+  'Paket lesen',
+  'Read packet',
+  'Lire le paquet',
+  'قراءة الحزمة',
+  'Paketi oku',
+  'Leer el paquete',
+);
 
 /** Stands in the title bar of a packet's table. */
 export function ReadPacketButton({ packet, openLayer }: Pick<WorkspaceActions, 'openLayer'> & { packet: ElementRef }) {

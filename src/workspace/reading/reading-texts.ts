@@ -1,14 +1,5 @@
 import { localizedText } from '../../base/languages';
 
-export const READ_PACKET_LABEL = localizedText(
-  'Paket lesen',
-  'Read packet',
-  'Lire le paquet',
-  'قراءة الحزمة',
-  'Paketi oku',
-  'Leer el paquete',
-);
-
 /** The work table, as the way back to it is called. */
 export const TABLE_LABEL = localizedText('Tisch', 'Table', 'Table', 'الطاولة', 'Masa', 'Mesa');
 
