@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { lineBox } from '../../model/map/map-line';
-import { isAnythingOpen } from '../../ui/overlay/layers';
+import { isAnythingOpen, topmostSurface } from '../../ui/overlay/layers';
 import { openItem } from '../items/find-item';
 import { isLineFull } from '../line/line-metrics';
 import { leaveFolder } from '../operations/folders';
@@ -33,7 +33,7 @@ export function useKeys(): void {
       const { interactive, busy, keyboardScope } = map.host();
       const target = event.target as Element;
       const isHere = map.elements.root?.contains(target);
-      if (event.defaultPrevented || event.isComposing || !interactive || busy || isAnythingOpen()) return;
+      if (event.defaultPrevented || event.isComposing || !interactive || busy || isCovered(map)) return;
       if (keyboardScope === 'focused' && !isHere) return;
       if (target.closest?.('input, textarea, select, [contenteditable]')) return;
       const action = mapKeyAction(event, sceneOf(map));
@@ -43,6 +43,10 @@ export function useKeys(): void {
     return () => window.removeEventListener('keydown', answer);
   }, [map]);
 }
+
+/** Something lies above the map. The tutorial's own dialog lies around it. */
+const isCovered = ({ elements: { root } }: MapHandle): boolean =>
+  isAnythingOpen() && !topmostSurface('*')?.contains(root);
 
 /** False: the key is left to others. */
 function act(map: MapHandle, action: KeyAction): boolean {
