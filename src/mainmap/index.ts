@@ -1,2 +1,6 @@
 export { MainMap } from './main-map';
 export { OnboardingTutorial } from './onboarding/onboarding-tutorial';
+export { FeedVideo } from './widgets/feed-video';
+export { InnerMap } from './widgets/inner-map';
+export { PriorityMap } from './widgets/priority-map';
+export { Walkthrough } from './widgets/walkthrough';

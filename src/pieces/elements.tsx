@@ -3,6 +3,7 @@ import { Designs } from './designs';
 import './elements.css';
 import { Faces } from './faces';
 import { Machines } from './machines';
+import { MapWidgets } from './map-widgets';
 import { Calmly, SampleStudioProvider } from './sample-studio';
 
 /** All components that show or change an element, with one sample project. */
@@ -12,6 +13,7 @@ export function Elements() {
       <Calmly>
         <Cards />
         <Machines />
+        <MapWidgets />
       </Calmly>
       <Designs />
       <Faces />

@@ -1,13 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
+import { localizedText } from '../../base/languages';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { WALKTHROUGH_STEPS } from '../../content/tutorial/walkthrough-steps';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import './walkthrough.css';
 
+const AGAIN = localizedText('Von vorn', 'From the start', 'Du début', 'من البداية', 'Baştan', 'Desde el principio');
+
 /** Explains step by step how an order works, by an example that one can look at. */
 export function Walkthrough({ motion }: { motion: boolean }) {
-  const { p } = useLocale();
+  const { p, t } = useLocale();
   const place = useRef<HTMLElement>(null);
   const isSeen = useIsSeen(place);
   const [stage, setStage] = useState(0);
@@ -23,8 +26,8 @@ export function Walkthrough({ motion }: { motion: boolean }) {
       <h3 className="k-h">{p(title)}</h3>
       <p>{p(body)}</p>
       <footer data-vx-control>
-        <IconButton name="return" label="←" disabled={stage === 0} onClick={() => setStage(stage - 1)} />
-        <IconButton name="reset" label="↻" onClick={() => setStage(0)} />
+        <IconButton name="return" label={t('back')} disabled={stage === 0} onClick={() => setStage(stage - 1)} />
+        <IconButton name="reset" label={p(AGAIN)} onClick={() => setStage(0)} />
         <button
           type="button"
           className="vx-mm-action k-button main"
@@ -76,8 +79,8 @@ function Example() {
       <g className="days">
         {[1, 2, 3, 4, 5].map((day) => (
           <g key={day}>
-            <circle cx={88 + 36 * day} cy="24" r="13" />
-            <text x={88 + 36 * day} y="29">
+            <circle cx={60 + 36 * day} cy="24" r="13" />
+            <text x={60 + 36 * day} y="29">
               {day}
             </text>
           </g>
