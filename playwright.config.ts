@@ -9,7 +9,7 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 10_000 },
   forbidOnly: Boolean(process.env.CI),
-  // A gesture that a busy machine delivers too late gets a second chance; the list says which ones needed it.
+  // Gestures may be delivered too late on a busy machine, so tests are repeated; the report lists repeated ones.
   retries: process.env.CI ? 2 : 0,
   use: {
     baseURL: process.env.KORVO_TEST_ADDRESS,

@@ -10,19 +10,19 @@ import { sizeReport } from './platform/build/size-report.ts';
 import { hostStandIn } from './platform/host-script.ts';
 import { localServer } from './platform/server/local-server.ts';
 
-/** Pages that share nothing with the app but its looks. */
+/** Pages that share only their styles with the app. */
 const STANDING_ALONE = { 'legal-line': 'plexa/juvra-line/index.html' };
 
 const PICTURE = /\.(png|jpe?g|gif|webp|avif|svg)$/;
 
 /**
- * Mode "pieces" builds the page that shows every shared piece, which isn't part of the package. Modes "android"
- * and "desktop" serve the app as if that host were around it.
+ * Mode "pieces" builds the page with all shared components, which isn't shipped. Modes "android" and "desktop" simulate
+ * that host.
  */
 export default defineConfig(({ mode }) => ({
   // Relative, because the Android app serves the page from a folder.
   base: './',
-  // No page answers for an address that doesn't exist.
+  // Unknown addresses return an error instead of the app.
   appType: 'mpa',
   plugins: [
     react(),
@@ -38,10 +38,10 @@ export default defineConfig(({ mode }) => ({
   server: { host: HOST, port: DEVELOPMENT_PORT, strictPort: true },
   preview: { host: HOST, port: APP_PORT, strictPort: true },
   build: {
-    // The page's policy allows data addresses for pictures only.
+    // The page's policy only allows data URLs for pictures.
     assetsInlineLimit: (file) => (PICTURE.test(file) ? undefined : false),
     modulePreload: { polyfill: false },
-    // Our own report says what counts.
+    // Our own report shows the relevant sizes.
     reportCompressedSize: false,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     rolldownOptions: {

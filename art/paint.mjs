@@ -54,7 +54,7 @@ async function film(tab, p) {
     await tab.screenshot({ timeout: 0, type: 'jpeg', quality: 95, path: join(folder, `${String(frame).padStart(4, '0')}.jpg`) });
   }
   const file = join(folder, 'clip.mp4');
-  const still = ['-map_metadata', '-1', '-fflags', '+bitexact', '-flags:v', '+bitexact']; // the same file every time
+  const still = ['-map_metadata', '-1', '-fflags', '+bitexact', '-flags:v', '+bitexact']; // no time stamps, so that the file stays the same
   const size = ['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '27', '-maxrate', '450k', '-bufsize', '900k', '-pix_fmt', 'yuv420p', '-movflags', '+faststart'];
   const input = ['-framerate', String(FRAMES_A_SECOND), '-i', join(folder, '%04d.jpg')];
   const { status, stderr } = spawnSync(ffmpeg.path, ['-y', ...input, ...size, ...still, file], { encoding: 'utf8' });
@@ -64,7 +64,7 @@ async function film(tab, p) {
   return clip;
 }
 
-/** A document of pictures: each page has its picture below and its words as text above. */
+/** Creates a PDF with one page per picture, and its words as text. */
 async function bind(tab, { title, pages }) {
   const { w, h } = pages[0];
   const box = `width="${w}" height="${h}"`;
@@ -121,7 +121,7 @@ async function render(tab, p) {
   return encode[type](p.svg ? trace(p) : await paint(tab, p), p).toBuffer();
 }
 
-/** Writes all pictures whose path holds the word, and on wish one picture that shows them all. */
+/** Paints all pictures whose path contains the word, and optionally an overview of them. */
 export async function paintAll({ folder, only, sheet, executablePath }) {
   const browser = await chromium.launch({ executablePath, args: ['--no-sandbox', '--disable-gpu', '--hide-scrollbars', '--force-color-profile=srgb'] });
   const wanted = pictures.filter((p) => p.path.includes(only));

@@ -10,7 +10,7 @@ const PHONE = { width: 412, height: 900 };
 const NAME_WIDTH = 45;
 const LAST_RUN = '.cache/bench.json';
 
-/** Measures everything whose name holds the word, and compares it with its target and with the run before. */
+/** Runs all measurements whose name contains the word, and compares them with their targets and the previous run. */
 export async function bench(word = ''): Promise<void> {
   const { address, close } = await serveTestBuild();
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
@@ -57,7 +57,7 @@ export async function bench(word = ''): Promise<void> {
 interface Wanted {
   target: number;
   unit: string;
-  /** The median of the run before. */
+  /** The median of the previous run. */
   before: number | undefined;
 }
 

@@ -7,7 +7,7 @@ import { FRAME, type ProjectMeasurement } from './measurement';
 
 const EDITS = 40;
 
-/** Checks the project after each of many edits. */
+/** Validates the project after each of many edits. */
 function checkEdits(project: BoardDocument, edit: (root: BoardDocument, count: number) => BoardDocument): number[] {
   let root = project;
   return Array.from({ length: EDITS }, (_, count) => {

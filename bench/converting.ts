@@ -9,7 +9,7 @@ import { LONGEST_STALL, type ProjectMeasurement } from './measurement';
 
 const EDITS = 40;
 
-/** All that the page does for a save before it hands the difference over, after each of many edits. */
+/** The page's part of saving, after each of many edits. */
 function prepareSaves(project: BoardDocument): number[] {
   let stored = boardTreeToGraph(project);
   let root = graphToBoardTree(stored);

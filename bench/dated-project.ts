@@ -9,7 +9,10 @@ const FIRST_DAY = Date.UTC(2021, 0, 1);
 const BUSY_HOUR = '2026-06-15T09';
 const IN_BUSY_HOUR = 60;
 
-/** As many elements as a project may have, each with a date: several on most days, and 60 within one hour. No files. */
+/**
+ * A project with the maximum number of elements, all dated: several on most days, and 60 within one hour. Without
+ * files.
+ */
 export function datedProject(): BoardDocument {
   let count = 0;
   const dated = ({ assetId, ...node }: BoardNode): BoardNode => {
@@ -26,7 +29,7 @@ function dateAt(count: number): { day: string; clock: string } {
     const [day, hour] = BUSY_HOUR.split('T') as [string, string];
     return { day, clock: `${hour}:${String(count).padStart(2, '0')}` };
   }
-  // Three at a time on every third day or so, at hours of the day that people plan.
+  // Three on about every third day, at usual times of day.
   const day = Math.floor((count / 3) * 2.7) % DAYS;
   const clock = `${String(8 + (count % 3) * 4).padStart(2, '0')}:${count % 2 ? '30' : '00'}`;
   return { day: utcText(FIRST_DAY + day * DAY_LENGTH).slice(0, 10), clock };

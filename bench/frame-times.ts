@@ -1,13 +1,13 @@
 import type { Page } from 'playwright';
 
-/** Times in a trace are microseconds. */
+/** Times in microseconds. */
 interface TraceEvent {
   name: string;
   pid: number;
   tid: number;
   ts: number;
   dur?: number;
-  /** The part of it in which the thread really worked: other programs may keep the machine busy. */
+  /** The CPU time of the thread, which excludes other programs. */
   tdur?: number;
   args?: { name?: string };
 }
@@ -15,14 +15,14 @@ interface TraceEvent {
 const CATEGORIES = ['devtools.timeline', 'disabled-by-default-devtools.timeline'];
 
 /**
- * The processor of a phone is about this much slower than ours. We reckon with it instead of having the browser slowed
- * down, which would count whatever else the machine is busy with.
+ * An estimate of how much slower a phone's processor is. Times are multiplied by it, since the browser's own throttling
+ * would also include the load of other programs.
  */
 const SLOWER = 4;
 
 /**
- * Milliseconds that the page itself works for each frame while `act` runs: events, scripts, styles, layout and paint.
- * How long the picture takes afterwards says little, since many machines draw without a graphics card.
+ * The page's work per frame in milliseconds while `act` runs: events, scripts, styles, layout and paint. Rasterisation
+ * isn't included, since many machines have no graphics card.
  */
 export async function frameTimes(page: Page, act: () => Promise<unknown>): Promise<number[]> {
   const browser = page.context().browser()!;
@@ -32,7 +32,7 @@ export async function frameTimes(page: Page, act: () => Promise<unknown>): Promi
   return workPerFrame(JSON.parse(trace.toString()).traceEvents).map((work) => work * SLOWER);
 }
 
-/** Adds up the tasks of the page's thread; a frame ends with the task that hands it over. */
+/** Sums up the tasks of the page's thread; a frame ends with the task that commits it. */
 export function workPerFrame(events: readonly TraceEvent[]): number[] {
   const threadOf = ({ pid, tid }: TraceEvent) => `${pid}:${tid}`;
   const pages = new Set(

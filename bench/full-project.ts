@@ -4,12 +4,12 @@ import { validateBoardTree } from '../src/model/board/validate-tree';
 import { type ElementKey, elementKey } from '../src/model/records/element-ref';
 import type { FunctionalRecord } from '../src/model/records/functional-record';
 
-/** What a project of full size holds, in equal parts on its boards. Little more would fit into its record. */
+/** The contents of a project of maximum size, equally distributed over its boards. */
 const FULL = { boards: 64, elements: 4000, bytes: 60 * 1024 * 1024, points: 250_000 };
 const POINTS_OF_A_STROKE = 1000;
 const BRANCHES = 8;
 
-/** A project that holds the given share of everything: 1 is as large as one may get. */
+/** A project with a share of the maximum size. */
 export function fullProject(share: number): BoardDocument {
   const count = Math.ceil(FULL.boards * share);
   const part = (whole: number) => Math.floor((whole * share) / count);
@@ -26,7 +26,7 @@ export function fullProject(share: number): BoardDocument {
   return validateBoardTree({ ...root, mainmap: recordsOf(boards) });
 }
 
-/** Each board opens the next eight that no other opens. */
+/** Nests the boards: each contains the next eight. */
 function nest(boards: readonly BoardDocument[], at: number): BoardDocument {
   const below = boards.slice(at * BRANCHES + 1, (at + 1) * BRANCHES + 1);
   const maps = below.map((_, index) => nest(boards, at * BRANCHES + 1 + index));

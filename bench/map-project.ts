@@ -9,7 +9,7 @@ const FRAMES = 6;
 const TILES_IN_FRAME = 30;
 const LOOSE_TILES = 20;
 
-/** A project of full size, one of whose boards shows 200 photos, most of them in six frames. */
+/** A project of maximum size, with one board that shows 200 photos, most of them in six frames. */
 export async function mapWithPhotos(): Promise<BoardDocument> {
   const project = fullProject(1);
   const photos = await takePhotos();
@@ -21,7 +21,7 @@ export async function mapWithPhotos(): Promise<BoardDocument> {
   return validateBoardTree({ ...project, maps: [map, ...others] });
 }
 
-/** Two frames below each other, then the next two. */
+/** Places the frames in columns of two. */
 const originOf = (at: number) => ({ col: 6 * (1 + Math.floor(at / 2)), row: 13 * (at % 2) });
 
 function withTiles(board: BoardDocument, count: number, src: string): BoardDocument {

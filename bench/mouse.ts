@@ -7,8 +7,8 @@ export interface PlainMouse {
 }
 
 /**
- * Moves as the mouse of Playwright does. While a button is pressed, that one also runs scripts of its own in the page
- * with each step, and they would count as the page's work.
+ * Moves the mouse through the browser's protocol. Playwright's own mouse runs scripts in the page while a button is
+ * pressed, which would count as the page's work.
  */
 export async function plainMouse(page: Page): Promise<PlainMouse> {
   const session = await page.context().newCDPSession(page);

@@ -18,7 +18,7 @@ import { listStandardOrder } from '../src/model/standard-orders/list-standard-or
 import { editStandardElement } from '../src/model/standard-orders/standard-elements';
 import { FRAME, LONGEST_STALL, type ProjectMeasurement } from './measurement';
 
-/** A full project has room for a few more elements. */
+/** A project of maximum size has space for a few more elements. */
 const EDITS = 25;
 
 type Edit = (root: BoardDocument, count: number) => BoardDocument;
@@ -51,7 +51,7 @@ const listInboxAfterEdit: Edit = (root, count) => {
   return edited;
 };
 
-/** From two boards to a third one, and then to and fro. */
+/** From two boards to a third one, and then back and forth. */
 async function moveFifty(project: BoardDocument): Promise<number[]> {
   const refs = Array.from({ length: 50 }, (_, at) => {
     const boardId = `board-${4 + (at % 2)}`;
@@ -65,14 +65,14 @@ async function moveFifty(project: BoardDocument): Promise<number[]> {
   });
 }
 
-/** As when a desk is opened for the first time. */
+/** The same as opening a desk for the first time. */
 async function layBooks(project: BoardDocument): Promise<number> {
   const start = performance.now();
   saveDeskState(project, placeDeskBooks(emptyDeskState(), elementEntries(project).slice(0, 1000)));
   return performance.now() - start;
 }
 
-/** Answers the project without them, since it has no room for the works of many packets. */
+/** Returns the original project, since it has no space for the works of many packets. */
 function takePacket(project: BoardDocument): BoardDocument {
   editRoot(project, (draft) => {
     for (let at = 0; at < 29; at++) {
@@ -82,7 +82,7 @@ function takePacket(project: BoardDocument): BoardDocument {
   return project;
 }
 
-/** Each brings a payment and an event, for which the project has no room many times over. */
+/** Each adds a payment and an event; the project has no space for many of them. */
 async function takeInvoices(project: BoardDocument): Promise<number[]> {
   const text = 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nFällig am 15.3.2026';
   const invoice = await prepareFile(new File([text], 'Rechnung.txt'), () => Promise.reject());
@@ -92,7 +92,7 @@ async function takeInvoices(project: BoardDocument): Promise<number[]> {
   })(project);
 }
 
-/** Copies of the elements, since the app knows again what it has listed before. */
+/** Copies the elements, since lists are cached by element. */
 async function listElements(project: BoardDocument): Promise<number> {
   const copy = mapBoards(project, (board) => ({ ...board, nodes: board.nodes.map((node) => ({ ...node })) }));
   return timeOf(() => buildCollectionTree(copy));

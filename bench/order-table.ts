@@ -7,19 +7,19 @@ const FIRST_TILE = { x: 206, y: 170 };
 const GROUND = { x: 206, y: 300 };
 const STEPS = 60;
 
-/** A table of 23 pages, with photos on its tiles. */
+/** A table with 23 pages and photos on its tiles. */
 async function openTable(newPage: NewPage, view = 'order'): Promise<Page> {
   const page = await newPage();
   await page.goto('/bench/project.html');
   await page.evaluate(() => window.projectPage.storeTable());
   await page.goto(`/?map=${view}`);
   await (view === 'order' ? page.locator('[data-order-position]').nth(199) : page.locator('.pull')).waitFor();
-  // The photos arrive one after the other, and nobody swipes before they have looked.
+  // Waits until the photos are loaded, as a person would.
   await page.waitForTimeout(1000);
   return page;
 }
 
-/** Takes a tile along the first page and over its edge, where the table begins to scroll. */
+/** Drags a tile along the first page and beyond its edge, where the table begins to scroll. */
 async function carryTile(page: Page): Promise<PlainMouse> {
   const mouse = await plainMouse(page);
   await mouse.move(FIRST_TILE.x, FIRST_TILE.y);
@@ -100,7 +100,7 @@ export const TABLE_MEASUREMENTS: readonly Measurement[] = [
       const { x, y, width, height } = (await page.locator('.pull').boundingBox())!;
       const mouse = await plainMouse(page);
       await mouse.move(x + width / 2, y + height / 2);
-      // A title that is held still opens the list of planes.
+      // Moves without pausing, since holding the title opens the list of planes.
       const pull = async () => {
         await mouse.down();
         await mouse.move(x - 60, y + height / 2, 20);

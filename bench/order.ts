@@ -6,7 +6,7 @@ import { tableProject } from './table-project';
 
 const MOVES = 50;
 
-/** Moves one tile after the other, and answers how long each move and each new table took. */
+/** Moves one tile after the other. Returns the times for each move and each new table. */
 function moveTiles(): { moves: number[]; tables: number[] } {
   let root = tableProject();
   const tiles = [...buildOrderBoard(root).nodes.keys()].map(parseElementKey);

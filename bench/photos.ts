@@ -3,20 +3,20 @@ import type { Page } from 'playwright';
 import { frameTimes } from './frame-times';
 import { FRAME, type Measurement, type NewPage } from './measurement';
 
-/** A list of 200 tiles that show twenty photos of 12 megapixels. */
+/** A list of 200 tiles with twenty photos of 12 megapixels. */
 async function pageWithPhotos(newPage: NewPage): Promise<Page> {
   const page = await newPage();
   await page.goto('/pieces.html?part=elements');
   await page.locator('#photos button').first().click();
   await page.locator('.photos').waitFor({ timeout: 120_000 });
-  // A list of the app has its page to itself.
+  // Removes everything else, as lists in the app have a page of their own.
   await page.evaluate(() => {
     for (const other of document.querySelectorAll<HTMLElement>('section:not(#photos)')) other.hidden = true;
   });
   return page;
 }
 
-/** Down to the last tile and up again. */
+/** Down to the last tile and back up. */
 async function scrollThrough(page: Page): Promise<void> {
   await page.locator('.photos').hover();
   for (const step of [160, -160]) {
@@ -27,7 +27,7 @@ async function scrollThrough(page: Page): Promise<void> {
   }
 }
 
-/** What the page alone holds, in megabytes: neither the browser nor the code that all pages share. */
+/** The memory of the page alone in megabytes, without the browser and shared code. */
 async function memoryOf(page: Page): Promise<number> {
   const session = await page.context().browser()!.newBrowserCDPSession();
   const { processInfo } = await session.send('SystemInfo.getProcessInfo');

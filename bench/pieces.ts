@@ -36,7 +36,7 @@ export const PIECE_MEASUREMENTS: readonly Measurement[] = [
 
 declare global {
   interface Window {
-    /** Milliseconds from asking for the page until it has a control and is free for a tap on it. */
+    /** Milliseconds from the request until the page has a control and handles a tap. */
     firstAnswer?: Promise<number>;
   }
 }

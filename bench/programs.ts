@@ -4,7 +4,7 @@ import { applyProgram, previewProgram } from '../src/model/script/programs-on-bo
 import { fullProject } from './full-project';
 import type { Measurement } from './measurement';
 
-/** Room for what programs add. */
+/** Leaves space for elements that programs add. */
 const project = () => fullProject(0.95);
 
 function time(run: () => unknown): number {
@@ -13,7 +13,7 @@ function time(run: () => unknown): number {
   return performance.now() - start;
 }
 
-/** 100 rules that move an element each, 50 times. */
+/** 100 rules that each move an element, 50 times. */
 function manyAssignments({ nodes }: BoardDocument): string {
   const rules = nodes.slice(0, 50).flatMap(({ id }) =>
     ['x', 'y'].map((field) => {

@@ -10,7 +10,7 @@ import { fullProject } from './full-project';
 import { mapWithPhotos } from './map-project';
 import { tableWithPhotos } from './table-photos';
 
-// What can only be measured in a browser, for the scripts that drive this page.
+// Measurements that need a browser, for the scripts that open this page.
 
 const ID = 'board-0';
 
@@ -26,7 +26,7 @@ async function storeTable(): Promise<void> {
   await saveBoard(await tableWithPhotos(), newSaveSession());
 }
 
-/** Its map is the next thing that the app shows. */
+/** Stores that the app should open its map next. */
 async function storeMap(): Promise<void> {
   const project = await mapWithPhotos();
   await saveBoard(project, newSaveSession());
@@ -34,13 +34,13 @@ async function storeMap(): Promise<void> {
   localStorage.setItem(`korvo_plexa_mainmap_v5:${project.id}:standard-arrival-v1`, 'true');
 }
 
-/** Further projects, so that one sees what a start costs beside the one that opens. */
+/** Further projects, to measure their effect on the start. */
 async function storeCopies(share: number, count: number): Promise<void> {
   const project = fullProject(share);
   for (let copy = 0; copy < count; copy += 1) await saveBoard(copyProject(project), newSaveSession());
 }
 
-/** How long a stored project takes to become boards again, beside the database's own reading. */
+/** The time for converting a stored project to boards, without reading the database. */
 async function open(): Promise<number> {
   const database = await openProjectStore();
   const record = await database.get('projects', ID);
@@ -49,7 +49,7 @@ async function open(): Promise<number> {
   return performance.now() - start;
 }
 
-/** The longest time in which the page answered nobody, from each edit until it was saved. */
+/** The longest time in which the page was blocked, from each edit until it was saved. */
 async function save(edits: number): Promise<number[]> {
   const session = newSaveSession();
   let root = (await loadProject(ID))!;
@@ -69,7 +69,7 @@ const withTitle = (root: BoardDocument, text: string): BoardDocument => ({
   nodes: root.nodes.map((node, at) => (at === 20 ? { ...node, text } : node)),
 });
 
-/** Starts looking at the clock as often as the page lets us; the answer ends it. */
+/** Measures how long the page is blocked. Returns a function that stops and returns the longest time. */
 function watchStalls(): () => number {
   const { port1, port2 } = new MessageChannel();
   let last = performance.now();

@@ -3,7 +3,7 @@ import { LONGEST_STALL, type NewPage, type ProjectMeasurement } from './measurem
 
 const EDITS = 3;
 
-/** A page that has the project in its database, as after a start of the app. */
+/** A page with the project in its database, as after a start of the app. */
 async function pageWithProject(newPage: NewPage, share: number): Promise<Page> {
   const page = await newPage();
   await page.goto('/bench/project.html');

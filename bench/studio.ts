@@ -2,7 +2,7 @@ import type { NewPage, ProjectMeasurement } from './measurement';
 
 const ID = 'board-0';
 
-/** From asking for the page until the project that was open last stands. */
+/** From requesting the page until the last project is shown. */
 async function startWith(others: number, newPage: NewPage, share: number): Promise<number> {
   const page = await newPage();
   await page.goto('/bench/project.html');

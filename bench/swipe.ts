@@ -5,7 +5,7 @@ import { type PlainMouse, plainMouse } from './mouse';
 
 const STEP = 10;
 
-/** The title of a page between two others, each with 200 tiles. */
+/** The title of a page between two others with 200 tiles each. */
 interface HeldTitle {
   page: Page;
   mouse: PlainMouse;
@@ -24,7 +24,7 @@ async function holdTitle(newPage: NewPage): Promise<HeldTitle> {
     await title.mouse.move(title.x, title.y);
     await title.mouse.down();
   };
-  // The first swipe also compiles the code.
+  // The first swipe is slower, because the code is compiled.
   for (const way of [-1, 1]) {
     await hold();
     await pull(title, 4 * way);
@@ -34,11 +34,11 @@ async function holdTitle(newPage: NewPage): Promise<HeldTitle> {
   return title;
 }
 
-/** To the right, or to the left. */
+/** Negative steps move to the left. */
 const pull = ({ mouse, x, y }: HeldTitle, steps: number): Promise<void> =>
   mouse.move(x + steps * STEP, y, Math.abs(steps));
 
-/** Until the next page has arrived. */
+/** Releases the title and waits until the next page has arrived. */
 async function letGo({ page, mouse }: HeldTitle): Promise<void> {
   await mouse.up();
   await page.locator('.pages:not([data-dock-dragging])').waitFor();
@@ -52,7 +52,7 @@ export const SWIPE_MEASUREMENTS: readonly Measurement[] = [
       const title = await holdTitle(newPage);
       const pullOnce = async () => {
         await pull(title, -1);
-        // What the pull asks for is drawn after it has been heard.
+        // Waits until changes caused by the movement are rendered.
         await title.page.waitForTimeout(100);
       };
       return Math.max(...(await frameTimes(title.page, pullOnce)));

@@ -6,7 +6,7 @@ import { tableProject } from './table-project';
 const PHOTOS = 8;
 const SIZE = { width: 2000, height: 1500 };
 
-/** The same table with photos as covers. Only a browser can take them. */
+/** The same table with photos as covers. Needs a browser to create them. */
 export async function tableWithPhotos(): Promise<BoardDocument> {
   const photos = await takePhotos();
   let count = 0;

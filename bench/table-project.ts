@@ -12,7 +12,7 @@ const LINKS = 300;
 const FOLDERS = 20;
 const MEMBERS = 10;
 
-/** A project of full size whose order table is 23 pages wide, with folders, and with lines between the tiles. */
+/** A project of maximum size whose order table has 23 pages, with folders and lines between tiles. */
 export function tableProject(): BoardDocument {
   const project = fullProject(1);
   const elements = elementEntries(project).filter(({ node }) => !node.submapId);
@@ -36,7 +36,7 @@ export function tableProject(): BoardDocument {
       const held = members.slice(at * MEMBERS, (at + 1) * MEMBERS);
       change(ref, { orderFolder: { work: null }, orderFolderViews: [{ work: null, members: held, excluded: [] }] });
     }
-    // Every second of the other elements lies below a folder, as in a project that somebody keeps in order.
+    // Every second of the other elements is in a folder.
     const others = elements.filter((_, at) => at % every !== 0 && at % 2 === 0);
     for (const [at, { ref }] of others.entries()) change(ref, { packageParent: folders[at % FOLDERS]! });
   }).root;

@@ -7,10 +7,10 @@ import { frameTimes } from './frame-times';
 import { FRAME, type Measurement, type NewPage } from './measurement';
 import { type PlainMouse, plainMouse } from './mouse';
 
-/** Where the line is grabbed: beside its labels. */
+/** A position on the timeline without labels. */
 const MIDDLE = { x: 206, y: 250 };
 const STEPS = 40;
-/** Milliseconds after which the page has nothing more to do. */
+/** Milliseconds after which the page is idle. */
 const REST = 500;
 
 async function openTimeline(newPage: NewPage): Promise<Page> {
@@ -48,7 +48,7 @@ async function wheel(page: Page): Promise<void> {
   }
 }
 
-/** Two fingers that move apart and come together again. */
+/** Two fingers that move apart and together again. */
 async function pinch(session: CDPSession): Promise<void> {
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', distance: number) =>
     session.send('Input.dispatchTouchEvent', {
@@ -61,7 +61,7 @@ async function pinch(session: CDPSession): Promise<void> {
   await touch('touchEnd', 0);
 }
 
-/** Pushing, pinching and turning the wheel over 4,000 dates. */
+/** Pans, pinches and turns the wheel on a timeline with 4,000 dates. */
 async function moveLine(newPage: NewPage, start: (page: Page) => Promise<void>): Promise<number[]> {
   const page = await openTimeline(newPage);
   const session = await page.context().newCDPSession(page);
@@ -76,7 +76,7 @@ async function moveLine(newPage: NewPage, start: (page: Page) => Promise<void>):
   });
 }
 
-/** What the clock costs while somebody types on another page. */
+/** The cost of the clock while a person types on another page. */
 function typeLetters(): number[] {
   let root: BoardDocument = datedProject();
   return Array.from({ length: 50 }, (_, count) => {

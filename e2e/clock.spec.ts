@@ -66,7 +66,7 @@ test('what lies below the strip can be pushed out and dated, and the title stays
 
   await last.dblclick();
   await expect(strip(page)).toBeHidden();
-  // A folder that covers the strip needs no room for it.
+  // A folder that covers the strip doesn't make room for it.
   await expect(page.locator('[data-folder-map]')).toHaveJSProperty('clientWidth', 412);
   await page.goBack();
   await expect(strip(page)).toBeVisible();

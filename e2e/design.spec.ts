@@ -12,7 +12,7 @@ test('a slider is dragged and taken back with the keyboard; a crop is still ther
   for (let step = 0; step < 20; step++) await page.mouse.move(x + width * (0.25 + step / 40), y + height / 2);
   await page.mouse.up();
   await expect(corners).not.toHaveValue(start);
-  // On a busy machine the hand seems to rest now and then, and each rest ends a step.
+  // On a busy machine a drag may be interrupted by pauses, and each pause ends an undo step.
   await expect(async () => {
     await page.keyboard.press('Control+z');
     expect(await corners.inputValue()).toBe(start);

@@ -35,7 +35,7 @@ test('brings files, reads one, comes back to it, and takes all of it back', asyn
   await page.keyboard.press('Control+z');
   await expect(panel(page)).toBeHidden();
   await expect(files(page)).toHaveCount(0);
-  // The page can be used again, and the picker takes the same files.
+  // The page can be used again, and the picker accepts the same files.
   await bring(page, [textFile('c.txt', 'Liebe Ada')]);
   await expect(files(page)).toHaveCount(1);
 });

@@ -2,7 +2,7 @@ import { expect, type Page, test } from '@playwright/test';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
-/** What reaches over the right or left edge of its panel, or of the page, and can't be reached by a finger. */
+/** Elements that extend beyond the left or right edge of their panel or the page and can't be reached. */
 const cutOff = (page: Page) =>
   page.evaluate(() => {
     const panel = [...document.querySelectorAll('dialog, [role=dialog]')].at(-1) ?? document.body;
@@ -22,7 +22,7 @@ test('on a small phone with large letters everything stays within reach', async 
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const open = async (view: string) => {
     await page.goto(`/?map=${view}`);
-    // What a person chooses in the settings of the browser.
+    // Simulates the browser's setting for the font size.
     await page.addStyleTag({ content: 'html { font-size: 21px }' });
     await expect(page.locator('.korvo-functional')).toBeVisible();
   };

@@ -11,7 +11,7 @@ async function openDoor(page: Page): Promise<void> {
   await expect(map(page)).toHaveAttribute('data-plane', 'order');
 }
 
-/** The flat of the example project, by way of the table on which it lies. */
+/** Opens the flat of the example project from the table. */
 async function openExample(page: Page): Promise<void> {
   await page.goto('/?lang=de&map=order');
   await page.locator('input[type=file]').first().setInputFiles(FIXTURE);

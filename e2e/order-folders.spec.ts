@@ -23,7 +23,7 @@ async function drop(page: Page, name: string, target: string) {
     const { x, y, width } = (await tiles(page).filter({ hasText: title }).boundingBox())!;
     return [x + width / 2, y + width / 2] as const;
   };
-  // One right after the other: a tile that rests under the mouse opens its menu.
+  // Without a pause between them: a tile opens its menu when the mouse rests on it.
   const [from, to] = [await middleOf(name), await middleOf(target)];
   await page.mouse.move(...from);
   await Promise.all([page.mouse.down(), page.mouse.move(...to, { steps: 10 })]);
@@ -45,7 +45,7 @@ test('papers come from the library onto the table, into a folder and out of it',
 
   await drop(page, 'Rechnung', 'Invoice');
   await expect(tiles(page)).toHaveText([/Ordner$/]);
-  // For a moment after a drop, taps aren't meant.
+  // Taps are ignored for a moment after a drop.
   await expect(async () => {
     await tiles(page).dblclick();
     await expect(members(page)).toHaveCount(2, { timeout: 1000 });

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
 
-/** A back button of the device, pressed some times in a row. */
+/** Presses the device's back button several times. */
 const pressBack = (page: Page, times = 1) =>
   page.evaluate((count) => {
     for (let press = 0; press < count; press++) {

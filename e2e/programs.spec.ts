@@ -13,7 +13,7 @@ async function apply(page: Page, source: string): Promise<void> {
   await press(page, 'Anwenden');
 }
 
-/** The only project, as it is stored once everything is saved. */
+/** The only project, once everything is saved. */
 async function saved(page: Page) {
   await expect(page.locator('.k-save')).toHaveText('Gesichert');
   const [project, ...others] = await storedProjects(page);

@@ -2,14 +2,14 @@ import { readFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
 import { storedProjects } from './stored-projects.ts';
 
-/** Every stored project: title and revision. */
+/** Title and revision of every stored project. */
 const stored = async (page: Page) =>
   (await storedProjects(page)).map(({ graph, revision }) => [graph.title, revision] as [string, number]).sort();
 
 const title = (page: Page) => page.getByLabel('Geöffnet');
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
-/** Opens the panel of the projects, which closes whenever another project opens. */
+/** Opens the projects panel, which closes whenever another project opens. */
 async function openProjects(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
   await press(page, 'Projekte');
@@ -23,7 +23,7 @@ async function start(page: Page, address = '/'): Promise<void> {
 
 const isSaved = (page: Page) => expect(page.locator('.k-save')).toHaveText('Gesichert');
 
-/** Types a name and waits until it's kept. */
+/** Types a name and waits until it is saved. */
 async function call(page: Page, name: string): Promise<void> {
   await title(page).fill(name);
   await expect(page.locator('.k-save')).toHaveText('Wird gesichert');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { StoredProject } from '../src/model/store/types.ts';
 
-/** What the page's database holds by now. */
+/** All projects in the page's database. */
 export const storedProjects = (page: Page): Promise<StoredProject[]> =>
   page.evaluate(async () => {
     const finish = <T>(request: IDBRequest<T>) =>

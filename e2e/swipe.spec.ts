@@ -5,7 +5,7 @@ test.use({ hasTouch: true });
 const view = (page: Page) => page.locator('.korvo-functional');
 const beside = (page: Page) => page.locator('[data-slide-preview], [data-slide-copy]');
 
-/** A finger on the ground of the page. */
+/** A touch on the background of the page. */
 async function touchGround(page: Page) {
   const session = await page.context().newCDPSession(page);
   let [x, y] = [200, 240];

@@ -4,7 +4,7 @@ const shown = (page: Page) => page.locator('.korvo-functional');
 const isOn = (page: Page, view: string) => expect(shown(page)).toHaveAttribute('data-workspace-page', view);
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** What the back button of the device does; answers whether the page had a use for it. */
+/** Presses the device's back button; returns whether the page handled it. */
 const goBack = (page: Page) =>
   page.evaluate(() => {
     const detail = { handled: false };

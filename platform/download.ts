@@ -1,4 +1,4 @@
-/** Where a host would save a file, so that one can look at what arrived. */
+/** Offers a saved file as a download, so that its content can be checked. */
 export function download(name: string, base64: string, type?: string): void {
   const bytes = Uint8Array.from(atob(base64), (sign) => sign.charCodeAt(0));
   const link = document.createElement('a');

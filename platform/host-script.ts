@@ -1,10 +1,10 @@
 import { fileURLToPath } from 'node:url';
 import { build, type Connect, type Plugin, type Rolldown } from 'vite';
 
-/** What may be around the page. */
+/** Host applications that the page can run in. */
 export type Host = 'android' | 'desktop';
 
-/** Puts the stand-in of a host behind the host's door of the page. */
+/** Serves a stand-in for a host application as the page's host.js. */
 export function hostStandIn(host: Host): Plugin {
   const serve: Connect.NextHandleFunction = (request, response, next) => {
     if (request.url?.split('?')[0] !== '/host.js') return next();
@@ -20,7 +20,7 @@ export function hostStandIn(host: Host): Plugin {
   };
 }
 
-/** One classic script: it has to run before the app. */
+/** A single classic script, since it has to run before the app. */
 export async function hostScript(host: Host): Promise<string> {
   const entry = fileURLToPath(new URL(`./${host}/host.ts`, import.meta.url));
   const result = await build({

@@ -20,12 +20,12 @@ export interface Reminder {
   body: string;
 }
 
-/** What the device would ring for, by project. */
+/** Scheduled reminders by project. */
 export const reminders = new Map<string, readonly Reminder[]>();
 
 const done: BridgeResult = { ok: true };
 
-/** Each request with the type of its answer and what the device does for it. */
+/** The response type of each request, and what the stand-in does for it. */
 export const ANSWERS: Readonly<Record<NativeRequest, { type: string; work: Work }>> = {
   'device-apps': { type: 'device-result', work: () => ({ ok: true, data: APPS }) },
   'device-launch': {
@@ -53,7 +53,7 @@ export const ANSWERS: Readonly<Record<NativeRequest, { type: string; work: Work 
       return done;
     },
   },
-  // Both become a download, so that one can look at what arrived.
+  // Both start a download, so that the content can be checked.
   export: { type: 'export-result', work: saveFile },
   share: { type: 'share-result', work: saveFile },
   'reminder-plan': {

@@ -1,4 +1,4 @@
-/** What the device reads for an address. Every other address can't be reached. */
+/** Responses for known addresses. All others can't be reached. */
 export const SAVED_PAGES: Readonly<Record<string, () => string>> = {
   'https://stadtgarten.example/kompost': () => `<!doctype html>
 <html lang="de"><head><meta charset="utf-8">

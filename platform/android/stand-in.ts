@@ -7,18 +7,18 @@ interface Message extends Record<string, unknown> {
   requestId: string;
 }
 
-/** For builders (in the browser's console) and tests: `korvoAndroid`. */
+/** `korvoAndroid` on the window, for development (in the browser's console) and tests. */
 export interface AndroidControls {
-  /** Everything the page asked for, newest last. */
+  /** All requests of the page, newest last. */
   readonly requests: readonly Message[];
   readonly reminders: typeof reminders;
   /** While true, requests wait until `answer` is called. */
   holding: boolean;
-  /** What comes of a new reminder: it's planned, notifications aren't allowed, or nobody ever answers. */
+  /** The result of scheduling a reminder: planned, notifications not allowed, or no response. */
   reminding: 'planned' | 'permission' | 'silent';
-  /** Answers as the device does, unless a result is given. */
+  /** Sends the default response of the device, or the given result. */
   answer(message: Message, result?: BridgeResult): void;
-  /** The back button; answers whether the page had something to close. */
+  /** The back button; returns whether the page had something to close. */
   back(): boolean;
   /** Insets and cutouts in device pixels: [left, top, right, bottom, [[left, top, right, bottom], …], gesture area]. */
   showInsets(insets: readonly unknown[]): void;
@@ -31,7 +31,7 @@ declare global {
   }
 }
 
-/** Stands where the Android app is, so that everything native can be used and tested in a browser. */
+/** Simulates the Android app in a browser, for development and tests. */
 export function installAndroid(): AndroidControls {
   const requests: Message[] = [];
   const bridge: NativeBridge = {
@@ -39,7 +39,7 @@ export function installAndroid(): AndroidControls {
     postMessage(text) {
       const message: Message = JSON.parse(text);
       requests.push(message);
-      // The device takes its time: an answer never arrives while the page is still asking.
+      // Responses are asynchronous, as on a device.
       if (controls.holding || (message.type === 'reminder-plan' && controls.reminding === 'silent')) return;
       setTimeout(() => controls.answer(message));
     },
@@ -63,7 +63,7 @@ export function installAndroid(): AndroidControls {
     showInsets: (detail) => void window.dispatchEvent(new CustomEvent('korvo-native-insets', { detail })),
     tapReminder(scope, node) {
       const detail = { scope, node };
-      // A page that has just been opened by the tap looks here, since it missed the event.
+      // A page that was opened by the tap has missed the event and reads this instead.
       Object.assign(window, { __PLEXA_REMINDER_OPEN__: detail });
       window.dispatchEvent(new CustomEvent('plexa-reminder-open', { detail }));
     },
@@ -78,7 +78,7 @@ const APP_ICON = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><circle cx="24" cy="24" r="22" fill="#7b9a8c"/></svg>',
 )}`;
 
-/** The device serves the icons of its apps; a browser can't reach them. */
+/** App icons are served by the device, so the browser gets a drawn one. */
 function drawAppIcon({ target }: Event): void {
   if (target instanceof HTMLImageElement && target.src.startsWith(`${ANDROID_ASSET_ORIGIN}/device-icons/`)) {
     target.src = APP_ICON;

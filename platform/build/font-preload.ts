@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 import { isPageOfApp } from './page-scripts.ts';
 
-/** Fetches the letters of the interface together with the styles, so that no text jumps when they arrive. */
+/** Preloads the font of the interface together with the styles, so that texts don't shift. */
 export function fontPreload(fontFile: string): Plugin {
   return {
     name: 'korvo:font-preload',

@@ -3,7 +3,7 @@ import { siteOriginOf } from './site-origin.ts';
 
 type Policy = Record<string, readonly string[]>;
 
-/** What the page may load and whom it may talk to. */
+/** The content security policy of the page. */
 export function pagePolicy(siteOrigin: string): Policy {
   const pictures = ["'self'", 'data:', 'blob:', 'https:'];
   return {
@@ -20,7 +20,7 @@ export function pagePolicy(siteOrigin: string): Policy {
   };
 }
 
-/** The development server writes scripts into the page and talks to it over a socket. */
+/** The development server needs inline scripts and a socket. */
 export function developmentPolicy(siteOrigin: string): Policy {
   const policy = pagePolicy(siteOrigin);
   return {
@@ -32,8 +32,8 @@ export function developmentPolicy(siteOrigin: string): Policy {
 }
 
 /**
- * The policy stands in the page and not in a header: a header would also bind the workers, which compile the decoders
- * of PDF pictures.
+ * The policy is in the page instead of a header, since a header would also apply to workers, which compile the decoders
+ * for PDF pictures.
  */
 export function policyOfPage(): Plugin {
   let policy: Policy = {};

@@ -3,7 +3,7 @@ import { join, relative, sep } from 'node:path';
 import type { HtmlTagDescriptor, Plugin } from 'vite';
 import { PAPER_KEY } from '../../src/content/settings.ts';
 
-/** Folders of `public/` whose files the page finds by path, wherever it was opened from. */
+/** Folders of `public/` whose files the page finds by path, independent of its own address. */
 const LISTED_FOLDERS = [
   '/sittra/',
   '/projects/',
@@ -14,16 +14,15 @@ const LISTED_FOLDERS = [
 
 const BUILTIN_PICTURES = ['idea-world', 'paper-flower'] as const;
 
-/** Lays the paper that the person left. Any other would flash until the app has started. */
+/** Sets the last background colour, since another one would flash until the app has started. */
 const PAPER_SCRIPT = `try {
   document.documentElement.style.backgroundColor = localStorage.getItem(${JSON.stringify(PAPER_KEY)}) ?? '';
 } catch {}
 `;
 
 /**
- * The classic scripts that run before the app: the paper of the page, before its first picture; the tables of packaged
- * files; and the host's door, which is empty until a host (or the Android stand-in of the local server) puts something
- * there.
+ * The classic scripts that run before the app: the background colour, the tables of packaged files, and host.js, which
+ * is empty unless a host application provides it.
  */
 export function pageScripts(): Plugin {
   let publicDir = '';
@@ -61,14 +60,14 @@ export function pageScripts(): Plugin {
   };
 }
 
-/** Pages in folders stand alone: what the app finds beside itself isn't there. */
+/** Pages in subfolders are independent of the app and don't get its scripts. */
 export const isPageOfApp = (path: string): boolean => !path.slice(1).includes('/');
 
 function classicScript(src: string, injectTo: 'head' | 'body'): HtmlTagDescriptor {
   return { tag: 'script', attrs: { src }, injectTo };
 }
 
-/** Addresses are made when the script runs, because only then is the page's folder known. */
+/** Addresses are created when the script runs, because the page's folder is only known then. */
 export function assetTables(publicDir: string): string {
   const media = readdirSync(publicDir, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())

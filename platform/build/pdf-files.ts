@@ -3,10 +3,10 @@ import { join } from 'node:path';
 import type { Plugin } from 'vite';
 
 const LIBRARY = 'node_modules/pdfjs-dist';
-/** Character maps, letters that documents may leave out, decoders of pictures and colours. */
+/** Character maps, standard fonts, picture decoders and colour profiles. */
 const FOLDERS = ['cmaps', 'standard_fonts', 'wasm', 'iccs'];
 
-/** Puts the files that the PDF reader fetches by name into the folder `pdf/` of the app. */
+/** Copies the files that the PDF reader loads by name to the folder `pdf/` of the app. */
 export function pdfFiles(): Plugin {
   let root = '';
   return {

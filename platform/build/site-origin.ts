@@ -1,12 +1,12 @@
 import type { Plugin, ResolvedConfig } from 'vite';
 import { SITE_ORIGIN } from '../../src/content/settings.ts';
 
-/** The maker's origin that this build will use; the setting itself is filled in only while bundling. */
+/** The maker's origin for this build; the setting itself is only replaced while bundling. */
 export function siteOriginOf(config: ResolvedConfig): string {
   return config.env.VITE_SITE_ORIGIN || SITE_ORIGIN;
 }
 
-/** Boards stored under any other kind of address would be refused when they are read again. */
+/** Whether boards accept the origin: other addresses would be refused when the boards are read again. */
 export function isUsableSiteOrigin(origin: string): boolean {
   const url = URL.canParse(origin) ? new URL(origin) : null;
   return url?.protocol === 'https:' && url.origin === origin && url.port === '' && url.hostname.includes('.');

@@ -4,8 +4,8 @@ import type { Plugin, Rolldown } from 'vite';
 type Bundle = Rolldown.OutputBundle;
 
 /**
- * Prints after each build how much script the first screen waits for, and what follows when it's asked for. Each of the
- * other pages stands alone.
+ * Prints the size of the first screen's scripts after each build, and of what is loaded later. Other pages are listed
+ * separately.
  */
 export function sizeReport(page: string, others: readonly string[]): Plugin {
   return {
@@ -32,7 +32,7 @@ export function sizeReport(page: string, others: readonly string[]): Plugin {
   };
 }
 
-/** The chunk and all that it can't start without. */
+/** A chunk with all its static imports. */
 export function withImports(bundle: Bundle, fileName: string, found = new Set<string>()): Set<string> {
   const chunk = bundle[fileName];
   if (found.has(fileName) || chunk?.type !== 'chunk') return found;

@@ -7,7 +7,7 @@ import { failure, ROOT } from './tools.mjs';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome.exe'];
 const MINUTE = 60_000;
 
-/** The browser that tests use: the variable CHROMIUM, else the PATH, else the copy that Playwright keeps. */
+/** The browser for tests: from the variable CHROMIUM, the PATH, or Playwright's own copy. */
 export function findBrowser() {
   const onPath = (process.env.PATH ?? '').split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name)));
   return [process.env.CHROMIUM, ...onPath, browserOfPlaywright()].find(
@@ -30,7 +30,7 @@ export function needBrowser() {
   );
 }
 
-/** A file may be there and still lack its libraries. */
+/** The file may exist although its libraries are missing. */
 function starts(file) {
   return spawnSync(file, ['--version'], { timeout: MINUTE / 4 }).status === 0;
 }

@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync, readlinkSync } from 'node:fs';
 import { createServer } from 'node:net';
 
-/** Whether nobody listens there yet. */
+/** Whether the port is unused. */
 export function isPortFree(host, port) {
   return new Promise((resolve) => {
     const probe = createServer();
@@ -11,7 +11,7 @@ export function isPortFree(host, port) {
   });
 }
 
-/** Who listens on the port, as "process 4711: node server.js"; nothing when the system doesn't tell. */
+/** The process that uses the port, as "process 4711: node server.js"; undefined if the system doesn't tell. */
 export function portHolder(port) {
   try {
     if (process.platform === 'linux') {
@@ -25,7 +25,7 @@ export function portHolder(port) {
   }
 }
 
-/** Linux names the sockets of all processes in files, so that no other program is needed. */
+/** Reads Linux' list of sockets from files, so that no other program is needed. */
 function listeningProcess(port) {
   const listening = '0A';
   const hexPort = port.toString(16).toUpperCase().padStart(4, '0');
@@ -43,7 +43,7 @@ function openFiles(id) {
   return readable(() => readdirSync(folder), []).map((file) => readable(() => readlinkSync(`${folder}/${file}`), ''));
 }
 
-/** Processes and their files come and go while one looks, and some belong to others. */
+/** Processes may end meanwhile, and some belong to other users. */
 function readable(read, otherwise) {
   try {
     return read();

@@ -1,4 +1,4 @@
-// Old versions of Node have to understand this file, so that they can say what is missing.
+// Must run on old versions of Node, to report which version is needed.
 const [major, minor] = process.versions.node.split('.').map(Number);
 
 if (major < 20 || (major === 20 && minor < 19) || major === 21 || (major === 22 && minor < 12)) {

@@ -2,10 +2,10 @@ import { APP_ADDRESS, APP_PORT, HOST } from '../address.mjs';
 import { isPortFree, portHolder } from './port-holder.mjs';
 import { failure, installPackages, ROOT } from './tools.mjs';
 
-/** Builds the app and serves it: npm start, or with a stand-in of its host: npm start -- --android (or --desktop). */
+/** Builds and serves the app: npm start, optionally with a simulated host: npm start -- --android (or --desktop). */
 const mode = ['android', 'desktop'].find((host) => process.argv.includes(`--${host}`)) ?? 'production';
 
-// Before the build, which would take the files away from the app that runs.
+// Checked before the build, which would delete the files of a running app.
 if (await isPortFree(HOST, APP_PORT)) await serve();
 else {
   const holder = portHolder(APP_PORT) ?? 'another program';

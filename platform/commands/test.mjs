@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { needBrowser } from './browser.mjs';
 import { installPackages, npm, ROOT } from './tools.mjs';
 
-/** Runs every check there is, also after one has failed, and ends with what came of them. */
+/** Runs all checks, even after one has failed, and prints a summary. */
 const reports = join(ROOT, '.cache/test-reports');
 
 installPackages();
@@ -23,7 +23,7 @@ const sum = (count) => results.reduce((total, result) => total + result[count], 
 console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
 process.exitCode = sum('failed') ? 1 : 0;
 
-/** A check without tests of its own counts only when it fails. */
+/** A check without tests of its own only counts when it fails. */
 function check(name) {
   return step(name, [], () => ({ passed: 0, failed: 0, skipped: 0 }));
 }
@@ -44,7 +44,7 @@ function playwright(name) {
   });
 }
 
-/** Runs a script of `package.json`. One that breaks off without a failed test has failed all the same. */
+/** Runs a script of `package.json`. If it aborts without a failed test, it counts as failed. */
 function step(name, args, counts) {
   console.log(`\n── ${name} ──`);
   const start = performance.now();
@@ -55,7 +55,7 @@ function step(name, args, counts) {
   try {
     Object.assign(result, counts());
   } catch {
-    result.failed = 1; // It ended before it could write its report.
+    result.failed = 1; // It ended before writing its report.
   }
   if (!ok && result.failed === 0) result.failed = 1;
   return result;

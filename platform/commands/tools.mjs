@@ -4,12 +4,12 @@ import { fileURLToPath } from 'node:url';
 
 export const ROOT = fileURLToPath(new URL('../../', import.meta.url));
 
-/** A failure that the person at the keyboard can mend: its sentence is shown without a stack. */
+/** An error that the developer can fix: only its message is printed, without a stack. */
 export function failure(sentence) {
   return Object.assign(new Error(sentence), { sentence });
 }
 
-/** Runs npm as the person's own npm would, and tells whether it went well. */
+/** Runs npm and returns whether it succeeded. */
 export function npm(args, env = process.env) {
   const path = process.env.npm_execpath;
   const { status } = path
@@ -18,7 +18,7 @@ export function npm(args, env = process.env) {
   return status === 0;
 }
 
-/** Brings `node_modules` to what the lock file asks, and leaves it alone when it is there already. */
+/** Installs the packages of the lock file, unless they are installed already. */
 export function installPackages() {
   if (installedAsLocked()) return;
   console.log('Installing packages …');
@@ -27,12 +27,12 @@ export function installPackages() {
   }
 }
 
-/** npm notes in `node_modules` what it installed, in the form of the lock file. */
+/** npm stores a list of installed packages in `node_modules`, in the format of the lock file. */
 function installedAsLocked() {
   const wanted = packagesIn('package-lock.json');
   const present = packagesIn('node_modules/.package-lock.json');
   return Object.entries(wanted).every(
-    // Optional packages are mostly those of other machines.
+    // Optional packages are mostly for other platforms.
     ([path, { version, optional }]) => path === '' || optional || present[path]?.version === version,
   );
 }

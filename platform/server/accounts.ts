@@ -1,21 +1,21 @@
 import { generateId } from '../../src/base/ids';
 
 export interface Account {
-  /** Absent while the account has no public profile. */
+  /** Missing while the account has no public profile. */
   profile?: { name: string };
   termsAccepted: boolean;
 }
 
 const COOKIE = 'korvo_session';
 
-/** Who is signed in, until the server ends. */
+/** Sessions in memory, until the server ends. */
 const accounts = new Map<string, Account>();
 
 export function accountOf(request: Request): Account | undefined {
   return accounts.get(cookieOf(request, COOKIE) ?? '');
 }
 
-/** Opens a session and answers the header that carries it. */
+/** Opens a session and returns its cookie header. */
 export function openSession(): Record<string, string> {
   const id = generateId();
   accounts.set(id, { termsAccepted: false });

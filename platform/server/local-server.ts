@@ -7,12 +7,12 @@ type Site = typeof import('./site');
 
 const SITE = fileURLToPath(new URL('./site.ts', import.meta.url));
 
-/** Answers in place of the maker's server, beside the files of the page. */
+/** Simulates the maker's server, in addition to serving the page's files. */
 export function localServer(): Plugin {
   return {
     name: 'korvo:local-server',
     configureServer(server) {
-      // Loaded for each request, so that a change of the server shows at once.
+      // Loaded for each request, so that changes of the server apply at once.
       server.middlewares.use(answering(() => server.ssrLoadModule(SITE) as Promise<Site>));
     },
     async configurePreviewServer(server) {

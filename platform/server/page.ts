@@ -3,14 +3,14 @@ import pieces from '../../src/ui/styles/pieces.css?raw';
 import tokens from '../../src/ui/styles/tokens.css?raw';
 import { cookieOf } from './accounts';
 
-/** The letters of the app are files of its build; these few words do without them. */
+/** The app's fonts are part of its build; these small pages use system fonts. */
 const STYLES = tokens.replace(/@font-face\s*\{[^}]*\}/g, '').replace(/@import[^;]*;/g, '') + pieces;
 
 export function localeOf(request: Request): Locale {
   return normalizeLocale(new URL(request.url).searchParams.get('lang') ?? cookieOf(request, 'korvo_lang'));
 }
 
-/** One of the server's own small pages: a title and what stands below it. */
+/** A small page of the server itself, with a title and content. */
 export function page(locale: Locale, title: string, content: string): Response {
   const html = `<!doctype html>
 <html lang="${locale}" dir="${locale === 'ar' ? 'rtl' : 'ltr'}">

@@ -1,4 +1,4 @@
-/** The client shows the text that belongs to the id. */
+/** The client shows the message for the id. */
 export function failure(id: string, status: number): Response {
   return Response.json({ error: id }, { status });
 }

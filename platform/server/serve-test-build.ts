@@ -2,9 +2,12 @@ import { build, preview } from 'vite';
 
 const outDir = '.cache/test-build';
 
-/** Serves the app as it ships, with the page of all pieces beside it, on a port of its own: the app may run meanwhile. */
+/**
+ * Serves the production build together with the page of all pieces, on its own port, so that the app can run at the
+ * same time.
+ */
 export async function serveTestBuild(): Promise<{ address: string; close(): Promise<void> }> {
-  // Whoever loads this file through Vite works in development, which would build a larger and slower app.
+  // Vite sets the development mode when it loads this file, which would build a larger and slower app.
   process.env.NODE_ENV = 'production';
   await build({ logLevel: 'warn', build: { outDir } });
   await build({ logLevel: 'warn', mode: 'pieces', build: { outDir, emptyOutDir: false, copyPublicDir: false } });

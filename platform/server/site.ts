@@ -9,7 +9,7 @@ import { failure, redirect } from './responses';
 
 type Endpoint = (request: Request) => Response | Promise<Response>;
 
-/** Every address that isn't a file. A new endpoint gets a file of its own in `endpoints/` and a row here. */
+/** All addresses except files. For a new endpoint, add a file in `endpoints/` and a row here. */
 const ENDPOINTS: Readonly<Record<string, Endpoint>> = {
   'GET /api/korvo/me': me,
   'GET /api/foundation/me': ownElement,
@@ -21,14 +21,14 @@ const ENDPOINTS: Readonly<Record<string, Endpoint>> = {
   'GET /signin-with-chatgpt': signInPage,
   'POST /signin-with-chatgpt': signIn,
   'POST /signout': signOut,
-  // The page finds its files beside itself, so it can't be served one folder deeper.
+  // The page uses relative paths, so it can't be served from a subfolder.
   'GET /plexa/app': (request) => redirect(`/${new URL(request.url).search}`),
 };
 
-/** Answers nothing for what may be a file. */
+/** Returns nothing for addresses that may be files. */
 export async function answer(request: Request): Promise<Response | undefined> {
   const { pathname, search, origin, port, hostname } = new URL(request.url);
-  // The browser keeps projects by host: under its other name the same app would look empty.
+  // Browsers store projects by host: under its other name the same app would look empty.
   if (hostname === 'localhost') return redirect(`http://${HOST}:${port}${pathname}${search}`);
   const endpoint = ownValue(ENDPOINTS, `${request.method} ${pathname}`);
   if (!endpoint) return pathname.startsWith('/api/') ? failure('notfound', 404) : undefined;

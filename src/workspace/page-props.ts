@@ -5,20 +5,20 @@ import type { BackActionSlot } from '../ui/overlay/back-action';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import type { FileIntake } from './intake/use-file-intake';
 
-/** What every page of the workspace is given. Pages change the project with `changeProject(props, operation)`. */
+/** The properties of every workspace page. Pages change the project with `changeProject(props, operation)`. */
 export interface WorkspacePageProps
   extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'onOpenMap'> {
-  /** The project as it is shown; a change starts from `getRoot()`. */
+  /** The project to render; changes start from `getRoot()`. */
   root: BoardDocument;
-  /** Shows what an element holds, wherever that is. */
+  /** Opens an element in the place that fits its content. */
   onOpen(ref: ElementRef): void;
-  /** Drawn beside the page that is being swiped away: no history, no announcements, no gestures, no requests. */
+  /** Rendered as a neighbour during a swipe: without history, announcements, gestures or requests. */
   preview: boolean;
-  /** Where the page leaves its back action. Previews have no slot. */
+  /** Receives the page's back action. Previews have none. */
   backActionRef?: BackActionSlot;
 }
 
-/** What lies above the pages until it is closed. */
+/** Overlays above the pages. */
 export type WorkspaceLayer =
   | { kind: 'levels' | 'colors' | 'magazine' }
   | { kind: 'element'; ref: ElementRef }
@@ -28,24 +28,24 @@ export interface WorkspaceState {
   view: ViewKey;
   /** The element that the page opens first. */
   entry: ElementRef | null;
-  /** The work that is shown, or was shown last, on the pages of one work. */
+  /** The work on the pages for a single work, or the last one shown there. */
   work: ElementKey | undefined;
-  /** What was searched for last. */
+  /** The last search query. */
   query: string;
-  /** Goes up whenever the search field is asked to take the focus; 0 when nobody asks. */
+  /** Counts up whenever the search field should be focused; 0 for never. */
   searchRequest: number;
 }
 
-/** The ways from a page to the others. They stay the same functions as long as the project is open. */
+/** Callbacks for pages to reach other pages. Their identity is stable while the project is open. */
 export interface WorkspaceActions {
   goToView(view: ViewKey, entry?: ElementRef | null): void;
-  /** One page on: +1 is to the right, or up towards the atlas. */
+  /** Moves by one page: +1 is right, or up towards the atlas. */
   stepView(axis: 'X' | 'Y', step: 1 | -1): void;
-  /** Shows what the search finds. */
+  /** Opens the search results. */
   searchAtlas(text: string): void;
   openLayer(layer: WorkspaceLayer): void;
   closeLayer(): void;
 }
 
-/** What a row of the page table hands on to its page. */
+/** The second argument of `render` in the page table. */
 export type Workspace = WorkspaceState & WorkspaceActions & FileIntake;

@@ -13,7 +13,7 @@ const EXPLANATION = localizedText(
   'Este servidor solo funciona en tu dispositivo. No puede publicar nada.',
 );
 
-/** Leads back to where one came from, if that is a page of ours. */
+/** Links back to the previous page, if that is one of ours. */
 export function ownElementPage(request: Request): Response {
   const locale = localeOf(request);
   const back = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), locale) ?? WORKSPACE_APP_PATH;
@@ -22,5 +22,5 @@ export function ownElementPage(request: Request): Response {
   return page(locale, textForLocale(YOUR_ELEMENT_LABEL, locale), content);
 }
 
-/** Nobody has published anything here. */
+/** There is no published element on this server. */
 export const ownElement = (): Response => Response.json({}, { headers: { 'cache-control': 'no-store' } });

@@ -18,7 +18,7 @@ const EXPLANATION = localizedText(
 export function signInPage(request: Request): Response {
   const locale = normalizeLocale(returnAddress(request).searchParams.get('lang') ?? localeOf(request));
   const title = uiText('signin', locale);
-  // Without an address of its own the form sends to this one, which says where to return.
+  // Without an action the form is sent to the same address, which contains the return path.
   const form = `<form method="post"><button class="k-button main">${title}</button></form>`;
   return page(locale, title, `<p>${textForLocale(EXPLANATION, locale)}</p>${form}`);
 }
@@ -31,7 +31,7 @@ export function signOut(request: Request): Response {
   return redirect(localizeLink('/konto', localeOf(request)), closeSession(request));
 }
 
-/** Only a place of this site: nobody may use the sign-in to lead people elsewhere. */
+/** Only accepts addresses of this site, to prevent open redirects. */
 function returnAddress(request: Request): URL {
   const { origin, searchParams } = new URL(request.url);
   return readSitePath(searchParams.get('return_to') ?? '', origin) ?? new URL('/konto', origin);

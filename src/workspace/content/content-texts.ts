@@ -1,4 +1,4 @@
 import { localizedText } from '../../base/languages';
 
-/** An arrow follows it. */
+/** Followed by an arrow. */
 export const OPEN_PAGE_LABEL = localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir');

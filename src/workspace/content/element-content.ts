@@ -9,30 +9,30 @@ import type { ElementStandard } from '../../model/records/element-standard';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { checkExternalUrl } from '../../shell/native/device';
 
-/** What a person sees who opens an element. */
+/** The visible content of an element. */
 export interface ElementContent {
   medium?: Medium;
-  /** The day or the moment for which it stands, or empty. */
+  /** The date or moment of the element, or empty. */
   date: string;
   text: string;
-  /** The web page for which it stands, or empty. */
+  /** The web page of the element, or empty. */
   url: string;
 }
 
-/** `src` is a path of our site, a web address or the data of a file. */
+/** `src` is a path of our site, a web address or a data URL. */
 export type Medium =
   | { kind: 'image'; src: string; credit?: Credit }
   | { kind: 'video' | 'audio'; src: string }
   | { kind: 'pdf'; src: string }
   | FileMedium;
 
-/** Tables can be looked into; any other file can only be had back. */
+/** Tables can be viewed; other files can only be saved. */
 export interface FileMedium {
   kind: 'file';
   file: BoardAsset;
 }
 
-/** Who made a picture, and what others may do with it. */
+/** Author and licence of a picture. */
 export interface Credit {
   author?: string;
   license?: string;
@@ -44,7 +44,7 @@ const ENDINGS = {
   video: /\.(mp4|webm|mov)($|\?)/i,
   audio: /\.(mp3|m4a|ogg|wav|flac)($|\?)/i,
 };
-/** Pages that describe a picture end like the picture itself. */
+/** Addresses of pages that describe a picture have the picture's extension. */
 const PICTURE_PAGE = /\/wiki\/File:/i;
 
 export function elementContent(root: BoardDocument, item: BoardTreeEntry): ElementContent {
@@ -59,7 +59,7 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry): Eleme
   };
 }
 
-/** The source of an element, with the file that it had when the element was taken from it. */
+/** The file of an element's source, in the version from which the element was created. */
 function sourceFile(root: BoardDocument, source: BoardTreeEntry, versionId: string | undefined): BoardTreeEntry {
   const { versions = [] } = functionalRecordOf(root, refOf(source)).element ?? {};
   const { assetId } = versions.find(({ id }) => id === versionId) ?? {};
@@ -76,7 +76,7 @@ function mediumOf(
   const file = ownValue(board.assets, assetId);
   const stated = !assetId && element ? statedPicture(element) : undefined;
   const src = assetId ? assetUrl(assetId, board) : stated?.src || item.node.url || node.url;
-  // What follows the type of a data address may be megabytes.
+  // A data URL may be several megabytes.
   const address = src.startsWith('data:') ? '' : src;
 
   const isMade = (kind: keyof typeof ENDINGS) => node.kind === kind || file?.mime.startsWith(`${kind}/`);
@@ -92,7 +92,7 @@ function mediumOf(
   return file && { kind: 'file', file };
 }
 
-/** The picture that the source of a medium names, with those who are to be named beside it. */
+/** The picture named in the source of a medium, with its credit. */
 function statedPicture({ lineKind, kind, sourceURI, facts = [] }: ElementStandard) {
   if (lineKind !== 'medium' || kind !== 'image') return undefined;
   const stated = facts.filter((fact) => fact.origin === 'source' && fact.confirmed && fact.source === sourceURI);

@@ -7,7 +7,7 @@ import { boardOf, element, projectOf } from '../../testing/boards';
 import { filmRiver } from '../../testing/sample-files';
 import { show } from '../../testing/show';
 import { ElementPanel } from './element-panel';
-// Arrives with the test, for on a busy machine it may take long.
+// Loaded with the test, since that may be slow on a busy machine.
 import './folder-list';
 
 const film = { boardId: 'garden', nodeId: 'film' };
@@ -33,7 +33,7 @@ test('a film goes on where one left it, and starts again after its end', async (
   };
   const leaveAt = async (time: number) => {
     const player = await open();
-    // It has gone to where it was left by then.
+    // Seeking to the stored position has finished by then.
     await vi.waitFor(() => expect(player.readyState >= player.HAVE_CURRENT_DATA && !player.seeking).toBe(true));
     player.currentTime = time;
     await new Promise((resolve) => player.addEventListener('seeked', resolve, { once: true }));
@@ -91,7 +91,7 @@ test('a folder shows what lies in it, and leads there', async () => {
       orderFolderViews: [{ work: null, members: inside, excluded: [] }],
     },
   });
-  // Imported folders may even hold each other.
+  // Imported folders may contain each other.
   const shop = { boardId: 'root', nodeId: 'shop' };
   const root = projectOf({ shop: folder(...members), bread: { categories: ['notes'] }, dairy: folder(shop) });
   const onOpen = vi.fn();

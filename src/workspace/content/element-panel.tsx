@@ -22,9 +22,9 @@ import { MediumView } from './medium-view';
 
 interface ElementPanelProps {
   root: BoardDocument;
-  /** The one to show. It may come from an old entry of the history. */
+  /** The element to show. It may come from an old history entry. */
   element: ElementRef | undefined;
-  /** Shows what lies in it. */
+  /** Opens an element of the folder. */
   onOpen(ref: ElementRef): void;
   onOpenMap(boardId: string): void;
   onClose(): void;
@@ -32,7 +32,7 @@ interface ElementPanelProps {
 
 const FolderList = lazyScreen(() => import('./folder-list').then((module) => module.FolderList));
 
-/** Shows what an element holds, above the page from which it was opened. */
+/** A sheet with the content of an element. */
 export function ElementPanel({ root, element, onOpen, onOpenMap, onClose }: ElementPanelProps) {
   const item = isElementRef(element) ? findElement(root, element) : undefined;
   const isGone = element !== undefined && !item;

@@ -5,11 +5,11 @@ import { buildOrderRows } from '../../model/order-table/order-rows';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 
-/** What an element holds, as lists show it. */
+/** The contents of an element as list items. */
 export const folderContents = (root: BoardDocument, ref: ElementRef): readonly ElementTreeItem[] =>
   membersOf(root, ref).map((item) => (isOrderFolder(root, item.ref) ? folderItem(root, item.ref) : item));
 
-/** A folder that was made on a table, with what lies in it there. */
+/** A folder of a table with its members there. */
 export function folderItem(root: BoardDocument, ref: ElementRef): ElementTreeItem {
   const { item } = buildOrderRows(root, ref).rows.get(elementKey(ref))!;
   return { ...item, children: membersOf(root, ref) };

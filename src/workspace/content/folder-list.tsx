@@ -10,7 +10,7 @@ interface FolderListProps {
   onOpen(ref: ElementRef): void;
 }
 
-/** What lies in an element, if there is anything. */
+/** The contents of an element, if there are any. */
 export function FolderList({ root, folder, onOpen }: FolderListProps) {
   const items = folderContents(root, folder);
   if (items.length === 0) return null;

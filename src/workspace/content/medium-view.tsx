@@ -14,7 +14,7 @@ import type { Credit, FileMedium, Medium } from './element-content';
 interface MediumViewProps {
   medium: Exclude<Medium, { kind: 'pdf' }>;
   title: string;
-  /** Whose playing position is remembered. */
+  /** The element whose playing position is stored. */
   element: ElementRef;
 }
 
@@ -36,7 +36,7 @@ export function MediumView({ medium, title, element }: MediumViewProps) {
 function Picture({ src, credit, title }: { src: string; credit?: Credit; title: string }) {
   const place = useRef<HTMLElement>(null);
   const picture = useRef<HTMLImageElement>(null);
-  // The copy of the tile that was pressed is there at once; the sharp one of a whole photo takes a moment.
+  // The small copy from the tile is available at once; creating the large one takes a moment.
   const small = useElementPicture(place, src);
   const address = useElementPicture(picture, src, 'page') ?? small;
   const [isBroken, setIsBroken] = useState(false);

@@ -43,7 +43,7 @@ test('files come in together, as one step to undo, and a refused one keeps nobod
   expect(titles()).toEqual(['liste.txt', 'ausgaben.csv']);
   const { records } = functionalWorkspaceOf(studio.getRoot());
   expect(Object.values(records).map(({ orderMaterial }) => orderMaterial)).toEqual(['documents', 'documents']);
-  // What the person did meanwhile is still there.
+  // Changes made meanwhile are kept.
   expect(studio.getBoard().nodes[0]?.text).toBe('Hochbeet');
 
   studio.undo();

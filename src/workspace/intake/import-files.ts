@@ -13,7 +13,7 @@ import type { TilesViewProps } from '../../ui/tiles-view-props';
 
 export type Project = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>;
 
-/** Where the files belong besides the places that their content speaks for. */
+/** Additional places for the files, beside those for their content. */
 export interface ImportTarget {
   material?: LibraryMaterial;
   category?: ElementRef;
@@ -28,24 +28,24 @@ export interface ImportProgress {
 }
 
 export interface ImportResult {
-  /** Names of the files that have become elements. */
+  /** Names of files that became new elements. */
   added: readonly string[];
-  /** Names of those that were elements before. */
+  /** Names of files that were elements already. */
   known: readonly string[];
   refused: readonly RefusedFile[];
-  /** Ends when the added files are stored. */
+  /** Resolves when the added files are stored. */
   stored?: Promise<void>;
 }
 
 export interface RefusedFile {
   name: string;
-  /** "limit": it's too large; "element-capacity": the project is full. */
+  /** "limit": the file is too large; "element-capacity": the project is full. */
   code: string;
 }
 
 /**
- * Makes elements of files, in one change of the project, which may go on changing until then. Files that are
- * refused don't keep the others out.
+ * Creates elements for files in a single change of the project, which may change in the meantime. Refused files don't
+ * affect the others.
  */
 export async function importFiles(
   project: Project,
@@ -57,7 +57,7 @@ export async function importFiles(
   const isOpen = () => project.getRoot().id === id;
   const refused: RefusedFile[] = [];
   const prepared: PreparedFile[] = [];
-  // One after the other, so that a phone holds the bytes of one file at a time.
+  // Files are read one after another, to keep only one at a time in memory.
   for (const [done, file] of files.entries()) {
     tell({ done, total: files.length, name: file.name, refused: [...refused] });
     try {
@@ -82,12 +82,12 @@ function takeIn(root: BoardDocument, files: readonly PreparedFile[], { material,
   const { root: next, taken, refused } = takeInFiles(root, files);
   const { root: filed } = editRoot(next, (draft) => {
     for (const { ref } of taken) {
-      // The category may have gone while the files were read.
+      // The category may have been deleted while the files were read.
       if (category && draft.find(category)) joinCategory(draft, ref, category);
       if (material) chooseMaterial(draft, ref, material);
     }
   });
-  // Each file is small enough by itself.
+  // Each file is within its limit, so this is the limit of the project.
   const codeOf = (code: string) => (code === 'limit' ? 'element-capacity' : code);
   return {
     root: filed,

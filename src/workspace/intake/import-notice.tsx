@@ -11,10 +11,10 @@ import { TAKEN_LABEL } from '../search/search-texts';
 import type { ImportProgress, ImportResult, RefusedFile } from './import-files';
 import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from './intake-texts';
 
-/** What takes no longer than this, in milliseconds, needs no word. */
+/** Imports shorter than this, in milliseconds, show no progress. */
 const PATIENCE = 300;
 
-/** Tells how far an import is, wherever one has gone meanwhile. */
+/** Shows the progress of an import on all pages. */
 export function createImportNotice() {
   const id = 'korvo:import';
   let latest: ImportProgress | undefined;
@@ -34,7 +34,7 @@ export function createImportNotice() {
       latest = progress;
       show();
     },
-    /** Names the files that were refused and says what helps, or tells that all is done: lists may not show it. */
+    /** Reports refused files with a hint, or that all files are stored: the open list may not show them. */
     async end(
       { added, known, refused, stored = Promise.resolve() }: ImportResult,
       project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
@@ -61,7 +61,7 @@ function doneText(said: LocalizedText, files: readonly string[]): string {
   return `${textForLocale(said, locale)} · ${what}`;
 }
 
-/** One sentence is read: that nothing more fits concerns all further files too. */
+/** Only one hint is shown: a full project affects all further files, so it comes first. */
 function reasonOf(refused: readonly RefusedFile[]): string | undefined {
   const locale = pageLocale();
   const codes = new Set(refused.map(({ code }) => code));

@@ -23,7 +23,7 @@ export const NO_FILES_LABEL = localizedText(
   'Aún no hay archivos',
 );
 
-/** What will lie on the empty pages. */
+/** Hints on the empty pages. */
 export const UPLOAD_HINTS = {
   documents: localizedText(
     'PDF, Texte und Tabellen, die du hochlädst, liegen dann hier.',
@@ -43,7 +43,7 @@ export const UPLOAD_HINTS = {
   ),
 };
 
-/** How far an import is. */
+/** The progress of an import. */
 export const FILES_DONE_TEXT = localizedText(
   '{done} von {total} Dateien',
   '{done} of {total} files',
@@ -62,5 +62,5 @@ export const LARGEST_FILE_TEXT = localizedText(
   'Un archivo tiene como máximo 20 MB.',
 );
 
-/** Followed by what it was. */
+/** Followed by the file's name. */
 export const UPLOADED_TEXT = localizedText('Hochgeladen', 'Uploaded', 'Téléversé', 'تم الرفع', 'Yüklendi', 'Subido');

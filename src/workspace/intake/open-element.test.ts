@@ -27,7 +27,7 @@ test.each<[what: string, row: ElementRow, opening: object]>([
   const root = projectOf({ shown: row, other: {} }, { maps: [boardOf('inner', [])] });
   const ref = { boardId: 'root', nodeId: 'shown' };
   expect(openingOf(root, ref, () => true)).toEqual(opening);
-  // As long as its page doesn't exist, an element opens where everything can be shown.
+  // Elements open in the panel while the page for them doesn't exist.
   if ('view' in opening) expect(openingOf(root, ref, () => false)).toEqual({ in: 'panel' });
   expect(openingOf(root, { ...ref, nodeId: 'gone' }, () => true)).toBeUndefined();
 });

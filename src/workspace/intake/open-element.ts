@@ -13,7 +13,7 @@ import { openWebsite } from '../../ui/open-website';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { WorkspaceActions } from '../page-props';
 
-/** Where an element is shown: on a page of its own, as the web site that it stands for, or in its panel. */
+/** Where an element opens: on a page, as a web site, or in its panel. */
 export type Opening = { in: 'page'; view: ViewKey } | { in: 'browser'; url: string } | { in: 'panel' };
 
 const PAGES: Readonly<Partial<Record<OpenTarget['kind'], ViewKey>>> = {
@@ -25,10 +25,10 @@ const PAGES: Readonly<Partial<Record<OpenTarget['kind'], ViewKey>>> = {
 
 const IN_PANEL: Opening = { in: 'panel' };
 
-/** Files on the web are shown here. */
+/** Files on the web that the app can show itself. */
 const FILE_ADDRESS = /\.(pdf|mp4|webm|mp3|ogg|wav|jpe?g|webp|png)($|[?#])/i;
 
-/** Answers nothing when the element is gone. */
+/** Returns nothing when the element is gone. */
 export function openingOf(
   root: BoardDocument,
   ref: ElementRef,
@@ -36,7 +36,7 @@ export function openingOf(
 ): Opening | undefined {
   const target = resolveOpenTarget(root, ref);
   if (!target) return undefined;
-  // The papers of a source belong together, whatever else they are.
+  // Elements of a source order always open in the panel.
   if (sourceOrderChain(root, ref)) return IN_PANEL;
   const view = PAGES[target.kind];
   if (view) return hasPage(view) ? { in: 'page', view } : IN_PANEL;
@@ -59,7 +59,7 @@ export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
   const opening = openingOf(ways.getRoot(), ref, ways.hasPage);
   if (!opening) return;
   if (opening.in === 'page') {
-    // A packet is laid out with everything in it.
+    // A packet is placed on its table with its contents.
     if (opening.view === 'work-table') changeProject(ways, (root) => expandPacket(root, ref, ways.locale));
     ways.goToView(opening.view, ref);
     return;

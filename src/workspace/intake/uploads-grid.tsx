@@ -24,7 +24,7 @@ interface UploadsGridProps {
   onOpen(ref: ElementRef): void;
 }
 
-/** The files that the person has brought: papers as a list, what one recognises by its picture side by side. */
+/** The uploaded files of the person: documents as a list, media as tiles. */
 export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
   const { p } = useLocale();
   const items = useMemo(() => listVersionedUploads(root).filter((item) => kindOf(item) === kind), [root, kind]);

@@ -8,13 +8,13 @@ import type { Project } from './import-files';
 import { createImportNotice } from './import-notice';
 
 export interface FileIntake {
-  /** Asks for files, which then become elements: of a drawer of the order table, or of one of the person's categories. */
+  /** Opens a file picker and creates elements in a library drawer or a personal category. */
   pickFiles(material?: LibraryMaterial, category?: ElementRef): Promise<void>;
-  /** Further files have to wait until then. */
+  /** No other import can start until it has finished. */
   isImporting: boolean;
 }
 
-/** What the picker offers; everything where nothing stands. */
+/** File types for the picker; drawers without an entry accept all. */
 const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
   documents: '.pdf,.doc,.docx,.odt,.rtf,.txt,.md,.csv,.xls,.xlsx,.ods,.ppt,.pptx,.odp,.ics',
   media: 'image/*,video/*,audio/*',

@@ -11,7 +11,7 @@ export interface FingerTrail {
 const FADING = 210;
 const GLOW_RADIUS = 25;
 
-/** Draws a fading line under the finger on the first canvas inside the element. Without one there is no trail. */
+/** Draws a fading line behind the finger, on the first canvas in the element. Does nothing without one. */
 export function createFingerTrail(container: HTMLElement): FingerTrail | null {
   const canvas = container.querySelector('canvas');
   const pen = canvas?.getContext('2d');

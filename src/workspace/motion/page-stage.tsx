@@ -7,20 +7,23 @@ import { stopSurface } from './slide-engine';
 import { useFocusOnPage } from './use-focus-on-page';
 
 export interface StagePage {
-  /** Of the page and what it shows: with another key it's another page. */
+  /** Identifies the page and its content. */
   key: string;
   plane: Plane;
-  /** The tone of the plane's paper. */
+  /** "dark" or "light", by the plane's background colour. */
   tone: string;
   isHome: boolean;
-  /** The view, when the page is the first one beside a home. */
+  /** The view's key, if the page is the first one beside a home. */
   overview?: string;
 }
 
 export interface Stage<Page> {
-  /** Draws a page beside the current one, at once. Should it become the current one, it can be used after `hide`. */
+  /**
+   * Renders a page beside the current one, synchronously. If it becomes the current one, it stays rendered after
+   * `hide`.
+   */
   show(page: Page): { element: HTMLElement; hide(): void };
-  /** Goes on to another page at once. The old one stays drawn until the answer is called. */
+  /** Changes to another page synchronously. The old one stays rendered until the returned function is called. */
   turn(go: () => void): () => void;
 }
 
@@ -32,8 +35,8 @@ interface PageStageProps<Page> {
 }
 
 /**
- * Holds the current page and, while pages move, those that come and go. Each stays the same from the moment it's first
- * seen beside another until it has left, so that nothing is drawn twice.
+ * Renders the current page and, during slides, its neighbours. A page keeps its DOM from when it is first visible as a
+ * neighbour until it has left, so nothing is rendered twice.
  */
 export function PageStage<Page extends StagePage>({ ref, surface, current, children }: PageStageProps<Page>) {
   const [others, setOthers] = useState<readonly Other<Page>[]>([]);
@@ -61,7 +64,7 @@ export function PageStage<Page extends StagePage>({ ref, surface, current, child
   // biome-ignore lint/correctness/useExhaustiveDependencies: somebody may open another page while this one still moves
   useLayoutEffect(() => stopSurface(surface.current!), [surface, current.key]);
 
-  // Changing this makes the browser draw the whole page again, so it waits until nothing moves any more.
+  // Changing this makes the browser repaint the whole page, so it waits until the slide has ended.
   const isInert = ({ key }: Page) => others.some(({ page, isLeaving }) => page.key === key && !isLeaving);
   useFocusOnPage(surface, isInert(current) ? undefined : current.key);
 
@@ -73,7 +76,7 @@ export function PageStage<Page extends StagePage>({ ref, surface, current, child
       data-workspace-home={current.isHome}
       data-workspace-overview={current.overview}
     >
-      {/* Always in the same order: an element that is put elsewhere forgets how far it was scrolled. */}
+      {/* A stable order, since moving an element in the DOM resets its scroll position. */}
       {[...pages.values()]
         .sort((one, other) => (one.key < other.key ? -1 : 1))
         .map((page) => {
@@ -100,7 +103,7 @@ export function PageStage<Page extends StagePage>({ ref, surface, current, child
 
 interface Other<Page> {
   page: Page;
-  /** Was the current one, and isn't a neighbour. */
+  /** The previous page, unless it is a neighbour. */
   isLeaving: boolean;
 }
 
@@ -114,7 +117,10 @@ const DrawnPage = <Page,>({ page, isCurrent, draw }: DrawnProps<Page>) => (
   <ComingIn value={!isCurrent}>{draw(page, isCurrent)}</ComingIn>
 );
 
-/** What comes or goes stays as it was drawn, as its work may not be the current one. The current page notices nothing. */
+/**
+ * Leaving and arriving pages keep their content, since the current work may be another one. The current page doesn't
+ * re-render.
+ */
 const Drawn = memo(
   DrawnPage,
   (before, { isCurrent, draw }) => !isCurrent || (before.isCurrent && before.draw === draw),

@@ -2,55 +2,58 @@ import { clamp } from '../../base/clamp';
 import { PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { Axis, Step } from '../navigation/plane-grid';
 
-/** Milliseconds. The whole way takes `duration`, a part of it less, and the way back always the same. */
+/**
+ * In milliseconds. `duration` is for a whole page, shorter slides take less, and sliding back always takes the same
+ * time.
+ */
 const SLIDE = { duration: 250, shortest: 70, back: 175, easing: 'cubic-bezier(.2, .72, .22, 1)' };
 const FADE = { duration: 200, shortest: 65, back: 140, easing: 'cubic-bezier(.33, 1, .67, 1)' };
 
-/** The neighbour is there when the finger has gone this share of the page. */
+/** The neighbour has arrived when the finger has moved by this share of the page. */
 const SLIDE_REACH = 1;
 const FADE_REACH = 0.65;
-/** Where no page follows, the current one gives way a little and no further. */
+/** Without a neighbour the page only moves a little. */
 const END_REACH = 1 / 0.15;
 const END_PIXELS = 24;
-/** A finger that only trembles around its start doesn't need the other neighbour. */
+/** Within this distance from the start the neighbour on the other side isn't rendered. */
 const TREMBLE = 6;
 
-/** The page that lies beside the current one. */
+/** A page beside the current one. */
 export interface SlideNeighbour {
-  /** Fades in over its home instead of sliding. */
+  /** Fades in above its home instead of sliding. */
   reveal: boolean;
-  /** Draws the page at once, and keeps it as it is until `hide` is called. */
+  /** Renders the page synchronously and keeps it unchanged until `hide` is called. */
   show(): { element: HTMLElement; hide(): void };
 }
 
-/** Goes on to the next page at once. The old one stays drawn until the answer is called. */
+/** Changes to the next page synchronously. The old one stays rendered until the returned function is called. */
 export type TurnPage = () => () => void;
 
 interface PageBeside {
   element: HTMLElement;
-  /** Page lengths from the current page: 1 lies at the right, or below. */
+  /** The offset from the current page in page lengths: 1 is right, or below. */
   place: number;
   fades: boolean;
   hide(): void;
 }
 
-/** The pages hang together: all stand whole lengths apart, and one number says where they are. */
+/** All pages of a slide: they keep their distances, so a single position describes them. */
 interface Train {
   surface: HTMLElement;
-  /** What holds the surface, the paintings and the dock. */
+  /** The element that contains the surface, the backgrounds and the dock. */
   parent: HTMLElement;
   page: HTMLElement;
   axis: Axis;
-  /** Pixels of one page. */
+  /** The length of a page in pixels. */
   length: number;
-  /** How many lengths the page stands to the right of its place, or below it. */
+  /** The page's offset from its place in page lengths, to the right or down. */
   position: number;
   beside: PageBeside[];
-  /** What waits until nothing moves any more. */
+  /** Work that is deferred until the slide has ended. */
   later: (() => void)[];
-  /** Pixels that the page was away already when the finger took hold of it. */
+  /** The page's offset in pixels when the finger stopped it. */
   pulled: number;
-  /** Lead from `position` to the place of the page. */
+  /** The animations that move the pages to their places. */
   glide: Animation[];
 }
 
@@ -60,8 +63,8 @@ export const canAnimateSlide = (motion = true): boolean =>
   motion && !matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /**
- * Lets the page follow the finger, `way` pixels from its press. The pages beside it are drawn when they are first seen
- * and stay until the finger is gone.
+ * Moves the page with the finger, `way` pixels from the press. Neighbours are rendered when they first become visible,
+ * and stay until the gesture ends.
  */
 export function dragSurface(
   surface: HTMLElement,
@@ -83,7 +86,7 @@ export function dragSurface(
   draw(train);
 }
 
-/** Stops a page that is still on its way, so that the finger can take it from there. */
+/** Stops a sliding page, so that the finger can continue from there. */
 export function holdSurface(surface: HTMLElement): void {
   const train = trains.get(surface);
   if (!train?.glide.length) return;
@@ -93,7 +96,7 @@ export function holdSurface(surface: HTMLElement): void {
   draw(train);
 }
 
-/** Lets a page that nobody holds any more go to its place. */
+/** Moves a released page to its place. */
 export function settleSurface(surface: HTMLElement, animate = true): void {
   const train = trains.get(surface);
   if (!train || train.glide.length) return;
@@ -101,11 +104,11 @@ export function settleSurface(surface: HTMLElement, animate = true): void {
   else end(train);
 }
 
-/** Ends every movement, as the pages have changed in another way. */
+/** Ends all slides at once, because the page was changed in another way. */
 export function stopSurface(surface: HTMLElement): void {
   const train = trains.get(surface);
   if (train) end(train);
-  // It may have left a moment ago, and wears what it had on the way.
+  // The page may just have left and still have styles from its slide.
   else putInPlace(pageOn(surface));
 }
 
@@ -113,7 +116,7 @@ export function stopSurface(surface: HTMLElement): void {
 export const slideTransition = (surface: HTMLElement, turn: TurnPage, axis: Axis, step: Step, motion?: boolean): void =>
   changePage(surface, turn, axis, step, false, motion);
 
-/** Changes to the page at the right, which fades in. */
+/** Changes to the page on the right, which fades in. */
 export const revealTransition = (surface: HTMLElement, turn: TurnPage, motion?: boolean): void =>
   changePage(surface, turn, 'X', 1, true, motion);
 
@@ -133,7 +136,7 @@ function changePage(
   }
   const homePosition = homePositionOf(train, progressOf(train));
   const old = train.page;
-  // What else happens as the page changes has nothing to do with this movement.
+  // Changes during `turn` must not affect this slide.
   trains.delete(surface);
   const hide = turn();
   trains.set(surface, train);
@@ -149,7 +152,7 @@ function changePage(
   train.beside = [];
   for (const page of pages) {
     page.place -= step;
-    // The new page has been beside the old one until now.
+    // The new page was rendered as a neighbour of the old one so far.
     if (page.element === train.page) train.later.push(page.hide);
     else if (page.place === 0) drop(page);
     else train.beside.push(page);
@@ -177,7 +180,7 @@ function putInPlace(page: HTMLElement): void {
   unmark(page);
 }
 
-/** Out of sight at once, and soon gone. */
+/** Hides a page at once and removes it later. */
 function drop({ element, hide }: PageBeside): void {
   element.style.opacity = '0';
   hide();
@@ -186,7 +189,7 @@ function drop({ element, hide }: PageBeside): void {
 const pageAt = (train: Train, place: number): PageBeside | undefined =>
   train.beside.find((page) => page.place === place);
 
-/** The place from which another page comes into sight. */
+/** The side on which a neighbour becomes visible. */
 const sideOf = ({ position }: Train): Step => (position < 0 ? 1 : -1);
 
 const isFading = (train: Train): boolean => pageAt(train, sideOf(train))?.fades ?? false;
@@ -196,7 +199,7 @@ function reachOf(train: Train, step: Step): number {
   return !page ? END_REACH : page.fades ? FADE_REACH : SLIDE_REACH;
 }
 
-/** The pages of the surface on this axis, standing still. None while it has no size. */
+/** The resting pages of the surface on this axis. Undefined while the surface has no size. */
 function takeTrain(surface: HTMLElement, axis: Axis): Train | undefined {
   holdSurface(surface);
   const former = trains.get(surface);
@@ -211,18 +214,18 @@ function takeTrain(surface: HTMLElement, axis: Axis): Train | undefined {
   return train;
 }
 
-/** What a page wears that stands so many lengths from its place. Everything beyond the place is cut off by it. */
+/** The styles of a page at this distance from its place. Parts beyond its place are clipped. */
 const lookAt = ({ axis, length }: Train, distance: number, fades: boolean): Record<string, string> =>
   fades ? { opacity: `${clamp(1 - Math.abs(distance))}` } : { transform: `translate${axis}(${distance * length}px)` };
 
-/** 0 is the atlas, 2 the order, and what lies between them is on its way. */
+/** The position between the planes: 0 is the atlas, 2 the order. */
 const homePositionOf = ({ parent, axis }: Train, progress: number): number =>
   clamp(PLANES.indexOf(parent.dataset.workspaceLevel as Plane) + (axis === 'Y' ? progress : 0), 0, 2);
 
-/** The part of the way that the neighbour has come, for what moves along with the pages. */
+/** How much of its way the neighbour has moved, for elements that move along with the pages. */
 const progressOf = (train: Train): number => (pageAt(train, sideOf(train)) ? clamp(train.position, -1, 1) : 0);
 
-/** What the styles of the paintings, the title and the dock go by. */
+/** CSS variables for the backgrounds, the title and the dock. */
 function variablesAt(train: Train, progress: number): Record<string, string> {
   const isRevealing = isFading(train);
   return {
@@ -250,7 +253,7 @@ const pagesOf = (train: Train): Omit<PageBeside, 'hide'>[] => [
   ...train.beside,
 ];
 
-/** Writes where everything is, once for each frame of a drag. */
+/** Writes all positions, once per frame of a drag. */
 function draw(train: Train): void {
   for (const { element, place, fades } of pagesOf(train)) {
     Object.assign(element.style, UNTOUCHED, lookAt(train, train.position + place, fades));
@@ -263,7 +266,7 @@ function draw(train: Train): void {
 
 const UNTOUCHED = { transform: '', opacity: '' };
 
-/** Lets all pages go on until the current one has reached its place. */
+/** Animates all pages until the current one has reached its place. */
 function glide(train: Train, duration: number, homePosition?: number): void {
   const { parent, position } = train;
   if (!position) {
@@ -288,12 +291,12 @@ function stop(train: Train): void {
   train.glide = [];
 }
 
-/** Leaves nothing behind but the current page at its place. */
+/** Removes everything except the current page at its place. */
 function end(train: Train): void {
   const { surface, parent, beside, later } = train;
   stop(train);
   trains.delete(surface);
-  // Whoever steps back at once meets the old page on its way out: that is the current one again.
+  // After a quick step back, the leaving page becomes the current one again.
   const page = pageOn(surface);
   for (const other of beside) {
     if (other.element === page) other.hide();

@@ -10,7 +10,7 @@ import { useSwipeGesture } from './swipe-gesture';
 
 const page = (key: string, plane: Plane, isHome = false): StagePage => ({ key, plane, isHome, tone: 'light' });
 
-/** The atlas lies above the home; the last page fades in over it. */
+/** The atlas is above the home; the last page fades in over it. */
 const PAGES = {
   atlas: page('atlas', 'atlas', true),
   files: page('files', 'elements'),
@@ -102,7 +102,7 @@ function open(motion?: boolean) {
     joinFinger: () => send('touchstart', [at, [10, 10]]),
     pages: () => [...root.querySelectorAll<HTMLElement>('.kfw-page')].map(({ dataset }) => dataset.page),
     element: (key: Key) => root.querySelector<HTMLElement>(`[data-page="${key}"]`)!,
-    /** How far a page is from its place. */
+    /** The offset of a page from its place. */
     away: (key: Key) => Math.round(root.querySelector(`[data-page="${key}"]`)!.getBoundingClientRect().x),
     async settled() {
       while (root.dataset.dockDragging) await after(20);
@@ -206,7 +206,7 @@ test('from plane to plane the paintings turn without a jump', async () => {
 
 test.each<[Key, way: number]>([
   ['atlas', 100],
-  // The one that is just leaving, and the one that has only been looked at.
+  // The leaving page, and the neighbour that was only visible for a moment.
   ['home', 100],
   ['files', 20],
 ])('%s is there at once when it is opened meanwhile', async (other, way) => {

@@ -8,20 +8,20 @@ import type { Axis, Step } from '../navigation/plane-grid';
 import { createFingerTrail } from './finger-trail';
 import { canAnimateSlide, dragSurface, holdSurface, type SlideNeighbour, settleSurface } from './slide-engine';
 
-/** Read afresh at every event. */
+/** Read at every event, so they may change. */
 export interface SwipeOptions {
   enabled: boolean;
-  /** For a whole page: no trail, and what can be pressed on it stays what it is. */
+  /** For gestures on a whole page: without a trail, and buttons keep their own events. */
   background?: boolean;
-  /** False where nothing shall move. */
+  /** False disables animations. */
   motion?: boolean;
-  /** Holds the pages that the finger drags. */
+  /** Contains the pages to drag. */
   previewSurface: RefObject<HTMLElement | null>;
-  /** A gesture ends when this changes. */
+  /** The gesture ends when this changes. */
   context?: unknown;
   onTap?(): void;
   onDoubleTap?(): void;
-  /** Opens by press and hold, and follows the finger. */
+  /** Handlers for press and hold, with the finger's movement. */
   quick?: { start(x: number, y: number): void; move(y: number): void; end(y: number): void; cancel(): void };
   /** +1: the finger moved to the left. */
   onHorizontal(step: Step): void;
@@ -30,13 +30,13 @@ export interface SwipeOptions {
   neighbor(axis: Axis, step: Step): SlideNeighbour | undefined;
 }
 
-/** Takes taps, press and hold, and swipes on an element that is there from the first render on. */
+/** Detects taps, press and hold, and swipes on an element that exists from the first render on. */
 export function useSwipeGesture(ref: RefObject<HTMLElement | null>, options: SwipeOptions): void {
   const { enabled, context } = options;
   const gesture = useRef<SwipeGesture>(null);
   const latest = useEffectEvent(() => options);
 
-  // Only while it's needed: a page whose touches somebody may stop can't scroll by itself.
+  // Only while needed: a page with a non-passive touch listener scrolls less smoothly.
   useEffect(() => {
     if (!enabled || !ref.current) return;
     gesture.current = attachSwipeGesture(ref.current, () => latest());
@@ -50,14 +50,14 @@ export function useSwipeGesture(ref: RefObject<HTMLElement | null>, options: Swi
 type Drag = Extract<SwipeEffect, { type: 'drag' }>;
 
 interface SwipeGesture {
-  /** Lets go of everything at once. */
+  /** Cancels the gesture at once. */
   reset(): void;
   detach(): void;
 }
 
 const NOT_FOR_SWIPES =
   '[data-kfw-no-gesture], input, select, textarea, [contenteditable]:not([contenteditable="false"])';
-/** On a whole page also what can be pressed there. */
+/** On whole pages, controls are excluded too. */
 const NOT_FOR_PAGE_SWIPES = `${NOT_FOR_SWIPES}, button, a, form, dialog, video, audio`;
 
 function attachSwipeGesture(element: HTMLElement, getOptions: () => SwipeOptions): SwipeGesture {
@@ -94,7 +94,7 @@ function attachSwipeGesture(element: HTMLElement, getOptions: () => SwipeOptions
       element.dataset.swipeContact = state.contact.held ? 'held' : 'pressed';
       return;
     }
-    // What was seen last is where the page goes on from.
+    // The page continues from its last rendered position.
     follow.cancel();
     delete element.dataset.swipeContact;
     element.style.removeProperty('--swipe-x');

@@ -1,8 +1,8 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 
 /**
- * The next page takes the focus when the last one had it, or the stone that is gone with it. `arrived` is the key of the
- * page, and undefined while it still moves.
+ * Focuses the next page if the previous one had the focus, or the dock button that is gone with it. `arrived` is the
+ * page's key, and undefined while it moves.
  */
 export function useFocusOnPage(surface: RefObject<HTMLElement | null>, arrived: string | undefined): void {
   const last = useRef(arrived);

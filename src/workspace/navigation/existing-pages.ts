@@ -11,20 +11,20 @@ import {
   verticalNeighbourView,
 } from './plane-grid';
 
-/** Answers whether there is such a page. The grid also names those that are still to come. */
+/** Whether a page exists. The grid also contains planned ones. */
 export type HasPage = (view: ViewKey) => boolean;
 
-/** Where one arrives on a plane: at its home, or at the page that stands in for it. */
+/** The page that opens for a plane: its home, or a replacement for that. */
 export function planeEntry(row: number, hasPage: HasPage): ViewKey | undefined {
   const home = PLANE_HOMES[row];
   return home && [home, PLANE_ROOT_PAGES[home], ...PLANE_GRID[row]!].find(hasPage);
 }
 
-/** The rows of the planes that one can go to. */
+/** The rows of planes that have pages. */
 export const rowsWithPages = (hasPage: HasPage): number[] =>
   PLANES.map((_, row) => row).filter((row) => planeEntry(row, hasPage));
 
-/** The next page in a direction, past those that are missing. +1 is to the right, or up towards the atlas. */
+/** The next existing page in a direction. +1 is right, or up towards the atlas. */
 export function nextPage(
   view: ViewKey,
   axis: Axis,
@@ -41,7 +41,7 @@ export function nextPage(
   return next;
 }
 
-/** The page that the quick index leads to on another plane: from a home to a home, else to the page that lies there. */
+/** The target of the quick index on another plane: from a home its home, otherwise the page in the same column. */
 export function quickTarget(view: ViewKey, row: number, hasPage: HasPage): ViewKey {
   const from = locateView(view).row;
   const next = Math.abs(from - row) === 1 && nextPage(view, 'Y', row < from ? 1 : -1, hasPage);
@@ -50,7 +50,7 @@ export function quickTarget(view: ViewKey, row: number, hasPage: HasPage): ViewK
   return next || (hasPage(far) ? far : planeEntry(row, hasPage)!);
 }
 
-/** Where a step back leads when the way one came is not known. */
+/** The target of a step back without history. */
 export function parentPage(view: ViewKey, hasPage: HasPage): ViewKey | undefined {
   const parent = parentView(view);
   if (!parent || hasPage(parent)) return parent;
@@ -59,7 +59,7 @@ export function parentPage(view: ViewKey, hasPage: HasPage): ViewKey | undefined
   return homes.findLast((home) => home && home !== view);
 }
 
-/** Pages that are reached from others only. */
+/** Pages that are only reached from others. */
 const WITHOUT_STONE: ReadonlySet<ViewKey> = new Set(['categories', 'element-map', 'work-table']);
 const ALWAYS_IN_DOCK: ReadonlySet<ViewKey> = new Set([
   'public-lines',
@@ -69,16 +69,16 @@ const ALWAYS_IN_DOCK: ReadonlySet<ViewKey> = new Set([
   'elements',
   'order',
 ]);
-/** With fewer stones than this a row has room for pages that otherwise show only while they are open. */
+/** With fewer buttons than this, the dock also shows pages that are otherwise only listed while open. */
 const FREE_PLACES = 3;
 
-/** The stones of a row, from left to right. */
+/** The dock buttons of a row, from left to right. */
 export function dockPages(row: number, view: ViewKey, hasPage: HasPage): ViewKey[] {
   const pages = PLANE_GRID[row]!.filter((page) => !WITHOUT_STONE.has(page) && hasPage(page));
   const stones = new Set<ViewKey>(
     pages.filter((page) => isPlaneCenterView(page) || ALWAYS_IN_DOCK.has(page) || page === view),
   );
-  // The ones nearest to the home come first.
+  // Pages closest to the home come first.
   for (const page of pages.toReversed()) {
     if (stones.size < FREE_PLACES) stones.add(page);
   }

@@ -59,7 +59,7 @@ const previewOf = (page: WorkspacePageProps): WorkspacePageProps => ({
   backActionRef: undefined,
 });
 
-/** The home of a project: its pages on three planes. Give it the project's id as key. */
+/** The home workspace of a project: its pages on three planes. Use the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
   const { rootBoard: root, getRoot, onDocumentChange, onUndo, onWorlds, onOpenMap, busy, interactive, motion } = props;
   const { locale } = useLocale();
@@ -160,7 +160,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   });
 
   const { action, tool } = pageOf(view) ?? {};
-  // The map of the legal module stands in place of the table, or the module is the work among the elements.
+  // The map of the legal module replaces the table, or the module is the current work.
   const juvraActive = !!shownLegalModule(root, shownTable(root, view, workspace));
   const juvraVisible = juvraActive || (view === 'element-map' && !!work && isLegalModule(root, work.ref));
   return (

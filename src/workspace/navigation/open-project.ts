@@ -3,10 +3,10 @@ import { pageHistory } from '../../ui/overlay/history';
 import type { HasPage } from './existing-pages';
 import { openingView } from './opening-view';
 
-/** Begins all that is remembered of a project's pages. */
+/** Prefix of the storage keys for a project's pages. */
 export const scopeOf = (projectId: string): string => `korvo_functional_view:${projectId}`;
 
-/** What a project shows first. Its own orders can only be found again once it is there. */
+/** The first view of a project. Its personal orders are only known when it has loaded. */
 export function openProject(projectId: string, hasPage: HasPage, personalKeys: readonly string[] = []) {
   const scope = scopeOf(projectId);
   const read = (name: string) => readStoredText(`${scope}:${name}`);

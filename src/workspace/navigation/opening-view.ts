@@ -5,20 +5,20 @@ import { locateView } from './plane-grid';
 
 interface Start {
   url: string;
-  /** The state of the history entry on which the page starts. */
+  /** The state of the history entry at the start. */
   state: EntryState;
   scope: string;
-  /** What the project remembers from the last time. */
+  /** The last view of the project. */
   stored: { map: string | undefined; query: string | undefined };
   personalKeys: readonly string[];
   hasPage: HasPage;
 }
 
-/** Decides what the workspace shows first: the page of the address, else the last one, else the atlas. */
+/** The first view of the workspace: from the address, else the last one, else the atlas. */
 export function openingView({ url, state, scope, stored, personalKeys, hasPage }: Start): {
   view: ViewKey;
   query: string;
-  /** Nobody asked for this page, so it isn't worth remembering. */
+  /** The view is a default and shouldn't be stored. */
   isUnasked: boolean;
 } {
   const { searchParams } = new URL(url);
@@ -27,7 +27,7 @@ export function openingView({ url, state, scope, stored, personalKeys, hasPage }
   const asked = linked === 'sources' ? 'source-order' : (linked ?? stored.map);
 
   let view = normalizeViewKey(asked, personalKeys);
-  // The address still names a page of the project from which one comes. The other one shows its home on the same plane.
+  // The address still names a page of the previous project, so the new one shows its home on the same plane.
   const cameFromOther = state.korvoMapScope !== undefined && state.korvoMapScope !== scope;
   if (cameFromOther) view = planeEntry(locateView(view).row, hasPage) ?? 'atlas';
   if (!hasPage(view) || (view === 'search' && !query.trim())) view = 'atlas';

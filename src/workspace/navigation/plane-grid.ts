@@ -7,20 +7,20 @@ type Grid = readonly (readonly ViewKey[])[];
 export type Axis = 'X' | 'Y';
 export type Step = 1 | -1;
 
-/** The pages left of each home, by row: first the published lines, further out what comes in. */
+/** The pages left of the homes by row: published lines, and further left incoming elements. */
 const LINES_PAGES = ['public-lines', 'collected-lines', 'line-messenger'] as const satisfies GridView[];
 const INTAKE_PAGES = ['shared', 'upload-documents', 'order-files'] as const satisfies GridView[];
-/** The first pages to the right of the homes. */
+/** The first pages right of the homes. */
 export const OWN_PAGES = ['packages', 'elements', 'order'] as const satisfies GridView[];
 
-/** The page of each plane that shows one of the works. The atlas has none. */
+/** The pages for a single work by row. The atlas has none. */
 export const WORK_PAGES: readonly (ViewKey | undefined)[] = [undefined, 'element-map', 'work-table'];
 
 export const isWorkPage = (key: ViewKey): boolean => WORK_PAGES.includes(key);
 
 export const isPlaneCenterView = (key: string): boolean => (PLANE_HOMES as readonly string[]).includes(key);
 
-/** Pages without a place of their own stand where the page lies from which one comes to them. */
+/** Pages outside the grid get the position of the page from which they are opened. */
 export function locateView(key: ViewKey, grid: Grid = PLANE_GRID): { row: number; column: number; plane: Plane } {
   const row = grid.findIndex((views) => views.includes(key));
   if (row >= 0) return { row, column: grid[row]!.indexOf(key), plane: PLANES[row]! };
@@ -32,7 +32,7 @@ export function locateView(key: ViewKey, grid: Grid = PLANE_GRID): { row: number
   return { row: at, column: grid[at]!.indexOf(beside), plane: PLANES[at]! };
 }
 
-/** On axis X +1 is to the right; on axis Y it is the row below. */
+/** On axis X +1 is right; on axis Y it is the row below. */
 export function neighbourView(key: ViewKey, axis: Axis, step: Step, grid: Grid = PLANE_GRID): ViewKey | undefined {
   const { row, column } = locateView(key, grid);
   const views = grid[row]!;
@@ -47,7 +47,7 @@ export function neighbourView(key: ViewKey, axis: Axis, step: Step, grid: Grid =
   return OWN_PAGES[next];
 }
 
-/** The pages of the elements plane from which one went on: up to the atlas, down to the order. */
+/** The last pages of the elements plane before going up to the atlas or down to the order. */
 export interface PlaneMemory {
   elements?: ViewKey;
   order?: ViewKey;
@@ -77,7 +77,7 @@ export function verticalNeighbourView(
   return neighbourView(key, 'Y', step === 1 ? -1 : 1, grid);
 }
 
-/** Where a step back leads when the way one came is not known. */
+/** The target of a step back without history. */
 export function parentView(key: ViewKey): ViewKey | undefined {
   if (key === 'atlas') return undefined;
   if (key.startsWith('word:')) return 'categories';

@@ -3,15 +3,15 @@ import { type HasPage, parentPage } from './existing-pages';
 
 interface Situation {
   view: ViewKey;
-  /** How many pages of this workspace the history holds below the current one. */
+  /** The number of workspace pages in the history below the current one. */
   pagesBelow: number;
-  /** Something above the page is open and has nothing to close by itself. */
+  /** An overlay is open that has nothing to close itself. */
   isCovered: boolean;
 }
 
 /**
- * Where a step back leads when nothing above the page and nothing on it could be closed: "here" uses the step up,
- * "outside" leaves it to the app around the page.
+ * What a step back does when no overlay and nothing on the page could be closed: "here" handles the step without
+ * moving, "outside" leaves it to the host app.
  */
 export type StepBack = { to: 'here' | 'page-before' | 'outside' } | { to: 'parent'; view: ViewKey };
 

@@ -7,7 +7,7 @@ import { isLegalModule, JUVRA_ENTRY_ID } from '../../model/records/legal-module'
 import { listWorks } from '../pages/list-works';
 import { catalogueHits } from '../search/catalogue-hits';
 
-/** The module as the person has it, or else a new one. */
+/** Finds or adds the element of the legal module. */
 export function takeLegalModule(root: BoardDocument, locale: Locale): { root: BoardDocument; ref: ElementRef } {
   const owned = listWorks(root).find(({ ref }) => isLegalModule(root, ref));
   if (owned) return { root, ref: owned.ref };

@@ -8,7 +8,7 @@ import type { WorkspaceStore } from './workspace-store';
 
 type Arrival = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'initialElement' | 'onInitialElementOpened'>;
 
-/** Shows the element with which the page was opened, and takes it first when the person doesn't have it yet. */
+/** Opens the element from the page's address, and adds it first if it is missing. */
 export function useInitialElement(arrival: Arrival, store: WorkspaceStore): void {
   const { initialElement, onInitialElementOpened } = arrival;
   const { locale } = useLocale();
@@ -19,7 +19,7 @@ export function useInitialElement(arrival: Arrival, store: WorkspaceStore): void
     const taken = changeProject(arrival, (root) => takeLegalModule(root, locale));
     if (!taken) return;
     pageHistory.whenKnown(() => {
-      // Otherwise each reload would take the element again, also after it was removed.
+      // Removed from the address, since a reload would add the element again even after it was deleted.
       const { state, url } = pageHistory.current();
       const address = new URL(url);
       address.searchParams.delete('item');

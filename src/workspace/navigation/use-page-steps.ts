@@ -12,10 +12,10 @@ import type { WorkspaceStore } from './workspace-store';
 
 interface PageStepsOptions {
   store: WorkspaceStore;
-  /** Holds the pages, and nothing around them. */
+  /** Contains only the pages. */
   surface: RefObject<HTMLElement | null>;
   motion: boolean;
-  /** Empty where no page shows them. */
+  /** Empty if no page shows them. */
   works: readonly Work[];
   work: Work | undefined;
   placeOf(view: ViewKey): MapPlace;
@@ -23,11 +23,11 @@ interface PageStepsOptions {
 
 interface Target {
   view: ViewKey;
-  /** The work, on a page of one work. */
+  /** The work, on a page for a single work. */
   entry?: ElementRef;
 }
 
-/** Leads from page to page with the movement that belongs to it. */
+/** Changes pages with the fitting animation. */
 export function usePageSteps({ store, surface, motion, works, work, placeOf }: PageStepsOptions) {
   const stage = useRef<Stage<MapPlace>>(null);
   const turnTo =
@@ -46,7 +46,7 @@ export function usePageSteps({ store, surface, motion, works, work, placeOf }: P
     return next && { view: next };
   }
 
-  /** Fades in over its home instead of sliding. */
+  /** Fades in above its home instead of sliding. */
   const isRevealed = (axis: Axis, target: ViewKey) =>
     axis === 'X' && ownValue(PLANE_ROOT_PAGES, store.getState().view) === target;
 
@@ -59,7 +59,7 @@ export function usePageSteps({ store, surface, motion, works, work, placeOf }: P
 
     neighbor(axis: Axis, step: Step): SlideNeighbour | undefined {
       const view = targetAt(axis, step)?.view;
-      // The next work is made anew, so there is nothing to show beside this one.
+      // The page of the next work is rendered anew, so there is no neighbour to show.
       if (!view || (axis === 'X' && isWorkPage(store.getState().view))) return undefined;
       return { reveal: isRevealed(axis, view), show: () => stage.current!.show(placeOf(view)) };
     },

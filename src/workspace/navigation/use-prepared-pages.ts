@@ -4,10 +4,10 @@ import type { ViewKey } from '../../model/pages/view-keys';
 import { hasPage, pageOf } from '../pages/page-table';
 import { nextPage } from './existing-pages';
 
-/** How long one looks at a page before the next swipe, in milliseconds. */
+/** The pause in milliseconds before the neighbours are loaded. */
 const LOOK = 400;
 
-/** Fetches the pages beside this one, so that they are there from the first frame of a swipe. */
+/** Loads the neighbouring pages ahead, so that they are visible from the first frame of a swipe. */
 export function usePreparedPages(view: ViewKey, getRoot: () => BoardDocument): void {
   useEffect(() => {
     const timer = setTimeout(() => {

@@ -6,7 +6,7 @@ import type { TilesViewProps } from '../../ui/tiles-view-props';
 
 type Asked = Pick<TilesViewProps, 'getRoot' | 'revealId' | 'revealBoardId' | 'onRevealed'>;
 
-/** Shows the elements that the studio or another screen asks for. */
+/** Opens elements that the studio or another screen requests. */
 export function useRevealed({ getRoot, revealId, revealBoardId, onRevealed }: Asked, show: (ref: ElementRef) => void) {
   const reveal = useEffectEvent((nodeId: string, boardId: string) => {
     const entry = boardId ? findElement(getRoot(), { boardId, nodeId }) : findTreeEntry(getRoot(), nodeId);

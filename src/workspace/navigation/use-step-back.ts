@@ -2,13 +2,13 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useSyncExternalStore
 import { type BackRequest, isAnythingOpen } from '../../ui/overlay/layers';
 import { focusPage } from '../motion/use-focus-on-page';
 
-/** Whether something lies above the pages. When it's gone and nobody has the focus, the current page takes it. */
+/** Whether an overlay is open. When it has closed and nothing is focused, the current page gets the focus. */
 export function useCovered(surface: RefObject<HTMLElement | null>): boolean {
   const isCovered = useSyncExternalStore(subscribeToOverlays, isAnythingOpen);
   const wasCovered = useRef(false);
   useEffect(() => {
     if (wasCovered.current && !isCovered) {
-      // Whoever opened it comes first, and gets it back a moment later.
+      // The element that opened the overlay gets the focus back first.
       setTimeout(() => {
         if (document.activeElement === document.body) focusPage(surface);
       });
@@ -23,7 +23,7 @@ function subscribeToOverlays(hear: () => void): () => void {
   return () => window.removeEventListener('korvo-workspace-overlay', hear);
 }
 
-/** Hears of the back button and of Escape when nothing above the page has used them. */
+/** Handles the back button and Escape when no overlay has used them. */
 export function useStepBack(host: RefObject<HTMLElement | null>, goBack: () => boolean): void {
   const onBack = useEffectEvent((event: Event) => {
     const request = (event as CustomEvent<BackRequest | null>).detail;
@@ -33,7 +33,7 @@ export function useStepBack(host: RefObject<HTMLElement | null>, goBack: () => b
   const onKey = useEffectEvent((event: KeyboardEvent) => {
     if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
     const target = event.target as Element;
-    // After a tap on the ground, or when what had the focus is gone, keys fall on the body.
+    // When nothing is focused, key events target the body.
     const isHere = target === document.body || host.current?.contains(target);
     if (isHere && !target.closest('input, textarea, select, [contenteditable]') && goBack()) event.preventDefault();
   });

@@ -10,27 +10,27 @@ type ListWorks = (root: BoardDocument) => readonly Work[];
 
 const NO_WORKS: readonly Work[] = [];
 
-/** Where the dock has the works at hand. */
+/** Pages on which the dock lists works. */
 const PAGES_WITH_WORKS: ReadonlySet<ViewKey> = new Set(['elements', 'element-map', 'order', 'work-table']);
 
 interface WorksOptions {
   root: BoardDocument;
   view: ViewKey;
   hasPage: HasPage;
-  /** The work that was shown last. */
+  /** The last work shown. */
   chosen: ElementKey | undefined;
-  /** A page of one work is open, and there is none. */
+  /** Called when a page for a single work is open but there is no work. */
   onMissing(): void;
 }
 
-/** The works of the project, as long as a page has use for them: listing them takes the catalogue. */
+/** The works of the project, loaded only for pages that use them, since listing them needs the catalogue. */
 export function useWorks({ root, view, hasPage, chosen, onMissing }: WorksOptions) {
   const workPage = WORK_PAGES[locateView(view).row];
   const isShown = PAGES_WITH_WORKS.has(view) && workPage !== undefined && hasPage(workPage);
   const [listWorks, setListWorks] = useState<ListWorks>();
   useEffect(() => {
     if (!isShown || listWorks) return;
-    // If it doesn't arrive, the dock has stones only, and the next page tries again.
+    // If loading fails, the dock only shows pages, and the next page tries again.
     import('../pages/list-works').then(
       (loaded) => setListWorks(() => loaded.listWorks),
       () => {},

@@ -7,13 +7,13 @@ import { planeEntry, quickTarget, rowsWithPages } from './existing-pages';
 import { locateView, type Step } from './plane-grid';
 import type { usePageSteps } from './use-page-steps';
 
-/** Where the whole page can be pulled, and not only its title. */
+/** Pages that can be swiped anywhere, not only on their title. */
 const PAGES_TO_PULL: ReadonlySet<ViewKey> = new Set(['atlas', 'home']);
 
 interface GestureOptions {
   view: ViewKey;
   steps: ReturnType<typeof usePageSteps>;
-  /** The workspace, its pages, and the name of the current one. */
+  /** The workspace, its pages and the title. */
   place: RefObject<HTMLElement | null>;
   surface: RefObject<HTMLElement | null>;
   handle: RefObject<HTMLElement | null>;
@@ -23,7 +23,7 @@ interface GestureOptions {
   onOverview(): void;
 }
 
-/** What a finger does on the title and on the homes. Gives the quick index while it is open. */
+/** Gestures on the title and on the homes. Returns the quick index while it is open. */
 export function useWorkspaceGestures(options: GestureOptions) {
   const { view, steps, place, surface, handle, enabled, motion, onGo, onOverview } = options;
   const { row } = locateView(view);

@@ -3,9 +3,9 @@ import { isAtlasViewKey, normalizeViewKey, type ViewKey } from '../../model/page
 import { type ElementKey, type ElementRef, isElementRef } from '../../model/records/element-ref';
 import type { EntryState } from '../../ui/overlay/trail';
 
-/** What the workspace keeps with a step of the browser's history, beside the fields of other screens. */
+/** The workspace's fields in a history entry. */
 interface WorkspaceHistoryState {
-  /** The project that the entry belongs to. */
+  /** The id of the project. */
   korvoMapScope: string;
   korvoMap: ViewKey;
   /** The work on the element map or the work table. */
@@ -13,11 +13,11 @@ interface WorkspaceHistoryState {
   korvoMapQuery?: string;
   /** The element that the page opens first. */
   korvoWorkspaceEntry?: ElementRef;
-  /** How many pages of this workspace lie below, so that a step back stays among them. */
+  /** The number of workspace pages below, so that a step back stays in the workspace. */
   korvoMapsBelow?: number;
 }
 
-/** What is open on one page, and means nothing on the next. */
+/** Fields for overlays on one page, which aren't valid on the next. */
 export const OVERLAY_HISTORY_KEYS = [
   'korvoWorkspaceLayers',
   'korvoWorkspaceEntry',
@@ -44,7 +44,7 @@ interface PageDetails {
   entry?: ElementRef;
 }
 
-/** The state of the entry for another page. */
+/** The state of an entry for another page. */
 export function workspaceHistoryState(
   state: EntryState,
   scope: string,
@@ -62,7 +62,7 @@ export function workspaceHistoryState(
   });
 }
 
-/** The address of a page of the workspace. */
+/** The address of a workspace page. */
 export function workspaceMapUrl(url: string | URL, key: ViewKey, work?: ElementKey, query?: string): URL {
   const address = new URL(url);
   const { searchParams } = address;
@@ -78,7 +78,7 @@ export interface PageEntry extends PageDetails {
   pagesBelow: number;
 }
 
-/** Reads an entry of this project. Its values may be those of an earlier version. */
+/** Reads an entry of this project. Its values may be from an earlier version. */
 export function readHistoryState(
   state: EntryState,
   scope: string,

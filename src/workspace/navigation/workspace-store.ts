@@ -12,7 +12,7 @@ import { type Axis, isWorkPage, type PlaneMemory, rememberPlanes, type Step } fr
 import { stepBack } from './step-back';
 import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
 
-/** Names of works also come from links and from earlier versions. */
+/** Ids of works may also come from links and earlier versions. */
 function readWork(key: string | null | undefined): ElementRef | undefined {
   try {
     return key ? parseElementKey(key) : undefined;
@@ -23,7 +23,10 @@ function readWork(key: string | null | undefined): ElementRef | undefined {
 
 export type WorkspaceStore = ReturnType<typeof createWorkspaceStore>;
 
-/** Where in the workspace one is, and how one gets on. The browser's history follows, and leads back. */
+/**
+ * The store with the current page of the workspace, and the functions to change it. The browser's history is updated
+ * with it.
+ */
 export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasPage) {
   const scope = scopeOf(getRoot().id);
   const personalKeys = () => listPersonalMaplines(getRoot()).map(({ key }) => key);
@@ -38,7 +41,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     searchRequest: 0,
   }));
   const { getState, setState } = store;
-  /** Stays unknown to the next start as long as one doesn't leave it. */
+  /** Isn't stored for the next start until the person leaves it. */
   let unaskedView = opening.isUnasked ? opening.view : undefined;
   let memory: PlaneMemory = {};
 
@@ -53,18 +56,18 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     }
     const work = entry && isWorkPage(view) ? elementKey(entry) : getState().work;
     if (work && work !== getState().work) writeStoredText(`${scope}:work`, work);
-    // Answered with the page that has the field: later visits don't open the keyboard again.
+    // Reset on other pages, so that returning to the search field doesn't open the keyboard again.
     const searchRequest = view === 'atlas' ? getState().searchRequest : 0;
     setState({ view, entry, work, searchRequest });
   }
 
-  /** What a page needs to be the same again, beside its name. */
+  /** The data that a page needs to be restored, beside its name. */
   const detailsOf = (view: ViewKey, work: ElementKey | undefined) => ({
     query: view === 'search' ? getState().query : undefined,
     work: isWorkPage(view) ? work : undefined,
   });
 
-  /** Writes a page into the history, as the next entry or in place of the current one. */
+  /** Writes a page to the history, as a new entry or replacing the current one. */
   function enter(how: 'push' | 'replace', view: ViewKey, entry?: ElementRef): void {
     const { state, url } = pageHistory.current();
     const below = entryNow()?.pagesBelow ?? 0;
@@ -86,7 +89,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
       show(view, entry);
     });
 
-  /** Another page in place of this one: no step back leads here. */
+  /** Replaces the page, so that a step back doesn't lead to it. */
   function replaceView(view: ViewKey, entry?: ElementRef): void {
     enter('replace', view, entry);
     show(view, entry);
@@ -97,7 +100,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     goToView,
     replaceView,
 
-    /** The page that lies next in a direction. */
+    /** The next page in a direction. */
     next: (axis: Axis, step: Step) => nextPage(getState().view, axis, step, hasPage, memory),
 
     searchAtlas(text: string): void {
@@ -107,13 +110,13 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
       else goToView('search');
     },
 
-    /** Leads to the search field. */
+    /** Opens the page with the search field and focuses that. */
     askForSearch(): void {
       goToView('atlas');
       setState(({ searchRequest }) => ({ searchRequest: searchRequest + 1 }));
     },
 
-    /** One page back; answers false when that would lead out of the workspace. */
+    /** Goes back by one page; returns false if that would leave the workspace. */
     back(isCovered: boolean): boolean {
       if (pageHistory.steppingBack()) return true;
       const step = stepBack({ view: getState().view, pagesBelow: entryNow()?.pagesBelow ?? 0, isCovered }, hasPage);
@@ -122,7 +125,7 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
       return step.to !== 'outside';
     },
 
-    /** Takes its place in the history and follows it, until the answer is called. */
+    /** Synchronises with the browser's history. Returns a function to stop that. */
     start(): () => void {
       const { view, work } = getState();
       const { state, url } = pageHistory.current();

@@ -6,7 +6,7 @@ import { buildOrderRows } from '../../model/order-table/order-rows';
 import { elementPicture } from '../../ui/tiles/element-picture';
 import { type TableView, tableViewOf } from './table-view';
 
-/** Each stands on the result of those before it, which is kept. */
+/** Each step uses the cached results of the previous ones. */
 const STEPS: readonly ((root: BoardDocument) => unknown)[] = [
   buildCollectionTree,
   agendaItems,
@@ -17,7 +17,7 @@ const STEPS: readonly ((root: BoardDocument) => unknown)[] = [
 
 let held: readonly (() => void)[] = [];
 
-/** What one sees first of the table has its pictures, until the next time. */
+/** Keeps the pictures of the first visible tiles loaded. */
 function holdPictures({ board }: TableView): void {
   const before = held;
   const inSight = [...board.nodes.values()].filter(({ point }) => point.page === 0);
@@ -26,8 +26,8 @@ function holdPictures({ board }: TableView): void {
 }
 
 /**
- * What lies on the table follows from the whole project. Afterwards each change costs little, so the first time comes
- * while there is nothing else to do, and in steps between which a finger is heard.
+ * Computes the data of the table ahead while the page is idle, in steps between which input is handled. The first
+ * computation reads the whole project; later changes are fast.
  */
 export function deriveAhead(getRoot: () => BoardDocument, steps = STEPS): void {
   const [step, ...others] = steps;

@@ -8,13 +8,13 @@ interface LegalTableProps extends Pick<WorkspacePageProps, 'root' | 'preview' | 
   module: ElementRef;
 }
 
-/** The legal module has no table: its map stands in that place. */
+/** The map of the legal module, which replaces its table. */
 export function LegalTable({ root, preview, backActionRef, module }: LegalTableProps) {
   const scope = elementKey(module);
   return (
     <div data-juvra-order inert={preview}>
       <LegalRelationMap
-        // Only what isn't a preview any more reads the case.
+        // Previews don't load the case.
         key={`${scope}:${preview}`}
         scope={scope}
         participants={legalParticipants(root)}

@@ -144,8 +144,8 @@ describe('a dropped tile', () => {
     return { clientX: left + width / 2, clientY: top + width / 2 };
   };
   /**
-   * As quick as a hand: between two steps of a mouse from outside, a busy machine may hold the tile until its menu opens.
-   * The answer lets go.
+   * Dispatched synchronously: between two mouse events of the driver, a busy machine may take so long that the tile's
+   * menu opens. The returned function releases the tile.
    */
   const carry = (element: Element, to: { clientX: number; clientY: number }) => {
     const send = (type: string, at = to) =>

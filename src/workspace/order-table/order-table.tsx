@@ -28,13 +28,13 @@ import { useReferenceFolders } from './use-reference-folders';
 import { useTableChanges } from './use-table-changes';
 import { useTableOverlays } from './use-table-overlays';
 
-/** The person's things lie on it, as they have laid them out. Each work has a table of its own. */
+/** A table on which the person arranges elements. There is a main table, and one per work. */
 export function OrderTable(props: OrderTableProps) {
-  // Nothing that is open or under way on one table belongs to the next.
+  // The key resets all state when another table is shown.
   return <Table key={props.workRef ? elementKey(props.workRef) : ''} {...props} />;
 }
 
-/** What covers the table: the tiles below it rest. */
+/** Overlays that cover the table and make its tiles inert. */
 const COVERS: ReadonlySet<string | undefined> = new Set(['folder', 'folder-draft', 'placement']);
 
 function Table(props: OrderTableProps) {
@@ -56,7 +56,7 @@ function Table(props: OrderTableProps) {
   const { nodes } = board;
   const workKey = ownRef ? elementKey(ownRef) : '';
   useReferenceFolders(page, isPacket ? workKey : undefined);
-  /** The folder that has unfolded below a dragged tile. */
+  /** The folder that has opened below a dragged tile. */
   const [below, setBelow] = useState<ElementKey | null>(null);
   const overlays = useTableOverlays(root.id, workKey, preview, board, view.isFolder, below !== null);
   const { active, open, openAlone, close, layer } = overlays;
@@ -90,7 +90,7 @@ function Table(props: OrderTableProps) {
     if (!preview) lookAtFirst(initialKey);
   }, [initialKey, preview]);
 
-  // Whoever closes a folder goes on at its tile, also after a reload or when a dragged tile has opened it.
+  // After closing a folder its tile gets the focus, also after a reload or when a dragged tile has opened it.
   const openFolder = active?.kind === 'folder' ? elementKey(active.ref) : undefined;
   const goOnAt = useEffectEvent(focusTile);
   useLayoutEffect(() => goOnAt(openFolder), [openFolder]);
@@ -111,7 +111,7 @@ function Table(props: OrderTableProps) {
   };
 
   const inlet = active?.kind === 'inlet' ? active.inlet : undefined;
-  // What had the focus in the library leaves with it.
+  // The focused element disappears with the library.
   useLayoutEffect(() => {
     const button = options.current;
     if (!inlet || !button) return;
@@ -169,7 +169,7 @@ function Table(props: OrderTableProps) {
     }
     moves.settle();
     if (!tile || (key !== 'Enter' && key !== ' ')) return;
-    // A key that is held would press again and again.
+    // Key repeat would press again and again.
     if (repeat || isPacket) event.preventDefault();
     if (isPacket && !repeat) openTile(tile);
   };

@@ -9,10 +9,7 @@ import { openInStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { type TableOverlay, tableStackKey } from './table-overlay';
 
-/**
- * Leads to an element on the main table. One that lies in a folder shows there, and one that isn't on the table yet is
- * laid onto it.
- */
+/** Shows an element on the main table: opens its folder if it is in one, and adds it to the table if it is missing. */
 export function showOnTable(
   project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
   ref: ElementRef,

@@ -2,11 +2,11 @@ import { memo } from 'react';
 import type { OrderBoardView } from '../../model/order-table/order-board';
 
 interface TableLinksProps extends Pick<OrderBoardView, 'links' | 'nodes'> {
-  /** As far as tiles are drawn, in pages. */
+  /** The number of rendered pages. */
   end: number;
 }
 
-/** The lines between the tiles. A unit is as wide and as high as a page, so they stretch with the table. */
+/** Lines between tiles. In SVG units a page is 1 × 1, so the lines stretch with the table. */
 export const TableLinks = memo(function TableLinks({ links, nodes, end }: TableLinksProps) {
   return (
     <svg className="lines" viewBox="0 0 1 1" preserveAspectRatio="none" aria-hidden="true">

@@ -15,7 +15,7 @@ import { EMPTY_TABLE_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-t
 interface MenuProps {
   open: boolean;
   onClose(): void;
-  /** What the menu stands beside. */
+  /** The element beside which the menu opens. */
   anchor(): Element | null;
 }
 
@@ -25,7 +25,7 @@ interface OptionsMenuProps extends MenuProps {
   onConnect(): void;
 }
 
-/** What one can do with the table itself. */
+/** The menu of the table. */
 export function OptionsMenu({ open, onClose, anchor, onInlet, onFolder, onConnect }: OptionsMenuProps) {
   const { p } = useLocale();
   return (
@@ -53,12 +53,12 @@ export function OptionsMenu({ open, onClose, anchor, onInlet, onFolder, onConnec
 
 interface PlacementMenuProps extends MenuProps {
   item: ElementTreeItem | undefined;
-  /** Missing for what has no board of its own. */
+  /** Undefined if the element has no sub-board. */
   onOpenMap?: () => void;
   onRemove(): void;
 }
 
-/** What one can do with a tile. */
+/** The menu of a tile. */
 export function PlacementMenu({ open, onClose, item, anchor, onOpenMap, onRemove }: PlacementMenuProps) {
   const { p } = useLocale();
   return (
@@ -84,7 +84,7 @@ interface FolderPickerProps extends MenuProps {
   onPick(folder: ElementTreeItem): void;
 }
 
-/** The folders of the table, to open one at a marked spot. */
+/** Selects a folder of the table to open at a marked place. */
 export function FolderPicker({ open, onClose, folders, anchor, onPick }: FolderPickerProps) {
   const { p } = useLocale();
   return (
@@ -98,7 +98,7 @@ export function FolderPicker({ open, onClose, folders, anchor, onPick }: FolderP
   );
 }
 
-/** While the table waits for something, the foot says for what. */
+/** A bar with an instruction while the table waits for a choice. */
 export function TableFoot({ onBack, children }: { onBack(): void; children: ReactNode }) {
   const { p } = useLocale();
   return (
@@ -111,7 +111,7 @@ export function TableFoot({ onBack, children }: { onBack(): void; children: Reac
   );
 }
 
-/** A table on which nothing lies yet says how things get there. */
+/** Shown on an empty table, with buttons for adding elements. */
 export function EmptyTable({ onInlet }: { onInlet(material: LibraryMaterial): void }) {
   const { p } = useLocale();
   return (

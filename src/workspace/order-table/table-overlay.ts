@@ -3,26 +3,26 @@ import { isLibraryMaterial, type LibraryMaterial } from '../../content/vocabular
 import type { OrderBoardView } from '../../model/order-table/order-board';
 import { type ElementKey, type ElementRef, elementKey, validateElementRef } from '../../model/records/element-ref';
 
-/** Shares of the visible table. */
+/** A position in the visible table, as shares. */
 export interface TablePoint {
   x: number;
   y: number;
 }
 
-/** What can be open on the table. The last one counts. */
+/** Overlays of the table. Only the last one is visible. */
 export type TableOverlay =
   | { kind: 'menu' | 'folder-draft' | 'connect' }
   | { kind: 'inlet'; inlet: LibraryMaterial }
-  /** `unfold`: its members stand in rows, and not around the place where it was opened. */
+  /** `unfold`: members are arranged in rows instead of around the opening position. */
   | { kind: 'folder'; ref: ElementRef; origin?: TablePoint; unfold?: boolean }
-  /** A spot on the table where a folder shall open. */
+  /** A place on the table for opening a folder. */
   | { kind: 'zone' | 'zone-picker'; point: TablePoint }
   | { kind: 'placement'; ref: ElementRef };
 
-/** Where the history keeps what is open on a table. */
+/** The history key for the overlays of a table. */
 export const tableStackKey = (rootId: string, work: ElementKey = ''): string => `table:${rootId}:${work}`;
 
-/** The history may know a folder or tile that has gone since, or hold something that isn't ours. */
+/** Validates an overlay from the history: its element may be gone, or the value may be invalid. */
 export function readTableOverlay(
   value: unknown,
   { nodes, table }: OrderBoardView,

@@ -4,7 +4,7 @@ import { packageColors, packetWallpaper } from '../../model/collection/element-a
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { resolveAssetUrl } from '../../shell/assets';
 
-/** The table of a work may have a colour and a picture of its own. The pieces on it turn with its tone. */
+/** Background colour and picture of a work's table. Controls on it adapt to the colour. */
 export function tablePaper(work: ElementTreeItem | undefined) {
   const color = work && packageColors(work).mapColor;
   if (!color) return {};

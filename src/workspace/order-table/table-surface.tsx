@@ -8,21 +8,21 @@ import { TableTile } from './table-tile';
 
 interface TableSurfaceProps {
   view: OrderBoardView;
-  /** What the folders among the tiles hold. */
+  /** The contents of folders on the table. */
   folders: ReadonlyMap<ElementKey, readonly ElementTreeItem[]>;
-  /** The work whose table it is, and what it's called here. */
+  /** The work of the table, and its title there. */
   work?: ElementTreeItem;
   workName?: string;
-  /** The first of two tiles to connect; null while none is chosen, undefined when nobody connects anything. */
+  /** The first of two tiles to connect; null while none is chosen, undefined when not connecting. */
   chosen?: ElementKey | null;
-  /** The first page that has to be drawn at once beside the very first one. */
+  /** The first page that must be rendered at once, beside page 0. */
   firstPage: number;
   preview: boolean;
-  /** What stands on the table beside tiles. */
+  /** Other content of the table besides tiles. */
   children: ReactNode;
 }
 
-/** The ground with everything that lies on it. It scrolls under the bars. */
+/** The scrolling surface with tiles and lines. */
 export const TableSurface = memo(function TableSurface(props: TableSurfaceProps) {
   const { view, folders, work, workName, chosen, firstPage, preview, children } = props;
   const { nodes, links, pages } = view;
@@ -61,8 +61,8 @@ export const TableSurface = memo(function TableSurface(props: TableSurfaceProps)
 });
 
 /**
- * Row by row, so that the focus and whoever reads aloud go the way of the eyes. It's made once for each time that the
- * table opens: with every tile that moves up, the browser would have to put all others elsewhere.
+ * Orders the tiles by rows for the focus and screen readers. Computed when the table opens: updating it with every
+ * moved tile would make the browser reorder all others.
  */
 function readingOrder(nodes: Iterable<OrderBoardNode>): ReadonlyMap<ElementKey, number> {
   const sorted = [...nodes].sort(
@@ -74,20 +74,20 @@ function readingOrder(nodes: Iterable<OrderBoardNode>): ReadonlyMap<ElementKey, 
 const ROWS = 3;
 const rowOf = ({ y }: { y: number }) => Math.floor(y * ROWS);
 
-/** Of the next page one may see this share. */
+/** The visible share of the next page. */
 const LOOKS_IN = 0.35;
 const PAGE = 1;
-/** Of the tiles as they stand by themselves. */
+/** The width of a column of tiles. */
 const COLUMN = PAGE / 3;
 
 /**
- * As far as the table is drawn, in pages. The first page comes at once, the others while there is nothing else to do.
- * Beside another page one sees no more, and that comes column by column, so that the finger goes on.
+ * How much of the table is rendered, in pages. The first page comes at once, the others when the page is idle. As a
+ * neighbour during a swipe only the visible columns are rendered, one per frame, so that the gesture stays smooth.
  */
 function useDrawn(pages: number, firstPage: number, preview: boolean): number {
   const atOnce = preview ? 0 : firstPage + PAGE + LOOKS_IN;
   const [end, setEnd] = useState(atOnce);
-  // A quick finger brings the table in before all columns have come.
+  // After a fast swipe the table becomes the current page before all columns are rendered.
   if (end < atOnce) setEnd(atOnce);
   useEffect(() => {
     if (end >= (preview ? PAGE + LOOKS_IN : pages)) return;

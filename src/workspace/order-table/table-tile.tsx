@@ -5,15 +5,15 @@ import { ItemTile } from './shared/item-tile';
 
 interface TableTileProps {
   node: OrderBoardNode;
-  /** Of a folder. */
+  /** The contents, if the tile is a folder. */
   members?: readonly ElementTreeItem[];
   folderColor?: string;
   name?: string;
-  /** While tiles are being connected: whether it's the first of the two. */
+  /** While connecting: whether this is the first of the two tiles. */
   chosen?: boolean;
 }
 
-/** A tile in its place on the table. */
+/** A tile at its position on the table. */
 export const TableTile = memo(function TableTile({ node, members, folderColor, name, chosen }: TableTileProps) {
   const { item, point } = node;
   return (
@@ -40,7 +40,7 @@ function isSameTile(one: TableTileProps, other: TableTileProps): boolean {
   return names.every((name) => one[name] === other[name]) && areSame(members, other.members);
 }
 
-/** Lists of members are made anew for every board. */
+/** The lists are recreated for every board, so their entries are compared. */
 const areSame = (one: readonly unknown[] | undefined, other: readonly unknown[] | undefined): boolean =>
   one === other ||
   (one !== undefined && one.length === other?.length && one.every((member, at) => member === other[at]));

@@ -8,18 +8,18 @@ import type { DropTarget } from './gestures/table-drag';
 
 export interface TableView {
   board: OrderBoardView;
-  /** What the folders among the tiles hold. */
+  /** The contents of folders on the table. */
   folders: ReadonlyMap<ElementKey, readonly ElementTreeItem[]>;
-  /** The work whose table it is, and what its own tile is called. */
+  /** The work of the table, and the title of its own tile. */
   work: ElementTreeItem | undefined;
   workName: string | undefined;
-  /** The table of a packet of the library: its own tile can't be moved, and a tap opens. */
+  /** The table of a library packet: its own tile can't be moved, and elements open with a single tap. */
   isPacket: boolean;
-  /** Also for what lies in folders. */
+  /** Also for elements in folders. */
   isFolder(key: ElementKey): boolean;
   isFixed(key: ElementKey): boolean;
   targets(): ReadonlyMap<ElementKey, DropTarget>;
-  /** What a tap on a tile shows: what it has to do with, or what it holds. */
+  /** The elements shown by a tap on a tile: related ones, or its contents. */
   peekOf(key: ElementKey): readonly ElementTreeItem[];
 }
 
@@ -28,7 +28,7 @@ const MOST_HELD = 2;
 
 const known = new WeakMap<OrderBoardView, TableView>();
 
-/** The same view as long as nothing on the table has changed, for the page and for its glimpse beside another. */
+/** Cached until something on the table changes, for the page and for its preview during swipes. */
 export function tableViewOf(root: BoardDocument, focus: ElementRef | null, work: ElementRef | null): TableView {
   const board = buildOrderBoard(root, focus, work);
   const view = known.get(board) ?? makeView(root, board, work);

@@ -4,7 +4,7 @@ import { useLocale } from '../../shell/locale';
 import { changeProject } from '../../ui/change-project';
 import type { WorkspacePageProps } from '../page-props';
 
-/** Lays the materials of a packet out around it when its table is shown for the first time. */
+/** Places the materials of a packet around it when its table is shown for the first time. */
 export function useReferenceFolders(
   { getRoot, onDocumentChange, preview }: Pick<WorkspacePageProps, 'getRoot' | 'onDocumentChange' | 'preview'>,
   packet: ElementKey | undefined,
@@ -15,7 +15,7 @@ export function useReferenceFolders(
     let isShown = true;
     void import('../../model/order-table/reference-folders').then(({ buildReferenceFolders }) => {
       const layOut = () => buildReferenceFolders(getRoot(), parseElementKey(packet), locale);
-      // Nobody asked for it, so it isn't a step of its own to undo.
+      // An automatic change, so it isn't an undo step of its own.
       if (isShown) changeProject({ getRoot, onDocumentChange }, layOut, { undoKey: 'join' });
     });
     return () => {

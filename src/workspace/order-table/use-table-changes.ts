@@ -21,11 +21,11 @@ import { DROP_TEXTS, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 
 type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'onUndo' | 'work'>;
 
-/** What a person changes on a table. Each answers whether it was done, and by then the table shows it. */
+/** The person's changes to a table. Each returns whether it was applied; the table has re-rendered by then. */
 export function useTableChanges({ work, onUndo, ...project }: Project) {
   const { p } = useLocale();
   const [hasFailed, setHasFailed] = useState(false);
-  /** Taken off the table last, and not put back yet. */
+  /** The last removed element, until it is restored. */
   const [taken, setTaken] = useState<ElementRef>();
 
   function change<T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T) {
@@ -40,7 +40,7 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
     hasFailed,
     taken,
 
-    /** Without a point it goes where it last lay, or else into a free slot. */
+    /** Without a point the element gets its last place, or a free slot. */
     place(ref: ElementRef, inlet?: LibraryMaterial, point?: SlotPoint): boolean {
       const placed = change((root) =>
         placeOnOrderTable(root, ref, inlet, point ?? (inlet && freePointFor(root, ref, work)), work),
@@ -54,7 +54,7 @@ export function useTableChanges({ work, onUndo, ...project }: Project) {
       return true;
     },
 
-    /** Makes a folder of two tiles, where the second one lies. */
+    /** Creates a folder with two tiles, at the place of the second one. */
     combine(ref: ElementRef, target: ElementRef, point: SlotPoint): ElementKey | undefined {
       const title = p(LABELS.folder);
       const made = change((root) => createOrderFolder(root, work, [target, ref], title, point));

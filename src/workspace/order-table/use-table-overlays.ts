@@ -11,14 +11,14 @@ interface TableOverlays extends Omit<OverlayStack<TableOverlay>, 'values'> {
   isOpen(kind: TableOverlay['kind']): boolean;
 }
 
-/** What is open on the table, in the history too. */
+/** The table's overlays, stored in the history. */
 export function useTableOverlays(
   rootId: string,
   work: ElementKey,
   preview: boolean,
   view: OrderBoardView,
   isFolder: (key: ElementKey) => boolean,
-  /** Something else covers the table. */
+  /** Another overlay covers the table. */
   isCovered: boolean,
 ): TableOverlays {
   const {

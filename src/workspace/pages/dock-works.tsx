@@ -2,28 +2,28 @@ import { type ReactNode, type RefObject, useEffect, useEffectEvent, useLayoutEff
 import type { Work } from './list-works';
 
 interface DockWorksProps {
-  /** Scrolls. */
+  /** The scrolling element. */
   dock: RefObject<HTMLElement | null>;
   works: readonly Work[];
-  /** Which one is open. */
+  /** The index of the open work, or -1. */
   current: number;
   children(work: Work): ReactNode;
 }
 
-/** Pixels from one picture to the next, as the dock lays them out, and between them. */
+/** The distance between pictures in the dock, and the gap, in pixels. */
 const STEP = 56;
 const GAP = 12;
-/** So many are drawn beyond each end of what one sees. */
+/** The number of additional works rendered on each side. */
 const SPARE = 8;
 
-/** Thousands of works may be at hand: those in sight are drawn, and room is kept for the others. */
+/** Renders only visible works, since there may be thousands, and reserves space for the others. */
 export function DockWorks({ dock, works, current, children }: DockWorksProps) {
   const [from, setFrom] = useState(Math.max(0, current - SPARE));
   const to = from + Math.ceil(window.innerWidth / STEP) + 2 * SPARE;
 
   const follow = useEffectEvent(() => {
     const first = Math.floor((dock.current!.scrollLeft - startOf(dock.current!)) / STEP);
-    // Not with every picture that passes.
+    // Updates in larger steps instead of for every picture.
     if (Math.abs(first - SPARE - from) >= SPARE / 2) setFrom(Math.max(0, first - SPARE));
   });
   useEffect(() => {
@@ -33,7 +33,7 @@ export function DockWorks({ dock, works, current, children }: DockWorksProps) {
     return () => strip.removeEventListener('scroll', hear);
   }, [dock]);
 
-  // Another work has been opened, perhaps one that isn't drawn.
+  // The open work may not be rendered yet.
   useLayoutEffect(() => {
     if (current < 0) return;
     setFrom(Math.max(0, current - SPARE));
@@ -50,7 +50,7 @@ export function DockWorks({ dock, works, current, children }: DockWorksProps) {
   );
 }
 
-/** Where the first work begins, behind the stones. */
+/** The position of the first work, after the page buttons. */
 function startOf(strip: HTMLElement): number {
   return strip.querySelector<HTMLElement>('.gap')!.offsetLeft - strip.offsetLeft + GAP;
 }

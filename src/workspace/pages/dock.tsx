@@ -17,13 +17,13 @@ import { PlaceSign } from './place-sign';
 interface WorkspaceDockProps {
   root: BoardDocument;
   view: ViewKey;
-  /** The works at hand, where the plane has a page for them. */
+  /** Current works, if the plane has a page for them. */
   works: readonly Work[];
   work: Work | undefined;
   onGo(view: ViewKey, work?: ElementRef): void;
 }
 
-/** The places beside the current one as stones, and the works as small pictures. */
+/** The dock: buttons for the pages of the plane, and small pictures for works. */
 export function WorkspaceDock({ root, view, works, work: current, onGo }: WorkspaceDockProps) {
   const { locale, p } = useLocale();
   const dock = useRef<HTMLElement>(null);

@@ -4,7 +4,7 @@ import { isPackagedApp, webHostUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 
-/** The near meadow, and on it the door to what the person shows to others. */
+/** The elements home: a landscape with a link to the person's public element. */
 export function ElementsHome({ preview }: { preview: boolean }) {
   const { locale, p } = useLocale();
   return (

@@ -5,7 +5,7 @@ import { planeWallpaperSource } from '../../model/editor/plane-wallpaper-source'
 import { landscapeOf } from '../../shell/assets';
 import { type PlaneColours, toneOf } from './plane-colours';
 
-/** The nearest plane lies lowest, so that the way up uncovers nothing. */
+/** The nearest plane is at the bottom of the stack, so that moving up uncovers nothing. */
 const FROM_BELOW = PLANES.toReversed();
 
 interface GroundsProps {
@@ -14,11 +14,14 @@ interface GroundsProps {
   colours: PlaneColours;
 }
 
-/** The paintings of all planes, behind all pages. They stay while pages move, and turn into each other. */
+/**
+ * The background pictures of all planes, below all pages. They stay in place while pages slide, and fade into each
+ * other.
+ */
 export function Grounds({ root, plane, colours }: GroundsProps) {
   const [isThere, setThere] = useState(false);
   const hasWallpaper = (level: Plane) => planeWallpaperSource(root, level) !== undefined;
-  // The neighbours wait for the painting that one looks at.
+  // Other planes load their pictures after the visible one.
   const isDrawn = (level: Plane) => level === plane || isThere || hasWallpaper(plane);
   return FROM_BELOW.map((level) => (
     <div key={level} className="k-ground" data-plane={level} data-tone={toneOf(colours[level])}>
@@ -37,7 +40,7 @@ interface LandscapeProps {
   onThere(): void;
 }
 
-/** The smallest painting comes first; the one that fits the screen takes its place once one looks at it. */
+/** The smallest size is loaded first, and replaced by a fitting one when the plane is visible. */
 function Landscape({ plane, isCurrent, onThere }: LandscapeProps) {
   const [isLoaded, setLoaded] = useState(false);
   const [isSharp, setSharp] = useState(false);

@@ -3,7 +3,7 @@ import { PLANE_NAMES } from '../../content/vocabulary/planes';
 import { rowsWithPages } from '../navigation/existing-pages';
 import { hasPage } from './page-table';
 
-/** Shows on the homes how far away one stands. */
+/** The names of the planes on their homes, with the current one marked. */
 export function HomeLine({ currentRow }: { currentRow: number }) {
   return (
     <div className="k-depth" aria-hidden="true">

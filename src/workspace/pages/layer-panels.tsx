@@ -89,11 +89,11 @@ interface LevelOverviewProps extends PanelProps {
   onGo(view: ViewKey): void;
   onWorlds(): void;
   onOpenMap(): void;
-  /** Only homes have a colour to choose. */
+  /** Only homes have a background colour to choose. */
   onColor?: () => void;
 }
 
-/** The three places on their line, and the doors to what belongs to none of them. */
+/** The list of planes, with buttons for what isn't on any of them. */
 function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onColor, ...panel }: LevelOverviewProps) {
   const { locale, p } = useLocale();
   const closeThen = (action: () => void) => () => {
@@ -154,7 +154,7 @@ interface ColourPanelProps extends PanelProps {
   onColour(colour: string): void;
 }
 
-/** The papers that a plane can have. */
+/** The background colours of a plane. */
 function ColourPanel({ plane, colour, onColour, ...panel }: ColourPanelProps) {
   const { p } = useLocale();
   return (

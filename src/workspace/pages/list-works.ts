@@ -6,16 +6,16 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 
-/** One of the person's uppermost elements, as far as the dock and the steps between works need it. */
+/** An element at the top level of the collection, with the fields that the dock needs. */
 export interface Work {
   key: ElementKey;
   ref: ElementRef;
   title: string;
   kind: ElementTreeItem['kind'];
   picture: string | undefined;
-  /** Id of the packet of the library that it came from. */
+  /** Id of the library packet behind the work. */
   packet: string | undefined;
-  /** The colour of its table, if it has one of its own. */
+  /** The background colour of its table, if it has its own. */
   paper: string | undefined;
 }
 

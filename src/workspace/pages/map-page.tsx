@@ -4,7 +4,7 @@ import type { StagePage } from '../motion/page-stage';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { pageOf } from './page-table';
 
-/** A page among those that can be seen at once. */
+/** One of the pages that may be visible at the same time. */
 export interface MapPlace extends StagePage {
   view: ViewKey;
 }
@@ -13,18 +13,18 @@ interface MapPageProps {
   view: ViewKey;
   page: WorkspacePageProps;
   workspace: Workspace;
-  /** How far each page was scrolled when one left it. */
+  /** The last scroll position of each page. */
   offsets: Map<ViewKey, number>;
 }
 
-/** One page in its place, scrolled to where one left it. */
+/** A page at its last scroll position. */
 export const MapPage = memo(function MapPage({ view, page, workspace, offsets }: MapPageProps) {
   const place = useRef<HTMLDivElement>(null);
   const { preview } = page;
 
   useLayoutEffect(() => {
     const scroller = place.current!;
-    // Even a zero would make the browser lay out the whole page at once.
+    // Setting even a zero would force a layout of the whole page.
     const offset = offsets.get(view);
     if (offset) scroller.scrollTop = offset;
     if (preview) return;

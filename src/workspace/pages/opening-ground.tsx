@@ -6,7 +6,7 @@ import '../workspace.css';
 import { hasPage } from './page-table';
 import { planeColourAttributes, readPlaneColours } from './plane-colours';
 
-/** The ground on which a project will open, for whoever waits until it is there. */
+/** The background of the project that is being loaded. */
 export function OpeningGround({ projectId, children }: { projectId: string; children: ReactNode }) {
   const [{ view, colours }] = useState(() => ({
     view: openProject(projectId, hasPage).view,

@@ -12,15 +12,15 @@ import { ElementsHome } from './elements-home';
 import { MAIN_TABLE_VIEWS, shownLegalModule, shownPacket, shownTable } from './shown-table';
 
 interface PageRow {
-  /** A whole view key, or the beginning of all keys of one kind, with its colon. */
+  /** A complete view key, or the common prefix of several keys including its colon. */
   view: string;
-  /** Pages that hold more than a few lines are loaded `later`. */
+  /** Load larger pages with `lazyScreen`. */
   render(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
-  /** The one action of the page, a `.k-button`. It stands above the title. */
+  /** The page's main action, a `.k-button` above the title. */
   action?(workspace: Workspace): ReactNode;
-  /** A tool in the title bar, in place of the search. */
+  /** A tool in the title bar, instead of the search. */
   tool?(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
-  /** Of pages that are loaded `later`: fetches them ahead, for the next swipe. */
+  /** Loads a lazy page ahead, for the next swipe. */
   prepare?(getRoot: () => BoardDocument): void;
 }
 
@@ -69,7 +69,7 @@ function prepareOrderTable(getRoot: () => BoardDocument): void {
   );
 }
 
-/** All pages there are. Whoever leads to a page asks this table first. */
+/** All existing pages. Check this table before linking to a page. */
 const PAGES: readonly PageRow[] = [
   {
     view: 'atlas',

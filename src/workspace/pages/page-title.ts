@@ -21,7 +21,7 @@ const TITLES = {
   'source-order': SOURCES_LABEL,
 };
 
-/** Pages without a German title have the same one in every language. */
+/** Pages without a German title have the same title in every language. */
 const GERMAN_TITLES: Readonly<Record<string, string>> = {
   shared: 'Geteilte Elemente',
   'upload-documents': 'Dokumente',
@@ -39,7 +39,7 @@ const GERMAN_TITLES: Readonly<Record<string, string>> = {
   desk: 'Meine Ordnung',
 };
 
-/** The name of a page, on the title bar and wherever one can go to it. */
+/** The title of a page, for the title bar and for links. */
 export function workspacePageTitle(view: ViewKey, locale: Locale, root: BoardDocument): string {
   const label = ownValue(TITLES, view);
   if (label) return textForLocale(label, locale);

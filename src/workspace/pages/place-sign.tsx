@@ -4,7 +4,7 @@ import type { ViewKey } from '../../model/pages/view-keys';
 import { MapIcon } from '../../ui/icons/map-icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 
-/** The sign of a page on its stone: always a drawing without a ground, so that the stone shows through. */
+/** The icon of a page: always a drawing with a transparent background. */
 export function PlaceSign({ view }: { view: ViewKey }) {
   if (ownValue(MAP_NAVIGATION_PICTURES, view)) return <MapIcon map={view} />;
   return <MotifIcon name={ownValue(MAP_GLYPHS, view) ?? 'structure'} />;

@@ -9,7 +9,7 @@ export type PlaneColours = Readonly<Record<Plane, string>>;
 
 const BLACK = { Black: '#121813' };
 
-/** The papers on offer, by the name that is shown. */
+/** The background colours to choose from, by displayed name. */
 export const PLANE_PALETTES: Readonly<Record<Plane, Readonly<Record<string, string>>>> = {
   atlas: PLANE_PAPER_PALETTE,
   elements: { ...PLANE_PAPER_PALETTE, ...BLACK },
@@ -29,7 +29,7 @@ export function readPlaneColours(projectId: string): PlaneColours {
 export const storePlaneColour = (projectId: string, plane: Plane, colour: string): void =>
   writeStoredText(keyOf(projectId, plane), colour);
 
-/** Below everything: seen where a page gives way, while a keyboard comes or goes, and first when the app starts. */
+/** Sets the colour of the document, which is visible beside pages, while a keyboard opens, and when the app starts. */
 export function layPaper(colour: string): void {
   document.documentElement.style.backgroundColor = colour;
   writeStoredText(PAPER_KEY, colour);
@@ -37,7 +37,7 @@ export function layPaper(colour: string): void {
 
 export const toneOf = (colour: string): 'dark' | 'light' => (isDarkPaper(colour) ? 'dark' : 'light');
 
-/** Hands the papers and their tones to the style sheet. What stands around a page turns with the page's own paper. */
+/** CSS variables and attributes for the background colours. Bars use the tone of the current page. */
 export function planeColourAttributes(colours: PlaneColours, own?: string) {
   const papers = PLANES.map((plane) => [`--kfw-${plane}-paper`, colours[plane]]);
   const tones = PLANES.map((plane) => [`data-${plane}-tone`, toneOf(colours[plane])]);

@@ -4,7 +4,7 @@ import { PLANE_HOMES } from '../../content/vocabulary/planes';
 import { PlaceSign } from './place-sign';
 
 const ROW = 44;
-/** A finger that trembles less than this still means the place where it was put down. */
+/** Smaller movements keep the initial selection. */
 const TREMBLE = 7;
 
 interface Box {
@@ -14,7 +14,10 @@ interface Box {
   bottom: number;
 }
 
-/** Where the index opens: beside the finger, on the inner side, with the current place under it. */
+/**
+ * The position of the index: beside the finger, towards the centre of the screen, with the current plane under the
+ * finger.
+ */
 export function placeQuickIndex(x: number, y: number, box: Box, index: number, rows: number) {
   const top = Math.min(y - index * ROW - ROW / 2, box.bottom - ROW * rows - 12);
   const left = x < (box.left + box.right) / 2 ? x + 16 : x - 60;
@@ -29,20 +32,20 @@ interface OpenIndex {
   index: number;
 }
 
-/** The place under the finger. */
+/** The index of the plane under the finger. */
 export function quickIndexAt(y: number, { top, startY, startIndex }: Omit<OpenIndex, 'index'>, rows: number): number {
   return Math.abs(y - startY) < TREMBLE ? startIndex : clamp(Math.floor((y - top) / ROW), 0, rows - 1);
 }
 
 interface QuickIndexOptions {
-  /** The planes to choose from, the nearest first. */
+  /** The selectable planes, the nearest first. */
   rows: readonly number[];
   currentRow: number;
   host: RefObject<HTMLElement | null>;
   onChoose(row: number): void;
 }
 
-/** Shows the places while a finger rests on the title: it slides to one and lets go. */
+/** Shows the list of planes while the title is pressed: slide to one and release. */
 export function useQuickIndex({ rows, currentRow, host, onChoose }: QuickIndexOptions) {
   const [open, setOpen] = useState<OpenIndex | null>(null);
   const handlers = {

@@ -6,17 +6,17 @@ import { type ElementRef, parseElementKey } from '../../model/records/element-re
 import { isLegalModule } from '../../model/records/legal-module';
 import type { WorkspaceState } from '../page-props';
 
-/** The last three are names of earlier versions, which addresses still have. */
+/** The last three are names from earlier versions that addresses may contain. */
 export const MAIN_TABLE_VIEWS: readonly ViewKey[] = ['order', 'desk', 'contacts', 'media-view'];
 
 interface ShownTable {
-  /** The work whose table it is; none for the main table. */
+  /** The work whose table is shown; undefined for the main table. */
   workRef: ElementRef | undefined;
   /** The element that the table opens first. */
   initialRef: ElementRef | null;
 }
 
-/** What a page has on its order table, or nothing when it has none. */
+/** The table on a page, or nothing if it has none. */
 export function shownTable(
   root: BoardDocument,
   view: ViewKey,
@@ -29,7 +29,7 @@ export function shownTable(
   return { workRef: order?.ref, initialRef: entry };
 }
 
-/** The element of the legal module, when its map takes the place of the table. */
+/** The element of the legal module, if its map replaces the table. */
 export const shownLegalModule = (root: BoardDocument, table: ShownTable | undefined): ElementRef | undefined =>
   [table?.workRef, table?.initialRef].find((ref) => ref && isLegalModule(root, ref)) ?? undefined;
 

@@ -8,19 +8,19 @@ import type { Axis, Step } from '../navigation/plane-grid';
 
 interface PlaneTitleBarProps {
   title: string;
-  /** The handle, for the gestures that begin on it. */
+  /** The element on which gestures start. */
   surfaceRef: RefObject<HTMLButtonElement | null>;
   onMove(step: Step): void;
   onLevel(step: Step): void;
   onOverview(): void;
   onSearch(): void;
-  /** Only homes have a colour to choose. */
+  /** Only homes have a background colour to choose. */
   onColor?: () => void;
-  /** The tool of the page, in place of the search. */
+  /** The page's tool, instead of the search. */
   tool?: ReactNode;
 }
 
-/** The same ways for the arrow keys as for a finger. Places don't turn with the language. */
+/** Arrow keys do the same as swipes. Directions are the same in every language. */
 const ARROWS: Readonly<Record<string, [Axis, Step]>> = {
   ArrowLeft: ['X', -1],
   ArrowRight: ['X', 1],
@@ -28,7 +28,7 @@ const ARROWS: Readonly<Record<string, [Axis, Step]>> = {
   ArrowDown: ['Y', -1],
 };
 
-/** Names the page and leads on from it. Taps and swipes on the name belong to the gestures. */
+/** The title bar of a page. Taps and swipes on the title are handled as gestures. */
 export function PlaneTitleBar({
   title,
   surfaceRef,

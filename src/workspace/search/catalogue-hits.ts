@@ -4,7 +4,7 @@ import { buildCatalogueHits } from '../../model/catalogue/catalogue-hits';
 
 const known = new Map<Locale, ReadonlyMap<string, CatalogueHit>>();
 
-/** All that the atlas offers, made once for each language. */
+/** All catalogue hits, cached per language. */
 export function catalogueHits(locale: Locale): ReadonlyMap<string, CatalogueHit> {
   const hits = known.get(locale) ?? buildCatalogueHits(locale);
   known.set(locale, hits);

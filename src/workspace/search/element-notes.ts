@@ -9,7 +9,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
 import { DUE_TEXT, FOLDER_LABEL, IN_FOLDER_TEXT } from './search-texts';
 
-/** What an element is, and one thing more by which one tells it from others: "Aufgabe", "bis 14. Februar". */
+/** A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". */
 export function elementNotes(item: ElementTreeItem, folder: string | undefined, locale: Locale): string[] {
   const { children, media, kind, times } = item;
   const say = (text: Parameters<typeof textForLocale>[0]) => textForLocale(text, locale);
@@ -23,7 +23,7 @@ export function elementNotes(item: ElementTreeItem, folder: string | undefined, 
   return folder ? [name, fillText(say(IN_FOLDER_TEXT), { folder })] : [name];
 }
 
-/** "14. Februar", with the year when it's another one. */
+/** "14. Februar", with the year if it isn't the current one. */
 function dayText(moment: string, locale: Locale): string {
   const time = timeOf(moment);
   const isThisYear = localDateOf(time).slice(0, 4) === localDateOf(Date.now()).slice(0, 4);

@@ -11,12 +11,12 @@ import { elementNotes } from './element-notes';
 
 interface ElementRowProps {
   item: ElementTreeItem;
-  /** In which it lies. */
+  /** The folder that contains it. */
   folder?: string;
   onOpen(): void;
 }
 
-/** One of the person's elements in a list. */
+/** A list row for one of the person's elements. */
 export function ElementRow({ item, folder, onOpen }: ElementRowProps) {
   const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
@@ -34,7 +34,7 @@ export function ElementRow({ item, folder, onOpen }: ElementRowProps) {
   );
 }
 
-/** Each in its own direction: a name in another script would turn the whole line. */
+/** Each note is isolated, so that names in another script don't reorder the line. */
 export const Notes = ({ notes }: { notes: readonly string[] }) =>
   notes.map((note, at) => (
     <span key={at}>

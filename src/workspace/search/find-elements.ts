@@ -12,8 +12,8 @@ import type { ElementKey } from '../../model/records/element-ref';
 import { folderItem } from '../content/folder-contents';
 
 /**
- * The person's elements in which every word of the query occurs; those that are called so come first, and those taken
- * from what the catalogue has for it last.
+ * The person's elements that contain every word of the query: matches in the title first, then others, and finally
+ * elements added from matching catalogue hits.
  */
 export function findElements(
   root: BoardDocument,
@@ -29,7 +29,7 @@ export function findElements(
     const { key, ref, node, record } = entry;
     const item = items.get(key);
     if (!item && !record.orderFolder) return [];
-    // The rules of the language matter too: Turkish tells two kinds of i apart.
+    // Also matches by the rules of the language: Turkish has two kinds of i.
     if (!holdsWords(searchText(entry)) && !matchesSearch(node, query, locale)) return [];
     return item ?? folderItem(root, ref);
   });
@@ -38,7 +38,7 @@ export function findElements(
   return [...new Set([...found.filter(isNamed), ...found, ...taken])];
 }
 
-/** Everything that was written on an element or read from its file, folded. */
+/** The texts of an element and its file, folded for the search. */
 const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
   const { text, body, tags, source, word, assetId } = node;
   const file = ownValue(board.assets, assetId)?.name;
@@ -46,7 +46,7 @@ const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string =
   return foldText([text, body, tags, source, word?.meaning, word?.aliases, file, content].join(' '));
 });
 
-/** The folder in which an element lies, or the first of several. */
+/** The title of the first folder that contains an element. */
 export const folderTitles = memoizeWeak(({ all }: ElementTree): ReadonlyMap<ElementKey, string> => {
   const titles = new Map<ElementKey, string>();
   for (const { title, children } of all) {
@@ -55,9 +55,9 @@ export const folderTitles = memoizeWeak(({ all }: ElementTree): ReadonlyMap<Elem
   return titles;
 });
 
-/** What the person has taken from the catalogue, by the id of the hit. */
+/** Elements added from the catalogue, by hit id. */
 export const takenHits = memoizeWeak(
   ({ all }: ElementTree): ReadonlyMap<string, ElementTreeItem> =>
-    // Elements of the manifest are imported under a name of their own.
+    // Elements of knowledge entries have another id prefix.
     new Map(all.map((item) => [(item.sourceId ?? '').replace(/^manifest:/, 'knowledge:'), item])),
 );

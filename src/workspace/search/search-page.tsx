@@ -33,7 +33,7 @@ import {
 type SearchPageProps = Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onOpen'> &
   Pick<Workspace, 'query' | 'searchAtlas' | 'goToView' | 'openLayer'>;
 
-/** What one's own elements and the atlas have for some words. */
+/** Search results from the person's elements and the atlas. */
 export function SearchPage({ query, searchAtlas, goToView, openLayer, ...project }: SearchPageProps) {
   const { root, onOpen } = project;
   const { locale, p } = useLocale();
@@ -76,7 +76,7 @@ export function SearchPage({ query, searchAtlas, goToView, openLayer, ...project
 interface GroupProps<Item> {
   title: string;
   items: readonly Item[];
-  /** How many show until one asks for all. */
+  /** The number of results shown at first. */
   best: number;
   children(item: Item): ReactElement;
 }
@@ -105,7 +105,7 @@ function Group<Item>({ title, items, best, children }: GroupProps<Item>) {
 interface HitRowProps {
   hit: CatalogueHit;
   onTake(): void;
-  /** Only of what is among the person's elements already. */
+  /** Only for elements of the person. */
   onOpen: (() => void) | undefined;
   /** Of what can be read here; everything else leads to its page on the web. */
   onRead: (() => void) | undefined;

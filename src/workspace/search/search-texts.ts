@@ -9,7 +9,7 @@ export const MY_ELEMENTS_LABEL = localizedText(
   'Mis elementos',
 );
 
-/** Unfolds the rest of a group. */
+/** Shows the remaining results of a group. */
 export const ALL_HITS_LABEL = localizedText(
   'Alle {count}',
   'All {count}',

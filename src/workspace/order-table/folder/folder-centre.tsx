@@ -8,13 +8,13 @@ interface FolderCentreProps {
   item: ElementTreeItem;
   members: readonly ElementTreeItem[];
   color: string | undefined;
-  /** The name of the way back. */
+  /** The label of the back button. */
   back: string;
-  /** Without it, the folder itself stands in the middle. */
+  /** Without it, the folder itself is shown in the centre. */
   onClose?(): void;
 }
 
-/** What the members of a folder stand around. It gets the focus when the folder opens. */
+/** The centre of an open folder, surrounded by its members. Focused when the folder opens. */
 export function FolderCentre({ item, members, color, back, onClose }: FolderCentreProps) {
   if (onClose) {
     return (

@@ -5,17 +5,17 @@ import { keepClearOfNotices } from '../../../ui/notice-place';
 import { FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
 
 interface FolderFootProps {
-  /** The titles of everything that is open, the folder itself last. */
+  /** The titles of all open folders, the current one last. */
   path: readonly string[];
-  /** The name of the way back. */
+  /** The label of the back button. */
   back: string;
-  /** Whether the way back gets the focus when the folder opens. */
+  /** Whether the back button is focused when the folder opens. */
   isFirst: boolean;
   onBack(): void;
   onRename?(): void;
 }
 
-/** Names an unfolded folder, and the way on which it was opened. */
+/** The title bar of an open folder with its path. */
 export function FolderFoot({ path, back, isFirst, onBack, onRename }: FolderFootProps) {
   const { p } = useLocale();
   const steps = path.filter((title, index) => title !== path[index - 1]);

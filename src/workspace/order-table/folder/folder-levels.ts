@@ -1,10 +1,10 @@
 import { isPlainObject } from '../../../base/json';
 import { type ElementRef, validateElementRef } from '../../../model/records/element-ref';
 
-/** What can be open in an unfolded folder: another folder, what one can do with a member, the form for its name. */
+/** Overlays within an open folder: another folder, a member's menu, or the form for its name. */
 export type FolderLevel = { kind: 'folder' | 'options'; ref: ElementRef } | { kind: 'rename' };
 
-/** The history may know a folder or member that has gone since, or hold something that isn't ours. */
+/** Validates an overlay from the history: its element may be gone, or the value may be invalid. */
 export function readFolderLevel(value: unknown, isThere: (ref: ElementRef) => boolean): FolderLevel | undefined {
   if (!isPlainObject(value)) return undefined;
   const { kind } = value;

@@ -7,9 +7,9 @@ import { fitRings, type MapPoint, ringLayout, ringsAround, type Size } from './r
 interface FolderFlowProps {
   caption: string;
   members: readonly ElementTreeItem[];
-  /** Draws a member. */
+  /** Renders a member. */
   children(member: ElementTreeItem): ReactNode;
-  /** What stands on the map beside them. */
+  /** Further content beside the members. */
   extra: ReactNode;
 }
 
@@ -28,18 +28,18 @@ export function FolderFlow({ caption, members, children, extra }: FolderFlowProp
 
 interface FolderRingsProps {
   members: readonly ElementTreeItem[];
-  /** Where a person has laid some of them, in shares of the map. */
+  /** Positions chosen by the person, as shares of the map. */
   points: ReadonlyMap<ElementKey, MapPoint>;
-  /** The point of the table where the folder was opened, in percent. */
+  /** The position on the table where the folder was opened, in percent. */
   origin: MapPoint;
-  /** Whether lines lead from the middle to the members. */
+  /** Whether lines connect the centre with the members. */
   lines: boolean;
   centre: ReactNode;
   children(member: ElementTreeItem, point: MapPoint): ReactNode;
   extra: ReactNode;
 }
 
-/** The members on rings around the spot where the folder was opened. */
+/** The members on rings around the position where the folder was opened. */
 export function FolderRings({ members, points, origin, lines, centre, children, extra }: FolderRingsProps) {
   const view = useRef<HTMLDivElement>(null);
   const seen = useSeenSize(view);
@@ -85,7 +85,7 @@ export function FolderRings({ members, points, origin, lines, centre, children, 
 
 const AT_ONCE = 8;
 
-/** The inner ring comes at once, the others one frame after the other: the folder may open below a moving finger. */
+/** The inner ring is rendered at once, the others one per frame, since the folder may open during a drag. */
 function useDrawn(count: number): number {
   const [drawn, setDrawn] = useState(AT_ONCE);
   useEffect(() => {
@@ -96,7 +96,7 @@ function useDrawn(count: number): number {
   return drawn;
 }
 
-/** Until the folder knows better. */
+/** Used until the folder is measured. */
 const TYPICAL: Size = { width: 400, height: 700 };
 
 function useSeenSize(view: RefObject<HTMLElement | null>): Size {

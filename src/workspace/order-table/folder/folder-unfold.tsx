@@ -31,18 +31,18 @@ import { useMemberGestures } from './use-member-gestures';
 
 interface FolderUnfoldProps extends OnTableProps {
   folder: ElementRef;
-  /** The point of the table where it was opened, in shares. */
+  /** The position on the table where it was opened, as shares. */
   origin?: { x: number; y: number };
-  /** Its members stand in rows, and not around that point. */
+  /** Arranges the members in rows instead of around that position. */
   unfoldBelow?: boolean;
   onClose(): void;
 }
 
 const MIDDLE = { x: 0.5, y: 0.5 };
-/** Milliseconds that the folder of a packet takes to fold. */
+/** The duration in milliseconds for closing the folder of a packet. */
 const FOLDING = 155;
 
-/** A folder that has unfolded on its table. With `preview` it only shows what a drop would add to. */
+/** An open folder on its table. With `preview` it only shows where a drop would go. */
 export function FolderUnfold(props: FolderUnfoldProps) {
   const { root, work, folder, origin = MIDDLE, unfoldBelow = false, preview, onOpen, onClose } = props;
   const { p, t } = useLocale();
@@ -110,7 +110,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
     },
     onHold(tile) {
       setPeek(undefined);
-      // The menu gives the focus back to whoever had it.
+      // The menu returns the focus to the element that had it.
       tile.focus({ preventScroll: true });
       open({ kind: 'options', ref: memberOf(tile).ref });
     },
@@ -222,13 +222,13 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   );
 }
 
-/** The folders of a packet lie on the colour of its table. */
+/** Folders of a packet use the colour of its table. */
 function paperOf(folder: ElementTreeItem, work: ElementTreeItem | undefined, isPacket: boolean): string | undefined {
   const mapColor = work && isPacket ? packageColors(work).mapColor : undefined;
   return mapColor ?? folderColorOf(folder, work);
 }
 
-/** Where the picture of a tile has its middle, on the map. */
+/** The centre of a tile's picture on the map. */
 function middleOf(tile: HTMLElement): CSSProperties {
   const face = tile.querySelector('.face')!.getBoundingClientRect();
   const map = tile.closest('[data-folder-map]')!.getBoundingClientRect();

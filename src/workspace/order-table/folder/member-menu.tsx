@@ -5,15 +5,15 @@ import { Menu, MenuItem } from '../../../ui/overlay/menu';
 import { FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
 
 interface MemberMenuProps {
-  /** The member whose menu is open. */
+  /** The member with the open menu. */
   item: ElementTreeItem | undefined;
-  /** Finds its tile. */
+  /** Returns its tile. */
   anchor(): Element | null;
   onClose(): void;
   onTakeOut(mode: 'detach' | 'delete'): void;
 }
 
-/** What one can do with a member of an unfolded folder. */
+/** The menu of a member in an open folder. */
 export function MemberMenu({ item, anchor, onClose, onTakeOut }: MemberMenuProps) {
   const { p } = useLocale();
   return (

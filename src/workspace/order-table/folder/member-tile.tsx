@@ -11,7 +11,7 @@ export interface MemberTileProps {
   member: ElementTreeItem;
   work: ElementRef | null;
   workItem: ElementTreeItem | undefined;
-  /** Its place on the map, in percent; without one it stands in a row. */
+  /** Its position on the map in percent; undefined in rows. */
   x?: number;
   y?: number;
   /** Whether its menu is open. */
@@ -19,7 +19,7 @@ export interface MemberTileProps {
   hold: ReturnType<typeof usePressHold>;
 }
 
-/** Something that lies in an unfolded folder. */
+/** A member of an open folder. */
 export const MemberTile = memo(function MemberTile(props: MemberTileProps) {
   const { root, member, work, workItem, x, y, isOpen, hold } = props;
   const members = isFolder(root, member) ? folderMembers(root, work, member.ref) : undefined;

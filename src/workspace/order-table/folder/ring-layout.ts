@@ -1,6 +1,6 @@
 import { clamp } from '../../../base/clamp';
 
-/** In percent of the map on which the members of a folder lie. */
+/** A position on the map of an open folder, in percent. */
 export interface MapPoint {
   x: number;
   y: number;
@@ -8,14 +8,14 @@ export interface MapPoint {
 
 const OUTER_RADIUS = 40;
 
-/** Places on rings around the middle: eight on the first, sixteen on the second, and so on. */
+/** Positions on rings around the centre: eight on the first, sixteen on the second, and so on. */
 export function ringLayout(count: number): { points: readonly MapPoint[]; levels: number } {
   const levels = Math.ceil((Math.sqrt(count + 1) - 1) / 2);
   const points: MapPoint[] = [];
   for (let level = 1; level <= levels; level += 1) {
     const onRing = Math.min(8 * level, count - points.length);
     const radius = (OUTER_RADIUS * level) / levels;
-    // The first stands at the top; on every second ring all stand half a step further.
+    // Starts at the top; every second ring is rotated by half a step.
     const start = (level % 2 === 0 ? Math.PI / onRing : 0) - Math.PI / 2;
     for (let step = 0; step < onRing; step += 1) {
       const angle = start + (2 * Math.PI * step) / onRing;
@@ -25,7 +25,7 @@ export function ringLayout(count: number): { points: readonly MapPoint[]; levels
   return { points, levels };
 }
 
-/** The same places around another point, drawn together so that the outer ring ends before the nearest edge. */
+/** The same positions around another centre, scaled so that the outer ring stays within the nearest edge. */
 export function ringsAround(points: readonly MapPoint[], { x, y }: MapPoint): readonly MapPoint[] {
   const share = Math.min(x, 100 - x, y, 100 - y) / 50;
   return points.map((point) => ({ x: x + (point.x - 50) * share, y: y + (point.y - 50) * share }));
@@ -36,21 +36,21 @@ export interface Size {
   height: number;
 }
 
-/** How the members lie on the screen, in pixels. */
+/** The size of the map and its tiles in pixels. */
 export interface RingMap extends Size {
-  /** The side of a picture. */
+  /** The side length of a picture. */
   tile: number;
-  /** What tiles at the edge of the map need beyond it: top, right, bottom, left. */
+  /** The space that tiles need beyond their positions: top, right, bottom, left. */
   margin: readonly [number, number, number, number];
 }
 
 const LEAST_TILE = 44;
-/** A name is a little wider than its picture, and stands below it in up to three lines. */
+/** A name is slightly wider than its picture, and has up to three lines below it. */
 const NAME = { wider: 10, least: 64, below: 56 };
 
 /**
- * Makes room for all: where the rings are drawn together, the tiles get smaller; when they can't any more, the map grows
- * beyond what one sees of it.
+ * Makes all members fit: tiles get smaller where rings are compressed, and below the minimum size the map grows beyond
+ * the visible area.
  */
 export function fitRings(points: readonly MapPoint[], centre: MapPoint, seen: Size): RingMap {
   const largest = clamp(seen.width * 0.184, 62, 76);
@@ -69,7 +69,7 @@ export function fitRings(points: readonly MapPoint[], centre: MapPoint, seen: Si
   const height = Math.max(least, seen.height - margin[0] - margin[2]);
   let growth = 1;
   let tile = largest;
-  // Further out members are as far apart as on the inner rings.
+  // Outer rings have the same distances as the inner ones.
   const inner = points.slice(0, 120);
   const eachGap = (see: (across: number, along: number) => void) => {
     for (const [index, one] of inner.entries()) {

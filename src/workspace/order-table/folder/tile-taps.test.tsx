@@ -27,7 +27,7 @@ afterEach(() => {
 
 const tileOf = (key: string) => place.querySelector<HTMLElement>(`[data-order-tile=${key}]`)!;
 
-/** Without a detail, as browsers do it, the click comes from a key. */
+/** Without a `detail` the click comes from a key, as in browsers. */
 function tap(key: string, clientX = 0, detail = 1) {
   const target = tileOf(key).firstElementChild ?? tileOf(key);
   const click = new MouseEvent('click', { bubbles: true, clientX, detail });

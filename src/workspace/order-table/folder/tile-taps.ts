@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { createTapDetector } from '../../../ui/gestures/tap';
 
-/** above: a single tap, which looks at the tile; below: a double one, which goes into it. */
+/** above: a single tap, which previews the tile; below: a double tap, which opens it. */
 export interface TileTap {
   key: string;
   side: 'above' | 'below';
@@ -9,16 +9,16 @@ export interface TileTap {
 }
 
 export interface TileTapDetector {
-  /** Forgets a tap that has not been reported yet. */
+  /** Drops a pending tap. */
   cancel(): void;
   destroy(): void;
 }
 
-/** Pixels between the two taps of a double one, and those that a finger may move during one. */
+/** The maximum distance in pixels between the taps of a double tap, and the maximum movement during a tap. */
 const APART = 32;
 const TREMBLE = 8;
 
-/** Tells single from double taps on the tiles of a container, for fingers, the mouse and keys alike. */
+/** Distinguishes single and double taps on tiles in a container, for touch, mouse and keys. */
 export function unfoldTapDetector(
   container: HTMLElement,
   handler: (tap: TileTap) => void,
@@ -27,7 +27,7 @@ export function unfoldTapDetector(
   const tileAt = (target: EventTarget | null): HTMLElement | undefined => {
     const tile = target instanceof Element && target.closest<HTMLElement>('button[data-order-tile]');
     if (!tile || !container.contains(tile) || !isUsable(tile)) return undefined;
-    // A folder that has unfolded inside of this container hears its own taps.
+    // An open folder within the container handles its own taps.
     const folder = tile.closest('[data-order-unfold-root]');
     return folder && folder !== container && container.contains(folder) ? undefined : tile;
   };
@@ -54,17 +54,17 @@ export function unfoldTapDetector(
     const { clientX: x, clientY: y } = event;
     const byKey = event.detail === 0;
     const hasMoved = !byKey && pressed && Math.hypot(x - pressed.clientX, y - pressed.clientY) > TREMBLE;
-    // The next press may be kept from us, while its click is not.
+    // Another listener may stop the next press but not its click.
     pressed = undefined;
     if (!tile || hasMoved) return;
-    // The tile may have been drawn anew since the first tap: then it's another one.
+    // If the tile was rendered anew since the first tap, it counts as another one.
     if (tile !== latest) taps.cancel();
     latest = tile;
     taps.tap({ key: tile.dataset.orderTile!, at: byKey ? undefined : { x, y } }, event.timeStamp);
   });
   listen('keydown', (event) => {
     const isPress = event.key === 'Enter' || event.key === ' ';
-    // A key that is held would click again and again.
+    // Key repeat would click again and again.
     if (event.repeat && isPress && tileAt(event.target)) event.preventDefault();
   });
 
@@ -80,7 +80,7 @@ export function unfoldTapDetector(
 const isUsable = (tile: HTMLElement): boolean =>
   !tile.matches(':disabled') && tile.getAttribute('aria-disabled') !== 'true';
 
-/** Listens on the element of a component while enabled. Another reset key forgets a pending tap. */
+/** Detects taps on a component's element while enabled. Changing the reset key drops a pending tap. */
 export function useTapDetector(
   element: RefObject<HTMLElement | null>,
   resetKey: string,

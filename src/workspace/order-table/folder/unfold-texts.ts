@@ -27,7 +27,7 @@ export const FOLDER_UNFOLD_LABELS = {
   ),
 } as const;
 
-/** How things get into a folder in which nothing lies yet. */
+/** Shown in an empty folder. */
 export const EMPTY_FOLDER_TEXT = localizedText(
   'Zieh auf dem Tisch etwas auf diesen Ordner, dann liegt es hier.',
   'Drag something on the table onto this folder and you’ll find it here.',

@@ -9,11 +9,11 @@ import type { OnTableProps } from '../shared/table-props';
 
 type Project = Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'>;
 
-/** What a person changes in an unfolded folder. When something is done, the folder shows it already. */
+/** The person's changes to an open folder. The folder has re-rendered when a function returns. */
 export function useFolderChanges(project: Project, folder: ElementRef) {
   const { work, getRoot } = project;
   const [hasFailed, setHasFailed] = useState(false);
-  /** The member that was taken out last. */
+  /** The last removed member. */
   const [taken, setTaken] = useState<FolderUndoRecord>();
 
   function change<T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T) {
@@ -27,14 +27,14 @@ export function useFolderChanges(project: Project, folder: ElementRef) {
     hasFailed,
     taken,
 
-    /** Onto the table, or off it. */
+    /** Moves a member onto the table, or removes it. */
     takeOut(member: ElementRef, mode: 'detach' | 'delete'): void {
       const done = change((root) => detachFromOrderFolder(root, work, folder, member, mode));
       if (done?.undo) setTaken(done.undo);
       else if (done) setHasFailed(true);
     },
 
-    /** Answers the member that lies in its folder again. */
+    /** Returns the restored member. */
     putBack(): ElementRef | undefined {
       const before = getRoot();
       const after = taken && change((root) => undoFolderDetach(root, taken));

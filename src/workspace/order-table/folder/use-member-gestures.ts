@@ -9,19 +9,21 @@ interface MemberGestures {
   /** The folder whose members are shown. */
   folder: ElementKey;
   enabled: boolean;
-  /** On the table of a packet one finger opens things, and two close the folder. */
+  /** On the table of a packet, one finger opens elements and two close the folder. */
   isPacket: boolean;
   onTap(tile: HTMLElement, side: 'above' | 'below'): void;
   onHold(tile: HTMLElement): void;
   onPinch(): void;
 }
 
-/** Milliseconds and pixels */
+/** In milliseconds and pixels */
 const HOLD = { delay: 480, distance: 8 };
-/** Two fingers close the folder when less than this share of their distance is left. */
+/** A pinch closes the folder when the distance between the fingers falls below this share. */
 const CLOSING = { share: 0.73, distance: 16 };
 
-/** What fingers and keys do with the members of an unfolded folder. The answers belong on the tiles, and around them. */
+/**
+ * Touch and key handlers for the members of an open folder: returns attributes for the tiles and for their container.
+ */
 export function useMemberGestures({ view, folder, enabled, isPacket, onTap, onHold, onPinch }: MemberGestures) {
   const taps = useTapDetector(view, folder, enabled, ({ tile, side }) => onTap(tile, side));
   const hold = usePressHold({

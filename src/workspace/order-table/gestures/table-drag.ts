@@ -5,37 +5,37 @@ import type { Place } from './table-gesture';
 import { pointAt, pullAtEdge, type TableGround, tileAt } from './table-ground';
 import type { TableScreen } from './table-screen';
 
-/** A tile as far as something can be dropped on it. */
+/** A tile as a drop target. */
 export interface DropTarget {
   point: SlotPoint;
   isFolder: boolean;
-  /** The work whose table it is. */
+  /** Whether it is the work that owns the table. */
   isWork: boolean;
 }
 
 interface HandOptions {
   screen: TableScreen;
-  /** Shows what is in the hand. */
+  /** The element that shows the dragged tile. */
   hand: HTMLElement;
   key: ElementKey;
   targets: ReadonlyMap<ElementKey, DropTarget>;
-  /** Another folder, or none, lies below it. */
+  /** Called when another folder, or none, is below the dragged tile. */
   onFolder(key: ElementKey | null): void;
 }
 
 export interface TableDrag {
-  /** Covered: a folder has unfolded below the finger, so the table rests. */
+  /** `isCovered`: a folder has opened below the finger, so the table doesn't scroll. */
   follow(finger: Place, isCovered: boolean): void;
-  /** What letting go at the place would do. */
+  /** The effect of a drop at this place. */
   dropAt(finger: Place, unfolded: ElementKey | null): TableDrop;
-  /** Nothing is in the hand any more, and the table looks as usual. */
+  /** Ends the drag and resets the styles of the table. */
   empty(): void;
 }
 
-/** Pixels a second: twelve for each sixtieth. */
+/** In pixels per second: twelve per frame. */
 const SCROLL_SPEED = 720;
 
-/** Takes a tile, or something from the library, into the hand. React draws nothing for it until it lies down again. */
+/** Starts dragging a tile or a library item. React doesn't render until the drop. */
 export function startDrag({ screen, hand, key, targets, onFolder }: HandOptions): TableDrag {
   const { region, viewport } = screen;
   const edges = viewport.getBoundingClientRect();
@@ -84,13 +84,13 @@ export function startDrag({ screen, hand, key, targets, onFolder }: HandOptions)
     frame = undefined;
     if (!finger) return;
     if (!rests) pullAndAim(finger, time);
-    // Last, or asking how far the table is scrolled would lay it out once more.
+    // Written last, since reading the scroll position after it would force another layout.
     hand.style.translate = `${finger.x - origin.left}px ${finger.y - origin.top}px`;
   };
   const pullAndAim = (finger: Place, time: number) => {
     const pull = pullAtEdge(edges.left, edges.right, finger.x);
     if (pull !== 0) {
-      // In the first frame nobody knows yet how long it takes.
+      // The duration of the first frame is unknown.
       const passed = lastFrame === undefined ? 1 / 60 : (time - lastFrame) / 1000;
       const before = viewport.scrollLeft;
       viewport.scrollLeft += pull * SCROLL_SPEED * passed;
@@ -109,7 +109,7 @@ export function startDrag({ screen, hand, key, targets, onFolder }: HandOptions)
     },
     dropAt(place, unfolded) {
       const over = tileAt(ground, targets, size, place, key);
-      // Somebody quick lets go before the folder has come into sight: then it takes the tile as it lies there.
+      // After a fast drop, the folder may not be rendered yet: it gets the tile without a position.
       const map = region.querySelector('[data-folder-map]')?.getBoundingClientRect();
       return dropAt({
         at: place,

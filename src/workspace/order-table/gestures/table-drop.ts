@@ -3,23 +3,23 @@ import type { ElementKey } from '../../../model/records/element-ref';
 import type { Place } from './table-gesture';
 import { tablePointFromClient } from './table-point';
 
-/** What letting go of something over the table will do. */
+/** The effect of a drop on the table. */
 export type TableDrop =
   | { type: 'nothing' }
   | { type: 'move'; point: SlotPoint }
   | { type: 'file'; folder: ElementKey; point?: { x: number; y: number } }
-  /** Both become a folder at the place of the target. */
+  /** Creates a folder with both at the target's place. */
   | { type: 'combine'; target: ElementKey };
 
 interface DropPlace {
   at: Place;
-  /** The point of the table below the finger. */
+  /** The position on the table under the finger. */
   point: SlotPoint;
-  /** The tile below the finger. */
+  /** The tile under the finger. */
   over: { key: ElementKey; isFolder: boolean; isWork: boolean } | undefined;
-  /** The folder that has unfolded below the finger, and the box of its map. */
+  /** The folder that has opened under the finger, and the box of its map. */
   unfolded: { key: ElementKey; map: DOMRect } | undefined;
-  /** The finger is beside the table, or over the library. */
+  /** The finger is outside the table, or over the library. */
   isOutside: boolean;
 }
 
@@ -32,7 +32,7 @@ export function dropAt({ at, point, over, unfolded, isOutside }: DropPlace): Tab
   }
   if (isOutside) return { type: 'nothing' };
   if (over?.isFolder) return { type: 'file', folder: over.key };
-  // A folder made of the work itself would swallow its own table.
+  // A folder must not contain the work that owns the table.
   if (over && !over.isWork) return { type: 'combine', target: over.key };
   return { type: 'move', point };
 }

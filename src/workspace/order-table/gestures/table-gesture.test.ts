@@ -22,7 +22,10 @@ const click = (key = 'a', place?: Place): TableEvent => ({ type: 'click', key, a
 const cancel: TableEvent = { type: 'cancel', pointer: 1 };
 const longPress: TableEvent = { type: 'menu', key: 'a', fixed: false, byKey: false };
 
-/** Plays events at their times, with everything that falls due between them. Answers what came of it, in short. */
+/**
+ * Dispatches events at their times, together with timers that are due in between. Returns a short summary of the
+ * effects.
+ */
 function play(steps: readonly (readonly [number, TableEvent])[], mode: Partial<TableMode> = {}): string[] {
   const how = { connecting: false, whole: true, ...mode };
   let state = NO_TABLE_GESTURE;

@@ -1,16 +1,16 @@
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
 
-/** In pixels of the screen. */
+/** A position on the screen in pixels. */
 export interface Place {
   x: number;
   y: number;
 }
 
-/** What a finger went down on. */
+/** The target of a press. */
 export type Pressed =
-  /** A fixed tile can neither be moved nor taken away. */
+  /** A fixed tile can't be moved or removed. */
   | { on: 'tile'; key: string; fixed: boolean }
-  /** Something in the library that isn't on the table yet. */
+  /** A library item that isn't on the table yet. */
   | { on: 'offer'; key: string }
   | { on: 'ground' };
 
@@ -20,21 +20,21 @@ interface Press {
   start: Place;
   at: Place;
   time: number;
-  /** held: its menu has opened, so nothing more comes of it. */
+  /** held: the menu has opened, so the press has no further effect. */
   phase: 'resting' | 'moving' | 'held';
-  /** The folder over which the dragged tile rests, and since when. */
+  /** The folder below the dragged tile, and since when. */
   over: { key: string; time: number } | null;
-  /** The folder that has unfolded below the dragged tile. */
+  /** The folder that has opened below the dragged tile. */
   unfolded: string | null;
 }
 
 export interface TableGesture {
   press: Press | null;
-  /** A tap on a tile that may still become a double one. */
+  /** A tap on a tile that may become a double tap. */
   tap: PendingTap | null;
   /** The last tap on the empty table. */
   groundTap: (Place & { time: number }) | null;
-  /** Until then clicks aren't meant. */
+  /** Clicks before this time are ignored. */
   mutedUntil: number;
 }
 
@@ -43,13 +43,13 @@ export const NO_TABLE_GESTURE: TableGesture = { press: null, tap: null, groundTa
 export type TableEvent =
   | { type: 'press'; pointer: number; at: Place; what: Pressed }
   | { type: 'move'; pointer: number; at: Place }
-  /** Another folder, or none, lies below the dragged tile. */
+  /** Another folder, or none, is below the dragged tile. */
   | { type: 'over'; folder: string | null }
   | { type: 'release'; pointer: number; at: Place }
   | { type: 'cancel'; pointer: number }
-  /** The browser's long press, a right click or the key for it. */
+  /** The browser's long press, a right click or the context menu key. */
   | { type: 'menu'; key: string; fixed: boolean; byKey: boolean }
-  /** Without a place it came from a key. */
+  /** Without a position it was triggered by a key. */
   | { type: 'click'; key: string; at?: Place }
   | { type: 'pinch' }
   | { type: 'pinch-end' }
@@ -58,35 +58,35 @@ export type TableEvent =
 
 export type TableEffect =
   | { type: 'menu'; key: string }
-  /** The first movement: taps, holds and what they showed are over. */
+  /** The first movement: ends taps, holds and previews. */
   | { type: 'begin'; what: Pressed }
   | { type: 'drag'; at: Place }
   | { type: 'pan'; dx: number; dy: number }
   | { type: 'unfold'; key: string }
   | { type: 'drop'; key: string; from: 'tile' | 'offer'; at: Place; unfolded: string | null }
-  /** What was dragged goes back to where it was. */
+  /** The dragged tile returns to its place. */
   | { type: 'put-back' }
   | { type: 'level'; step: 1 | -1 }
   | { type: 'mark'; at: Place }
   | { type: 'tap' | 'double-tap'; key: string }
-  /** Neither the browser nor anybody else shall act on the event. */
+  /** The event is stopped and its default action prevented. */
   | { type: 'swallow' };
 
-/** What the table is doing while the fingers are at work. */
+/** The state of the table that affects gestures. */
 export interface TableMode {
-  /** Taps choose what to connect: at once, and there is no menu. */
+  /** Taps select tiles to connect at once, and there is no menu. */
   connecting: boolean;
-  /** Everything fits: a swipe along the table leads to another plane. */
+  /** The whole table is visible: vertical swipes lead to another plane. */
   whole: boolean;
 }
 
-/** Milliseconds */
+/** In milliseconds */
 const HOLD = 510;
 const UNFOLD = 260;
 const TILE_TAPS = { interval: 300, distance: 32 };
 const GROUND_TAPS = { interval: 355, distance: 32 };
 const MUTED_AFTER = { hold: 420, movement: 320, pinch: 300 };
-/** Pixels */
+/** In pixels */
 const TREMBLE = 7;
 const LEVEL_SWIPE = { along: 75, across: 40 };
 
@@ -104,11 +104,11 @@ const unfoldDue = ({ press }: TableGesture): number =>
 
 const tapDue = ({ tap }: TableGesture): number => (tap ? tap.time + TILE_TAPS.interval : Infinity);
 
-/** When to send `due`; Infinity while nothing is waited for. */
+/** When to send `due`; Infinity if nothing is pending. */
 export const nextTableDeadline = (state: TableGesture, mode: TableMode): number =>
   Math.min(holdDue(state, mode), unfoldDue(state), tapDue(state));
 
-/** One step of everything that fingers, the mouse and keys can do on the table. Times are milliseconds. */
+/** Handles one event of touch, mouse or keyboard on the table. Times are in milliseconds. */
 export function stepTableGesture(
   state: TableGesture,
   event: TableEvent,
@@ -119,7 +119,7 @@ export function stepTableGesture(
   switch (event.type) {
     case 'press': {
       const { pointer, at, what } = event;
-      // The end of a press that was held may go to the menu which it opened.
+      // The end of a held press may go to the menu that it has opened.
       if (press && press.phase !== 'held' && press.pointer !== pointer) return [state, []];
       return [
         { ...state, press: { pointer, what, start: at, at, time, phase: 'resting', over: null, unfolded: null } },
@@ -160,7 +160,7 @@ function move(state: TableGesture, press: Press, at: Place): [TableGesture, Tabl
   const { what, start, phase } = press;
   if (phase === 'held') return [state, [SWALLOW]];
   if (phase === 'resting' && distance(start, at) < TREMBLE) return [state, []];
-  // The press of a fixed tile ends without anything.
+  // Dragging a fixed tile has no effect.
   if (what.on === 'tile' && what.fixed) return [{ ...state, press: { ...press, at, phase: 'held' }, tap: null }, []];
 
   const moved = { ...state, press: { ...press, at, phase: 'moving' as const }, tap: null, groundTap: null };
@@ -211,7 +211,7 @@ function openMenu(
   { connecting }: TableMode,
 ): [TableGesture, TableEffect[]] {
   const { press } = state;
-  // A long press on glass comes a second time, from the browser.
+  // Touch browsers report a long press a second time themselves.
   const isKnown = !byKey && (press ? press.phase !== 'resting' : time < state.mutedUntil);
   if (fixed || connecting || isKnown) return [state, [SWALLOW]];
   return [hold(state, time), [{ type: 'menu', key }, SWALLOW]];

@@ -3,38 +3,38 @@ import type { SlotPoint } from '../../../model/order-table/slots';
 import type { ElementKey } from '../../../model/records/element-ref';
 import type { Place } from './table-gesture';
 
-/** Where the table lies on the screen at the moment, in pixels. */
+/** The current position of the table on the screen, in pixels. */
 export interface TableGround {
-  /** The corner of its first page. */
+  /** The top left corner of the first page. */
   left: number;
   top: number;
-  /** Of one page, as large as it's zoomed. */
+  /** The size of one page including the zoom. */
   width: number;
   height: number;
   pages: number;
 }
 
-/** Tiles stay this far inside their page, so that one can always take hold of them. */
+/** The minimum distance of a tile from the edge of its page, so that it can always be grabbed. */
 const NEAREST = 0.07;
 const FARTHEST = 0.93;
 
-/** A pixel is more than a thousandth of a page. */
+/** Rounded, since a thousandth of a page is less than a pixel. */
 const inside = (share: number): number => clamp(Math.round(share * 1000) / 1000, NEAREST, FARTHEST);
 
-/** The point of the table that lies at a place of the screen. */
+/** Converts a position on the screen to one on the table. */
 export function pointAt({ left, top, width, height, pages }: TableGround, { x, y }: Place): SlotPoint {
   const across = (x - left) / Math.max(1, width);
   const page = clamp(Math.floor(across), 0, pages - 1);
   return { x: inside(across - page), y: inside((y - top) / Math.max(1, height)), page };
 }
 
-/** Where a point of the table is on the screen. */
+/** Converts a position on the table to one on the screen. */
 export const placeOf = ({ left, top, width, height }: TableGround, { x, y, page }: SlotPoint): Place => ({
   x: left + (page + x) * width,
   y: top + y * height,
 });
 
-/** How far an arrow key moves a tile, in pages. */
+/** The distance that an arrow key moves a tile, in pages. */
 const KEY_STEP = 0.025;
 
 const KEY_WAYS: Readonly<Record<string, readonly [number, number]>> = {
@@ -49,7 +49,7 @@ export function pointAfterKey(point: SlotPoint, key: string): SlotPoint | undefi
   return way && { ...point, x: inside(point.x + way[0]), y: inside(point.y + way[1]) };
 }
 
-/** The tile whose picture lies under the finger; of several the nearest. */
+/** The tile whose picture is under the finger; the nearest of several. */
 export function tileAt(
   ground: TableGround,
   tiles: Iterable<readonly [ElementKey, { point: SlotPoint }]>,
@@ -70,10 +70,10 @@ export function tileAt(
   return nearest;
 }
 
-/** Pixels from the left or right edge within which a dragged tile pulls the table along. */
+/** The distance in pixels from the left or right edge at which a dragged tile scrolls the table. */
 const EDGE = 22;
 
-/** Which way the table scrolls below a finger that rests at its edge. */
+/** The scroll direction while a dragged tile is at the edge. */
 export function pullAtEdge(left: number, right: number, x: number): -1 | 0 | 1 {
   if (x >= right - EDGE) return 1;
   return x <= left + EDGE ? -1 : 0;

@@ -6,7 +6,7 @@ const MOST_ZOOM = 3;
 /** A table is never smaller than the screen. */
 export const zoomAfter = (start: number, ratio: number): number => clamp(start * ratio, 1, MOST_ZOOM);
 
-/** How two fingers have moved the table: everything goes away from where they began, towards where they are. */
+/** The state of a pinch: tiles move away from where the fingers started, towards their current position. */
 export interface Stretch {
   from: Place;
   to: Place;
@@ -26,8 +26,8 @@ interface PinchedTable {
 }
 
 /**
- * Pushes tiles apart below two fingers, without making them larger. On the way only those in sight are moved; the table
- * itself gets its new size when the fingers let go.
+ * Spreads the tiles during a pinch without enlarging them. Only visible tiles are moved; the table itself is resized
+ * when the pinch ends.
  */
 export function startPinch({ viewport, page, zoom: start, setZoom }: PinchedTable, from: Place) {
   const seen = viewport.getBoundingClientRect();
@@ -55,7 +55,7 @@ export function startPinch({ viewport, page, zoom: start, setZoom }: PinchedTabl
         entry.wasSeen = isThere;
       }
       const corner = stretched(stretch, origin);
-      // In the drawing, a unit is as long as a page. Moved as a whole, its lines would become thicker.
+      // SVG units are pages. Scaling the lines as a whole would make them thicker.
       const [x, y] = [(corner.x - origin.x) / origin.width, (corner.y - origin.y) / origin.height];
       lines.style.transform = `translate(${x}px, ${y}px) scale(${stretch.factor})`;
     },
@@ -67,7 +67,7 @@ export function startPinch({ viewport, page, zoom: start, setZoom }: PinchedTabl
       setZoom(start * stretch.factor);
       const before = page.getBoundingClientRect();
       viewport.scrollBy(before.x - wanted.x, before.y - wanted.y);
-      // Where the table can't be scrolled any further, it slides back to its edge.
+      // Where the table can't scroll any further, it moves back to its edge.
       const now = page.getBoundingClientRect();
       const duration = Number.parseFloat(getComputedStyle(page).getPropertyValue('--d-back'));
       const beyond = `${wanted.x - now.x}px ${wanted.y - now.y}px`;

@@ -2,7 +2,7 @@ import { clamp } from '../../../base/clamp';
 
 type Box = Pick<DOMRect, 'left' | 'top' | 'width' | 'height'>;
 
-/** Where a finger is in a box, as shares of its width and height that stay clear of its edges. */
+/** A position within a box as shares, limited to a distance from its edges. */
 export function tablePointFromClient(
   { left, top, width, height }: Box,
   clientX: number,

@@ -3,30 +3,30 @@ import type { Place } from './table-gesture';
 import type { TableGround } from './table-ground';
 import { startPinch } from './table-pinch';
 
-/** The table as it stands in the document: where it lies, how far it's scrolled and zoomed. React isn't asked. */
+/** Reads and writes the table's position, scroll offset and zoom directly in the DOM, without React. */
 export interface TableScreen {
-  /** Everything of the table, also what opens on it. */
+  /** The element with the table and its overlays. */
   readonly region: HTMLElement;
   readonly viewport: HTMLElement;
-  /** Nothing of it lies above or below what one sees. Reads the layout. */
+  /** Whether the table fits vertically. Forces a layout. */
   isWhole(): boolean;
-  /** Reads the layout, so not with every movement. */
+  /** Forces a layout, so don't call it for every movement. */
   ground(): TableGround;
-  /** How wide a tile's picture is. */
+  /** The width of a tile's picture. */
   tileSize(): number;
   tile(key: ElementKey): HTMLElement | undefined;
   focus(key: ElementKey): void;
-  /** The lines of a tile step back while it's in the hand. */
+  /** Fades the lines of a tile while it is dragged. */
   fadeLines(key: ElementKey, faded: boolean): void;
   startPinch(middle: Place): ReturnType<typeof startPinch>;
-  /** Brings a tile that lies beyond the edge into the middle. */
+  /** Scrolls a tile beyond the edge to the centre. */
   reveal(key: ElementKey): void;
 }
 
-/** Pixels from the edge within which the middle of a tile is hardly in sight. */
+/** A tile counts as hidden if its centre is closer to the edge than this, in pixels. */
 const HARDLY_SEEN = 25;
 
-/** In pixels, while nothing lies on the table. */
+/** In pixels, used for an empty table. */
 const USUAL_TILE = 96;
 
 const zoomOf = (page: HTMLElement): number => Number(page.style.getPropertyValue('--zoom')) || 1;

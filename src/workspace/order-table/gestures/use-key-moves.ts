@@ -7,23 +7,23 @@ import { placeOf, pointAfterKey } from './table-ground';
 import type { TableScreen } from './table-screen';
 
 interface KeyMoves {
-  /** Answers whether the key moves tiles. */
+  /** Returns whether the key moves tiles. */
   press(key: ElementKey, pressed: string): boolean;
-  /** Lays the tile down where it is now. */
+  /** Stores the tile's current position. */
   settle(): void;
 }
 
 interface KeyMovesOptions {
   screen: RefObject<TableScreen | null>;
   pointOf(key: ElementKey): SlotPoint | undefined;
-  /** The table has to show it when this returns. */
+  /** The table must have re-rendered when this returns. */
   onMoved(key: ElementKey, point: SlotPoint): void;
 }
 
-/** Milliseconds without a key after which a tile lies down. */
+/** The pause in milliseconds after which a tile's position is stored. */
 const REST = 500;
 
-/** Moves a tile with the arrow keys: at once on the screen, and as one change when the keys rest. */
+/** Moves a tile with the arrow keys: immediately on the screen, and as a single change after a pause. */
 export function useKeyMoves({ screen, pointOf, onMoved }: KeyMovesOptions): KeyMoves {
   const run = useRef<{ key: ElementKey; point: SlotPoint; timer: ReturnType<typeof setTimeout> }>(undefined);
 
@@ -54,7 +54,7 @@ export function useKeyMoves({ screen, pointOf, onMoved }: KeyMovesOptions): KeyM
       screen.current?.fadeLines(key, false);
     },
   });
-  // A tile that is still under way when the page is left has arrived all the same.
+  // A pending move is stored when the page is left.
   useEffect(() => {
     const forget = finishBeforeLeaving(moves.settle);
     return () => {

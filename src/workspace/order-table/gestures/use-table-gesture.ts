@@ -18,24 +18,24 @@ import type { TableScreen } from './table-screen';
 
 interface TableGestureOptions {
   screen: RefObject<TableScreen | null>;
-  /** Shows what is in the hand. */
+  /** Shows the dragged tile. */
   hand: RefObject<HTMLElement | null>;
   enabled: boolean;
-  /** Taps choose what to connect. */
+  /** Taps select tiles to connect. */
   connecting: boolean;
-  /** A tile that can neither be moved nor taken away. */
+  /** Whether a tile can't be moved or removed. */
   isFixed(key: ElementKey): boolean;
   targets(): ReadonlyMap<ElementKey, DropTarget>;
-  /** Something begins: what a tap has shown is over. */
+  /** A gesture begins: closes previews. */
   onBegin(): void;
   onTap(key: ElementKey): void;
   onDoubleTap(key: ElementKey): void;
   onMenu(key: ElementKey): void;
-  /** A folder below the dragged tile unfolds, or the drag with it is over. */
+  /** A folder opens below the dragged tile, or null when the drag with it ends. */
   onUnfold(key: ElementKey | null): void;
-  /** The table has to show the result when this returns. */
+  /** The table must have re-rendered when this returns. */
   onDrop(key: ElementKey, from: 'tile' | 'offer', drop: TableDrop): void;
-  /** A spot on the empty table, on the screen. */
+  /** A place on the empty table, in screen coordinates. */
   onMark(place: Place): void;
   onLevel(step: 1 | -1): void;
 }
@@ -47,7 +47,7 @@ const POINTER_EVENTS = {
   lostpointercapture: 'cancel',
 } as const;
 
-/** Everything that fingers, the mouse and the keys for them do on the table. */
+/** Connects touch, mouse and keyboard events of the table to the gesture reducer. */
 export function useTableGesture(options: TableGestureOptions): void {
   const { screen, enabled } = options;
   const latest = useEffectEvent(() => options);
@@ -202,13 +202,13 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   });
   for (const type of Object.keys(POINTER_EVENTS) as (keyof typeof POINTER_EVENTS)[]) {
     listen(type, (event) => {
-      // A tile loses the finger to the table as soon as it moves.
+      // The table captures the pointer from a tile as soon as it moves.
       if (type === 'lostpointercapture' && event.target !== region) return;
       send({ type: POINTER_EVENTS[type], pointer: event.pointerId, at: placeOf(event) }, event);
     });
   }
-  // The browser scrolls by itself, but a table that isn't higher than the screen leaves swipes up and down to the planes.
-  // (Allowing that by style would mean styling every tile anew with each zoom.)
+  // The browser scrolls by itself, but on a table that fits vertically, vertical swipes change the plane. (Using
+  // `touch-action` for that would restyle every tile with each zoom.)
   listen(
     'touchmove',
     (event) => {
@@ -241,7 +241,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   });
   listen('dragstart', (event) => event.preventDefault());
 
-  /** The click after a drag out of the library isn't meant. */
+  /** The click after dragging an item out of the library is ignored. */
   function swallowMuted(event: MouseEvent): void {
     if (event.detail === 0 || event.timeStamp >= state.mutedUntil) return;
     event.preventDefault();

@@ -5,11 +5,11 @@ import type { ElementKey } from '../../../model/records/element-ref';
 
 export interface LibraryRow {
   item: ElementTreeItem;
-  /** What the drawer holds of it. With contents it opens in place. */
+  /** The contents in this drawer. Rows with contents expand in place. */
   contents: readonly ElementTreeItem[];
 }
 
-/** The rows of a drawer, or those of a container that was opened in it: first what holds something. */
+/** The rows of a drawer, or of an expanded row in it: items with contents first. */
 export function libraryRows(
   { inlets, table }: Pick<OrderBoardView, 'inlets' | 'table'>,
   material: LibraryMaterial,
@@ -25,7 +25,7 @@ export function libraryRows(
   return [...rows.filter(isContainer), ...rows.filter((row) => !isContainer(row))];
 }
 
-/** Items that lie in no other one, and one of each circle of items that hold each other. */
+/** Items without a parent, and one of each cycle. */
 function topItems(
   items: readonly ElementTreeItem[],
   contentsOf: (item: ElementTreeItem) => readonly ElementTreeItem[],
@@ -37,7 +37,7 @@ function topItems(
     if (reached.has(item)) continue;
     top.add(item);
     const found = new Set([item]);
-    // A set also visits what is added on the way.
+    // The loop also visits items that are added during it.
     for (const next of found) {
       reached.add(next);
       for (const child of contentsOf(next)) if (!reached.has(child)) found.add(child);

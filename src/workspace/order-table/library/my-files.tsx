@@ -14,7 +14,7 @@ interface MyFilesPageProps extends WorkspacePageProps {
   onImportFiles?(material: LibraryMaterial): void;
 }
 
-/** Everything that could lie on the table, to look through and open. */
+/** A page with all elements that can be placed on the table. */
 export function MyFilesPage(props: MyFilesPageProps) {
   const { p } = useLocale();
   const { root } = props;
@@ -32,7 +32,7 @@ export function MyFilesPage(props: MyFilesPageProps) {
   );
 }
 
-/** After a reload, the one in which something was open. */
+/** After a reload, the drawer with an expanded row. */
 const openDrawer = (rootId: string): LibraryMaterial =>
   LIBRARY_MATERIALS.find((material) => pageHistory.values(listSlot(libraryKey(rootId, material))).length > 0) ??
   'documents';

@@ -66,7 +66,7 @@ test('an address becomes a source, unless it is none', async () => {
   await expect.element(field).toHaveValue('');
   expect(page.getByRole('alert').query()).toBeNull();
 
-  // As people write it.
+  // An address as people type it.
   await field.fill('www.example.net/beete');
   await userEvent.keyboard('{Enter}');
   await vi.waitFor(() => expect(rows()).toEqual(['example.org', 'www.example.net']));

@@ -30,15 +30,15 @@ export interface OrderLibraryProps extends OnTableProps {
   view: OrderBoardView;
   kind: LibraryMaterial;
   onBack?(): void;
-  /** Lays something onto the table. Without it the rows only open. */
+  /** Places an item on the table. Without it, rows only open. */
   onPlace?(item: ElementTreeItem): void;
   onImportFiles?(material: LibraryMaterial): void;
 }
 
-/** Where the history keeps what is open in a drawer. */
+/** The history key for expanded rows of a drawer. */
 export const libraryKey = (rootId: string, material: LibraryMaterial): string => `materials:${rootId}:${material}`;
 
-/** A drawer with what one can lay onto the table. Containers open in place. */
+/** A drawer with items for the table. Items with contents expand in place. */
 export function OrderLibrary({ view, kind, onBack, onPlace, onImportFiles, ...project }: OrderLibraryProps) {
   const { root, preview, onOpen } = project;
   const { p } = useLocale();

@@ -9,10 +9,10 @@ import { LIBRARY_LABELS as LABELS } from '../shared/library-texts';
 import type { OnTableProps } from '../shared/table-props';
 import { ORDER_TABLE_LABELS } from '../shared/table-texts';
 
-/** "example.org/garden", as people write it. */
+/** "example.org/garden": an address without a scheme. */
 const BARE_ADDRESS = /^[^\s:/?#]+\.[^\s:/?#.]+([/?#]|$)/;
 
-/** Keeps the address of a website as a source. */
+/** A form that adds a web site as a source. */
 export function SourceForm(project: Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'>) {
   const { p } = useLocale();
   const [wrong, setWrong] = useState('');
@@ -35,7 +35,7 @@ export function SourceForm(project: Pick<OnTableProps, 'getRoot' | 'onDocumentCh
   };
 
   return (
-    // Whatever isn't an address, the project refuses: then the sentence is ours, in the language of the page.
+    // No browser validation: the project refuses invalid addresses, with a message in the page's language.
     <form className="source" noValidate onSubmit={save}>
       <PanelField label={p(LABELS.url)} wrong={wrong}>
         <input name="url" type="url" dir="ltr" placeholder="https://" autoComplete="off" required />

@@ -6,11 +6,11 @@ import type { OnTableProps } from './table-props';
 
 interface TableChange {
   undoKey?: string;
-  /** Tells the code when an operation can't be done, in a place of the screen's own. */
+  /** Handles the error code in the screen itself. */
   onRefused(code: string): void;
 }
 
-/** Changes the project from a table. Whatever lies on it and isn't meant stays where it is. */
+/** Changes the project from a table. Tiles that aren't affected keep their places. */
 export function changeTable<T extends BoardDocument | { root: BoardDocument }>(
   props: Pick<OnTableProps, 'getRoot' | 'onDocumentChange'> & { work: ElementRef | null },
   operation: (root: BoardDocument) => T,

@@ -7,13 +7,13 @@ import { OVERVIEW_LABEL } from './library-texts';
 
 interface ElementPeekProps {
   item: ElementTreeItem;
-  /** What is shown instead of the element itself. */
+  /** Shown instead of the element itself. */
   related?: readonly ElementTreeItem[];
-  /** Where its middle lies. */
+  /** The position of its centre. */
   style?: CSSProperties;
 }
 
-/** A look at an element, or at what belongs to it, above its tile. */
+/** A preview of an element, or of related ones, above its tile. */
 export function ElementPeek({ item, related = [], style }: ElementPeekProps) {
   const { p } = useLocale();
   const card = useRef<HTMLElement>(null);
@@ -33,10 +33,10 @@ export function ElementPeek({ item, related = [], style }: ElementPeekProps) {
   );
 }
 
-/** Pixels that stay free around it. */
+/** The minimum distance to the edge in pixels. */
 const EDGE = 8;
 
-/** A tile may lie at the edge of the table. */
+/** Keeps the preview visible for tiles at the edge of the table. */
 function moveIntoSight(card: HTMLElement): void {
   card.style.translate = '';
   const room = card.closest('[data-order-unfold-root]')?.getBoundingClientRect();

@@ -6,18 +6,18 @@ import './folder-name-form.css';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
 interface FolderNameFormProps {
-  /** What the form is for. */
+  /** The purpose of the form. */
   label: string;
   name: string;
-  /** The words of its buttons. */
+  /** The labels of its buttons. */
   save: string;
   back: string;
-  /** Gets a name that isn't blank. */
+  /** Called with a non-blank name. */
   onSave(name: string): void;
   onClose(): void;
 }
 
-/** Gives a folder its name. One plans by what lies on the table, so nothing shades it. */
+/** A form for the name of a folder. The table behind it stays visible. */
 export function FolderNameForm({ label, name, save, back, onSave, onClose }: FolderNameFormProps) {
   const { p } = useLocale();
   const form = useRef<HTMLFormElement>(null);

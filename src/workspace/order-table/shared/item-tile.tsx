@@ -9,22 +9,22 @@ import { TileArt } from '../../../ui/tiles/tile-art';
 
 interface ItemFaceProps {
   item: ElementTreeItem;
-  /** What looks out of it, when it is a folder. */
+  /** The contents, if it is a folder. */
   members?: readonly ElementTreeItem[];
 }
 
 interface ItemTileProps extends Omit<ComponentProps<'button'>, 'type' | 'children' | 'name'>, ItemFaceProps {
-  /** Without one, the folder has the colour of folders. */
+  /** The folder's colour; defaults to that of all folders. */
   folderColor?: string;
-  /** Where another name than its title belongs below it. */
+  /** Shown instead of the title. */
   name?: string;
 }
 
-/** The paper of a folder: chosen by a person, else that of the folders on the table of its work. */
+/** A folder's colour: chosen by the person, else that of folders on its work's table. */
 export const folderColorOf = (folder: ElementTreeItem, work?: ElementTreeItem): string | undefined =>
   folder.authorColor ?? findLibraryPacket(work?.sourceId ?? '')?.design.folderColor;
 
-/** An element as it lies on a table or in an unfolded folder. */
+/** An element on a table or in an open folder. */
 export function ItemTile({ item, members, folderColor, name = item.title, ...attributes }: ItemTileProps) {
   return (
     <Tile
@@ -40,7 +40,7 @@ export function ItemTile({ item, members, folderColor, name = item.title, ...att
   );
 }
 
-/** Its picture alone, or what looks out of the folder. */
+/** The picture of an element, or the preview of a folder. */
 export function ItemFace({ item, members }: ItemFaceProps) {
   if (members) {
     const { key, title, cover } = item;

@@ -9,7 +9,7 @@ export const MATERIAL_LABELS: Readonly<Record<LibraryMaterial, LocalizedText>> =
   sources: localizedText('Quellen', 'Sources', 'Sources', 'مصادر', 'Kaynaklar', 'Fuentes'),
 };
 
-/** The names of their system icons. */
+/** System icons of the drawers. */
 export const MATERIAL_ICONS: Readonly<Record<LibraryMaterial, string>> = {
   documents: 'document',
   media: 'media',
@@ -53,7 +53,7 @@ export const LIBRARY_LABELS = {
   ),
 } as const;
 
-/** How things get into a drawer in which nothing lies yet. */
+/** Shown in empty drawers. */
 export const EMPTY_LIBRARY_TEXTS: Readonly<Record<LibraryMaterial, LocalizedText>> = {
   documents: localizedText(
     'Lade ein PDF, einen Text oder eine Tabelle hoch, dann liegt es hier.',

@@ -3,7 +3,7 @@ import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
-/** Brings back what was just taken away. Whoever did that with the keyboard goes on here, and not at the page's start. */
+/** Restores the last removed element. It gets the focus, since the focused element has just disappeared. */
 export function PutBackButton({ onClick }: { onClick(): void }) {
   const { p } = useLocale();
   return (

@@ -2,7 +2,7 @@ import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabu
 import type { ElementRef } from '../../../model/records/element-ref';
 import type { WorkspacePageProps } from '../../page-props';
 
-/** What the table gives to everything that opens on it. */
+/** Properties for all overlays of the table. */
 export type OnTableProps = Omit<WorkspacePageProps, 'backActionRef'> & {
   /** The work whose table it is; null for the main table. */
   work: ElementRef | null;
@@ -11,11 +11,11 @@ export type OnTableProps = Omit<WorkspacePageProps, 'backActionRef'> & {
 export interface OrderTableProps extends WorkspacePageProps {
   /** The work whose table is shown; without one, the main table. */
   workRef?: ElementRef | null;
-  /** The element that gets the focus when the table opens. */
+  /** The element that is focused when the table opens. */
   initialRef?: ElementRef | null;
   onImportFiles?(material: LibraryMaterial): void;
-  /** A swipe along the empty table: +1 is up, towards the atlas. */
+  /** A vertical swipe on the empty table: +1 is up, towards the atlas. */
   onLevel?(step: 1 | -1): void;
-  /** Leaves the table of a work. */
+  /** Closes the table of a work. */
   onReturn?(): void;
 }

@@ -35,7 +35,7 @@ export const ORDER_TABLE_LABELS = {
   ),
 } as const;
 
-/** How things get onto an empty table. */
+/** Shown on an empty table. */
 export const EMPTY_TABLE_TEXT = localizedText(
   'Hier ist Platz. Hol etwas aus deiner Sammlung auf den Tisch.',
   'There is room here. Fetch something from your collection onto the table.',
@@ -45,7 +45,7 @@ export const EMPTY_TABLE_TEXT = localizedText(
   'Aquí hay sitio. Trae algo de tu colección a la mesa.',
 );
 
-/** What a drop has done, beside the way back. */
+/** Messages about a drop, beside the undo button. */
 export const DROP_TEXTS = {
   filed: localizedText(
     '„{name}“ liegt jetzt in „{folder}“.',

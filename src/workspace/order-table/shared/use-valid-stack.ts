@@ -7,8 +7,8 @@ interface LivingStack<T, Value> extends Pick<OverlayStack<Value>, 'open' | 'clos
 }
 
 /**
- * Nested views of things that may go while they are open, or while the history keeps them. `read` answers undefined for
- * what is gone or was never ours: that closes, together with everything above it.
+ * An overlay stack for elements that may be deleted while they are open or stored in the history. `read` returns
+ * undefined for invalid values: these are closed, together with all above them.
  */
 export function useValidStack<T, Value = T>(
   key: string,
@@ -24,7 +24,7 @@ export function useValidStack<T, Value = T>(
   }
   const lost = values.length - levels.length;
   useEffect(() => {
-    // One after the other, since a stack closes nothing while it's still stepping back.
+    // One after another, since a stack ignores further calls while it is closing.
     if (lost > 0) pageHistory.afterStep(close);
   }, [lost, close]);
   return { levels, open, close };

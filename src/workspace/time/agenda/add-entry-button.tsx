@@ -4,7 +4,7 @@ import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import { type AgendaDraft, agendaKey } from './agenda-draft';
 import { AGENDA_LABELS } from './agenda-texts';
 
-/** Stands in the title bar and opens the editor on the page. */
+/** A button in the title bar that opens the form for a new entry. */
 export function AddEntryButton({ rootId }: { rootId: string }) {
   const { p } = useLocale();
   const { active, open } = useOverlayStack<AgendaDraft>(agendaKey(rootId));

@@ -21,7 +21,7 @@ interface AgendaEditorProps
   editor: OverlayStack<AgendaDraft>;
 }
 
-/** Writes one entry below the others: one plans by what is there already. */
+/** The form for an entry, at the bottom of the page so that the agenda stays visible. */
 export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: AgendaEditorProps) {
   const { p, t } = useLocale();
   const sheet = useRef<HTMLElement>(null);
@@ -31,7 +31,7 @@ export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: 
   useBackAction(backActionRef, isOpen, close);
   if (!isOpen) return null;
 
-  // What comes back from the history may be older than the project, or not ours.
+  // Values from the history may be outdated or invalid.
   const kind = AGENDA_KINDS.find((known) => known === active?.kind);
   const title = p(AGENDA_LABELS[kind ?? 'add']);
   return (

@@ -23,21 +23,21 @@ import { AGENDA_LABELS } from './agenda-texts';
 
 export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   kind: AgendaKind;
-  /** The entry that is changed. Without one, or when it's gone, saving makes a new one. */
+  /** The edited entry. Without one, or if it was deleted, a new one is created. */
   edited: BoardTreeEntry | undefined;
   onClose(): void;
-  /** Tells what happened after the form has closed. */
+  /** Shows a message after the form has closed. */
   onMessage(text: string): void;
 }
 
-/** What the fields say. */
+/** The values of the fields. */
 interface Entry {
   name: string;
   day: string;
   time: string;
 }
 
-/** What keeps the entry from being saved. */
+/** The reason why the entry can't be saved. */
 interface Fault {
   field?: keyof Entry;
   text: string;
@@ -55,7 +55,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
   const reminds = kind === 'reminder' || notifies;
   const canRemind = hasNativeBridge();
 
-  // The button that chose the kind is gone, and had the focus.
+  // Focused if nothing else is: the button that chose the kind has disappeared.
   const first = useRef<HTMLInputElement>(null);
   useEffect(() => {
     if (document.activeElement === document.body) first.current!.focus();
@@ -93,7 +93,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
     onClose();
     if (reminds && canRemind) onMessage((await remind(saved.ref)) ?? '');
   };
-  /** The browser's own sentence, which some hosts of the page don't show. */
+  /** Shows the browser's validation message, which some hosts of the page don't display. */
   const tellInvalid = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     const field = event.target as HTMLInputElement;

@@ -14,7 +14,7 @@ interface AgendaLineProps {
   onPress(row: AgendaRow): void;
 }
 
-/** An entry, the heading of its day, or the sun between what was and what comes. */
+/** A line of the agenda: an entry, the heading of a day, or the marker of the current time. */
 export function AgendaLine({ line, ...entry }: AgendaLineProps) {
   const { thread } = line;
   if (line.part === 'now') {
@@ -55,7 +55,7 @@ function Entry({ row, today, disabled, onDone, onPress }: Omit<AgendaLineProps, 
           disabled={disabled}
           onClick={() => onDone(row)}
         >
-          {/* The picture of a task has a tick in it, and would read as done. */}
+          {/* The icon of a task contains a check mark and would look done. */}
           {kind === 'reminder' && <AgendaKindIcon kind={kind} />}
         </button>
       )}

@@ -8,7 +8,7 @@ import { agendaLines, dayTitle } from './agenda-lines';
 const TODAY = '2026-12-26';
 const row = (title: string, day = '', clock = '') => ({ item: { key: title }, day, clock }) as AgendaRow;
 
-/** Each line as a word, with the way of the thread beside it. */
+/** Each line as a word with its part of the thread. */
 const read = (rows: readonly AgendaRow[], clock = '09:34') =>
   agendaLines(rows, TODAY, clock, (day) => day.slice(5)).map((line) => {
     const word = line.part === 'row' ? line.row.item.key : line.part === 'day' ? `[${line.title}]` : '*';

@@ -2,18 +2,18 @@ import { daysBetween, timeOf } from '../../../base/dates';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
 import type { TimeFormats } from '../timeline/time-formats';
 
-/** A line of the agenda's list. */
+/** A line of the agenda. */
 export type AgendaLine = { key: string; thread?: Thread } & (
   | { part: 'day'; title: string }
   | { part: 'row'; row: AgendaRow }
-  /** How far today has got. */
+  /** The current time within today. */
   | { part: 'now' }
 );
 
-/** The part of the thread through all days that runs along a line of the list. */
+/** The part of the connecting line that a list item shows. */
 type Thread = 'begins' | 'runs' | 'ends';
 
-/** The rows below the headings of their days. Those without a day come last, beside the thread. */
+/** Groups the rows by day. Those without a day come last, beside the thread. */
 export function agendaLines(
   rows: readonly AgendaRow[],
   today: string,
@@ -38,7 +38,7 @@ export function agendaLines(
 
 const lineOf = (row: AgendaRow): AgendaLine => ({ part: 'row', key: row.item.key, row });
 
-/** From the first knot to the last one. */
+/** Adds the thread from the first to the last dated entry. */
 function threaded(lines: readonly AgendaLine[]): AgendaLine[] {
   const [first, last] = [lines.findIndex(({ part }) => part !== 'day'), lines.length - 1];
   return lines.map((line, at) => {
@@ -47,10 +47,10 @@ function threaded(lines: readonly AgendaLine[]): AgendaLine[] {
   });
 }
 
-/** After so many days the name of a month alone would mean a nearer one. */
+/** Beyond this many days, the name of a month needs its year. */
 const LONG = 300;
 
-/** Today, tomorrow, the days of the next week by their names, and everything else by its month. */
+/** "Today", "tomorrow", weekdays within the next week, and months for later days. */
 export function dayTitle(day: string, today: string, formats: TimeFormats): string {
   const distance = daysBetween(today, day);
   if (Math.abs(distance) <= 1) return formats.nearDay.format(distance, 'day');

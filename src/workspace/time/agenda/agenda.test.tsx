@@ -48,7 +48,7 @@ function open(...entries: Planned[]) {
   return { studio, stored, onOpen };
 }
 
-/** The kind, and all that its row shows. */
+/** The accessible name: the kind and all visible texts. */
 const KINO = 'Termin · Kino 26. Dez. · 20:00';
 const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
 const rows = () => [...document.querySelectorAll('.k-agenda .what b')].map((row) => row.textContent);

@@ -19,7 +19,7 @@ import { AgendaLine } from './agenda-line';
 import { agendaLines, dayTitle } from './agenda-lines';
 import { AGENDA_LABELS } from './agenda-texts';
 
-/** What is coming up and what is still to do, on one thread through the days. */
+/** Upcoming entries by day, followed by open tasks. */
 export function Agenda(props: WorkspacePageProps) {
   const { root, preview, onOpen, onUndo } = props;
   const { locale, p } = useLocale();
@@ -80,7 +80,7 @@ export function Agenda(props: WorkspacePageProps) {
   );
 }
 
-/** What had the focus goes with its row: keys go on from the next one. */
+/** The focused row disappears, so the next one gets the focus. */
 function focusNeighbour(rows: readonly AgendaRow[], gone: ElementKey): void {
   const place = rows.findIndex(({ item }) => item.key === gone);
   const { key } = (rows[place + 1] ?? rows[place - 1])?.item ?? {};

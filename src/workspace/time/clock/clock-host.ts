@@ -4,13 +4,13 @@ import { SCHEDULE_SOURCE_SELECTOR } from '../../../ui/schedule-source';
 
 interface ClockHost {
   container: HTMLElement;
-  /** What one works in: a dialog, a form of the page, or the page with all from which things are dragged. */
+  /** The topmost surface: a dialog, a form of the page, or the page itself if it has elements to drag. */
   front: Element | null;
 }
 
 /**
- * A container that is always in sight, and where it can be pressed: in the topmost dialog, else in what fills the
- * screen, else at home. It's made once and moves as it is, with the focus and whatever a finger does in it.
+ * A container that is always visible and usable: in the topmost dialog, else in the full-screen element, else in the
+ * page. The same element is moved between them, so it keeps its focus and gestures.
  */
 export function useClockHost(home: RefObject<HTMLElement | null>): ClockHost {
   const [front, setFront] = useState<Element | null>(null);
@@ -24,7 +24,7 @@ export function useClockHost(home: RefObject<HTMLElement | null>): ClockHost {
     let timer: ReturnType<typeof setTimeout>;
     const place = () => {
       const dialog = topmostDialog();
-      // A press beside a menu closes it, so nothing can be pressed there anyway.
+      // A press outside a menu closes it, so the clock can't be used then anyway.
       if (dialog?.matches('.k-menu')) return;
       const next = dialog ?? fullScreenBeside(home.current!) ?? home.current!;
       moveInto(next, container);
@@ -32,7 +32,8 @@ export function useClockHost(home: RefObject<HTMLElement | null>): ClockHost {
     };
     const hear = (event: Event) => {
       clearTimeout(timer);
-      // What opens doesn't stand yet. What closes is about to leave the page, with everything in it.
+      // An opening overlay isn't rendered yet, so its event is handled later. A closing one is about to be removed with
+      // all its content.
       if ((event as CustomEvent<OverlayAnnouncement>).detail.active) timer = setTimeout(place);
       else place();
     };
@@ -58,7 +59,7 @@ function moveInto(host: Element, container: HTMLElement): void {
   if (container.parentElement === host) return;
   if (container.isConnected && 'moveBefore' in host) host.moveBefore(container, null);
   else host.append(container);
-  // A dialog moves while it comes in, and would take along whatever it holds: the container lies above it.
+  // Dialogs are animated with their content. A popover isn't affected by that.
   if (container.popover) container.hidePopover();
   container.popover = host.matches('dialog') ? 'manual' : null;
   if (container.popover) container.showPopover();

@@ -8,12 +8,12 @@ import { sharedTimelineView } from '../timeline/timeline-view';
 import { useScheduling } from './use-scheduling';
 
 interface DateStripProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onOpen'> {
-  /** Around this. */
+  /** The surrounding strip. */
   strip: RefObject<HTMLElement | null>;
   onSchedule(source: ScheduleSource, time: number): void;
 }
 
-/** The person's time line, upright beside the page: what is dragged onto it gets the time below the finger. */
+/** A vertical timeline beside the page: elements dropped on it are scheduled at the time under the pointer. */
 export function DateStrip({ strip, root, getRoot, onOpen, onSchedule }: DateStripProps) {
   const { locale } = useLocale();
   const mark = useRef<HTMLDivElement>(null);

@@ -4,27 +4,27 @@ import type { TimelineDrop } from '../timeline/personal-timeline';
 
 interface DropMarkParts {
   strip: HTMLElement;
-  /** At the height of the time that it names. */
+  /** Shown at the height of its time. */
   mark: HTMLElement;
-  /** A small picture of what is in the hand. */
+  /** A small picture of the dragged element. */
   cover: HTMLImageElement;
   line: TimelineDrop;
   format(time: number): string;
 }
 
-/** Where the picture hangs, seen from the finger. */
+/** The offset of the picture from the pointer. */
 const COVER = { x: 8, y: -50 };
 
 export interface DropMark {
-  /** Something was taken into the hand; its first picture shows what. */
+  /** A drag begins; shows the first picture of the source. */
   begin(source?: Element | null): void;
   follow(finger: Point): void;
-  /** For whoever can't point: the time in the middle of the line. */
+  /** For the keyboard: shows the time in the middle of the timeline. */
   showMiddle(): void;
   end(): void;
 }
 
-/** Shows what is dragged and the time below the finger, once a frame and past the drawing of everything else. */
+/** Shows the dragged element and the time under the pointer, once per frame and without React. */
 export function createDropMark({ strip, mark, cover, line, format }: DropMarkParts): DropMark {
   const name = mark.querySelector('output')!;
   let top = 0;

@@ -5,7 +5,7 @@ import { useLocale } from '../../../shell/locale';
 import { timeFormats } from '../timeline/time-formats';
 import { useDue } from './use-due';
 
-/** More would hide the page. */
+/** The maximum number of notices. */
 const MOST = 3;
 const DISMISSED_KEPT = 16;
 
@@ -15,7 +15,7 @@ interface DueNoticesProps {
   onOpen(ref: ElementRef): void;
 }
 
-/** Says what falls due, for a minute or until one has looked. */
+/** Notices for entries that are due now, shown for a minute or until they are opened. */
 export const DueNotices = memo(function DueNotices({ root, hidden, onOpen }: DueNoticesProps) {
   const { locale } = useLocale();
   const due = useDue(root);

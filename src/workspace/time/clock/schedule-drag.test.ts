@@ -8,7 +8,7 @@ const release: ScheduleDragEvent = { type: 'release', pointer: 1 };
 const cancel: ScheduleDragEvent = { type: 'cancel', pointer: 1 };
 const click: ScheduleDragEvent = { type: 'click' };
 
-/** What each event led to, after so many milliseconds. */
+/** The effects of events at the given times in milliseconds. */
 function run(...events: [time: number, event: ScheduleDragEvent][]): string[] {
   let state = NO_DRAG;
   return events.map(([time, event]) => {

@@ -4,46 +4,46 @@ import type { ScheduleSource } from '../../../model/time/schedule';
 interface Drag extends Point {
   pointer: number;
   source: ScheduleSource;
-  /** Until then it may still be a tap. */
+  /** Until it moves, the press may still be a tap. */
   moved: boolean;
 }
 
 export interface ScheduleDrag {
   drag: Drag | null;
-  /** Clicks before that are what a drag left behind. */
+  /** Clicks before this time belong to a finished drag and are ignored. */
   mutedUntil: number;
 }
 
 export const NO_DRAG: ScheduleDrag = { drag: null, mutedUntil: 0 };
 
 export type ScheduleDragEvent =
-  /** Without a source nothing that can have a time was pressed. */
+  /** Without a source the press wasn't on a schedulable element. */
   | ({ type: 'press'; pointer: number; source: ScheduleSource | undefined } & Point)
   | ({ type: 'move'; pointer: number } & Point)
   | { type: 'release' | 'cancel'; pointer: number }
   | { type: 'click' }
-  /** The browser drags it from here on. */
+  /** The browser's native drag takes over. */
   | { type: 'hand-over' };
 
 export type ScheduleDragEffect =
-  /** The first movement. */
+  /** "begin" is the first movement. */
   | { type: 'begin' | 'follow' | 'end' }
   | { type: 'drop'; source: ScheduleSource }
-  /** Nobody else hears of the event. */
+  /** Stops the event's propagation. */
   | { type: 'stop' }
-  /** Nor does the browser act on it. */
+  /** Also prevents its default action. */
   | { type: 'swallow' };
 
-/** Pixels that a finger may tremble during a tap. */
+/** Movement in pixels that still counts as a tap. */
 const TREMBLE = 6;
-/** Milliseconds in which a browser may still send the click of a drag. */
+/** The time in milliseconds in which browsers may still send the click of a drag. */
 const MUTED_FOR = 450;
 
 const STOP: ScheduleDragEffect = { type: 'stop' };
 const SWALLOW: ScheduleDragEffect = { type: 'swallow' };
 const END: ScheduleDragEffect = { type: 'end' };
 
-/** One step of dragging something onto the time line. Times are milliseconds. */
+/** Handles one event while dragging something onto the timeline. Times are in milliseconds. */
 export function stepScheduleDrag(
   state: ScheduleDrag,
   event: ScheduleDragEvent,

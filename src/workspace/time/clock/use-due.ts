@@ -4,7 +4,7 @@ import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { useMinute } from '../../../ui/use-minute';
 import { dueEntries } from './due-entries';
 
-/** What falls due right now. It's looked up when the picture is drawn: nobody who types or arrives has to wait for it. */
+/** The entries that are due now. Computed after rendering, so that typing and page changes aren't delayed. */
 export function useDue(root: BoardDocument): readonly TimelineEntry[] {
   const minute = useMinute();
   const [due, setDue] = useState<readonly TimelineEntry[]>([]);
@@ -18,7 +18,7 @@ export function useDue(root: BoardDocument): readonly TimelineEntry[] {
       setDue((before) => (areSame(before, entries) ? before : entries));
     };
     const frame = requestAnimationFrame(() => {
-      // If the script doesn't arrive, the next minute tries again.
+      // If loading fails, the next minute tries again.
       timer = setTimeout(() => void lookUp().catch(() => {}));
     });
     return () => {

@@ -9,10 +9,10 @@ import type { TilesViewProps } from '../../../ui/tiles-view-props';
 import { timeFormats } from '../timeline/time-formats';
 import { CLOCK_LABELS } from './clock-texts';
 
-/** Loads the whole catalogue too, whose entries can be dragged onto the strip. */
+/** Also loads the whole catalogue, whose entries can be dragged onto the strip. */
 const loadOperations = () => import('../../../model/time/schedule-source');
 
-/** Returns a function that gives an element a time. `isNear`: the person is about to do so, so its code is loaded. */
+/** Returns a function that schedules an element. Set `isNear` when the person is about to do so, to load its code. */
 export function useSchedule(
   project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>,
   isNear: boolean,

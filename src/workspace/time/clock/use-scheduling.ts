@@ -16,10 +16,10 @@ interface SchedulingOptions {
   onDrop(source: ScheduleSource, time: number): void;
 }
 
-/** Says to others that their own drags and holds rest. */
+/** A class on the document that disables other drags and long presses. */
 const SCHEDULING = 'korvo-clock-scheduling';
 
-/** While the strip is open, whatever stands for an element or for something of the atlas can be dragged onto it. */
+/** While the strip is open, everything that represents an element or a catalogue hit can be dragged onto it. */
 export function useScheduling({ strip, mark, cover, line, shared, ...options }: SchedulingOptions): void {
   const drop = useEffectEvent(options.onDrop);
   const format = useEffectEvent(options.format);
@@ -34,7 +34,7 @@ export function useScheduling({ strip, mark, cover, line, shared, ...options }: 
       shared,
       shown,
       drop: (source, time) => time !== undefined && drop(source, time),
-      // Before everybody else, since the drag is nobody else's.
+      // Capture listeners on the window, to handle events before all others.
       listen: (type, hear) => window.addEventListener(type, hear, { capture: true, signal: listening.signal }),
     };
     listenToFingers(scheduling);
@@ -61,7 +61,10 @@ interface Scheduling {
 
 const EDITABLE = 'input, textarea, select, [contenteditable]:not([contenteditable="false"])';
 
-/** Texts that are being written stay what they are, and so does everything while something covers the strip. */
+/**
+ * The schedulable element at an event's target. None in text fields, in the strip itself, or while the strip is
+ * covered.
+ */
 function sourceOf({ target }: Event, strip: HTMLElement): ScheduleSource | undefined {
   if (!(target instanceof Element) || target.closest(EDITABLE) || strip.contains(target)) return undefined;
   return strip.checkVisibility({ visibilityProperty: true }) ? scheduleSourceAt(target) : undefined;
@@ -108,7 +111,7 @@ function listenToFingers({ strip, line, shown, drop, listen }: Scheduling): void
   }
   listen('dragstart', (event) => send({ type: 'hand-over' }, event));
   listen('click', (event) => {
-    // A key makes a click without a press.
+    // Clicks with `detail` 0 are triggered by keys.
     if (event.detail > 0) send({ type: 'click' }, event);
   });
   listen('contextmenu', (event) => {
@@ -123,7 +126,7 @@ function listenToFingers({ strip, line, shown, drop, listen }: Scheduling): void
 
 const DRAG_TYPE = 'application/x-korvo-timeline';
 
-/** Links and pictures are dragged by the browser itself. */
+/** Links and pictures use the browser's native drag and drop. */
 function listenToBrowserDrags({ strip, line, shown, drop, listen }: Scheduling): void {
   let dragged: ScheduleSource | undefined;
   const timeAt = ({ clientX, clientY }: DragEvent) => (dragged ? line.at(clientX, clientY) : undefined);
@@ -156,7 +159,7 @@ function listenToBrowserDrags({ strip, line, shown, drop, listen }: Scheduling):
   });
 }
 
-/** The blank takes something into the hand and leads to the line, Enter there gives it the time in the middle. */
+/** Space picks up the focused item and moves to the timeline; Enter schedules it at the time in the middle. */
 function listenToKeys({ strip, line, shared, shown, drop, listen }: Scheduling): () => void {
   let picked: ScheduleSource | undefined;
   let stopWatching = () => {};

@@ -3,14 +3,14 @@ import { useMediaQuery } from '../../../ui/media-query';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 
 interface StripOptions {
-  /** What one works in: a dialog, a form, or the page. */
+  /** The topmost surface: a dialog, a form, or the page. */
   front: Element | null;
-  /** Opens the strip, and has the focus when it has closed. */
+  /** The button that opens the strip. It gets the focus when the strip closes. */
   button: RefObject<HTMLElement | null>;
   disabled: boolean;
 }
 
-/** Keeps whether the clock's strip is open, and the step of the history that belongs to it. */
+/** The open state of the clock's strip, with its history entry. */
 export function useStrip({ front, button, disabled }: StripOptions) {
   const [openedIn, setOpenedIn] = useState<Element | null>(null);
   useEffect(() => {
@@ -18,7 +18,7 @@ export function useStrip({ front, button, disabled }: StripOptions) {
   }, [disabled]);
 
   const isOpen = openedIn !== null && !disabled;
-  // On a phone dialogs and forms take the whole width. What was open before lies below them, until they're gone.
+  // On phones dialogs and forms take the whole width, so a strip that was opened before is hidden until they close.
   const isPhone = useMediaQuery('(max-width: 1023px)');
   const isCovered = isPhone && isOpen && openedIn.isConnected && openedIn !== front;
   const open = () => setOpenedIn(front);

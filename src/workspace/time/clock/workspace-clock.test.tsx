@@ -27,7 +27,7 @@ beforeEach(async () => {
   return () => void vi.useRealTimers();
 });
 
-/** As if the page had slept until then. */
+/** Simulates waking up from standby at this time. */
 function wakeAt(clock: string): void {
   vi.setSystemTime(at(clock));
   document.dispatchEvent(new Event('visibilitychange'));
@@ -38,7 +38,7 @@ interface PageProps extends TilesViewProps {
   onShow(ref: ElementRef): void;
 }
 
-/** Two things with a text field each, and a dialog. */
+/** Two elements with a text field each, and a dialog. */
 function Page({ refs, onShow, ...props }: PageProps) {
   const [isOpen, setIsOpen] = useState(false);
   return (

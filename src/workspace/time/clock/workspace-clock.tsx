@@ -20,11 +20,11 @@ const DateStrip = lazyScreen(() => import('./date-strip').then((module) => modul
 
 interface WorkspaceClockProps
   extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo' | 'onOpen'> {
-  /** What is on the page has no use for dates: the clock only tells the time. */
+  /** The page doesn't use dates: the clock only shows the time. */
   timelineSuppressed?: boolean;
 }
 
-/** The time above every page, what falls due now, and a strip of dates onto which one can drag things. */
+/** The clock above every page, notices for due entries, and the date strip for scheduling. */
 export function WorkspaceClock({ timelineSuppressed = false, ...props }: WorkspaceClockProps) {
   const { root, getRoot, onDocumentChange, onUndo, onOpen } = props;
   const { locale, p } = useLocale();
@@ -37,7 +37,7 @@ export function WorkspaceClock({ timelineSuppressed = false, ...props }: Workspa
   const schedule = useSchedule({ getRoot, onDocumentChange, onUndo }, isOpen);
   const { show } = useStableCallbacks({
     show(ref: ElementRef) {
-      // Also leaves the focus on the clock: the notice that was pressed goes away.
+      // Also moves the focus to the clock, since the pressed notice disappears.
       strip.close();
       onOpen(ref);
     },

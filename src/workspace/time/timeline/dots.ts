@@ -1,26 +1,26 @@
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 
-/** A mark on the axis, for one entry or for those that lie too close together. */
+/** A mark on the axis, for one entry or for several that are too close together. */
 export interface TimelineDot {
   key: string;
   at: number;
-  /** Only of a dot that stands for a single one. */
+  /** Set if the dot represents a single entry. */
   entry?: TimelineEntry;
 }
 
 const MOST_SINGLE = 200;
 const LEAST_DISTANCE = 4;
 
-/** One dot for each entry; when there are too many, one for every four pixels of an axis of some length. */
+/** One dot per entry or, if there are too many, one per four pixels of the axis. */
 export function timelineDots(
   entries: readonly TimelineEntry[],
   msPerPixel: number,
   length: number,
 ): readonly TimelineDot[] {
   if (entries.length <= MOST_SINGLE) return entries.map((entry) => ({ key: entry.key, at: entry.at, entry }));
-  // Places in time, not on the axis, so that the dots stay the same while the line is pushed.
+  // Positions are based on time, so that the dots stay the same while the timeline is panned.
   const width = LEAST_DISTANCE * msPerPixel;
-  // Few more keys than there are places, so that after a change of scale most dots are there already.
+  // Reusing a limited number of keys means that after zooming most dots exist already.
   const keys = Math.ceil(length / LEAST_DISTANCE) + 1;
   const dots = new Map<number, TimelineDot>();
   for (const entry of entries) {

@@ -15,7 +15,7 @@ interface EdgeButtonProps {
   onCenter(time: number): void;
 }
 
-/** Leads to the nearest entry beyond one end of the axis, if there is one. */
+/** A button to the nearest entry beyond one end of the axis, if there is one. */
 export const EdgeButton = memo(function EdgeButton({ side, shared, entries, length, onCenter }: EdgeButtonProps) {
   const { p } = useLocale();
   const findTarget = () => {
@@ -37,7 +37,7 @@ export const EdgeButton = memo(function EdgeButton({ side, shared, entries, leng
         if (target) onCenter(target.at);
       }}
     >
-      {/* Time runs to the right in every language, so the arrow doesn't turn with the text. */}
+      {/* Time runs to the right in every language, so the arrow isn't mirrored. */}
       <Drawing className="k-motif" lines={ICON_PATHS.forward} />
     </button>
   );

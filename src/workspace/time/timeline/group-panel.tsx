@@ -17,7 +17,7 @@ interface GroupPanelProps {
   onClose(): void;
 }
 
-/** The entries that share a label. */
+/** The entries of a shared label. */
 export function GroupPanel({ surface, entries, onOpen, onClose }: GroupPanelProps) {
   const { locale, p, t } = useLocale();
   const { day, moment } = timeFormats(locale);

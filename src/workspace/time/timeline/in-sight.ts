@@ -1,7 +1,7 @@
 import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { type TimelineView, timelineTimeAt } from './time-scale';
 
-/** The first entry that can be seen, and the first one behind the end of the axis. */
+/** The range of visible entries. */
 export function entriesInSight(
   entries: readonly TimelineEntry[],
   view: TimelineView,
@@ -17,7 +17,7 @@ export function indexOfEntry(entries: readonly TimelineEntry[], { at, key }: Tim
   return entries[index]?.key === key ? index : -1;
 }
 
-/** The index of the first entry that passes the test. All behind it must pass it as well. */
+/** The index of the first entry that passes the test. All later ones must pass too. */
 export function firstWhere(entries: readonly TimelineEntry[], test: (entry: TimelineEntry) => boolean): number {
   let [low, high] = [0, entries.length];
   while (low < high) {

@@ -3,7 +3,7 @@ import type { TimelineEntry } from '../../../model/time/dated-entries';
 import { timelineDots } from './dots';
 import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
 
-/** An axis on which a pixel is a millisecond, and labels are 96 pixels wide. */
+/** One pixel is one millisecond, and labels are 96 pixels wide. */
 const LENGTH = 384;
 const viewFrom = (start: number) => ({ center: start + LENGTH / 2, msPerPixel: 1 });
 
@@ -19,7 +19,7 @@ const entriesAt = (...times: number[]): TimelineEntry[] =>
     done: false,
   }));
 
-/** Each label as its entry, the number of entries, its lane and its place. */
+/** Entry, number of entries, lane and position of each label. */
 const read = (groups: readonly TimelineLabelGroup[]) =>
   groups.map(({ x, lane, events }) => [events[0].title, events.length, lane, x]);
 
@@ -39,7 +39,7 @@ test('labels stand on two lanes, and those without room join the last one', () =
   expect(timelineLabelGroups([], viewFrom(0), LENGTH).groups).toEqual([]);
 });
 
-/** Pushes the line pixel by pixel and tells of every label that changed sides while it stayed in sight. */
+/** Pans pixel by pixel and returns every visible label that changed its lane. */
 function changesOfSide(entries: TimelineEntry[], from: number, to: number): string[] {
   const step = Math.sign(to - from);
   const changes: string[] = [];

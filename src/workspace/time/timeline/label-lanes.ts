@@ -5,11 +5,11 @@ import { type TimelineView, timelinePositionOf, timelineTimeAt } from './time-sc
 
 /** Entries that share a label. */
 export interface TimelineLabelGroup {
-  /** The pixel at which the label has its middle. */
+  /** The centre of the label in pixels. */
   x: number;
   /** The side of the axis. */
   lane: 0 | 1;
-  /** The one that the label shows comes first, then the others in their order. */
+  /** The entry on the label first, followed by the others in order. */
   events: readonly [TimelineEntry, ...TimelineEntry[]];
 }
 
@@ -22,16 +22,16 @@ interface TimelineLabels {
 }
 
 interface Label extends Pick<TimelineLabelGroup, 'x' | 'lane'> {
-  /** Of its entry in the list. */
+  /** The index of its entry. */
   index: number;
 }
 
 const GAP = 8;
 
 /**
- * Puts the entries that can be seen on two lanes of labels; those without room join another's label. `shown` are the
- * groups of the picture before: while the line moves, a label keeps its side as long as there is room for it. New ones
- * then need some pixels to `spare` on both sides, or they would be gone again with the next frame.
+ * Places labels for the visible entries on two lanes; entries without space share another one's label. `shown` are the
+ * previous groups: during panning a label keeps its lane while there is space. New labels then need `spare` pixels on
+ * both sides, since they would otherwise disappear in the next frame.
  */
 export function timelineLabelGroups(
   entries: readonly TimelineEntry[],
@@ -48,7 +48,7 @@ export function timelineLabelGroups(
 
   const labels: Label[] = [];
   let apart = labelWidth + GAP;
-  /** From a place on, the first one at which a label has room on the lane. */
+  /** The first free position on the lane from a position on. */
   const roomFrom = (x: number, lane: 0 | 1): number => {
     const blocking = labels.find((other) => other.lane === lane && x > other.x - apart && x < other.x + apart);
     return blocking ? roomFrom(blocking.x + apart, lane) : x;
@@ -60,13 +60,13 @@ export function timelineLabelGroups(
     const index = indexOfEntry(entries, entry);
     return index >= first && index < end ? [{ x: labelPlaceOf(index), lane, index }] : [];
   });
-  // At an end of the axis a label waits there until its entry has left, but not in the way of the next one.
+  // At an end of the axis a label stays until its entry has left, unless it blocks the next one.
   const waits = ({ x, index }: Label) => Math.abs(x - placeOf(index));
   for (const label of kept.sort((one, other) => waits(one) - waits(other) || one.index - other.index)) {
     if (roomFrom(label.x, label.lane) === label.x) labels.push(label);
   }
 
-  /** Leaps over crowds that have no room anyway. */
+  /** Skips entries that can't have space anyway. */
   const addLabels = (from: number, to: number): void => {
     let index = from;
     while (index < to) {
@@ -88,7 +88,8 @@ export function timelineLabelGroups(
           : index + 1;
     }
   };
-  // New labels come where they can stay, or they would change with every pixel at the ends of a crowded axis.
+  // New labels are placed where they can stay; otherwise they would change with every pixel at the ends of a crowded
+  // axis.
   if (labels.length > 0) {
     apart += spare;
     const [from, to] = [timelineTimeAt(view, leftmost, length), timelineTimeAt(view, rightmost, length)];

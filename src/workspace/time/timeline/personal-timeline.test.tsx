@@ -25,7 +25,7 @@ beforeEach(async () => {
   };
 });
 
-/** A line of its own, with appointments on the day of the tests. */
+/** A timeline with appointments on the day of the tests. */
 function open(...appointments: [title: string, clock: string][]) {
   projects += 1;
   const root = appointments.reduce<BoardDocument>(
@@ -127,6 +127,6 @@ test('the arrow keys lead along the line, and Home to now', async () => {
   const way = 0.2 * line.offsetWidth * Number(line.dataset.msPerPixel);
   await vi.waitFor(() => expect(center()).toBeCloseTo(start + way, -1));
   await userEvent.keyboard('{Home}');
-  // Waiting moves the clock of this test on.
+  // Waiting advances the fake clock.
   await vi.waitFor(() => expect(Math.abs(center() - Date.now())).toBeLessThan(60_000));
 });

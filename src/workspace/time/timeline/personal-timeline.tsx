@@ -20,26 +20,26 @@ import { type SharedTimelineView, useSharedView } from './timeline-view';
 import { timelineOverlayKey, useOpenGroup } from './use-open-group';
 import { useTimelineGesture } from './use-timeline-gesture';
 
-/** Tells whoever drags something over the line which time lies there, to the minute. */
+/** Converts pointer positions on the timeline to times, rounded to minutes. */
 export interface TimelineDrop {
-  /** Looks where the line is. Call it when a drag begins: it isn't looked up again on the way. */
+  /** Measures the timeline. Call it when a drag begins; the result is used until the next call. */
   measure(): void;
   at(clientX: number, clientY: number): number | undefined;
-  /** The time in the middle, for whoever can't point. */
+  /** The time in the middle, for the keyboard. */
   middle(): number;
 }
 
 interface PersonalTimelineProps
   extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onOpen' | 'backActionRef'>,
     Partial<Pick<TilesViewProps, 'onDocumentChange' | 'onUndo'>> {
-  /** Drawn beside the page that is being swiped away. */
+  /** Rendered as a neighbour during a swipe. */
   preview?: boolean;
-  /** Upright, with earlier times at the top. */
+  /** Vertical, with earlier times at the top. */
   vertical?: boolean;
   dropHandle?: RefObject<TimelineDrop | null>;
 }
 
-/** The person's dates on a line that is pushed and zoomed. All time lines of a project show the same stretch of it. */
+/** The person's dates on a timeline that can be panned and zoomed. All timelines of a project show the same range. */
 export function PersonalTimeline(props: PersonalTimelineProps) {
   const { root, getRoot, onDocumentChange, onUndo, onOpen, preview = false, vertical = false } = props;
   const { p } = useLocale();
@@ -119,7 +119,7 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
           entries={group.entries}
           onClose={group.close}
           onOpen={(ref) => {
-            // The clock closes its strip with it, in one step of the history.
+            // The clock closes its strip in the same history step.
             if (vertical) group.close();
             onOpen(ref);
           }}
@@ -129,7 +129,7 @@ export function PersonalTimeline(props: PersonalTimelineProps) {
   );
 }
 
-/** Before it's measured. */
+/** Used until the timeline is measured. */
 const TYPICAL_LENGTH = 360;
 
 function useLength(field: RefObject<HTMLElement | null>, vertical: boolean): number {
@@ -145,7 +145,7 @@ function useLength(field: RefObject<HTMLElement | null>, vertical: boolean): num
   return length;
 }
 
-/** Says on the line itself what it shows, past the drawing of everything that stands on it. */
+/** Writes the visible range to data attributes, without re-rendering. */
 function useViewMarks(region: RefObject<HTMLElement | null>, shared: SharedTimelineView): void {
   useLayoutEffect(() => {
     const mark = () => {

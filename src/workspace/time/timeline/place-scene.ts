@@ -7,20 +7,20 @@ interface Axis {
   vertical: boolean;
 }
 
-/** Pixels by which an upright label may leave the middle of its place, to come nearer to its dot. */
+/** The maximum distance in pixels by which a vertical label is moved towards its dot. */
 const SLACK = 20;
-/** Far enough beyond an end of the axis to be out of sight. */
+/** Far enough beyond the axis to be invisible. */
 const BEYOND = 100;
 
-/** On whole points of the screen, or texts would blur. */
+/** Rounded to device pixels, since texts would be blurred otherwise. */
 const translation = (pixels: number, vertical: boolean): string => {
   const place = Math.round(pixels * devicePixelRatio) / devicePixelRatio;
   return vertical ? `0 ${place}px` : `${place}px`;
 };
 
 /**
- * Puts everything where the view has it, past the interface library. The whole ground moves with the line, so that on
- * it most things keep their places.
+ * Moves everything to its position in the view, without React. The ground moves as a whole, so most marks on it keep
+ * their positions.
  */
 export function placeScene(
   element: HTMLElement,
@@ -51,13 +51,13 @@ export function placeScene(
   move(
     labels!,
     groups.map(({ x, events: [{ at }] }, index) => {
-      // Only at the ends of the axis a label stands elsewhere than its dot.
+      // Labels are only offset from their dots at the ends of the axis.
       const away = x - timelinePositionOf(view, at, length);
       return ownPlaces[index]! + away - (vertical ? clamp(away, -SLACK, SLACK) : 0);
     }),
   );
 }
 
-/** Where a dot stands on the ground for good. */
+/** The position of a dot on the ground, which never changes. */
 export const dotPlace = ({ view, origin }: Ground, time: number, vertical: boolean): string =>
   translation((time - origin) / view.msPerPixel, vertical);

@@ -23,11 +23,11 @@ import { QUICK_ENTRY_KINDS, QUICK_ENTRY_LABELS } from './timeline-texts';
 
 interface QuickEntryProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   root: BoardDocument;
-  /** The instant that a new form proposes. */
+  /** The default time of a new entry. */
   at(): number;
-  /** Hears of the time in the open form, and of nothing when it closes. */
+  /** Called with the time in the open form, and with undefined when it closes. */
   onAim(time: number | undefined): void;
-  /** Shows a time that was chosen or saved. */
+  /** Scrolls to a time that was chosen or saved. */
   onShow(time: number): void;
 }
 
@@ -37,14 +37,14 @@ interface Draft {
   time: string;
 }
 
-/** Notes something at a time in three taps. */
+/** Buttons and form for adding an entry at a time. */
 export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project }: QuickEntryProps) {
   const { p, t } = useLocale();
   const remind = useReminder(project);
   const [message, setMessage] = useState('');
 
   const { active: draft, open, close } = useOverlayStack<Draft>(`timeline-draft:${root.id}`);
-  // What comes back from the history may not be ours.
+  // Values from the history may be invalid.
   const entry = QUICK_ENTRY_KINDS.find(({ kind }) => kind === draft?.kind);
   const form = useRef<HTMLElement>(null);
   useOverlay({
@@ -137,7 +137,7 @@ export function TimelineQuickEntry({ root, at, onAim, onShow, onUndo, ...project
 }
 
 interface EntryFormProps {
-  /** Tells it from the forms of other kinds and projects. */
+  /** Identifies the form by project and kind. */
   name: string;
   time: string;
   message: string;

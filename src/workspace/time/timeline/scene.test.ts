@@ -21,7 +21,7 @@ const entries = Array.from(
   }),
 );
 
-/** Moves the line step by step, and counts how often something has to be drawn. */
+/** Pans step by step and counts how often something has to be rendered. */
 function play(
   steps: number,
   move: (view: TimelineView) => TimelineView,
@@ -39,7 +39,7 @@ function play(
   return { drawings, scene, view };
 }
 
-/** Whether ticks and dots reach to both ends of the axis. */
+/** Checks that ticks and dots cover the whole axis. */
 function expectFilled({ ground }: Scene, view: TimelineView): void {
   const places = ground.dots.map(({ at }) => timelinePositionOf(view, at, LENGTH));
   expect(Math.min(...places)).toBeLessThan(8);

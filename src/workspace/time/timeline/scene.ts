@@ -5,10 +5,10 @@ import { type TimelineLabelGroup, timelineLabelGroups } from './label-lanes';
 import { type TickUnit, tickStepOf, timelineTicks } from './ticks';
 import { type TimelineView, timelineTimeAt } from './time-scale';
 
-/** Ticks and dots, chosen for a view and a little more, so that they last while the line moves. */
+/** Ticks and dots for a range slightly larger than the view, so that they can be reused during panning. */
 export interface Ground {
   view: TimelineView;
-  /** The instant from which places on the ground are counted. */
+  /** The time at position 0 of the ground. */
   origin: number;
   length: number;
   entries: readonly TimelineEntry[];
@@ -17,7 +17,7 @@ export interface Ground {
   dots: readonly TimelineDot[];
 }
 
-/** What stands on the line. */
+/** Everything on the timeline. */
 export interface Scene {
   ground: Ground;
   groups: readonly TimelineLabelGroup[];
@@ -26,16 +26,16 @@ export interface Scene {
 
 /** Pixels beyond each end of the axis. */
 const MARGIN = 100;
-/** Pixels around a label that appears while the line moves. */
+/** Free pixels needed on both sides of a label that appears during panning. */
 const SPARE = 32;
-/** So much wider or narrower the dots may become while one zooms. */
+/** The dots may be stretched by this factor while zooming. */
 const MOST_STRETCH = 1.5;
 
-/** After this many pixels places are counted anew: pictures can't be moved by millions. */
+/** After this many pixels the origin is reset, since browsers can't position elements millions of pixels away. */
 const FARTHEST = 4000;
 
 function layGround(entries: readonly TimelineEntry[], view: TimelineView, length: number, before?: Ground): Ground {
-  // Whoever only pushes the line finds everything in its old place.
+  // The origin stays the same during panning.
   const isNear =
     before?.view.msPerPixel === view.msPerPixel && Math.abs(view.center - before.origin) < FARTHEST * view.msPerPixel;
   const origin = isNear ? before.origin : view.center;
@@ -58,7 +58,7 @@ function isEnough(ground: Ground, entries: readonly TimelineEntry[], view: Timel
   );
 }
 
-/** Goes on from the scene before: labels keep their sides, and whatever is still enough stays. */
+/** Updates the previous scene: labels keep their lanes, and the ground is reused if possible. */
 export function arrangeScene(
   entries: readonly TimelineEntry[],
   view: TimelineView,
@@ -76,14 +76,14 @@ export function arrangeScene(
   };
 }
 
-/** How many entries a label stands for changes with every pixel, and is told when the line rests. */
+/** The number on a label would change with every pixel, so it is only updated when panning stops. */
 function withOldNumber(group: TimelineLabelGroup, before: Scene): TimelineLabelGroup {
   const old = before.groups.find(({ events }) => events[0] === group.events[0]);
   const isStillCrowd = old && old.events.length > 1 === group.events.length > 1;
   return isStillCrowd ? { ...group, events: old.events } : group;
 }
 
-/** The same for a line that rests: every label that has room, and the dots in their own shape. */
+/** The final scene after panning or zooming: all labels that fit, and undistorted dots. */
 export function settleScene({ ground, groups }: Scene, view: TimelineView): Scene {
   const { entries, length } = ground;
   return {
@@ -92,7 +92,7 @@ export function settleScene({ ground, groups }: Scene, view: TimelineView): Scen
   };
 }
 
-/** Whether two scenes show the same things, though perhaps elsewhere. */
+/** Whether two scenes contain the same items, regardless of position. */
 export const isAlike = (one: Scene, other: Scene): boolean =>
   one.ground === other.ground &&
   one.labelWidth === other.labelWidth &&

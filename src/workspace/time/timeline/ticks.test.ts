@@ -57,7 +57,7 @@ test('ticks are at least 76 pixels apart', () => {
   for (let msPerPixel = 2000; msPerPixel < 10 * DAY_MS; msPerPixel *= 1.7) {
     const { ticks } = ticksAround('2026-06-15', msPerPixel);
     const distances = ticks.slice(1).map((tick, at) => (tick - ticks[at]!) / msPerPixel);
-    // A month may be shorter than others.
+    // Months have different lengths.
     for (const distance of distances) expect(distance).toBeGreaterThan(70);
     expect(ticks.length).toBeGreaterThan(0);
   }

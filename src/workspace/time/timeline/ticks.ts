@@ -7,7 +7,7 @@ export type TickUnit = 'minute' | 'hour' | 'day' | 'week' | 'month' | 'year';
 interface TickStep {
   unit: TickUnit;
   count: number;
-  /** Milliseconds; months and years are longer or shorter than that. */
+  /** In milliseconds; months and years vary. */
   typical: number;
 }
 
@@ -23,20 +23,20 @@ export const TIMELINE_TICK_STEPS: readonly TickStep[] = [
   ...steps('year', 365.25 * DAY_MS, 1, 2, 5),
 ];
 
-/** Ticks stand at least this many pixels apart, so that their texts have room. */
+/** The minimum distance between ticks in pixels, so that their texts fit. */
 const LEAST_DISTANCE = 76;
 
 export const tickStepOf = ({ msPerPixel }: TimelineView): TickStep =>
   TIMELINE_TICK_STEPS.find(({ typical }) => typical >= LEAST_DISTANCE * msPerPixel) ?? TIMELINE_TICK_STEPS.at(-1)!;
 
-/** The instants that are marked on an axis of some length. */
+/** The times of the ticks on an axis of this length. */
 export function timelineTicks(view: TimelineView, length: number): { ticks: readonly number[]; unit: TickUnit } {
   const step = tickStepOf(view);
   const from = clampTimelineTime(timelineTimeAt(view, 0, length));
   const to = clampTimelineTime(timelineTimeAt(view, length, length));
 
   const ticks: number[] = [];
-  // There is no day after the last one that can be written, and so no midnight.
+  // After the last valid day there is no next midnight.
   for (let day = firstDay(localDateOf(from), step); midnight(day) <= to; day = nextDay(day, step)) {
     ticks.push(...(isWithinDay(step) ? ticksOfDay(day, step, from, to) : [midnight(day)]));
   }
@@ -47,11 +47,11 @@ const midnight = (day: string): number => localTime(day, '00:00');
 
 const isWithinDay = ({ unit }: TickStep): boolean => unit === 'minute' || unit === 'hour';
 
-/** A Monday from which pairs of weeks are counted. */
+/** A Monday, from which pairs of weeks are counted. */
 const FIRST_MONDAY = '1970-01-05';
 const FIRST_DAY = '1970-01-01';
 
-/** The last day not after the given one on which a step begins, wherever the axis begins. */
+/** The last day on or before the given one on which a step begins, independent of the view. */
 function firstDay(day: string, { unit, count }: TickStep): string {
   const [year, month] = day.split('-').map(Number) as [number, number];
   switch (unit) {
@@ -68,7 +68,7 @@ function firstDay(day: string, { unit, count }: TickStep): string {
   }
 }
 
-/** Not negative, also for days before the first. */
+/** Never negative, even for days before the first. */
 const remainder = (days: number, period: number): number => ((days % period) + period) % period;
 
 function nextDay(day: string, { unit, count }: TickStep): string {
@@ -78,8 +78,8 @@ function nextDay(day: string, { unit, count }: TickStep): string {
 }
 
 /**
- * Long steps stand at the same hours of every day, also when the clocks are changed on it. Shorter ones count on from
- * its midnight.
+ * Steps of several hours are at the same clock times every day, even when the clocks change. Shorter ones are counted
+ * from midnight.
  */
 function ticksOfDay(day: string, { typical }: TickStep, from: number, to: number): number[] {
   if (typical > HOUR_MS) {

@@ -26,7 +26,7 @@ export interface TimeFormats {
 
 const made = new Map<Locale, TimeFormats>();
 
-/** How times are written in a language. Making them takes longer than writing a hundred times. */
+/** Date and time formatters of a language, cached because creating them is slow. */
 export function timeFormats(locale: Locale): TimeFormats {
   const formats = made.get(locale) ?? createFormats(locale);
   made.set(locale, formats);

@@ -1,9 +1,9 @@
 import { clamp } from '../../../base/clamp';
 import { clampTimelineTime, DAY_MS, MINUTE_MS, TIMELINE_MAX_TIME } from '../../../model/time/time-range';
 
-/** What a time line shows. It is laid over an axis of any length, with the centre in its middle. */
+/** The visible range of a timeline. The centre is in the middle of the axis, whatever its length. */
 export interface TimelineView {
-  /** Milliseconds since 1970, not always whole. */
+  /** Milliseconds since 1970, may be fractional. */
   center: number;
   msPerPixel: number;
 }
@@ -29,7 +29,7 @@ export function isInSight(view: TimelineView, time: number, length: number): boo
   return pixel >= 0 && pixel <= length;
 }
 
-/** Brings the instant under one pixel to another one. A ratio above 1 also zooms in there. */
+/** Moves the time at one pixel to another pixel. A ratio above 1 also zooms in there. */
 export function zoomTimelineView(
   view: TimelineView,
   fromPixel: number,
@@ -44,7 +44,7 @@ export function zoomTimelineView(
 
 const LAST_MINUTE = Math.floor(TIMELINE_MAX_TIME / MINUTE_MS);
 
-/** The whole minute nearest to a pixel. */
+/** The nearest whole minute to a pixel. */
 export function snappedTimelineTime(view: TimelineView, pixel: number, length: number): number {
   const time = clampTimelineTime(timelineTimeAt(view, pixel, length));
   return Math.min(Math.round(time / MINUTE_MS), LAST_MINUTE) * MINUTE_MS;

@@ -10,18 +10,18 @@ import { useScene } from './use-scene';
 interface TimelineFieldProps {
   shared: SharedTimelineView;
   entries: readonly TimelineEntry[];
-  /** Of the axis, in pixels. */
+  /** The length of the axis in pixels. */
   length: number;
   vertical: boolean;
   now: number;
-  /** The time of an entry that is being written. */
+  /** The time in the open entry form. */
   aim: number | undefined;
   /** The entry on the label of the open group. */
   openKey: string | undefined;
   onPress(group: TimelineLabelGroup): void;
 }
 
-/** What stands on the line. It's drawn again only when something comes or goes, and nothing around it ever. */
+/** Labels, dots and ticks. Re-renders only when one appears or disappears. */
 export const TimelineField = memo(function TimelineField(props: TimelineFieldProps) {
   const { shared, entries, length, vertical, now, aim, openKey, onPress } = props;
   const ground = useRef<HTMLDivElement>(null);
@@ -36,7 +36,7 @@ export const TimelineField = memo(function TimelineField(props: TimelineFieldPro
   return (
     <div ref={ground} className="ground">
       <Ticks ground={scene.ground} />
-      {/* They join the labels to their dots. */}
+      {/* Lines between labels and their dots. */}
       <div>
         {groups.map(({ lane, events: [{ key }] }) => (
           <i key={key} className="stem" data-lane={lane} />

@@ -12,7 +12,7 @@ import {
 const LENGTH = 400;
 const start: TimelineView = { center: 0, msPerPixel: 60_000 };
 
-/** Where a gesture leads, and whether the click after it is meant. */
+/** The resulting view of a gesture, and whether the click after it counts. */
 function play(...touches: [TimelineTouch['type'], id: number, along: number][]) {
   let [gesture, view] = [NO_GESTURE, start];
   for (const [type, id, along] of touches) {

@@ -1,7 +1,7 @@
 import { clamp } from '../../../base/clamp';
 import { type TimelineView, zoomTimelineView } from './time-scale';
 
-/** Where a finger is, in pixels along the axis and across it. */
+/** The position of a finger in pixels, along the axis and across it. */
 interface Place {
   along: number;
   across: number;
@@ -9,7 +9,7 @@ interface Place {
 
 interface GestureStart {
   middle: number;
-  /** Between two fingers; 0 for one. */
+  /** The distance between two fingers; 0 for one. */
   distance: number;
   view: TimelineView;
 }
@@ -17,7 +17,7 @@ interface GestureStart {
 export interface TimelineGesture {
   pointers: ReadonlyMap<number, Place>;
   start: GestureStart | null;
-  /** The press has become a gesture: the click that follows isn't meant. */
+  /** The press has become a gesture, so the following click is ignored. */
   moved: boolean;
 }
 
@@ -25,10 +25,10 @@ export const NO_GESTURE: TimelineGesture = { pointers: new Map(), start: null, m
 
 export type TimelineTouch = { type: 'press' | 'move' | 'release' | 'cancel'; id: number } & Place;
 
-/** Pixels that a finger may tremble without meaning anything. */
+/** Movement in pixels that is ignored. */
 const TREMBLE = 4;
 
-/** One step of pushing and pinching the line. Gives the view that follows from it, if it's another one. */
+/** Handles one event of panning or pinching. Returns the new view if it has changed. */
 export function stepTimelineGesture(
   gesture: TimelineGesture,
   { type, id, along, across }: TimelineTouch,
@@ -39,7 +39,7 @@ export function stepTimelineGesture(
   if (type === 'press') {
     if (pointers.size >= 2) return [gesture];
     const pressed = new Map(pointers).set(id, { along, across });
-    // Two fingers never tap.
+    // Two fingers are never a tap.
     const moved = pointers.size > 0;
     return [{ pointers: pressed, start: startOf(pressed, newest), moved }];
   }
@@ -75,7 +75,7 @@ const PIXELS_PER_LINE = 16;
 const ZOOM_PER_PIXEL = 0.008;
 const MOST_ZOOM = 2;
 
-/** Turning pushes the line; with Ctrl or the command key, as when pinching a touchpad, it zooms about the pointer. */
+/** The wheel pans; with Ctrl or Command, as in a touchpad pinch, it zooms around the pointer. */
 export function turnTimeline(view: TimelineView, length: number, turn: WheelTurn): TimelineView {
   const { deltaX, deltaY, along } = turn;
   const unit = [1, PIXELS_PER_LINE, length][turn.deltaMode] ?? 1;
@@ -90,7 +90,7 @@ export function turnTimeline(view: TimelineView, length: number, turn: WheelTurn
 const SHARE_OF_STEP = 0.2;
 const SHARE_OF_PAGE = 0.9;
 
-/** How far a key leads towards later times, in lengths of the axis. Time runs to the right in every language. */
+/** The distance for each key in lengths of the axis. Time runs to the right in every language. */
 const WAYS: Readonly<Record<string, number>> = {
   ArrowLeft: -SHARE_OF_STEP,
   ArrowUp: -SHARE_OF_STEP,
@@ -108,7 +108,7 @@ const ZOOMS: Readonly<Record<string, number>> = {
   _: 1 / ZOOM_STEP,
 };
 
-/** The view to which a key leads, or nothing when it means nothing here. */
+/** The view after a key press, or nothing if the key has no function here. */
 export function timelineAfterKey(
   view: TimelineView,
   length: number,

@@ -13,7 +13,7 @@ interface TimelineHeaderProps {
   onCenter(time: number): void;
 }
 
-/** Names the day in the middle, and leads back to now. Drawn again only when one of both changes. */
+/** The date in the middle, and a button to the present. Re-renders only when one of them changes. */
 export const TimelineHeader = memo(function TimelineHeader({ shared, length, now, onCenter }: TimelineHeaderProps) {
   const { locale, p } = useLocale();
   const day = useSyncExternalStore(shared.subscribeCalmly, () => localDateOf(shared.shown().center));

@@ -10,7 +10,7 @@ import type { TickUnit } from './ticks';
 import { timeFormats } from './time-formats';
 import { TIMELINE_LABELS } from './timeline-texts';
 
-// Where they stand is written past the drawing; what they say is written only once.
+// Positions are written to the DOM directly; React only renders the contents.
 
 export const Ticks = memo(({ ground: { ticks, unit } }: { ground: Ground }) => (
   <div>
@@ -52,10 +52,10 @@ const Dot = memo(({ entry, translate }: DotProps) => (
 
 interface LabelProps {
   entry: TimelineEntry;
-  /** How many others it stands for. */
+  /** The number of other entries in the group. */
   others: number;
   lane: TimelineLabelGroup['lane'];
-  /** Upright, the styles say it. */
+  /** Undefined for vertical timelines, where CSS sets it. */
   width: number | undefined;
   isOpen: boolean;
   onPress(key: string): void;

@@ -45,7 +45,7 @@ export const TIMELINE_LABELS = {
   allDay: localizedText('Ganztägig', 'All day', 'Toute la journée', 'طوال اليوم', 'Tüm gün', 'Todo el día'),
 };
 
-/** What can be noted at a time, in the order of its buttons. */
+/** Kinds of entries, in the order of their buttons. */
 export const QUICK_ENTRY_KINDS = [
   {
     kind: 'thought',

@@ -2,20 +2,20 @@ import { useMemo } from 'react';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 import { defaultTimelineView, type TimelineView } from './time-scale';
 
-/** What all time lines of a project show. */
+/** The view that all timelines of a project share. */
 export interface SharedTimelineView {
-  /** Where the line is meant to be: gestures go on from here. */
+  /** The target view, from which gestures continue. */
   newest(): TimelineView;
-  /** What is drawn. It changes at most once a frame. */
+  /** The rendered view. Changes at most once per frame. */
   shown(): TimelineView;
   publish(view: TimelineView): void;
-  /** Calls back in the frame in which another view is drawn. */
+  /** Calls back in each frame that renders another view. */
   subscribe(listener: () => void): () => void;
-  /** The same for words and buttons about the view: a few times a second, and when it has come to rest. */
+  /** The same for texts and buttons: a few times per second, and when the timeline has stopped. */
   subscribeCalmly(listener: () => void): () => void;
 }
 
-/** Milliseconds; nobody reads a date that changes with every frame. */
+/** In milliseconds; a date that changes every frame isn't readable. */
 const CALM = 200;
 
 function createSharedView(): SharedTimelineView {
@@ -56,7 +56,7 @@ function createSharedView(): SharedTimelineView {
   };
 }
 
-/** By the project's id. A time line that opens later goes on where the last one was. */
+/** By project id. A timeline that opens later continues with the last view. */
 const SHARED_TIMELINE_VIEWS = new Map<string, SharedTimelineView>();
 
 export function sharedTimelineView(rootId: string): SharedTimelineView {
@@ -65,7 +65,7 @@ export function sharedTimelineView(rootId: string): SharedTimelineView {
   return view;
 }
 
-/** A preview leaves no trace: if nobody has looked at the line yet, it isn't opened by that. */
+/** A preview doesn't create the shared view if no timeline was opened yet. */
 export const useSharedView = (rootId: string, preview: boolean): SharedTimelineView =>
   useMemo(
     () => (preview ? (SHARED_TIMELINE_VIEWS.get(rootId) ?? createSharedView()) : sharedTimelineView(rootId)),

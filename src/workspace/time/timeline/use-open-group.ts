@@ -4,21 +4,21 @@ import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import type { TimelineLabelGroup } from './label-lanes';
 
-/** Under which the history keeps the open group of a time line. */
+/** The history key for the open group of a timeline. */
 export const timelineOverlayKey = (rootId: string, vertical = false): string =>
   `${vertical ? 'clock-timeline' : 'timeline'}:${rootId}`;
 
 interface OpenGroup {
-  /** In their order; none when no group is open. */
+  /** In order; empty when no group is open. */
   entries: readonly TimelineEntry[];
-  /** The entry that its label shows. */
+  /** The entry on the group's label. */
   key: string | undefined;
   toggle(group: TimelineLabelGroup): void;
-  /** Answers whether one was open. */
+  /** Returns whether one was open. */
   close(): boolean;
 }
 
-/** Keeps which group of entries is unfolded. The surface shows them. */
+/** The open group of entries, stored in the history. `surface` is the panel that shows it. */
 export function useOpenGroup(
   overlayKey: string,
   all: readonly TimelineEntry[],
@@ -27,7 +27,7 @@ export function useOpenGroup(
 ): OpenGroup {
   const { active, open, close } = useOverlayStack<readonly string[]>(overlayKey, !preview);
   const entries = useMemo(() => {
-    // What comes back from the history may be older than the project, or not ours.
+    // Values from the history may be outdated or invalid.
     const keys = new Set(Array.isArray(active) ? active : []);
     return keys.size > 0 ? all.filter(({ key }) => keys.has(key)) : [];
   }, [active, all]);

@@ -4,10 +4,13 @@ import { arrangeScene, isAlike, type Scene, settleScene } from './scene';
 import type { TimelineView } from './time-scale';
 import type { SharedTimelineView } from './timeline-view';
 
-/** Milliseconds after which the line counts as resting. */
+/** Milliseconds without movement until the timeline counts as stopped. */
 const REST = 160;
 
-/** Tells the newest scene from the one that is drawn: while the line moves, they mostly show the same things. */
+/**
+ * Separates the newest scene from the rendered one: during panning they mostly contain the same items, so nothing is
+ * rendered.
+ */
 function createStage(shared: SharedTimelineView) {
   let [view, entries, length]: [TimelineView?, (readonly TimelineEntry[])?, number?] = [];
   let newest: Scene;
@@ -29,7 +32,7 @@ function createStage(shared: SharedTimelineView) {
   };
 }
 
-/** The scene to draw. `place` puts it where the line is by then: after each drawing, and in each frame without one. */
+/** The scene to render. `place` moves it to the current view: after each render, and in every frame without one. */
 export function useScene(
   shared: SharedTimelineView,
   entries: readonly TimelineEntry[],

@@ -3,18 +3,18 @@ import { NO_GESTURE, stepTimelineGesture, type TimelineTouch, turnTimeline } fro
 import type { SharedTimelineView } from './timeline-view';
 
 interface GestureOptions {
-  /** Holds everything that can be pressed. */
+  /** Contains everything that can be pressed. */
   region: RefObject<HTMLElement | null>;
-  /** As long as the axis. */
+  /** An element with the length of the axis. */
   field: RefObject<HTMLElement | null>;
   shared: SharedTimelineView;
   vertical: boolean;
   disabled: boolean;
-  /** The line begins to move under the fingers, or turns by the wheel. */
+  /** Called when panning or zooming starts. */
   onMove(): void;
 }
 
-/** What lies above the line and isn't pushed with it. */
+/** Elements above the axis that don't pan it. */
 const ABOVE_LINE = '[role="dialog"], .quick';
 
 const TOUCHES = {
@@ -25,7 +25,7 @@ const TOUCHES = {
   lostpointercapture: 'cancel',
 } as const satisfies Record<string, TimelineTouch['type']>;
 
-/** Lets fingers, the mouse and the wheel push and zoom the line. */
+/** Pans and zooms the timeline by touch, mouse and wheel. */
 export function useTimelineGesture({ region, field, shared, vertical, disabled, onMove }: GestureOptions): void {
   const begin = useEffectEvent(onMove);
 
@@ -57,7 +57,7 @@ export function useTimelineGesture({ region, field, shared, vertical, disabled, 
         if (event.button !== 0 || isAboveLine(event)) return;
         if (gesture.pointers.size === 0) measure();
       }
-      // A label that was pressed hands the finger over to the line as soon as it moves.
+      // The timeline captures the pointer from a pressed label as soon as it moves.
       if (event.type === 'lostpointercapture' && event.target !== surface) return;
       const hadMoved = gesture.moved && gesture.pointers.size > 0;
       const step = { type, id: event.pointerId, ...placeOf(event) };
@@ -73,7 +73,7 @@ export function useTimelineGesture({ region, field, shared, vertical, disabled, 
     listen(
       'click',
       (event) => {
-        // A key makes a click without a press.
+        // Clicks with `detail` 0 are triggered by keys.
         if (!gesture.moved || event.detail === 0 || isAboveLine(event)) return;
         gesture = { ...gesture, moved: false };
         event.preventDefault();
