@@ -1,20 +1,31 @@
 import type { CellBounds } from '../../model/map/map-grid';
 import type { MapPage } from '../../model/map/map-pages';
+import { gridOf } from '../camera/map-metrics';
 import { dockedPage, shownPages } from '../camera/map-pages';
 import { derived } from '../state/selector';
 import { type MapFrame, mapFrames } from './map-frames';
 
 /**
  * What the camera shows of the docked page: its tiles, and around them the frame with its name and picture. Of a frame
- * that takes several pages, the first shows the upper edge.
+ * that takes several pages, each shows the edges that lie next to its tiles.
  */
 export const dockBounds = derived(
-  (state, host) => [dockedPage(state, host), shownPages(state, host), mapFrames(state, host)],
-  (page: MapPage, pages: readonly MapPage[], frames: readonly MapFrame[]): CellBounds => {
+  (state, host) => [
+    dockedPage(state, host),
+    shownPages(state, host),
+    mapFrames(state, host),
+    gridOf(state, host).columns,
+  ],
+  (page: MapPage, pages: readonly MapPage[], frames: readonly MapFrame[], columns: number): CellBounds => {
     const frame = frames.find(({ id }) => id === page.frameId);
     if (!frame) return page;
-    const isWhole = pages.filter(({ frameId }) => frameId === page.frameId).length === 1;
-    if (isWhole) return frame;
-    return page.id === frame.id ? { ...page, top: Math.min(page.top, frame.top) } : page;
+    const { left, right, top, bottom } = frame;
+    const others = pages.filter((other) => other.frameId === page.frameId && other !== page);
+    if (others.length === 0) return frame;
+    return {
+      ...(right - left <= columns + 1 ? { left, right } : { left: page.left, right: page.right }),
+      top: others.every((other) => other.top >= page.top) ? top : page.top,
+      bottom: others.every((other) => other.bottom <= page.bottom) ? bottom : page.bottom,
+    };
   },
 );
