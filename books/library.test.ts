@@ -6,13 +6,14 @@ import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../src/content/library/m
 import printed from '../src/content/library/printed.json';
 import { ATLAS_VOLUMES } from '../src/content/library/volumes';
 import { magazinePageImage } from '../src/model/pictures/magazine';
-import { manuscriptHash, ROOT } from './press/manuscript-files.mjs';
+import { ROOT } from './press/manuscript-files.mjs';
+import { manuscriptHash } from './press/texts.mjs';
 
 test.each(ATLAS_VOLUMES.map((volume) => [volume.key, volume] as const))(
   '%s is printed as its manuscript stands',
   async (key, volume) => {
     const { manuscript } = printed[key as keyof typeof printed];
-    expect(manuscriptHash(volume), `Print it again: node books/print.mjs --only ${key}`).toBe(manuscript);
+    expect(await manuscriptHash(volume), `Print it again: node books/print.mjs --only ${key}`).toBe(manuscript);
     const data = new Uint8Array(readFileSync(`${ROOT}public${volume.url}`));
     const pdf = await getDocument({ data, verbosity: 0 }).promise;
     expect(pdf.numPages).toBe(volume.pages);

@@ -11,6 +11,7 @@
  * running       what stands at the head or foot of every page
  * hyphenate     false: words stay whole
  * justified     true: lines end at the same place
+ * flushTop      true: a paragraph that begins a page has no indent
  * cover         false: begins with its title page instead of its cover
  * listed        which headings the printed contents and the page text's contents list
  * text          the constant that holds its page texts in the app, and its file in src/content/books
@@ -57,9 +58,11 @@ const VOLUMES = {
     hyphenate: false,
     text: { constant: 'BALANCE_BOOK', file: 'balance-book' },
     textForm: 'typed',
+    flushTop: true,
     lines: 28,
-    most: 60,
-    styles: { text: { face: 'serif', size: 1.1, first: 16, after: 1 } },
+    size: 12.6,
+    most: 53,
+    styles: { text: { first: 16, after: 1 }, h2: { before: 2 } },
   },
   sittra: {
     form: 'magazine',

@@ -30,7 +30,8 @@ export function layOut(row, blocks) {
   const listed = blocks.filter(({ type, unlisted }) => !unlisted && (row.listed ?? ['h1']).includes(type));
   const flow = [];
   for (const [index, block] of blocks.entries()) {
-    if (block.type === 'command') flow.push(...commandRows(block, listed, book));
+    if (block.command === 'stored') blocks[index - 1].stored = block.argument;
+    else if (block.type === 'command') flow.push(...commandRows(block, listed, book));
     else {
       block.followsText = ['text', 'item'].includes(blocks[index - 1]?.type);
       flow.push(...setBlock(block, book));

@@ -22,6 +22,9 @@ const FILES = {
 };
 export const fontFile = (face) => FILES[face];
 
+/** What a letter is wide on average, at size 1: the column of a typewriter. */
+export const COLUMN = 0.5;
+
 /** Arabic letters are drawn small in their em square. */
 export const faceScale = (face) => (face.startsWith('arabic') ? 1.28 : 1);
 

@@ -14,6 +14,7 @@ const bookStyles = {
   h3: { ...heading, size: 1, leading: 1, before: 1, after: 0 },
   text: { face: 'serif', first: 14 },
   item: { face: 'serif', indent: 17 },
+  verse: { face: 'serif', before: 1, after: 1 },
   quote: { face: 'serif-italic', align: 'center', before: 1, after: 1, indent: 14, whole: true },
   formula: { face: 'serif', align: 'center', before: 0.5, after: 0.5, whole: true },
   note: { face: 'serif-italic', before: 0.5, after: 0.5 },

@@ -15,15 +15,24 @@ export function furnish(book) {
     const foot = isBare ? [] : runningLines(book, page, number, 'foot');
     const filled = page.filled * book.unit;
     const top = book.top + (look?.low ? book.body - filled : 0);
-    const body = page.rows.flatMap((row) =>
+    const body = page.rows.flatMap((row, at) =>
       row.lines.map((line) => ({
-        ...line,
+        ...(at === 0 && book.flushTop ? withoutIndent(line) : line),
+        row,
         y: top + (row.top + line.depth + line.leading / 2) * book.unit + line.size * 0.34,
       })),
     );
     page.rules = page.rows.filter(({ rule }) => rule).map((row) => top + row.top * book.unit - 0.12 * book.unit);
     page.lines = [...head, ...(look?.words ?? []).flatMap((word) => placeWord(word, book)), ...body, ...foot];
   });
+}
+
+/** The first line of a page begins at the edge, even where a paragraph begins with it. */
+function withoutIndent(line) {
+  const blanks = line.text.split(' ').length - 1;
+  return line.indent
+    ? { ...line, indent: 0, x: line.x - line.indent, stretch: line.stretch && line.stretch + line.indent / blanks }
+    : line;
 }
 
 /** Words that a page's look puts in a place of their own; those with one `block` are one line of the page text. */

@@ -10,20 +10,29 @@ export function parseManuscript(source, file) {
     const first = lines[at++].trimEnd();
     if (!first.trim()) continue;
     const place = { file, line: start + 1 };
+    if (first === '```') {
+      while (at < lines.length && lines[at].trimEnd() !== '```') at++;
+      blocks.push({ ...place, type: 'verse', rows: lines.slice(start + 1, at++).map((line) => line.trimEnd()) });
+      continue;
+    }
     const isTable = first.startsWith('|');
     const single = readSingle(first, place);
     if (single) {
       blocks.push(single);
       continue;
     }
-    while (lines[at]?.trim() && (isTable ? lines[at].startsWith('|') : !startsBlock(lines[at]))) at++;
+    const goesOn = (line) =>
+      isTable ? line.startsWith('|') : !BLOCK.test(line) && !(ITEM.test(first) && ITEM.test(line));
+    while (lines[at]?.trim() && goesOn(lines[at])) at++;
     const all = lines.slice(start, at);
     blocks.push(isTable ? readTable(all, place) : readText(all, place));
   }
   return blocks;
 }
 
-const startsBlock = (line) => /^(#{1,3} |\||> |---$|\{[a-z]|- |\d+\. )/.test(line);
+const BLOCK = /^(#{1,3} |\||> |---$|```$|\{[a-z])/;
+/** Within a paragraph a line may well begin with a date, such as "14. Oktober". */
+const ITEM = /^(-|\d+\.) +(.*)$/;
 
 /** Headings and commands take one line. */
 function readSingle(line, place) {
@@ -38,13 +47,13 @@ function readSingle(line, place) {
 
 function readText(lines, place) {
   const text = lines.map((line) => line.trim()).join(' ');
-  const item = /^(-|\d+\.) +(.*)$/.exec(text);
+  const item = ITEM.exec(text);
   if (item) return { ...place, type: 'item', marker: item[1] === '-' ? '•' : item[1], text: item[2] };
   const quote = /^> +(.*)$/.exec(text);
   if (quote) return { ...place, type: 'quote', text: quote[1] };
   const styled = /^\{([a-z]+)\} +(.*)$/.exec(text);
   if (styled) return { ...place, type: styled[1], text: styled[2] };
-  return { ...place, type: 'text', text };
+  return { ...place, type: 'text', text: text.replace(/^(\d+)\\\./, '$1.') };
 }
 
 /** The line below the head tells each column's share of the width by its number of dashes. */

@@ -1,4 +1,4 @@
-import { widthOf } from './fonts.mjs';
+import { COLUMN } from './fonts.mjs';
 
 /** How the lines of a printed page are written down as text. Each volume names one of these in its row. */
 const WRITERS = {
@@ -27,16 +27,32 @@ const WRITERS = {
     let bottom;
     for (const row of page.rows) {
       if (bottom !== undefined) lines.push(...Array(Math.max(0, Math.round(row.top - bottom))).fill(''));
-      for (const line of row.lines) {
-        const blank = widthOf(' ', line.runs[0]?.face ?? 'serif') * line.size;
-        const gap = ' '.repeat(1 + Math.round(line.stretch / blank));
-        lines.push(' '.repeat(Math.round(line.x / blank)) + line.text.replaceAll(' ', gap));
-      }
+      lines.push(...page.lines.filter((line) => line.row === row).map(typedLine));
       bottom = row.top + row.height;
     }
     return lines.join('\n');
   },
 };
+
+/** A paragraph's first line begins with this. */
+const INDENT = '     ';
+const MOST_COLUMNS = 60;
+
+/** Room before and within a line in whole blanks; what is left over goes on to the next gap. */
+function typedLine({ x, indent, size, stretch, text }) {
+  const column = size * COLUMN;
+  const start = indent ? INDENT : ' '.repeat(Math.round(x / column));
+  let free = MOST_COLUMNS - start.length - text.length;
+  let room = 0;
+  const spaced = text.replaceAll(' ', () => {
+    room += stretch / column;
+    const more = Math.max(0, Math.min(Math.round(room), free));
+    room -= more;
+    free -= more;
+    return ' '.repeat(1 + more);
+  });
+  return start + spaced;
+}
 
 const markedLine = ({ text, end }) => (end === 'blank' || end === 'forced' ? `${text} ` : text);
 
@@ -51,4 +67,10 @@ function joinEntries({ lines }, entryLines, write = ({ text }) => text) {
   return written;
 }
 
-export const pageTexts = (book) => book.pages.map((page) => WRITERS[book.textForm ?? 'lines'](page, book));
+/** A line may be stored in another way than it is printed. */
+const asStored = (page) => ({
+  ...page,
+  lines: page.lines.map((line) => ({ ...line, text: line.block.stored ?? line.text })),
+});
+
+export const pageTexts = (book) => book.pages.map((page) => WRITERS[book.textForm ?? 'lines'](asStored(page), book));

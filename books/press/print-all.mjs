@@ -6,13 +6,13 @@ import { rowOf } from '../volumes.mjs';
 import { layOut } from './book.mjs';
 import { coloursOf } from './colours.mjs';
 import { furnish } from './furnish.mjs';
-import { manuscriptHash, ROOT } from './manuscript-files.mjs';
+import { ROOT } from './manuscript-files.mjs';
 import { pageModule } from './page-module.mjs';
 import { pageTexts } from './page-text.mjs';
 import { drawPdf } from './pdf.mjs';
 import { loadPictures } from './pictures.mjs';
 import { drawPages } from './screens.mjs';
-import { importApp, readTexts } from './texts.mjs';
+import { importApp, manuscriptHash, readTexts } from './texts.mjs';
 
 const PRINTED = `${ROOT}src/content/library/printed.json`;
 
@@ -90,7 +90,7 @@ async function write(book, volume, { author, draft }) {
   if (book.pictures) files.push(...(await drawPages(pdf, book.pages, `${ROOT}public/${book.pictures}`)));
   if (book.text) files.push(save(`${ROOT}src/content/books/${book.text.file}.ts`, pageModule(book, texts, author)));
   const printed = JSON.parse(readFileSync(PRINTED, 'utf8'));
-  printed[volume.key] = { pages: book.pages.length, manuscript: manuscriptHash(volume) };
+  printed[volume.key] = { pages: book.pages.length, manuscript: await manuscriptHash(volume) };
   return [...files, save(PRINTED, `${JSON.stringify(printed, null, 2)}\n`)];
 }
 

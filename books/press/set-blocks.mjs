@@ -1,4 +1,4 @@
-import { widthOf } from './fonts.mjs';
+import { COLUMN, widthOf } from './fonts.mjs';
 import { breakLines, readInline, runsOf } from './typeset.mjs';
 
 /**
@@ -9,6 +9,7 @@ export function setBlock(block, book) {
   if (!book.styles[block.type]) book.refuse(block, `the form "${book.form}" has no "${block.type}"`);
   const style = book.styles[block.type] ?? book.styles.text;
   if (block.type === 'table') return setTable(block, style, book);
+  if (block.type === 'verse') return setVerse(block, style, book);
   const { leading = 1, indent = 0 } = style;
   const lines = setText(block.text, style, book, { block, left: indent, width: book.measure - indent });
   const rows = lines.map((line) => ({ height: leading, lines: [line], block }));
@@ -69,6 +70,7 @@ export function setText(source, style, book, { block, left, width }) {
     return {
       x: left + (index ? 0 : first) + shift,
       width: line.width,
+      indent: index ? 0 : first,
       depth: 0,
       leading: style.leading ?? 1,
       size,
@@ -81,6 +83,27 @@ export function setText(source, style, book, { block, left, width }) {
       block,
     };
   });
+}
+
+/** Lines that stay as they are typed, with their blanks at the start and the empty lines between them. */
+function setVerse(block, style, book) {
+  const column = COLUMN * book.size * (style.size ?? 1);
+  const rows = [];
+  let before = style.before ?? 0;
+  for (const [index, typed] of block.rows.entries()) {
+    const text = typed.trimStart();
+    if (!text) {
+      before += 1;
+      continue;
+    }
+    const left = (typed.length - text.length) * column;
+    const place = { block: { ...block, line: block.line + index + 1 }, left, width: book.measure - left };
+    const lines = setText(text, { ...style, align: 'start' }, book, place);
+    rows.push({ height: style.leading ?? 1, lines, block, before, keepsNext: true });
+    before = 0;
+  }
+  Object.assign(rows.at(-1), { after: style.after, keepsNext: false });
+  return rows;
 }
 
 const GAP = 10;

@@ -1,5 +1,7 @@
+import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { runnerImport } from 'vite';
+import { rowOf } from '../volumes.mjs';
 import { parseManuscript } from './manuscript.mjs';
 import { filesOf, isWritten, ROOT } from './manuscript-files.mjs';
 
@@ -17,6 +19,15 @@ export async function readTexts(sources, volume, draft) {
   const data = Object.assign({}, ...(await Promise.all(modules.map(importApp))));
   const manuscripts = await Promise.all(texts.map((source) => readText(source, { data, volume })));
   return manuscripts.flatMap((blocks, index) => (index ? asPart(blocks) : blocks));
+}
+
+/** Changes with every word that is printed, but not when the files only look different. */
+export async function manuscriptHash(volume) {
+  const blocks = await readTexts(rowOf(volume).from, volume);
+  const words = JSON.stringify([volume.title, volume.line, blocks], (key, value) =>
+    key === 'file' || (key === 'line' && typeof value === 'number') ? undefined : value,
+  );
+  return createHash('sha256').update(words).digest('hex').slice(0, 12);
 }
 
 async function readText(source, given) {
