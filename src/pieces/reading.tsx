@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../content/library/packets';
-import { MagazineReader, PacketReader, ReferenceLine } from '../readers';
+import { MagazineReader, PacketReader, PdfPageCanvas, PdfViewer, ReferenceLine, usePdf } from '../readers';
+import { pdfAddress } from '../testing/make-pdf';
 import { Modal } from '../ui/overlay/modal';
 import { Specimen, useSample } from './specimen';
 
@@ -11,6 +12,7 @@ export function Reading() {
       <Magazine />
       <Packets />
       <Lines />
+      <Papers />
     </>
   );
 }
@@ -80,6 +82,26 @@ function Lines() {
         </button>
       ))}
       {line && <ReferenceLine {...line} onTake={() => {}} onClose={() => setLine(undefined)} />}
+    </Specimen>
+  );
+}
+
+const PAPER = pdfAddress(
+  Array.from({ length: 8 }, (_, at) => ({ text: `Seite ${at + 1}`, ...(at % 3 === 2 && { width: 842, height: 595 }) })),
+);
+
+/** A PDF as a cover, as a single page, within a document that the caller holds open, and as something broken. */
+function Papers() {
+  const say = useSample();
+  const { document } = usePdf(PAPER);
+  return (
+    <Specimen id="papers" title={say('Seiten aus PDFs', 'صفحات PDF')}>
+      <div className="flow papers">
+        <PdfViewer src={PAPER} title={say('Umschlag', 'الغلاف')} thumbnail />
+        <PdfViewer src={PAPER} onlyPage initialPage={3} />
+        <div>{document && <PdfPageCanvas document={document} page={2} />}</div>
+        <PdfViewer src="data:application/pdf;base64," thumbnail />
+      </div>
     </Specimen>
   );
 }

@@ -11,7 +11,9 @@ export type {
 } from './reader-props';
 
 export const PdfViewer = lazyScreen(() => import('./pdf/pdf-viewer').then((module) => module.PdfViewer));
-export const PdfPageCanvas = lazyScreen(() => import('./pdf/pdf-page-canvas').then((module) => module.PdfPageCanvas));
+export const PdfPageCanvas = lazyScreen(() =>
+  import('./pdf/drawing/pdf-page-canvas').then((module) => module.PdfPageCanvas),
+);
 export const MagazineReader = lazyScreen(() =>
   import('./magazine/magazine-reader').then((module) => module.MagazineReader),
 );

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { pictureScale } from './draw-page';
-import { comparable } from './find-pages';
+import { pictureScale } from './drawing/draw-page';
 import { pageInView } from './page-in-view';
+import { comparable } from './text/find-pages';
 
 test.each([
   ['as sharp as the display', { width: 600, height: 800 }, 300, 1.5, 450],

@@ -1,8 +1,8 @@
 import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useLocale } from '../../shell/locale';
+import { PdfPageCanvas } from './drawing/pdf-page-canvas';
 import { followColumn, followRow, type PageFollower } from './page-follower';
-import { PdfPageCanvas } from './pdf-page-canvas';
 import { PDF_TEXTS } from './pdf-texts';
 import type { ReadablePdf } from './readable-pdf';
 import { useMousePan } from './use-mouse-pan';

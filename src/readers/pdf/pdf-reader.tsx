@@ -3,14 +3,14 @@ import { clamp } from '../../base/clamp';
 import { useLocale } from '../../shell/locale';
 import { Loading } from '../../ui/pieces/loading';
 import type { PdfViewerProps } from '../reader-props';
-import { FindForm } from './find-form';
 import { OriginalLink } from './original-link';
 import type { PageFollower } from './page-follower';
-import { PageTextFold } from './page-text-fold';
 import { PageTools } from './page-tools';
 import { PdfPages } from './pdf-pages';
 import { PDF_TEXTS } from './pdf-texts';
 import { useReadablePdf } from './readable-pdf';
+import { FindForm } from './text/find-form';
+import { PageTextFold } from './text/page-text-fold';
 
 type PdfReaderProps = Omit<PdfViewerProps, 'thumbnail' | 'onlyPage'>;
 

@@ -1,6 +1,6 @@
 import { useLocale } from '../../shell/locale';
 import type { PdfViewerProps } from '../reader-props';
-import { PagePicture } from './page-picture';
+import { PagePicture } from './drawing/page-picture';
 import './pdf.css';
 import { PdfReader } from './pdf-reader';
 import { PDF_TEXTS } from './pdf-texts';

@@ -1,4 +1,4 @@
-import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
+import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 
 const WIDEST = 2400;
 /** What phones still show without running out of memory. */

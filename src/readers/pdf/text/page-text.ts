@@ -1,6 +1,6 @@
-import { memoizeWeak } from '../../base/memoize';
-import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
-import { pageText } from '../../shell/pdf/page-text';
+import { memoizeWeak } from '../../../base/memoize';
+import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
+import { pageText } from '../../../shell/pdf/page-text';
 
 const textsOf = memoizeWeak((_pdf: PDFDocumentProxy) => new Map<number, Promise<string>>());
 

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { useLocale } from '../../shell/locale';
-import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
-import { Fold } from '../../ui/pieces/fold';
+import { useLocale } from '../../../shell/locale';
+import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
+import { Fold } from '../../../ui/pieces/fold';
+import { PDF_TEXTS } from '../pdf-texts';
 import { textOfPage } from './page-text';
-import { PDF_TEXTS } from './pdf-texts';
 
 /** A page that is only passed by isn't read. */
 const CALM = 150;

@@ -1,9 +1,9 @@
 import { type FormEvent, useEffect, useState } from 'react';
-import { useLocale } from '../../shell/locale';
-import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
-import { Icon } from '../../ui/icons/icon';
+import { useLocale } from '../../../shell/locale';
+import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
+import { Icon } from '../../../ui/icons/icon';
+import { PDF_TEXTS } from '../pdf-texts';
 import { findPages } from './find-pages';
-import { PDF_TEXTS } from './pdf-texts';
 
 interface FindFormProps {
   pdf: PDFDocumentProxy;

@@ -1,5 +1,5 @@
-import { pause } from '../../base/pause';
-import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
+import { pause } from '../../../base/pause';
+import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { textOfPage } from './page-text';
 
 /** Capitals, shapes of letters and the kind of white space make no difference. */

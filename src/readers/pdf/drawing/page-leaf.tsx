@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { useLocale } from '../../shell/locale';
-import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
-import { Loading } from '../../ui/pieces/loading';
+import { useLocale } from '../../../shell/locale';
+import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
+import { Loading } from '../../../ui/pieces/loading';
+import { PDF_TEXTS } from '../pdf-texts';
 import { drawPage, freeCanvas } from './draw-page';
-import { PDF_TEXTS } from './pdf-texts';
 import { useWidth } from './use-width';
 
 type Draw = (pdf: PDFDocumentProxy) => Promise<HTMLCanvasElement>;

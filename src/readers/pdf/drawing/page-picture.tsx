@@ -1,9 +1,9 @@
 import { type ReactNode, useCallback, useState } from 'react';
-import type { PDFDocumentProxy } from '../../shell/pdf/open-pdf';
-import { borrowPdf, isPdfOpen } from '../../shell/pdf/shared-pdf';
+import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
+import { borrowPdf, isPdfOpen } from '../../../shell/pdf/shared-pdf';
+import { reportPdfFailure } from '../readable-pdf';
 import { createTurns } from './drawing-turns';
 import { type LendPdf, PageLeaf } from './page-leaf';
-import { reportPdfFailure } from './readable-pdf';
 
 const inTurn = createTurns(2);
 
