@@ -22,7 +22,7 @@ test('each folder of the model imports only from those above it', () => {
       for (const [, isType, target] of readFileSync(path, 'utf8').matchAll(IMPORT)) {
         const used = /^\.\.\/([\w-]+)\//.exec(target!)?.[1];
         if (!used || order.indexOf(used) <= order.indexOf(folder)) continue;
-        // The records name the board that they lie on.
+        // Records may import the type of the board that contains them.
         if (isType && target!.endsWith('/board/types')) continue;
         upward.push(`${path} → ${target}`);
       }

@@ -10,42 +10,42 @@ import { TileArt } from '../ui/tiles/tile-art';
 import { Specimen, useSample } from './specimen';
 
 export function Actions() {
-  const say = useSample();
+  const sampleText = useSample();
   const [isConnecting, setIsConnecting] = useState(true);
   const [tag, setTag] = useState('steuer');
   const [shown, setShown] = useState('all');
   const [place, setPlace] = useState('order');
   return (
     <>
-      <Specimen id="buttons" title={say('Rund tut etwas', 'المستدير يفعل شيئًا')}>
+      <Specimen id="buttons" title={sampleText('Rund tut etwas', 'المستدير يفعل شيئًا')}>
         <div className="flow">
           <button type="button" className="k-button main">
-            {say('Ablegen', 'ضع')}
+            {sampleText('Ablegen', 'ضع')}
           </button>
           <button type="button" className="k-button quiet">
             <Icon name="time" size={20} />
-            {say('Später', 'لاحقًا')}
+            {sampleText('Später', 'لاحقًا')}
           </button>
           <button type="button" className="k-button">
-            {say('Zurück', 'رجوع')}
+            {sampleText('Zurück', 'رجوع')}
           </button>
           <button type="button" className="k-button quiet danger">
-            {say('Vom Tisch nehmen', 'أزل من الطاولة')}
+            {sampleText('Vom Tisch nehmen', 'أزل من الطاولة')}
           </button>
           <button type="button" className="k-button main" disabled>
-            {say('Sichern', 'حفظ')}
+            {sampleText('Sichern', 'حفظ')}
           </button>
         </div>
         <div className="flow">
-          <IconButton name="search" label={say('Suchen', 'بحث')} />
+          <IconButton name="search" label={sampleText('Suchen', 'بحث')} />
           <IconButton
             name="connect"
-            label={say('Verbinden', 'ربط')}
+            label={sampleText('Verbinden', 'ربط')}
             active={isConnecting}
             onClick={() => setIsConnecting(!isConnecting)}
           />
-          <IconButton name="return" label={say('Zurück', 'رجوع')} />
-          <IconButton name="undo" label={say('Rückgängig', 'تراجع')} disabled />
+          <IconButton name="return" label={sampleText('Zurück', 'رجوع')} />
+          <IconButton name="undo" label={sampleText('Rückgängig', 'تراجع')} disabled />
         </div>
         <div className="flow">
           {['balkon', 'steuer'].map((name) => (
@@ -55,29 +55,29 @@ export function Actions() {
           ))}
           <Chip>
             <MotifIcon name="leaf" className="s" />
-            {say('Garten', 'حديقة')}
+            {sampleText('Garten', 'حديقة')}
           </Chip>
         </div>
         <Choice
-          label={say('Elemente filtern', 'تصفية العناصر')}
+          label={sampleText('Elemente filtern', 'تصفية العناصر')}
           options={[
-            { value: 'all', label: say('Alles', 'الكل') },
-            { value: 'documents', label: say('Dokumente', 'مستندات') },
-            { value: 'media', label: say('Medien', 'وسائط') },
-            { value: 'sources', label: say('Quellen', 'مصادر') },
+            { value: 'all', label: sampleText('Alles', 'الكل') },
+            { value: 'documents', label: sampleText('Dokumente', 'مستندات') },
+            { value: 'media', label: sampleText('Medien', 'وسائط') },
+            { value: 'sources', label: sampleText('Quellen', 'مصادر') },
           ]}
           value={shown}
           onChange={setShown}
         />
         <div className="flow">
-          <MotifActionButton name={say('Bild tauschen', 'بدّل الصورة')} motif="image" />
-          <MotifActionButton name={say('Zuschneiden', 'قص')} motif="crop" active />
-          <MotifActionButton name={say('Titelbild entfernen', 'أزل الغلاف')} motif="reset" disabled />
+          <MotifActionButton name={sampleText('Bild tauschen', 'بدّل الصورة')} motif="image" />
+          <MotifActionButton name={sampleText('Zuschneiden', 'قص')} motif="crop" active />
+          <MotifActionButton name={sampleText('Titelbild entfernen', 'أزل الغلاف')} motif="reset" disabled />
         </div>
       </Specimen>
-      <Specimen id="places" title={say('Ein Stein ist ein Ort', 'الحجر مكان')}>
+      <Specimen id="places" title={sampleText('Ein Stein ist ein Ort', 'الحجر مكان')}>
         <Dock
-          label={say('Orte', 'الأماكن')}
+          label={sampleText('Orte', 'الأماكن')}
           places={['line-messenger', 'timeline', 'order', 'social'].map((map) => (
             <DockStone key={map} label={map} isCurrent={place === map} onClick={() => setPlace(map)}>
               <MapIcon map={map} />
@@ -90,9 +90,9 @@ export function Actions() {
           }
         />
         <TitleBar
-          title={say('Meine Ordnung', 'ترتيبي')}
-          start={<IconButton name="levels" label={say('Ebenen', 'المستويات')} />}
-          end={<IconButton name="search" label={say('Suchen', 'بحث')} />}
+          title={sampleText('Meine Ordnung', 'ترتيبي')}
+          start={<IconButton name="levels" label={sampleText('Ebenen', 'المستويات')} />}
+          end={<IconButton name="search" label={sampleText('Suchen', 'بحث')} />}
         />
       </Specimen>
     </>

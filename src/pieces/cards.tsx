@@ -13,7 +13,7 @@ import { Specimen, useSample } from './specimen';
 import { useSampleStudio } from './use-sample-studio';
 
 export function Cards() {
-  const say = useSample();
+  const sampleText = useSample();
   const { p } = useLocale();
   const { board } = useSampleStudio();
   const shape = board.nodes.find(({ id }) => id === 'shape')!;
@@ -23,7 +23,7 @@ export function Cards() {
   const designed = elements.filter((node) => !plain.includes(node));
   return (
     <>
-      <Specimen wide id="cards" title={say('Karten der Elemente', 'بطاقات العناصر')}>
+      <Specimen wide id="cards" title={sampleText('Karten der Elemente', 'بطاقات العناصر')}>
         <div className="cards">
           {plain.map((node) => (
             <figure key={node.id} className={node.kind === 'table' ? 'wide' : undefined}>
@@ -33,11 +33,11 @@ export function Cards() {
           ))}
           <figure>
             <Card node={{ ...photo, text: 'Urlaub 014.jpg', assetId: 'gone' }} />
-            <figcaption>{say('Bild, dessen Datei fehlt', 'صورة فُقد ملفها')}</figcaption>
+            <figcaption>{sampleText('Bild, dessen Datei fehlt', 'صورة فُقد ملفها')}</figcaption>
           </figure>
         </div>
       </Specimen>
-      <Specimen wide id="packs" title={say('Gestaltete Elemente', 'عناصر مصممة')}>
+      <Specimen wide id="packs" title={sampleText('Gestaltete Elemente', 'عناصر مصممة')}>
         <div className="cards">
           {designed.flatMap((node) =>
             (['tile', 'reel'] as const).map((mode) => (
@@ -49,7 +49,7 @@ export function Cards() {
           )}
         </div>
       </Specimen>
-      <Specimen wide id="outlines" title={say('Alle Formen', 'كل الأشكال')}>
+      <Specimen wide id="outlines" title={sampleText('Alle Formen', 'كل الأشكال')}>
         <div className="cards shapes">
           {NODE_SHAPES.map((name) => (
             <figure key={name}>
@@ -59,7 +59,7 @@ export function Cards() {
           ))}
         </div>
       </Specimen>
-      <Specimen wide id="glyphs" title={say('Begriffe', 'مفاهيم')}>
+      <Specimen wide id="glyphs" title={sampleText('Begriffe', 'مفاهيم')}>
         <div className="flow">
           {GLYPHS.map(([kind, state]) => (
             <figure key={kind + state}>
@@ -69,7 +69,7 @@ export function Cards() {
           ))}
         </div>
       </Specimen>
-      <Specimen wide id="symbols" title={say('Symbole', 'رموز')}>
+      <Specimen wide id="symbols" title={sampleText('Symbole', 'رموز')}>
         <div className="symbols">
           {listSymbols().map(({ key, title }) => (
             <figure key={key} data-symbol-key={key}>

@@ -7,13 +7,13 @@ import { Specimen, useSample } from './specimen';
 const PAINTING: PictureAsset = { name: 'order.webp', src: './plexa/assets/rc1/order.webp', mime: 'image/webp' };
 
 export function Crop() {
-  const say = useSample();
+  const sampleText = useSample();
   const file = useRef<HTMLInputElement>(null);
   const [asset, setAsset] = useState(PAINTING);
   const [cover, setCover] = useState<PictureAsset>();
   const [hasFailed, setHasFailed] = useState(false);
   return (
-    <Specimen id="crop" title={say('Zuschnitt', 'القص')}>
+    <Specimen id="crop" title={sampleText('Zuschnitt', 'القص')}>
       <CropEditor
         key={asset.src}
         asset={asset}
@@ -25,7 +25,7 @@ export function Crop() {
         ref={file}
         type="file"
         accept="image/*"
-        aria-label={say('Anderes Bild', 'صورة أخرى')}
+        aria-label={sampleText('Anderes Bild', 'صورة أخرى')}
         onChange={() => {
           const picture = file.current?.files?.[0];
           if (!picture) return;
@@ -33,7 +33,9 @@ export function Crop() {
           setAsset({ name: picture.name, src: URL.createObjectURL(picture), mime: picture.type });
         }}
       />
-      {hasFailed && <Trouble icon="image" title={say('Das Bild lässt sich nicht lesen.', 'تعذرت قراءة الصورة.')} />}
+      {hasFailed && (
+        <Trouble icon="image" title={sampleText('Das Bild lässt sich nicht lesen.', 'تعذرت قراءة الصورة.')} />
+      )}
       {cover && (
         <figure className="cover">
           <img src={cover.src} alt="" />

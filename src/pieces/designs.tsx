@@ -16,7 +16,7 @@ import { useSampleStudio } from './use-sample-studio';
 
 /** The design panels for elements and orders. */
 export function Designs() {
-  const say = useSample();
+  const sampleText = useSample();
   const { p } = useLocale();
   const studio = useSampleStudio();
   const { board, getBoard, onChange, onPatch, onImageRequest, onUndo, onRedo, canUndo, canRedo } = studio;
@@ -36,7 +36,7 @@ export function Designs() {
 
   return (
     <>
-      <Specimen wide id="element-design" title={say('Element gestalten', 'تصميم عنصر')}>
+      <Specimen wide id="element-design" title={sampleText('Element gestalten', 'تصميم عنصر')}>
         <div className="host">
           <ElementDesignSurface
             board={board}
@@ -60,7 +60,7 @@ export function Designs() {
           />
         </div>
       </Specimen>
-      <Specimen id="no-element" title={say('Kein Element gewählt', 'لم يتم اختيار عنصر')}>
+      <Specimen id="no-element" title={sampleText('Kein Element gewählt', 'لم يتم اختيار عنصر')}>
         <div className="host whole">
           <ElementDesignSurface
             board={board}
@@ -73,7 +73,7 @@ export function Designs() {
           />
         </div>
       </Specimen>
-      <Specimen id="order-design" title={say('Ordnung gestalten', 'تصميم ترتيب')}>
+      <Specimen id="order-design" title={sampleText('Ordnung gestalten', 'تصميم ترتيب')}>
         <div className="host whole">
           <OrderDesignSurface
             board={board}

@@ -30,23 +30,23 @@ function Sheet({ names, draw }: { names: readonly string[]; draw: (name: string)
 }
 
 export function Drawings() {
-  const say = useSample();
+  const sampleText = useSample();
   const maps = Object.keys({ ...MAP_NAVIGATION_PICTURES, ...MAP_GLYPHS });
   return (
     <>
-      <Specimen wide id="system-icons" title={say('Systemzeichen', 'أيقونات النظام')}>
+      <Specimen wide id="system-icons" title={sampleText('Systemzeichen', 'أيقونات النظام')}>
         <Sheet names={namesOf(ICON_ALIAS_GROUPS)} draw={(name) => <PlainSymbolIcon name={name} />} />
       </Specimen>
-      <Specimen wide id="motifs" title={say('Motive', 'الرسوم')}>
+      <Specimen wide id="motifs" title={sampleText('Motive', 'الرسوم')}>
         <Sheet names={namesOf(MOTIF_PATHS)} draw={(name) => <MotifIcon name={name} />} />
       </Specimen>
-      <Specimen wide id="icons" title={say('Werkzeugzeichen', 'رموز الأدوات')}>
+      <Specimen wide id="icons" title={sampleText('Werkzeugzeichen', 'رموز الأدوات')}>
         <Sheet names={Object.keys(ICON_PATHS)} draw={(name) => <Icon name={name as IconName} />} />
       </Specimen>
-      <Specimen wide id="maps" title={say('Orte', 'الأماكن')}>
+      <Specimen wide id="maps" title={sampleText('Orte', 'الأماكن')}>
         <Sheet names={maps} draw={(map) => <MapIcon map={map} />} />
       </Specimen>
-      <Specimen wide id="shapes" title={say('Formen', 'الأشكال')}>
+      <Specimen wide id="shapes" title={sampleText('Formen', 'الأشكال')}>
         <Sheet names={NODE_SHAPES} draw={(name) => <ShapeGlyph shape={name as (typeof NODE_SHAPES)[number]} />} />
       </Specimen>
     </>

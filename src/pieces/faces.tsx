@@ -19,29 +19,29 @@ const MEMBERS = [
 ];
 
 export function Faces() {
-  const say = useSample();
+  const sampleText = useSample();
   const folder = (plane: string, count: number, cover?: string) => (
-    <Tile key={`${plane}-${count}-${cover}`} name={say('Mein Garten', 'حديقتي')} folder="#d9c3a2">
+    <Tile key={`${plane}-${count}-${cover}`} name={sampleText('Mein Garten', 'حديقتي')} folder="#d9c3a2">
       <FolderFace
         folderKey={`${plane}-${count}`}
         members={MEMBERS.slice(0, count)}
         color="#d9c3a2"
         plane={plane}
-        label={say('Mein Garten', 'حديقتي')}
+        label={sampleText('Mein Garten', 'حديقتي')}
         cover={cover}
       />
     </Tile>
   );
   return (
     <>
-      <Specimen id="order-folders" title={say('Ordner auf dem Tisch', 'مجلدات على الطاولة')}>
+      <Specimen id="order-folders" title={sampleText('Ordner auf dem Tisch', 'مجلدات على الطاولة')}>
         <div className="flow things">
           {[6, 1, 0].map((count) => folder('order', count))}
           {folder('order', 6, '/plexa/assets/icons-574/folder.webp')}
           {folder('order', 6, '/plexa/assets/editorial/handwerk.jpg')}
         </div>
       </Specimen>
-      <Specimen id="element-folders" title={say('Ordner der Elemente', 'مجلدات العناصر')}>
+      <Specimen id="element-folders" title={sampleText('Ordner der Elemente', 'مجلدات العناصر')}>
         <div className="flow things">{[7, 5, 3, 1, 0].map((count) => folder('elements', count))}</div>
       </Specimen>
       <Photos />
@@ -54,7 +54,7 @@ const TILES = Array.from({ length: 200 }, (_, index) => index);
 
 /** A page of large photos. They are created on demand, since that is slow. */
 function Photos() {
-  const say = useSample();
+  const sampleText = useSample();
   const [photos, setPhotos] = useState<readonly string[]>([]);
   const take = async () => {
     const taken: string[] = [];
@@ -62,9 +62,9 @@ function Photos() {
     setPhotos(taken);
   };
   return (
-    <Specimen wide id="photos" title={say('200 Dinge mit 20 großen Fotos', '200 شيء مع 20 صورة كبيرة')}>
+    <Specimen wide id="photos" title={sampleText('200 Dinge mit 20 großen Fotos', '200 شيء مع 20 صورة كبيرة')}>
       <button type="button" className="k-button quiet" onClick={take}>
-        {say('Fotos aufnehmen', 'التقط الصور')}
+        {sampleText('Fotos aufnehmen', 'التقط الصور')}
       </button>
       {photos.length > 0 && (
         <div className="photos">

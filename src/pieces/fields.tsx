@@ -13,7 +13,7 @@ import { Specimen, useSample } from './specimen';
 
 /** Lists every reported value, to show how often a field reports. */
 export function Fields() {
-  const say = useSample();
+  const sampleText = useSample();
   const [reports, setReports] = useState<readonly string[]>([]);
   const [values, setValues] = useState({
     title: 'Zahnarzt',
@@ -33,54 +33,54 @@ export function Fields() {
   const isWrong = !values.source.startsWith('https://');
   return (
     <>
-      <Specimen id="fields" title={say('Felder', 'الحقول')}>
-        <PanelField label={say('Titel', 'العنوان')}>
+      <Specimen id="fields" title={sampleText('Felder', 'الحقول')}>
+        <PanelField label={sampleText('Titel', 'العنوان')}>
           <TextInput value={values.title} onChange={(title) => set({ title })} />
         </PanelField>
-        <PanelField label={say('Anmerkung', 'ملاحظة')}>
+        <PanelField label={sampleText('Anmerkung', 'ملاحظة')}>
           <TextArea rows={2} value={values.note} onChange={(note) => set({ note })} />
         </PanelField>
         <PanelField
-          label={say('Adresse der Quelle', 'عنوان المصدر')}
-          hint={say('Beginnt mit https://', 'يبدأ بـ https://')}
-          wrong={isWrong ? say('Quellenlink prüfen', 'تحقق من الرابط') : undefined}
+          label={sampleText('Adresse der Quelle', 'عنوان المصدر')}
+          hint={sampleText('Beginnt mit https://', 'يبدأ بـ https://')}
+          wrong={isWrong ? sampleText('Quellenlink prüfen', 'تحقق من الرابط') : undefined}
         >
           <TextInput dir="ltr" value={values.source} onChange={(source) => set({ source })} />
         </PanelField>
         <div className="pair">
-          <PanelField label={say('Breite', 'العرض')}>
+          <PanelField label={sampleText('Breite', 'العرض')}>
             <NumberInput min={24} max={4000} value={values.width} onChange={(width) => set({ width })} />
           </PanelField>
-          <PanelField label={say('Tag', 'اليوم')}>
+          <PanelField label={sampleText('Tag', 'اليوم')}>
             <DateInput value={values.day} onChange={(day) => set({ day })} />
           </PanelField>
         </div>
         <output className="reports">{reports.join('\n')}</output>
       </Specimen>
-      <Specimen id="settings" title={say('Einstellen', 'الإعدادات')}>
+      <Specimen id="settings" title={sampleText('Einstellen', 'الإعدادات')}>
         <UndoRedoButtons onUndo={() => {}} onRedo={() => {}} canRedo={false} />
         <div>
-          <Fold title={say('Aussehen', 'المظهر')} startsOpen>
+          <Fold title={sampleText('Aussehen', 'المظهر')} startsOpen>
             <RangeField
-              label={say('Ecken', 'الزوايا')}
+              label={sampleText('Ecken', 'الزوايا')}
               min={0}
               max={48}
               value={values.corners}
               onChange={(corners) => set({ corners })}
             />
-            <FieldLabel name={say('Füllung', 'التعبئة')}>
+            <FieldLabel name={sampleText('Füllung', 'التعبئة')}>
               <ColourInput value={values.colour} onChange={(colour) => set({ colour })} />
             </FieldLabel>
-            <FieldLabel name={say('Verlauf', 'تدرج')}>
+            <FieldLabel name={sampleText('Verlauf', 'تدرج')}>
               <CheckButton
-                label={say('Verlauf', 'تدرج')}
+                label={sampleText('Verlauf', 'تدرج')}
                 checked={values.gradient}
                 onChange={(gradient) => set({ gradient })}
               />
             </FieldLabel>
-            <FieldLabel name={say('Größe', 'الحجم')}>
+            <FieldLabel name={sampleText('Größe', 'الحجم')}>
               <Choice
-                label={say('Größe', 'الحجم')}
+                label={sampleText('Größe', 'الحجم')}
                 options={[
                   { value: '1', label: '1 × 1' },
                   { value: '2', label: '2 × 1' },
@@ -91,8 +91,8 @@ export function Fields() {
               />
             </FieldLabel>
           </Fold>
-          <Fold title={say('Schrift', 'الخط')} note="Literata">
-            <p>{say('Hier stehen Werte, die man selten braucht.', 'قيم نادرًا ما تُستخدم.')}</p>
+          <Fold title={sampleText('Schrift', 'الخط')} note="Literata">
+            <p>{sampleText('Hier stehen Werte, die man selten braucht.', 'قيم نادرًا ما تُستخدم.')}</p>
           </Fold>
         </div>
       </Specimen>

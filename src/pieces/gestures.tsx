@@ -9,7 +9,7 @@ import { TileArt } from '../ui/tiles/tile-art';
 import { Specimen, useSample } from './specimen';
 
 export function Gestures() {
-  const say = useSample();
+  const sampleText = useSample();
   const [report, setReport] = useState('');
   const [held, setHeld] = useState<HoldTarget | null>(null);
   const [taps] = useState(() =>
@@ -24,7 +24,7 @@ export function Gestures() {
     },
   });
   return (
-    <Specimen id="gestures" title={say('Tippen, halten, zusammenziehen', 'انقر، اضغط مطولًا، قرّب')}>
+    <Specimen id="gestures" title={sampleText('Tippen, halten, zusammenziehen', 'انقر، اضغط مطولًا، قرّب')}>
       <div className="flow things">
         {['note', 'task', 'book'].map((kind) => (
           <Tile
@@ -39,9 +39,9 @@ export function Gestures() {
           </Tile>
         ))}
       </div>
-      <output>{report || say('Einmal, zweimal oder lange', 'مرة أو مرتين أو مطولًا')}</output>
-      <Menu open={held !== null} onClose={() => setHeld(null)} anchor={held} label={say('Element', 'عنصر')}>
-        <MenuItem onSelect={() => setReport('rename')}>{say('Umbenennen', 'أعد التسمية')}</MenuItem>
+      <output>{report || sampleText('Einmal, zweimal oder lange', 'مرة أو مرتين أو مطولًا')}</output>
+      <Menu open={held !== null} onClose={() => setHeld(null)} anchor={held} label={sampleText('Element', 'عنصر')}>
+        <MenuItem onSelect={() => setReport('rename')}>{sampleText('Umbenennen', 'أعد التسمية')}</MenuItem>
       </Menu>
       <Foldable />
     </Specimen>
@@ -50,7 +50,7 @@ export function Gestures() {
 
 /** A surface that follows a pinch and returns to its place. */
 function Foldable() {
-  const say = useSample();
+  const sampleText = useSample();
   const surface = useRef<HTMLDivElement>(null);
   const [isClosed, setIsClosed] = useState(false);
   const fold = ({ x, y, scale, insetX, insetY, radius }: FoldTransform) => {
@@ -70,7 +70,9 @@ function Foldable() {
   });
   return (
     <div ref={surface} className="foldable">
-      {isClosed ? say('Zusammengezogen', 'مقرّب') : say('Zieh hier zwei Finger zusammen', 'قرّب إصبعين هنا')}
+      {isClosed
+        ? sampleText('Zusammengezogen', 'مقرّب')
+        : sampleText('Zieh hier zwei Finger zusammen', 'قرّب إصبعين هنا')}
     </div>
   );
 }

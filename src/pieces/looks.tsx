@@ -16,10 +16,10 @@ const COLOURS = [
 ] as const;
 
 export function Looks() {
-  const say = useSample();
+  const sampleText = useSample();
   return (
     <>
-      <Specimen id="colours" title={say('Farben', 'الألوان')}>
+      <Specimen id="colours" title={sampleText('Farben', 'الألوان')}>
         <div className="swatches">
           {COLOURS.map((name) => (
             <span key={name}>
@@ -29,16 +29,18 @@ export function Looks() {
           ))}
         </div>
       </Specimen>
-      <Specimen id="letters" title={say('Schrift', 'الخط')}>
-        <p className="largest">{say('26. Dezember', '٢٦ ديسمبر')}</p>
-        <p className="k-h">{say('Balkon im Sommer', 'الشرفة في الصيف')}</p>
-        <p className="k-h4">{say('Meine Ordnung', 'ترتيبي')}</p>
-        <p>{say('Fahrrad zur Werkstatt bringen und Angebot einholen.', 'خذ الدراجة إلى الورشة واطلب عرض سعر.')}</p>
+      <Specimen id="letters" title={sampleText('Schrift', 'الخط')}>
+        <p className="largest">{sampleText('26. Dezember', '٢٦ ديسمبر')}</p>
+        <p className="k-h">{sampleText('Balkon im Sommer', 'الشرفة في الصيف')}</p>
+        <p className="k-h4">{sampleText('Meine Ordnung', 'ترتيبي')}</p>
+        <p>
+          {sampleText('Fahrrad zur Werkstatt bringen und Angebot einholen.', 'خذ الدراجة إلى الورشة واطلب عرض سعر.')}
+        </p>
         <p className="k-small">
-          {say('Heute 09:30 · Rechnung über 1.284,60 €', 'اليوم 09:30 · فاتورة بمبلغ 1284.60 €')}
+          {sampleText('Heute 09:30 · Rechnung über 1.284,60 €', 'اليوم 09:30 · فاتورة بمبلغ 1284.60 €')}
         </p>
         <p className="k-read">
-          {say(
+          {sampleText(
             'Wer liest, bekommt Serifen: Artikel, Bücher, Zitate und eigene längere Texte.',
             'من يقرأ يرى خط الكتب: مقالات وكتب واقتباسات ونصوص طويلة.',
           )}

@@ -13,15 +13,15 @@ import { useSampleStudio } from './use-sample-studio';
 
 /** Function blocks in their cards, and their connections. */
 export function Machines() {
-  const say = useSample();
+  const sampleText = useSample();
   const studio = useSampleStudio();
   const { nodes, edges } = studio.board;
   return (
     <>
-      <Specimen wide id="functions" title={say('Funktionen', 'وظائف')}>
+      <Specimen wide id="functions" title={sampleText('Funktionen', 'وظائف')}>
         <div className="machines">{nodes.map((node) => node.operation && <Machine key={node.id} node={node} />)}</div>
       </Specimen>
-      <Specimen wide id="connections" title={say('Verbindungen', 'روابط')}>
+      <Specimen wide id="connections" title={sampleText('Verbindungen', 'روابط')}>
         <div className="machines">
           {edges.map((edge) => (
             <section key={edge.id} className="k-machine" aria-label={edge.label}>

@@ -6,14 +6,14 @@ import { useSampleStudio } from './use-sample-studio';
 
 /** What the cards of the main map's line show inside them. */
 export function MapWidgets() {
-  const say = useSample();
+  const sampleText = useSample();
   const { board, motion } = useSampleStudio();
   const [report, setReport] = useState('');
   const entries = board.nodes.map((node) => ({ node, board }));
   const video = assetUrl(board.nodes.find(({ kind }) => kind === 'video')?.assetId ?? '', board);
   return (
     <>
-      <Specimen id="inner-map" title={say('Karte in klein', 'خريطة مصغّرة')}>
+      <Specimen id="inner-map" title={sampleText('Karte in klein', 'خريطة مصغّرة')}>
         <InnerMap
           value={board}
           onSelect={({ text }) => setReport(`select ${text}`)}
@@ -21,18 +21,18 @@ export function MapWidgets() {
         />
         <output>{report}</output>
       </Specimen>
-      <Specimen id="priority-map" title={say('Um ein Wort herum', 'حول كلمة')}>
+      <Specimen id="priority-map" title={sampleText('Um ein Wort herum', 'حول كلمة')}>
         <PriorityMap
-          term={say('Garten', 'حديقة')}
+          term={sampleText('Garten', 'حديقة')}
           items={entries}
           onSelect={({ node }) => setReport(`select ${node.text}`)}
         />
       </Specimen>
-      <Specimen id="walkthrough" title={say('Eine Ordnung, Schritt für Schritt', 'ترتيب خطوة بخطوة')}>
+      <Specimen id="walkthrough" title={sampleText('Eine Ordnung, Schritt für Schritt', 'ترتيب خطوة بخطوة')}>
         <Walkthrough motion={motion} />
       </Specimen>
       {video && (
-        <Specimen id="feed-video" title={say('Video in einer Karte', 'فيديو في بطاقة')}>
+        <Specimen id="feed-video" title={sampleText('Video in einer Karte', 'فيديو في بطاقة')}>
           <FeedVideo src={video} loop />
         </Specimen>
       )}

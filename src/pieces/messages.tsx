@@ -8,47 +8,52 @@ import { Trouble } from '../ui/pieces/trouble';
 import { Specimen, useSample } from './specimen';
 
 export function Messages() {
-  const say = useSample();
+  const sampleText = useSample();
   return (
     <>
-      <Specimen id="messages" title={say('Meldung, leer, Fehler', 'إشعار وفراغ وخطأ')}>
-        <Toast action={{ label: say('Rückgängig', 'تراجع'), onClick: () => {} }}>
-          {say('Vom Tisch genommen', 'أُزيل من الطاولة')}
+      <Specimen id="messages" title={sampleText('Meldung, leer, Fehler', 'إشعار وفراغ وخطأ')}>
+        <Toast action={{ label: sampleText('Rückgängig', 'تراجع'), onClick: () => {} }}>
+          {sampleText('Vom Tisch genommen', 'أُزيل من الطاولة')}
         </Toast>
         <Trouble
-          title={say('Datei konnte nicht importiert werden.', 'تعذر استيراد الملف.')}
-          action={{ label: say('Erneut versuchen', 'حاول مرة أخرى'), onClick: () => {} }}
+          title={sampleText('Datei konnte nicht importiert werden.', 'تعذر استيراد الملف.')}
+          action={{ label: sampleText('Erneut versuchen', 'حاول مرة أخرى'), onClick: () => {} }}
         >
-          {say('urlaub.heic · Bilder als JPEG oder PNG gehen.', 'الصور بصيغة JPEG أو PNG تعمل.')}
+          {sampleText('urlaub.heic · Bilder als JPEG oder PNG gehen.', 'الصور بصيغة JPEG أو PNG تعمل.')}
         </Trouble>
         <Empty>
-          {say('Noch liegt hier nichts. Zieh ein Element auf den Tisch.', 'لا شيء هنا بعد. اسحب عنصرًا إلى الطاولة.')}
+          {sampleText(
+            'Noch liegt hier nichts. Zieh ein Element auf den Tisch.',
+            'لا شيء هنا بعد. اسحب عنصرًا إلى الطاولة.',
+          )}
         </Empty>
       </Specimen>
-      <Specimen id="notices" title={say('Hinweise, die warten', 'إشعارات تنتظر')}>
+      <Specimen id="notices" title={sampleText('Hinweise, die warten', 'إشعارات تنتظر')}>
         <div className="stage">
           <Notice>
             <p>
-              <b>{say('4 von 7 Dateien', '4 من 7 ملفات')}</b> · Mietvertrag.pdf
+              <b>{sampleText('4 von 7 Dateien', '4 من 7 ملفات')}</b> · Mietvertrag.pdf
             </p>
-            <Progress label={say('Dateien hochladen', 'رفع الملفات')} done={4} total={7} />
+            <Progress label={sampleText('Dateien hochladen', 'رفع الملفات')} done={4} total={7} />
           </Notice>
         </div>
         <div className="stage">
           <Notice
             actions={[
-              { label: say('Neuere laden', 'حمّل الأحدث'), onClick: () => {} },
-              { label: say('Meine als Kopie behalten', 'احتفظ بنسختي'), onClick: () => {} },
+              { label: sampleText('Neuere laden', 'حمّل الأحدث'), onClick: () => {} },
+              { label: sampleText('Meine als Kopie behalten', 'احتفظ بنسختي'), onClick: () => {} },
             ]}
           >
             <p>
-              <b>{say('„Zuhause“ wurde in einem anderen Fenster geändert.', 'تم تغيير «المنزل» في نافذة أخرى.')}</b>
+              <b>
+                {sampleText('„Zuhause“ wurde in einem anderen Fenster geändert.', 'تم تغيير «المنزل» في نافذة أخرى.')}
+              </b>
             </p>
           </Notice>
         </div>
       </Specimen>
-      <Specimen id="lines" title={say('Linien', 'الخطوط')}>
-        <Progress label={say('Fortschritt', 'التقدم')} done={0.62} />
+      <Specimen id="lines" title={sampleText('Linien', 'الخطوط')}>
+        <Progress label={sampleText('Fortschritt', 'التقدم')} done={0.62} />
         <Loading />
         <ol className="k-knots" aria-hidden="true">
           <li />
@@ -64,12 +69,12 @@ export function Messages() {
 
 /** Throws an error on purpose, to test the recovery. */
 function Restart() {
-  const say = useSample();
+  const sampleText = useSample();
   const [isBroken, setIsBroken] = useState(false);
   if (isBroken) throw new Error('broken-on-purpose');
   return (
     <button type="button" id="restart" className="k-button quiet danger" onClick={() => setIsBroken(true)}>
-      {say('Ansicht zerbrechen', 'اكسر العرض')}
+      {sampleText('Ansicht zerbrechen', 'اكسر العرض')}
     </button>
   );
 }

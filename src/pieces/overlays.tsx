@@ -20,7 +20,7 @@ type Level = 'menu' | 'more' | 'folder';
 
 /** A menu with two levels and a folder above it in one stack: each step back closes one, even after a reload. */
 function Levels() {
-  const say = useSample();
+  const sampleText = useSample();
   const trigger = useRef<HTMLButtonElement>(null);
   const levels = useOverlayStack<Level>('pieces:levels');
   const level = (name: Level) => ({
@@ -29,32 +29,32 @@ function Levels() {
     history: false as const,
   });
   return (
-    <Specimen id="overlays" title={say('Ebenen und Zurück', 'المستويات والرجوع')}>
+    <Specimen id="overlays" title={sampleText('Ebenen und Zurück', 'المستويات والرجوع')}>
       <div className="flow">
         <button ref={trigger} type="button" className="k-button quiet" onClick={() => levels.open('menu')}>
-          {say('Menü', 'القائمة')}
+          {sampleText('Menü', 'القائمة')}
         </button>
       </div>
-      <Menu {...level('menu')} anchor={trigger.current} label={say('Menü', 'القائمة')}>
+      <Menu {...level('menu')} anchor={trigger.current} label={sampleText('Menü', 'القائمة')}>
         <MenuItem icon={<Icon name="open" />} onSelect={() => {}}>
-          {say('Öffnen', 'افتح')}
+          {sampleText('Öffnen', 'افتح')}
         </MenuItem>
         <MenuItem keepOpen icon={<Icon name="more" />} onSelect={() => levels.open('more')}>
-          {say('Mehr', 'المزيد')}
+          {sampleText('Mehr', 'المزيد')}
         </MenuItem>
         <hr />
         <MenuItem danger icon={<Icon name="close" />} onSelect={() => {}}>
-          {say('Vom Tisch nehmen', 'أزل من الطاولة')}
+          {sampleText('Vom Tisch nehmen', 'أزل من الطاولة')}
         </MenuItem>
       </Menu>
-      <Menu {...level('more')} anchor={trigger.current} label={say('Mehr', 'المزيد')} heading>
+      <Menu {...level('more')} anchor={trigger.current} label={sampleText('Mehr', 'المزيد')} heading>
         <MenuItem keepOpen icon={<Icon name="group" />} onSelect={() => levels.open('folder')}>
-          {say('Ordner', 'المجلد')}
+          {sampleText('Ordner', 'المجلد')}
         </MenuItem>
       </Menu>
-      <Sheet {...level('folder')} title={say('Wohnung', 'الشقة')}>
+      <Sheet {...level('folder')} title={sampleText('Wohnung', 'الشقة')}>
         <button type="button" className="k-button main" onClick={() => levels.close(true)}>
-          {say('Alles schließen', 'أغلق الكل')}
+          {sampleText('Alles schließen', 'أغلق الكل')}
         </button>
       </Sheet>
     </Specimen>
@@ -62,7 +62,7 @@ function Levels() {
 }
 
 function Questions() {
-  const say = useSample();
+  const sampleText = useSample();
   const [isAsking, setIsAsking] = useState(false);
   const [hasReason, setHasReason] = useState(false);
   const ask = (withReason: boolean) => {
@@ -70,42 +70,42 @@ function Questions() {
     setHasReason(withReason);
   };
   return (
-    <Specimen id="dialogs" title={say('Fragen, wenn sonst etwas verloren ginge', 'اسأل عندما يضيع شيء')}>
+    <Specimen id="dialogs" title={sampleText('Fragen, wenn sonst etwas verloren ginge', 'اسأل عندما يضيع شيء')}>
       <div className="flow">
         <button type="button" className="k-button quiet danger" onClick={() => ask(false)}>
-          {say('Ordner entfernen', 'أزل المجلد')}
+          {sampleText('Ordner entfernen', 'أزل المجلد')}
         </button>
         <button type="button" className="k-button quiet" onClick={() => ask(true)}>
-          {say('Zwei zugleich', 'اثنان معًا')}
+          {sampleText('Zwei zugleich', 'اثنان معًا')}
         </button>
       </div>
       <Dialog
         open={isAsking}
         onClose={() => setIsAsking(false)}
-        title={say('„Wohnung“ entfernen?', 'إزالة «الشقة»؟')}
+        title={sampleText('„Wohnung“ entfernen?', 'إزالة «الشقة»؟')}
         footer={
           <>
             <button type="button" className="k-button" onClick={() => setIsAsking(false)}>
-              {say('Behalten', 'احتفظ')}
+              {sampleText('Behalten', 'احتفظ')}
             </button>
             <button type="button" className="k-button quiet danger" onClick={() => setIsAsking(false)}>
-              {say('Entfernen', 'أزل')}
+              {sampleText('Entfernen', 'أزل')}
             </button>
           </>
         }
       >
-        <p>{say('Die sieben Elemente darin bleiben in deiner Sammlung.', 'تبقى العناصر السبعة في مجموعتك.')}</p>
+        <p>{sampleText('Die sieben Elemente darin bleiben in deiner Sammlung.', 'تبقى العناصر السبعة في مجموعتك.')}</p>
         <Dialog
           open={hasReason}
           onClose={() => setHasReason(false)}
-          title={say('Warum?', 'لماذا؟')}
+          title={sampleText('Warum?', 'لماذا؟')}
           footer={
             <button type="button" className="k-button main" onClick={() => setHasReason(false)}>
-              {say('Weiter', 'تابع')}
+              {sampleText('Weiter', 'تابع')}
             </button>
           }
         >
-          <p>{say('Eine Frage über der anderen.', 'سؤال فوق الآخر.')}</p>
+          <p>{sampleText('Eine Frage über der anderen.', 'سؤال فوق الآخر.')}</p>
         </Dialog>
       </Dialog>
     </Specimen>
@@ -113,28 +113,28 @@ function Questions() {
 }
 
 function Sheets() {
-  const say = useSample();
+  const sampleText = useSample();
   const [open, setOpen] = useState<'short' | 'long' | null>(null);
   const close = () => setOpen(null);
   return (
-    <Specimen id="sheets" title={say('Wählen kommt von unten', 'الاختيار يأتي من الأسفل')}>
+    <Specimen id="sheets" title={sampleText('Wählen kommt von unten', 'الاختيار يأتي من الأسفل')}>
       <div className="flow">
         <button type="button" className="k-button quiet" onClick={() => setOpen('short')}>
-          {say('Kurzes Blatt', 'ورقة قصيرة')}
+          {sampleText('Kurzes Blatt', 'ورقة قصيرة')}
         </button>
         <button type="button" className="k-button quiet" onClick={() => setOpen('long')}>
-          {say('Langes Blatt', 'ورقة طويلة')}
+          {sampleText('Langes Blatt', 'ورقة طويلة')}
         </button>
       </div>
-      <Sheet open={open === 'short'} onClose={close} title={say('Neu auf dem Tisch', 'جديد على الطاولة')}>
+      <Sheet open={open === 'short'} onClose={close} title={sampleText('Neu auf dem Tisch', 'جديد على الطاولة')}>
         <div className="flow">
           <button type="button" className="k-button quiet">
             <Icon name="note" size={20} />
-            {say('Notiz', 'ملاحظة')}
+            {sampleText('Notiz', 'ملاحظة')}
           </button>
           <button type="button" className="k-button quiet">
             <Icon name="image" size={20} />
-            {say('Bild', 'صورة')}
+            {sampleText('Bild', 'صورة')}
           </button>
         </div>
       </Sheet>
@@ -143,18 +143,18 @@ function Sheets() {
         side
         open={open === 'long'}
         onClose={close}
-        title={say('Projekte', 'المشاريع')}
-        tools={<IconButton name="search" label={say('Suchen', 'بحث')} />}
+        title={sampleText('Projekte', 'المشاريع')}
+        tools={<IconButton name="search" label={sampleText('Suchen', 'بحث')} />}
         footer={
           <button type="button" className="k-button main" onClick={close}>
-            {say('Neues Projekt', 'مشروع جديد')}
+            {sampleText('Neues Projekt', 'مشروع جديد')}
           </button>
         }
       >
         <ol className="k-list">
           {Array.from({ length: 30 }, (_, index) => (
             <li key={index} className="k-row">
-              {say('Projekt', 'مشروع')} {index + 1}
+              {sampleText('Projekt', 'مشروع')} {index + 1}
             </li>
           ))}
         </ol>

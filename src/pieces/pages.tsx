@@ -21,7 +21,7 @@ const pageNumber = (number: number): StagePage & { number: number } => ({
 
 /** Pages with many tiles, to measure swipes. */
 export function Pages() {
-  const say = useSample();
+  const sampleText = useSample();
   const [number, setNumber] = useState(0);
   const surface = useRef<HTMLElement>(null);
   const handle = useRef<HTMLButtonElement>(null);
@@ -44,13 +44,13 @@ export function Pages() {
     onVertical() {},
   });
   return (
-    <Specimen wide id="pages" title={say('Seiten zum Ziehen', 'صفحات للسحب')}>
+    <Specimen wide id="pages" title={sampleText('Seiten zum Ziehen', 'صفحات للسحب')}>
       <div className="k-place pages" data-workspace-level="order">
         <PageStage ref={stage} surface={surface} current={pageNumber(number)}>
           {(page) => <TilePage page={page.number} />}
         </PageStage>
         <div className="k-bars">
-          <TitleBar title={say(`Seite ${number + 1}`, `صفحة ${number + 1}`)} pull={{ ref: handle }} />
+          <TitleBar title={sampleText(`Seite ${number + 1}`, `صفحة ${number + 1}`)} pull={{ ref: handle }} />
         </div>
       </div>
     </Specimen>

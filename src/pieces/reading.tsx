@@ -18,11 +18,11 @@ export function Reading() {
 }
 
 function Magazine() {
-  const say = useSample();
+  const sampleText = useSample();
   const [isOpen, setIsOpen] = useState(false);
   const [collected, setCollected] = useState(false);
   return (
-    <Specimen id="magazine" title={say('Magazin', 'المجلة')}>
+    <Specimen id="magazine" title={sampleText('Magazin', 'المجلة')}>
       <button type="button" className="k-button quiet" onClick={() => setIsOpen(true)}>
         Sittra
       </button>
@@ -40,10 +40,10 @@ function Magazine() {
 }
 
 function Packets() {
-  const say = useSample();
+  const sampleText = useSample();
   const [packet, setPacket] = useState<LibraryPacket>();
   return (
-    <Specimen id="packets" title={say('Buchpakete', 'حزم الكتب')}>
+    <Specimen id="packets" title={sampleText('Buchpakete', 'حزم الكتب')}>
       {LIBRARY_PACKETS.map((one) => (
         <button key={one.id} type="button" className="k-button quiet" onClick={() => setPacket(one)}>
           {one.title}
@@ -67,10 +67,10 @@ function Packets() {
 
 /** The line closes towards the button that opened it. */
 function Lines() {
-  const say = useSample();
+  const sampleText = useSample();
   const [line, setLine] = useState<{ id: string; target: Element }>();
   return (
-    <Specimen id="lines" title={say('Leselinien', 'خطوط القراءة')}>
+    <Specimen id="lines" title={sampleText('Leselinien', 'خطوط القراءة')}>
       {['tutorial', 'ruv', 'stein-und-weg'].map((id) => (
         <button
           key={id}

@@ -55,7 +55,7 @@ const PAGE = {
 };
 
 function Sample({ studio, children }: { studio: Studio; children: ReactNode }) {
-  const say = useSample();
+  const sampleText = useSample();
   const { locale } = useLocale();
   const saveState = useStore(studio.store, (state) => state.saveState);
   useStudioKeys(studio);
@@ -68,7 +68,7 @@ function Sample({ studio, children }: { studio: Studio; children: ReactNode }) {
           {studioLabel(saveState, locale)}
         </span>
         <button type="button" className="k-button quiet" onClick={() => void startAnew(studio)}>
-          {say('Beispiel von vorn beginnen', 'ابدأ المثال من جديد')}
+          {sampleText('Beispiel von vorn beginnen', 'ابدأ المثال من جديد')}
         </button>
       </section>
       <NoticeLine store={studio.store} />

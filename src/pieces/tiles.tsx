@@ -15,7 +15,7 @@ interface Place {
 
 /** A board with many tiles, to measure dragging: one style update per frame, and one state change at the end. */
 export function Tiles() {
-  const say = useSample();
+  const sampleText = useSample();
   const table = useRef<HTMLDivElement>(null);
   const [order, setOrder] = useState(() => Array.from({ length: TILE_COUNT }, (_, index) => index));
 
@@ -32,7 +32,7 @@ export function Tiles() {
   }, []);
 
   return (
-    <Specimen wide id="tiles" title={say('200 Dinge zum Ziehen', '200 شيء للسحب')}>
+    <Specimen wide id="tiles" title={sampleText('200 Dinge zum Ziehen', '200 شيء للسحب')}>
       <div ref={table} className="table">
         {order.map((number) => {
           const kind = KINDS[number % KINDS.length]!;

@@ -7,9 +7,9 @@ const picture = (assetId: string) => createNode('image', 0, 0, { assetId });
 test('the app’s pictures travel along once for each board that shows them', async () => {
   vi.spyOn(window, 'fetch').mockImplementation(async () => new Response('png'));
   const below = { ...createBoard('Below'), nodes: [picture('builtin:paper-flower')] };
-  const door = createNode('map', 0, 0, { submapId: below.id });
+  const portal = createNode('map', 0, 0, { submapId: below.id });
   const flowers = [picture('builtin:paper-flower'), picture('builtin:paper-flower')];
-  const root = { ...createBoard('Root'), nodes: [door, ...flowers], maps: [below] };
+  const root = { ...createBoard('Root'), nodes: [portal, ...flowers], maps: [below] };
 
   const embedded = await embedBuiltinAssets(root);
   const expected = { id: 'imported-paper-flower', name: 'paper-flower.png', src: 'data:image/png;base64,cG5n' };

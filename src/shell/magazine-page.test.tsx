@@ -2,13 +2,13 @@ import { expect, test, vi } from 'vitest';
 import { MAGAZINE_PAGE_EVENT, readMagazinePage, storeMagazinePage } from './magazine-page';
 
 test('the magazine opens at the page where one stopped', () => {
-  const hear = vi.fn();
-  window.addEventListener(MAGAZINE_PAGE_EVENT, hear);
+  const listener = vi.fn();
+  window.addEventListener(MAGAZINE_PAGE_EVENT, listener);
   localStorage.clear();
   expect(readMagazinePage()).toBe(1);
   for (const page of [7, 0, 81, 2.5]) storeMagazinePage(page);
-  expect([readMagazinePage(), hear.mock.calls.length]).toEqual([7, 1]);
-  window.removeEventListener(MAGAZINE_PAGE_EVENT, hear);
+  expect([readMagazinePage(), listener.mock.calls.length]).toEqual([7, 1]);
+  window.removeEventListener(MAGAZINE_PAGE_EVENT, listener);
 
   for (const [stored, page] of [
     ['0', 1],

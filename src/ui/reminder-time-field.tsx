@@ -28,7 +28,7 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
   const hasBridge = hasNativeBridge();
   const isOn = node.reminderEnabled === true;
   const error = isOn ? syncError : planError;
-  const rests = node.locked || isPlanning;
+  const isDisabled = node.locked || isPlanning;
 
   const setTime = (value: string) => {
     setPlanError('');
@@ -67,7 +67,7 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
         <DateInput
           type="datetime-local"
           value={localDateTimeOf(node.moment || node.start)}
-          disabled={rests}
+          disabled={isDisabled}
           onChange={setTime}
         />
       </PanelField>
@@ -77,7 +77,7 @@ export function ReminderTimeField({ node, scope, patch, onTime }: ReminderTimeFi
         <CheckButton
           label={p(TEXTS.reminder)}
           checked={isOn}
-          disabled={rests || !hasBridge || !(timeOf(node.moment) > Date.now())}
+          disabled={isDisabled || !hasBridge || !(timeOf(node.moment) > Date.now())}
           onChange={(wanted) => void setReminder(wanted)}
         />
       </label>

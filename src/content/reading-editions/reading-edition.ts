@@ -39,5 +39,5 @@ export interface EditionSource {
   location: string;
 }
 
-/** What an edition's own file holds; the library's volume has the rest. */
+/** The fields in an edition's own file; the others are in the library's volume. */
 export type EditionText = Omit<ReadingEdition, 'title' | 'subtitle' | 'description'>;

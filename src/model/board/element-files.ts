@@ -12,7 +12,7 @@ import type { BoardDocument, BoardNode } from './types';
 type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
 
 /**
- * Address prefix by which a saved page refers to its original file. The file lies on the board of the page's source.
+ * Address prefix by which a saved page refers to its original file, which is stored on the board of the page's source.
  */
 const PAGE_FILE = 'korvo:asset:';
 

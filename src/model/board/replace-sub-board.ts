@@ -15,11 +15,11 @@ export function replaceSubBoard(root: BoardDocument, path: BoardPath, newBoard: 
     ...root,
     updatedAt: newBoard.updatedAt,
     maps: root.maps!.map((map) => (map === old ? next : map)),
-    nodes: isParent && next.title !== old.title ? renameDoors(root.nodes, old, next.title) : root.nodes,
+    nodes: isParent && next.title !== old.title ? renamePortals(root.nodes, old, next.title) : root.nodes,
   };
 }
 
-function renameDoors(nodes: BoardDocument['nodes'], { id, title }: BoardDocument, newTitle: string) {
+function renamePortals(nodes: BoardDocument['nodes'], { id, title }: BoardDocument, newTitle: string) {
   return mapEntries(nodes, (node) =>
     node.submapId === id && node.text === title ? { ...node, text: newTitle } : node,
   );

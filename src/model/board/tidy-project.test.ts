@@ -39,7 +39,7 @@ test('only files that something uses stay', () => {
 test('empty boards go unless something leads to them', () => {
   const map = (id: string, fields?: Partial<BoardDocument>) => boardOf(id, [], fields);
   const root = frozen(
-    boardOf('root', [element('door', { submapId: 'opened' }), element('note', { noteFor: { board: 'noted' } })], {
+    boardOf('root', [element('portal', { submapId: 'opened' }), element('note', { noteFor: { board: 'noted' } })], {
       maps: [
         map('opened'),
         map('noted'),

@@ -103,7 +103,7 @@ test.each<[string, object, string | object]>([
   ['an id twice', { maps: [boardOf('root', [])] }, 'invalid'],
   ['an id that no order can have', { maps: [boardOf('ORDNUNG', [])] }, 'invalid'],
   [
-    'a door to a board two levels below',
+    'a portal to a board two levels below',
     { nodes: [element('a', { submapId: 'deep' })], maps: [boardOf('map', [], { maps: [boardOf('deep', [])] })] },
     'invalid',
   ],

@@ -44,7 +44,7 @@ function readBranch(value: unknown, depth: number, tally: Tally): BoardDocument 
     tally.ids.add(board.id);
     const ruvCore = board.ruvCore && readCore(board.ruvCore);
     const maps = board.maps && readList(board.maps, BOARD_TREE_LIMITS.maps, (map) => readBranch(map, depth + 1, tally));
-    checkDoors(board, maps);
+    checkPortals(board, maps);
     return patched(board, { ruvCore, maps });
   });
 }
@@ -82,7 +82,7 @@ function readCore(core: unknown): ProjectGraph {
 }
 
 /** Portals may only open boards directly below their own. */
-function checkDoors({ id, nodes }: BoardDocument, maps: BoardDocument['maps']): void {
+function checkPortals({ id, nodes }: BoardDocument, maps: BoardDocument['maps']): void {
   const below = new Set(maps?.map((map) => map.id));
   const lost = nodes.find(({ kind, submapId }) => (submapId === undefined ? kind === 'map' : !below.has(submapId)));
   if (lost) checkAt({ boardId: id, nodeId: lost.id }, () => refuse('invalid'));

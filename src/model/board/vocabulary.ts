@@ -70,7 +70,7 @@ export const STROKE_BRUSHES = ['pen', 'marker', 'highlight', 'chalk'] as const;
 
 export const TILE_FORMATS = ['square', 'wide', 'portrait', 'banner'] as const;
 
-/** The font stack that each font name of a card stands for. */
+/** The font stack for each font name of a card. */
 export const FONT_STACKS = {
   sans: 'Arial, sans-serif',
   serif: 'Georgia, serif',

@@ -10,7 +10,7 @@ import { frameNodes } from './frame-nodes';
 
 const elements = (count: number) => Array.from({ length: count }, (_, at) => element(`n${at}`));
 const garden = (bed: BoardDocument) =>
-  frozen(boardOf('garden', [element('door', { submapId: bed.id }, 'map')], { maps: [bed] }));
+  frozen(boardOf('garden', [element('portal', { submapId: bed.id }, 'map')], { maps: [bed] }));
 
 const CENTRE = { x: 500, y: 350 };
 
@@ -66,7 +66,7 @@ test('a connection is made once for each label', () => {
   expect(connect('n0', 'n1', 'nährt', once)).toBe(once);
   expect(findBoard(connect('n0', 'n1', 'stützt', once), 'bed')!.edges).toHaveLength(2);
   expect(outcome(() => connect('n0', 'n0', ''))).toBe('limit');
-  expect(outcome(() => connect('n0', 'door', ''))).toBe('limit');
+  expect(outcome(() => connect('n0', 'portal', ''))).toBe('limit');
 });
 
 test('a frame goes around its elements, as far as a frame reaches', () => {

@@ -12,7 +12,7 @@ const C = { boardId: 'inner', nodeId: 'c' };
 
 /** On the board "map": a and b are connected, b opens "inner", where c is a thought about a. */
 const project = validateBoardTree(
-  boardOf('root', [element('door', { submapId: 'map' })], {
+  boardOf('root', [element('portal', { submapId: 'map' })], {
     maps: [
       boardOf('map', [element('a', { word, locked: true }), element('b', { submapId: 'inner' }), element('d')], {
         edges: [connection('a', 'b'), connection('b', 'd')],

@@ -14,7 +14,7 @@ const bed = boardOf('bed', [
   element('seed', { reactiveCell: { col: 1, row: 0 } }),
   element('leaf', { reactiveCell: { col: 4, row: 4 }, locked: true }),
 ]);
-const root = frozen(boardOf('garden', [element('door', { submapId: 'bed' }, 'map')], { maps: [bed] }));
+const root = frozen(boardOf('garden', [element('portal', { submapId: 'bed' }, 'map')], { maps: [bed] }));
 
 function insert(files: ReadMedia[], place: MediaPlace) {
   const { root: next, value: refs } = editRoot(root, (draft) => insertMedia(draft, 'bed', files, place));

@@ -62,16 +62,16 @@ export function productSampleItems(
   { slug, summary, groups, sampleSpecs }: ProductRow,
   locale: Locale = 'de',
 ): ProductLineItem[] {
-  const say = (text: LocalizedText) => textForLocale(text, locale);
+  const translated = (text: LocalizedText) => textForLocale(text, locale);
   return sampleSpecs.map(({ title, body, group, value, unit }, index) => ({
     id: `${slug}-sample-${index + 1}`,
-    title: say(title),
-    body: say(body ?? summary),
-    source: `${say(SAMPLE_SOURCE)} ${'ABC'[index % 3]}`,
-    group: say(groups[group]!),
+    title: translated(title),
+    body: translated(body ?? summary),
+    source: `${translated(SAMPLE_SOURCE)} ${'ABC'[index % 3]}`,
+    group: translated(groups[group]!),
     date: `2026-11-${14 + index}`,
     ...(value !== undefined && { value }),
-    ...(unit && { unit: unit === 'Stk' ? say(PIECES) : unit }),
+    ...(unit && { unit: unit === 'Stk' ? translated(PIECES) : unit }),
   }));
 }
 

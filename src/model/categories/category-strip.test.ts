@@ -141,9 +141,9 @@ describe('a category of one’s own', () => {
     expect(outcome(() => createCategory(empty, ' '))).toBe('category-create');
     expect(outcome(() => createCategory(empty, 'Neu', { motif: 'X' }))).toBe('category-style');
     const ids = Array.from({ length: 40 }, (_, at) => `b${at}`);
-    const doors = ids.map((id) => element(`to-${id}`, { submapId: id, source: 'x' }, 'map'));
+    const portals = ids.map((id) => element(`to-${id}`, { submapId: id, source: 'x' }, 'map'));
     const maps = ids.map((id) => boardOf(id, []));
-    expect(outcome(() => createCategory(boardOf('root', doors, { maps }), 'Neu'))).toBe('category-create');
+    expect(outcome(() => createCategory(boardOf('root', portals, { maps }), 'Neu'))).toBe('category-create');
     expect(outcome(() => createCategory(boardOf('root', [], { maps }), 'Neu'))).toHaveProperty('categoryId');
   });
 });
@@ -166,9 +166,9 @@ describe('members of a category', () => {
   test('of the home lie on the root or in its storage, or were chosen', () => {
     const { root } = addElement(boardOf('root', elements(199)), 'notes', { text: 'Neu' });
     expect(titlesOf(root, 'root')).toHaveLength(200);
-    const inDoor = boardOf('below', [element('deep'), element('other')]);
-    const chosen = boardOf('root', [element('me'), element('door', { submapId: 'below' }, 'map')], {
-      maps: [inDoor],
+    const inPortal = boardOf('below', [element('deep'), element('other')]);
+    const chosen = boardOf('root', [element('me'), element('portal', { submapId: 'below' }, 'map')], {
+      maps: [inPortal],
       mainmap: {
         version: 1,
         theme: 'cream',
@@ -176,7 +176,7 @@ describe('members of a category', () => {
         elementRefs: [{ boardId: 'below', nodeId: 'deep' }],
       },
     });
-    expect(titlesOf(chosen, 'root')).toEqual(['door', 'deep']);
+    expect(titlesOf(chosen, 'root')).toEqual(['portal', 'deep']);
   });
 });
 

@@ -83,16 +83,16 @@ function freeFrameCell(board: BoardDocument): GridCell {
 /** Removes the settings of deleted categories, which nothing else would clean up. */
 function withoutLost(root: BoardDocument, ids: readonly string[]): PairedCategories {
   const known = new Set([...ids, ...flattenBoardTree(root).map(({ node }) => node.submapId)]);
-  const living = <T>(table: Readonly<Record<string, T>>) =>
+  const existing = <T>(table: Readonly<Record<string, T>>) =>
     Object.fromEntries(Object.entries(table).filter(([id]) => known.has(id)));
   const { order, hidden, titles, colors, motifs, visibility } = pairedCategoriesOf(root);
   return {
     order,
     hidden: hidden.filter((id) => known.has(id)),
-    titles: living(titles),
-    colors: living(colors),
-    motifs: living(motifs),
-    ...(visibility && { visibility: living(visibility) }),
+    titles: existing(titles),
+    colors: existing(colors),
+    motifs: existing(motifs),
+    ...(visibility && { visibility: existing(visibility) }),
   };
 }
 

@@ -17,7 +17,7 @@ const edge = (id: string, from: string, to: string, fields: Partial<BoardEdge> =
   ...{ id, from, to, label: 'l', effect: '', source: '', style: 'line', color: '#000000', width: 1, date: '' },
   ...fields,
 });
-const door = (map: string) => createNode('map', 0, 0, { id: `to-${map}`, text: map, submapId: map });
+const portal = (map: string) => createNode('map', 0, 0, { id: `to-${map}`, text: map, submapId: map });
 const nodeIn = (graph: ProjectGraph, id: string) => graph.nodes.find((one) => one.id === id);
 
 /** Simulates a save: the root gets the stored graph. */
@@ -29,7 +29,7 @@ const saved = (value: BoardDocument, change: (graph: ProjectGraph) => object = (
 
 test('boards become orders, nodes elements and connections relations', () => {
   const root = board('root', {
-    nodes: [node('a', { start: '2026-01-02', status: 'progress', priority: true, source: 'Buch' }), door('sub')],
+    nodes: [node('a', { start: '2026-01-02', status: 'progress', priority: true, source: 'Buch' }), portal('sub')],
     edges: [edge('e', 'a', 'to-sub', { label: '', flowPort: 'out' })],
     maps: [board('sub', { nodes: [node('a'), node('ORDNUNG')] })],
   });
@@ -60,7 +60,7 @@ test('a copy with the same ids leaves its original alone', () => {
 });
 
 test('titles without a letter have a name in the graph and stay as they were typed', () => {
-  const nodes = [node('a', { text: ' ', symbol: '\t' }), { ...door('sub'), text: '' }];
+  const nodes = [node('a', { text: ' ', symbol: '\t' }), { ...portal('sub'), text: '' }];
   const root = board('root', { title: '', nodes, maps: [board('sub', { title: ' ' })] });
   const graph = boardTreeToGraph(root);
   expect([graph.title, graph.structure?.orders[0]?.title]).toEqual(['Plexa', 'Plexa']);

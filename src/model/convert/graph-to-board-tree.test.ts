@@ -161,8 +161,8 @@ test('a connection between two boards waits in the graph, and looks as before wh
 });
 
 test('a board that goes below another one leaves its tile behind as a note', () => {
-  const door = (map: string) => createNode('map', 0, 0, { id: `to-${map}`, submapId: map });
-  const root = board('root', { nodes: [door('one'), door('two')], maps: [board('one'), board('two')] });
+  const portal = (map: string) => createNode('map', 0, 0, { id: `to-${map}`, submapId: map });
+  const root = board('root', { nodes: [portal('one'), portal('two')], maps: [board('one'), board('two')] });
   const graph = boardTreeToGraph(root);
   const orders = graph.structure!.orders.map((order) => (order.id === 'two' ? { ...order, parent: 'one' } : order));
   const back = graphToBoardTree({ ...graph, structure: { ...graph.structure, orders } });

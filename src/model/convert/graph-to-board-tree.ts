@@ -121,7 +121,7 @@ function arrangeBoards(
       title: title === boardTitle(board) ? board.title : title,
       nodes: reuseIfEqual(
         board.nodes,
-        mapEntries(nodes.get(id) ?? [], (node) => closeLostDoor(node, below)),
+        mapEntries(nodes.get(id) ?? [], (node) => closeLostPortal(node, below)),
       ),
       edges: reuseIfEqual(board.edges, edges.get(id) ?? []),
       maps: hasMaps ? reuseIfEqual(board.maps, maps) : undefined,
@@ -131,7 +131,7 @@ function arrangeBoards(
 }
 
 /** Portals may only open boards directly below their own; others become notes. */
-function closeLostDoor(node: BoardNode, below: ReadonlySet<string>): BoardNode {
+function closeLostPortal(node: BoardNode, below: ReadonlySet<string>): BoardNode {
   if (node.submapId === undefined ? node.kind !== 'map' : below.has(node.submapId)) return node;
   return patched(node, { submapId: undefined, kind: node.kind === 'map' ? 'note' : node.kind });
 }

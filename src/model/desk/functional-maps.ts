@@ -51,13 +51,13 @@ export function changeFunctionalMap(draft: Draft, ref: ElementRef, map: Function
   const before = mapAt(draft, ref);
   const changed = validateFunctionalMap(map);
   const known = [before.context, ...(before.members ?? []), ...(before.excluded ?? [])];
-  const isLiving = existingReferences(draft, known, 'functional-map-reference');
-  const context = isLiving(changed.context) ? changed.context : undefined;
+  const exists = existingReferences(draft, known, 'functional-map-reference');
+  const context = exists(changed.context) ? changed.context : undefined;
   if (context && !sameOptionalRef(context, before.context)) {
     if (sameElementRef(context, ref) || draft.record(context).functionalMap?.detached) refuse('functional-map-context');
   }
-  const members = changed.members?.filter(isLiving);
-  const excluded = changed.excluded?.filter(isLiving);
+  const members = changed.members?.filter(exists);
+  const excluded = changed.excluded?.filter(exists);
   updateRecord(draft, ref, { functionalMap: patched(changed, { context, members, excluded }) });
 }
 

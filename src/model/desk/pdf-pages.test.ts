@@ -24,7 +24,7 @@ const works = [
   element('online', { url: 'https://example.org/buch.PDF?seite=2' }, 'link'),
   element('magazine', { source: 'korvo:system:sittra' }, 'link'),
   element('note'),
-  element('door', { submapId: 'below' }, 'map'),
+  element('portal', { submapId: 'below' }, 'map'),
 ];
 const root = frozen(
   boardOf('root', works, { assets: { AAAA: pdf('AAAA'), BBBB: pdf('BBBB') }, maps: [boardOf('below', [])] }),

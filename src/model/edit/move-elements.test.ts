@@ -81,7 +81,7 @@ describe('moving elements', () => {
     const large = { axis: 'vertical', steps: 4, surface: 'inner', span: { cols: 2, rows: 2 } } as const;
     const below = boardOf('below', [element('there', { reactiveCell: { col: 1, row: 0 } })]);
     const nodes = [
-      element('door', { submapId: 'below' }, 'map'),
+      element('portal', { submapId: 'below' }, 'map'),
       element('a', { elementPresentation: large }),
       element('b'),
     ];
@@ -133,7 +133,7 @@ describe('moving elements', () => {
   });
 
   test('stops at a full board', () => {
-    const nodes = [element('door', { submapId: 'below' }, 'map'), element('a'), element('b')];
+    const nodes = [element('portal', { submapId: 'below' }, 'map'), element('a'), element('b')];
     const root = boardOf('root', nodes, { maps: [boardOf('below', elements(199))] });
     expect(outcome(() => moveElements(root, [refTo('a'), refTo('b')], 'below'))).toBe('limit');
     expect(idsOn(moveElementToOrder(root, 'root', 'a', 'below'), 'below')).toHaveLength(200);
@@ -168,7 +168,7 @@ describe('a new frame', () => {
     const gathered = createOrderFrame(root, 'root', [refTo('n0'), refTo('n1')], 'Neu', cell);
     expect(gathered.root.nodes).toHaveLength(199);
     const below = boardOf('below', elements(3));
-    const full = { ...root, nodes: [...elements(199), element('door', { submapId: 'below' }, 'map')], maps: [below] };
+    const full = { ...root, nodes: [...elements(199), element('portal', { submapId: 'below' }, 'map')], maps: [below] };
     const elsewhere = createOrderFrame(full, 'root', [refTo('n0', 'below')], 'Neu', cell);
     expect(elsewhere.root.nodes).toHaveLength(200);
     expect(idsOn(elsewhere.root, elsewhere.boardId)).toHaveLength(1);

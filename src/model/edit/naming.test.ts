@@ -4,23 +4,23 @@ import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
 import { elementDisplayName, portalNodeOfPath, renameBoardOwner, renameNode, setMainmapLabel } from './naming';
 
-const door = element('door', { submapId: 'map' });
+const portal = element('portal', { submapId: 'map' });
 const bound = element('bound', { functionModelId: 'demut', submapId: 'map' });
 const root = frozen(
-  boardOf('root', [door, bound, element('locked', { locked: true })], { maps: [boardOf('map', [])] }),
+  boardOf('root', [portal, bound, element('locked', { locked: true })], { maps: [boardOf('map', [])] }),
 );
 const nodeOf = (board: BoardDocument, id: string) => board.nodes.find((node) => node.id === id)!;
 
 test('an element and the board that it opens take a name together', () => {
-  const renamed = renameNode(root, 'door', ' Haus\nund Hof ');
-  const { text, elementPresentation } = nodeOf(renamed, 'door');
+  const renamed = renameNode(root, 'portal', ' Haus\nund Hof ');
+  const { text, elementPresentation } = nodeOf(renamed, 'portal');
   expect([text, elementPresentation?.name]).toEqual(['Haus und Hof', 'Haus und Hof']);
   expect(renamed.maps).toMatchObject([
     { title: 'Haus und Hof', mainmap: { ownerName: 'Haus und Hof', theme: 'black' } },
   ]);
-  const inside = { ...renamed, maps: renamed.maps!.map((map) => renameBoardOwner(map, door, 'Garten')) };
+  const inside = { ...renamed, maps: renamed.maps!.map((map) => renameBoardOwner(map, portal, 'Garten')) };
   expect(inside.maps[0]!.title).toBe('Garten');
-  expect(elementDisplayName(nodeOf(inside, 'door'), inside)).toBe('Garten');
+  expect(elementDisplayName(nodeOf(inside, 'portal'), inside)).toBe('Garten');
 });
 
 test('what is defined keeps its words, and only shows another name', () => {
@@ -31,7 +31,7 @@ test('what is defined keeps its words, and only shows another name', () => {
 });
 
 test('names that say nothing and locked elements change nothing', () => {
-  expect(renameNode(root, 'door', '\t\n')).toBe(root);
+  expect(renameNode(root, 'portal', '\t\n')).toBe(root);
   expect(renameNode(root, 'locked', 'Neu')).toBe(root);
   expect(renameBoardOwner(root, nodeOf(root, 'locked'), 'Neu')).toBe(root);
 });
@@ -49,7 +49,7 @@ test('system items take up to 64 labels', () => {
 });
 
 test('a path leads to the element that opens its board', () => {
-  expect(portalNodeOfPath(root, ['map'])).toEqual(door);
+  expect(portalNodeOfPath(root, ['map'])).toEqual(portal);
   expect(portalNodeOfPath(root, [])).toBeUndefined();
   expect(outcome(() => portalNodeOfPath(root, ['gone', 'x']))).toBe('invalid');
 });

@@ -28,8 +28,8 @@ function withSoundLinks(draft: Draft, ref: ElementRef, record: FunctionalRecord)
   const { historyLinks = [] } = record;
   if (historyLinks.some(({ target }) => sameElementRef(target, ref))) refuse('functional-history-self');
   const stored = draft.record(ref).historyLinks?.map(({ target }) => target) ?? [];
-  const isLiving = existingReferences(draft, stored, 'functional-reference');
-  return { ...record, historyLinks: historyLinks.filter(({ target }) => isLiving(target)) };
+  const exists = existingReferences(draft, stored, 'functional-reference');
+  return { ...record, historyLinks: historyLinks.filter(({ target }) => exists(target)) };
 }
 
 /** Moves the place fields of a patch into the element's view of the category. */

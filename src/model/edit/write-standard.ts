@@ -17,10 +17,10 @@ export function writeStandard(draft: Draft, ref: ElementRef, patch: Partial<Elem
   if (sameElementRef(changed.sourceRef, ref)) refuse('element-source-self');
   const stored = draft.record(ref).element;
   const known = [stored?.sourceRef, ...(stored?.relations ?? []).map(({ target }) => target)];
-  const isLiving = existingReferences(draft, known, 'element-reference');
+  const exists = existingReferences(draft, known, 'element-reference');
   const element = patched(changed, {
-    sourceRef: isLiving(changed.sourceRef) ? changed.sourceRef : undefined,
-    relations: changed.relations?.filter(({ target }) => isLiving(target)),
+    sourceRef: exists(changed.sourceRef) ? changed.sourceRef : undefined,
+    relations: changed.relations?.filter(({ target }) => exists(target)),
   });
   updateRecord(draft, ref, { element });
 }

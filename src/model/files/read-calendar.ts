@@ -51,7 +51,7 @@ interface Property {
   value: string;
 }
 
-/** Parameters may stand between name and value, and may contain a colon in quotes. */
+/** Parameters between name and value are optional, and may contain a colon in quotes. */
 const PROPERTY = /^([\w-]+)((?:;(?:"[^"]*"|[^":])*)?):(.*)$/;
 
 function propertyOf(event: readonly string[], name: string): Property | undefined {

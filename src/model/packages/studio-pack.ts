@@ -28,7 +28,7 @@ export function boardFromElementPack(value: unknown): BoardDocument {
       elements.filter(({ type }) => type === 'map').map((element) => [element.id, build(element.name, element.id)]),
     );
     const made = elements.map((element, index) => makeNode(element, pack, nodeIds.get(element.id)!, index));
-    const nodes = made.map(({ node }, index) => ({ ...node, ...door(maps.get(elements[index]!.id)) }));
+    const nodes = made.map(({ node }, index) => ({ ...node, ...portalFields(maps.get(elements[index]!.id)) }));
     const assets = Object.fromEntries(made.flatMap((entry) => entry.assets.map((asset) => [asset.id, asset])));
     return { ...createBoard(title), nodes, assets, ...(maps.size > 0 && { maps: [...maps.values()] }) };
   };
@@ -37,7 +37,7 @@ export function boardFromElementPack(value: unknown): BoardDocument {
   return withRelations(tree, pack, nodeIds);
 }
 
-const door = (map: BoardDocument | undefined): Partial<BoardNode> => (map ? { submapId: map.id } : {});
+const portalFields = (map: BoardDocument | undefined): Partial<BoardNode> => (map ? { submapId: map.id } : {});
 
 /** Media without an embedded file link to their address. */
 const KINDS: Readonly<Record<StudioElementType, NodeKind>> = {

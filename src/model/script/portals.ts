@@ -16,24 +16,24 @@ import { orderOf } from './graph-edits';
 
 /** Maps node ids to the ids of the orders that they open. */
 export const portalsOf = memoizeWeak(({ nodes, project }: ProjectGraph): ReadonlyMap<string, string> => {
-  const doors = new Map<string, string>();
+  const portals = new Map<string, string>();
   const { canvas, links = {} } = project ?? {};
-  if (!canvas) return doors;
+  if (!canvas) return portals;
   for (const { id } of nodes) {
     const link = ownValue(links, id);
     const board = link && findBoard(canvas, link.board);
     const order = board && nodesById(board.nodes).get(link.local)?.submapId;
-    if (order !== undefined) doors.set(id, order);
+    if (order !== undefined) portals.set(id, order);
   }
-  return doors;
+  return portals;
 });
 
 /** Moves orders whose portals were moved to another order. */
 export function followPortals(before: ProjectGraph, after: ProjectGraph): ProjectGraph {
-  const doors = portalsOf(before);
+  const portals = portalsOf(before);
   const parents = new Map<string, string>();
   for (const { id } of after.nodes) {
-    const [order, parent] = [doors.get(id), orderOf(after, id)];
+    const [order, parent] = [portals.get(id), orderOf(after, id)];
     if (order !== undefined && parent !== orderOf(before, id)) parents.set(order, parent);
   }
   const structure = structureOf(after);
@@ -53,20 +53,20 @@ export function addPortals(root: BoardDocument, before: BoardDocument): BoardDoc
       for (const map of maps) {
         if (isOpen.has(map.id) || (findBoard(before, map.id) && !wasOpen.has(map.id))) continue;
         const { x = 0, y = 0 } = places.get(map.id) ?? {};
-        addDoor(draft, boardId, createPortalNode(map, { x: x * 10, y: y * 10 }));
+        addPortal(draft, boardId, createPortalNode(map, { x: x * 10, y: y * 10 }));
       }
     }
   }).root;
 }
 
-function addDoor(draft: Draft, boardId: string, door: BoardNode): void {
+function addPortal(draft: Draft, boardId: string, portal: BoardNode): void {
   const host = findBoard(draft.tree, boardId)!;
   if (host.nodes.length < BOARD_LIMITS.nodes - 1) {
-    draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, door] }));
+    draft.changeBoard(boardId, (board) => ({ ...board, nodes: [...board.nodes, portal] }));
   } else {
     // The order is placed below the board of its portal.
-    const order = findBoard(host, door.submapId!)!;
+    const order = findBoard(host, portal.submapId!)!;
     draft.changeBoard(boardId, (board) => ({ ...board, maps: board.maps!.filter((map) => map !== order) }));
-    placeNode(draft, door, order);
+    placeNode(draft, portal, order);
   }
 }

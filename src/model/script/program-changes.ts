@@ -77,23 +77,23 @@ function takeInventory(graph: ProjectGraph): Inventory {
   const titles = new Map(orders.map(({ id, title }) => [id, title]));
   const sizes = new Map<string, number>();
   for (const order of Object.values(memberships)) sizes.set(order, (sizes.get(order) ?? 0) + 1);
-  const doors = portalsOf(graph);
+  const portals = portalsOf(graph);
   const fields: readonly FieldChange[] = [];
 
   add({ title: graph.title }, { kind: 'project', id: '', name: graph.title, fields });
   for (const node of graph.nodes) {
     const { id, label: name, date } = node;
     const order = titles.get(orderOf(graph, id)) ?? '';
-    const opened = doors.get(id);
+    const opened = portals.get(id);
     const change: ProgramChange =
       opened === undefined
         ? { kind: 'element', id, name, order, date, fields }
         : { kind: 'order', id, name, elements: sizes.get(opened) ?? 0, fields };
     add({ ...node, order }, change);
   }
-  const withDoor = new Set(doors.values());
+  const withPortal = new Set(portals.values());
   for (const { id, title, parent, ...others } of orders) {
-    if (withDoor.has(id)) continue;
+    if (withPortal.has(id)) continue;
     const record = { ...others, title, order: titles.get(parent) ?? '' };
     add(record, { kind: 'order', id, name: title, elements: sizes.get(id) ?? 0, fields });
   }

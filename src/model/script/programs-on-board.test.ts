@@ -11,12 +11,12 @@ import { EXAMPLE_PROGRAM } from './example-program';
 import { applyProgram, previewProgram } from './programs-on-board';
 
 const texts = (board: BoardDocument) => board.nodes.map(({ text }) => text);
-const door = (id: string, fields: object = {}) => element(id, { submapId: `in-${id}`, ...fields }, 'map');
+const portal = (id: string, fields: object = {}) => element(id, { submapId: `in-${id}`, ...fields }, 'map');
 
 const home = () =>
   frozen(
     validateBoardTree(
-      boardOf('home', [element('rent'), door('flat'), door('trip')], {
+      boardOf('home', [element('rent'), portal('flat'), portal('trip')], {
         edges: [connection('rent', 'flat')],
         maps: [boardOf('in-flat', [element('plan')]), boardOf('in-trip', [])],
         mainmap: {

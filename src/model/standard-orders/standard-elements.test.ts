@@ -82,8 +82,8 @@ describe('a new element', () => {
       'root',
       Array.from({ length: 200 }, (_, at) => element(`n${at}`)),
     );
-    const door = element('door', { submapId: 'below' }, 'map');
-    const root = { ...full, nodes: [door, ...full.nodes.slice(1)], maps: [boardOf('below', [])] };
+    const portal = element('portal', { submapId: 'below' }, 'map');
+    const root = { ...full, nodes: [portal, ...full.nodes.slice(1)], maps: [boardOf('below', [])] };
     const created = createStandardElement(frozen(root), 'tasks', { text: 'Neu' });
     expect(created.ref.boardId).not.toBe('root');
     expect(standardRecordOf(created.root, created.ref).categories).toEqual(['tasks']);

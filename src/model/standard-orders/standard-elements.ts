@@ -59,7 +59,7 @@ export function createInOrder(draft: Draft, order: string, spec: StandardElement
   const fields = { text, body, url, start, ...datesOf(spec) };
   const map = kind === 'map' ? createBoard(text) : undefined;
   const motif = key === 'projects' ? 'work' : 'folder';
-  const door = map && {
+  const portal = map && {
     submapId: map.id,
     customElement: true,
     elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif },
@@ -68,7 +68,7 @@ export function createInOrder(draft: Draft, order: string, spec: StandardElement
     draft,
     (board) => {
       const { x, y } = placeAtEnd(board);
-      return createNode(kind, x, y, { ...fields, ...door });
+      return createNode(kind, x, y, { ...fields, ...portal });
     },
     map,
   );

@@ -65,8 +65,8 @@ test('the inbox holds what lies on the root and was not put anywhere', () => {
   expect(ordersOf(projectWith(node, {}, { centerId: 'x' }))).toEqual([]);
 
   const below = boardOf('below', [element('deep')]);
-  const root = boardOf('root', [element('door', { submapId: 'below', locked: true }, 'map')], { maps: [below] });
-  expect(membersOfStandardOrder(root, 'inbox').map(({ node }) => node.id)).toEqual(['door']);
+  const root = boardOf('root', [element('portal', { submapId: 'below', locked: true }, 'map')], { maps: [below] });
+  expect(membersOfStandardOrder(root, 'inbox').map(({ node }) => node.id)).toEqual(['portal']);
   expect(membersOfStandardOrder(root, 'notes').map(({ node }) => node.id)).toEqual(['deep']);
 });
 

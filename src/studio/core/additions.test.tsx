@@ -15,7 +15,7 @@ const jungle = boardOf(
   { title: 'Urwald' },
 );
 const bed = boardOf('bed', [element('seed'), element('leaf')]);
-const garden = boardOf('garden', [element('door', { submapId: 'bed' }, 'map')], { maps: [bed, jungle] });
+const garden = boardOf('garden', [element('portal', { submapId: 'bed' }, 'map')], { maps: [bed, jungle] });
 
 test('a plain note lies in the project at once, or begins in the note editor of a map', () => {
   const { props, getRoot, openBoard, setState } = propsFor(garden);
@@ -65,6 +65,6 @@ test('an element moves to another board, or the caller learns why not', () => {
   const { props, getRoot, openBoard } = propsFor(garden);
   openBoard('bed');
   props().onTransfer('leaf', 'garden', 'inner');
-  expect(getRoot().nodes.map(({ text }) => text)).toEqual(['door', 'leaf']);
+  expect(getRoot().nodes.map(({ text }) => text)).toEqual(['portal', 'leaf']);
   expect(outcome(() => props().onTransfer('seed', 'jungle'))).toBe('limit');
 });

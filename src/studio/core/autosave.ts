@@ -109,24 +109,24 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
     /** Starts saving automatically. Returns a function to stop. */
     start(host: Element): () => void {
       // Nothing is saved while loading, nor in a preview inside another page.
-      const rests = () =>
+      const isPaused = () =>
         store.getState().phase !== 'ready' || host.closest('[data-elements-arrival="preview"]') !== null;
       const saveSoon = () => {
-        if (rests()) return;
+        if (isPaused()) return;
         clearTimeout(timer);
         setState({ saveState: isSaved() ? 'saved' : 'saving' });
         if (!isSaved()) timer = setTimeout(saveNow, PAUSE);
       };
       const saveBeforeLeaving = () => {
         flushPendingChanges();
-        if (!rests()) void saveNow();
+        if (!isPaused()) void saveNow();
       };
       const onVisibility = () => {
         if (document.hidden) saveBeforeLeaving();
       };
       const askToStay = (event: BeforeUnloadEvent) => {
         flushPendingChanges();
-        if (rests() || isSafe()) return;
+        if (isPaused() || isSafe()) return;
         event.preventDefault();
         // Most saves finish before the person has answered.
         void saveNow();

@@ -9,7 +9,7 @@ beforeEach(() => {
 });
 
 const bed = boardOf('bed', [element('seed'), element('stone', { locked: true })]);
-const garden = boardOf('garden', [element('door', { submapId: 'bed' }, 'map')], { maps: [bed] });
+const garden = boardOf('garden', [element('portal', { submapId: 'bed' }, 'map')], { maps: [bed] });
 
 function openBed() {
   const studio = propsFor(garden);

@@ -1,5 +1,5 @@
 import { textForLocale } from '../../base/languages';
-import { OWN_MAP_TITLE } from '../../content/texts/map-doors';
+import { OWN_MAP_TITLE } from '../../content/texts/open-map-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { ensureOwnMap, ensurePublicDesign, type OpenedMap } from '../../model/categories/own-map';
 import { openMapsOnOrder } from '../../shell/main-map-records';

@@ -11,7 +11,7 @@ test('a tapped reminder shows its element in whichever project it lies', async (
   await deleteDB('korvo-ruv-core');
   const shelf = boardOf('shelf', [element('tea', { text: 'Tee' })]);
   await saveBoard(
-    boardOf('kitchen', [element('door', { submapId: 'shelf' }, 'map')], { maps: [shelf] }),
+    boardOf('kitchen', [element('portal', { submapId: 'shelf' }, 'map')], { maps: [shelf] }),
     newSaveSession(),
   );
   await saveBoard(boardOf('garden', [element('bed')]), newSaveSession());

@@ -96,7 +96,7 @@ function Field({ field, before, after, of }: FieldChange & { of: ProgramChange['
   const { p, locale } = useLocale();
   const name = p(of === 'project' ? PROGRAM_TEXTS.project : FIELD_TEXTS[field]);
   if (before === undefined || after === undefined) return name;
-  const say = (value: string) => {
+  const readable = (value: string) => {
     if (value === '') return '–';
     if (field === 'date') return dayText(value, locale);
     const known = ['status', 'priority'].includes(field) ? ownValue(VALUE_TEXTS, value) : undefined;
@@ -104,9 +104,9 @@ function Field({ field, before, after, of }: FieldChange & { of: ProgramChange['
   };
   return (
     <>
-      {name}: <bdi>{say(before)}</bdi>
+      {name}: <bdi>{readable(before)}</bdi>
       <Arrow />
-      <bdi>{say(after)}</bdi>
+      <bdi>{readable(after)}</bdi>
     </>
   );
 }

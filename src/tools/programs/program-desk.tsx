@@ -35,7 +35,7 @@ type Trial = { source: string } & (
 /** The editor of a program, and the preview of its changes. */
 export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramDeskProps) {
   const { p, t, locale } = useLocale();
-  const sayDone = useDone(host);
+  const notifyDone = useDone(host);
   const { id, title } = program;
   const field = useRef<HTMLTextAreaElement>(null);
   const [trial, setTrial] = useState<Trial>();
@@ -75,7 +75,7 @@ export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramD
     // The button is about to be disabled, which would lose the focus.
     currentTarget.closest<HTMLElement>('.pane')!.focus();
     setTrial({ ...result!, run: applied.run, isApplied: true });
-    sayDone(PROGRAM_TEXTS.applied, title);
+    notifyDone(PROGRAM_TEXTS.applied, title);
   };
 
   const failure = trial?.error && describeFailure(trial.error, storedPrograms(host.getRoot()), locale);

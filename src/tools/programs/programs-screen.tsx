@@ -24,7 +24,7 @@ export interface ProgramsScreenProps extends ProgramsHost {
 /** The programs of the project: a list, an editor and a preview. */
 export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
   const { p } = useLocale();
-  const sayDone = useDone(host);
+  const notifyDone = useDone(host);
   const isWide = useMediaQuery('(min-width: 900px)');
   const panes = useRef<HTMLElement>(null);
   const nameField = useRef<HTMLInputElement>(null);
@@ -66,7 +66,7 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
 
   const remove = ({ id, title }: ProjectProgram) => {
     const removed = changeProject(host, (root) => changePrograms(root, (all) => all.filter((one) => one.id !== id)));
-    if (removed) sayDone(PROGRAM_TEXTS.removed, title);
+    if (removed) notifyDone(PROGRAM_TEXTS.removed, title);
   };
 
   const titles = { list: PROGRAM_TEXTS.programs, text: PROGRAM_TEXTS.program, preview: PROGRAM_TEXTS.preview };

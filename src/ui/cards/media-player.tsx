@@ -29,7 +29,7 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
   const [time, setTime] = useState({ position: 0, duration: 0 });
   const [failed, setFailed] = useState<string>();
   const isVideo = Media === 'video';
-  const say = (key: keyof typeof PLAYER_LABELS) => textForLocale(PLAYER_LABELS[key], locale);
+  const labelOf = (key: keyof typeof PLAYER_LABELS) => textForLocale(PLAYER_LABELS[key], locale);
 
   useEffect(() => {
     const player = media.current;
@@ -61,7 +61,7 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
   if (failed === source) {
     return (
       <p className="k-trouble" style={style}>
-        {say('failed')}
+        {labelOf('failed')}
       </p>
     );
   }
@@ -87,9 +87,13 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
       />
       {controls && (
         <div className={isVideo ? 'k-player' : 'k-player in'}>
-          <IconButton name={isPlaying ? 'pause' : 'play'} label={say(isPlaying ? 'pause' : 'play')} onClick={play} />
+          <IconButton
+            name={isPlaying ? 'pause' : 'play'}
+            label={labelOf(isPlaying ? 'pause' : 'play')}
+            onClick={play}
+          />
           <RangeInput
-            aria-label={say('position')}
+            aria-label={labelOf('position')}
             aria-valuetext={clockText(time.position)}
             min={0}
             max={time.duration}
@@ -105,7 +109,7 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
             <IconButton
               className="whole"
               name="fullscreen"
-              label={say('fullscreen')}
+              label={labelOf('fullscreen')}
               onClick={() => media.current?.requestFullscreen().catch(() => {})}
             />
           )}

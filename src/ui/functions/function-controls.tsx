@@ -45,7 +45,7 @@ function Controls({
   const isData = typeof outputs.out === 'object' && !error;
   const isRunning = type === 'timer' && typeof state.started === 'number';
   const action = type !== 'timer' ? 'run' : isRunning ? 'pause' : 'start';
-  const rests = node.locked || busy;
+  const isDisabled = node.locked || busy;
   return (
     <div
       className={`vx-function-controls${error ? ' has-error' : ''}`}
@@ -75,7 +75,7 @@ function Controls({
           <button
             type="button"
             className="k-button main"
-            disabled={rests}
+            disabled={isDisabled}
             onClick={() => {
               keepDraft();
               run(node.id, action);
@@ -85,7 +85,12 @@ function Controls({
             {p(TEXTS[action])}
           </button>
           {type === 'timer' && (
-            <IconButton name="reset" label={p(TEXTS.reset)} disabled={rests} onClick={() => run(node.id, 'reset')} />
+            <IconButton
+              name="reset"
+              label={p(TEXTS.reset)}
+              disabled={isDisabled}
+              onClick={() => run(node.id, 'reset')}
+            />
           )}
         </div>
       )}

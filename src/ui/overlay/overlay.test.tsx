@@ -13,7 +13,7 @@ import { useOverlayStack } from './use-overlay-stack';
 const entryNumber = () => (history.state?.korvoEntry?.number ?? 0) as number;
 let start = 0;
 const announced = new Set<string>();
-const hear = (event: Event) => {
+const listener = (event: Event) => {
   const { source, active } = (event as CustomEvent<OverlayAnnouncement>).detail;
   if (active) announced.add(source);
   else announced.delete(source);
@@ -22,10 +22,10 @@ const hear = (event: Event) => {
 beforeEach(async () => {
   await startAt();
   start = entryNumber();
-  addEventListener('korvo-workspace-overlay', hear);
+  addEventListener('korvo-workspace-overlay', listener);
 });
 
-afterEach(() => removeEventListener('korvo-workspace-overlay', hear));
+afterEach(() => removeEventListener('korvo-workspace-overlay', listener));
 
 const dialogs = () =>
   [...document.querySelectorAll('dialog[open]')].map((dialog) => dialog.getAttribute('data-testid'));

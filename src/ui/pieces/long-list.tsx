@@ -56,8 +56,8 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
     }
     const rows = { count: Math.ceil(items.length / now), known: heights.current };
     const top = view.top - element.getBoundingClientRect().top;
-    standFor(before!, heightOfRows(rows, 0, from) - gap);
-    standFor(after, heightOfRows(rows, to, rows.count) - gap);
+    sizePlaceholder(before!, heightOfRows(rows, 0, from) - gap);
+    sizePlaceholder(after, heightOfRows(rows, to, rows.count) - gap);
 
     const near = (screens: number) => rowsInSight(rows, top - screens * view.height, top + (1 + screens) * view.height);
     // The page can only restore its scroll position when the list has its height.
@@ -78,13 +78,13 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
   });
   useEffect(() => {
     const scroller = scrollerOf(list.current!);
-    const hear = () => drawAhead();
-    const size = new ResizeObserver(hear);
+    const listener = () => drawAhead();
+    const size = new ResizeObserver(listener);
     size.observe(scroller);
-    scroller.addEventListener('scroll', hear, { passive: true });
+    scroller.addEventListener('scroll', listener, { passive: true });
     return () => {
       size.disconnect();
-      scroller.removeEventListener('scroll', hear);
+      scroller.removeEventListener('scroll', listener);
     };
   }, []);
 
@@ -105,7 +105,7 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
 }
 
 /** Sizes the placeholder for rows that aren't rendered. */
-function standFor(space: HTMLElement, pixels: number): void {
+function sizePlaceholder(space: HTMLElement, pixels: number): void {
   const height = `${Math.max(0, Math.round(pixels))}px`;
   if (space.style.height === height) return;
   space.style.height = height;

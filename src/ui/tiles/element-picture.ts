@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { readInWorker } from '../../shell/files/read-in-worker';
 import { isHeavy } from '../files/file-address';
-import { createLender, type ShowAddress } from '../files/lender';
 import { watchNearness } from '../files/near-view';
+import { createSharedUrls, type ShowAddress } from '../files/shared-urls';
 
 /** The maximum side length in pixels, on tiles and on cards or pages with a single element. */
 const SIDES = { tile: 512, page: 1536 };
@@ -34,8 +34,8 @@ async function makeAll(): Promise<void> {
 
 const nextToMake = () => waiting.page.shift() ?? waiting.tile.shift();
 
-const lenderFor = (size: PictureSize) =>
-  createLender((source, isWanted) => {
+const pictureUrls = (size: PictureSize) =>
+  createSharedUrls((source, isWanted) => {
     // GIFs are only animated on pages, not on tiles.
     const isWhole = size === 'page' && source.startsWith('data:image/gif');
     const request = { source, longestSide: isWhole ? undefined : SIDES[size] };
@@ -46,14 +46,14 @@ const lenderFor = (size: PictureSize) =>
     });
   }, MILLISECONDS_KEPT);
 
-const LENDERS = { tile: lenderFor('tile'), page: lenderFor('page') };
+const PICTURE_URLS = { tile: pictureUrls('tile'), page: pictureUrls('page') };
 
 /**
  * Loads a picture at its display size. Paths, addresses and small files are used directly; for large photos a small
  * copy is created. Returns a function that releases the picture.
  */
 export function elementPicture(source: string, show: ShowAddress, size: PictureSize = 'tile'): () => void {
-  if (isPhoto(source)) return LENDERS[size](source, show);
+  if (isPhoto(source)) return PICTURE_URLS[size](source, show);
   show(source);
   return () => {};
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { timeOf } from '../../base/dates';
-import { OPEN_AS_MAP } from '../../content/texts/map-doors';
+import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';

@@ -103,7 +103,7 @@ test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
   },
 );
 
-test('a door opens when the overview is closed', async () => {
+test('a portal opens when the overview is closed', async () => {
   const onWorlds = vi.fn(() => expect(document.querySelector('dialog')).toBeNull());
   const { shown } = open({ onWorlds });
   await tool('Ebenen').click();

@@ -19,7 +19,13 @@ import { LayerPanels } from '../pages/layer-panels';
 import { MapPage, type MapPlace } from '../pages/map-page';
 import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
-import { layPaper, planeColourAttributes, readPlaneColours, storePlaneColour, toneOf } from '../pages/plane-colours';
+import {
+  planeColourAttributes,
+  readPlaneColours,
+  setPageColour,
+  storePlaneColour,
+  toneOf,
+} from '../pages/plane-colours';
 import { shownLegalModule, shownPacket, shownTable } from '../pages/shown-table';
 import { PlaneTitleBar } from '../pages/title-bar';
 import { WorkspaceClock } from '../time/clock/workspace-clock';
@@ -145,16 +151,16 @@ export function FunctionalView(props: FunctionalViewProps) {
   useEffect(() => store.start(), [store]);
   const ownPaper = view === 'work-table' ? work?.paper : undefined;
   const paper = ownPaper ?? colours[plane];
-  useEffect(() => layPaper(paper), [paper]);
+  useEffect(() => setPageColour(paper), [paper]);
   usePreparedPages(view, getRoot);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   useInitialElement(props, store);
-  const isResting = busy || !interactive;
-  useStepBack(place, () => !isResting && (backActionRef.current?.() || store.back(isCovered)));
+  const isInert = busy || !interactive;
+  useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
   const openOverview = () => openLayer({ kind: 'levels' });
   const quickIndex = useWorkspaceGestures({
     ...{ view, steps, place, surface, handle, motion },
-    enabled: !isResting && !isCovered,
+    enabled: !isInert && !isCovered,
     onGo: goToView,
     onOverview: openOverview,
   });

@@ -22,8 +22,8 @@ export function useRevealed({ getRoot, revealId, revealBoardId, onRevealed }: As
     if (isElementRef(ref) && findElement(getRoot(), ref)) show({ boardId: ref.boardId, nodeId: ref.nodeId });
   });
   useEffect(() => {
-    const hear = (event: Event) => onFolder(event);
-    window.addEventListener('korvo:open-order-folder', hear);
-    return () => window.removeEventListener('korvo:open-order-folder', hear);
+    const listener = (event: Event) => onFolder(event);
+    window.addEventListener('korvo:open-order-folder', listener);
+    return () => window.removeEventListener('korvo:open-order-folder', listener);
   }, []);
 }

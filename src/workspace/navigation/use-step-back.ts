@@ -18,9 +18,9 @@ export function useCovered(surface: RefObject<HTMLElement | null>): boolean {
   return isCovered;
 }
 
-function subscribeToOverlays(hear: () => void): () => void {
-  window.addEventListener('korvo-workspace-overlay', hear);
-  return () => window.removeEventListener('korvo-workspace-overlay', hear);
+function subscribeToOverlays(listener: () => void): () => void {
+  window.addEventListener('korvo-workspace-overlay', listener);
+  return () => window.removeEventListener('korvo-workspace-overlay', listener);
 }
 
 /** Handles the back button and Escape when no overlay has used them. */

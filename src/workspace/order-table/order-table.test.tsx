@@ -162,7 +162,7 @@ describe('a dropped tile', () => {
     await tile('Optionen').click();
     await choose('Dokumente');
     const letGo = carry(tile('Auf den Tisch legen · bill').element(), { clientX: 206, clientY: 260 });
-    expect(place.querySelector('.hand > *')!.getBoundingClientRect().width).toBeGreaterThan(44);
+    expect(place.querySelector('.drag-image > *')!.getBoundingClientRect().width).toBeGreaterThan(44);
     letGo();
     expect(Object.keys(points())).toEqual(['bill']);
   });

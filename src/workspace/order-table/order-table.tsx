@@ -43,7 +43,7 @@ function Table(props: OrderTableProps) {
   const { root, preview, onOpen } = page;
   const { p } = useLocale();
   const region = useRef<HTMLElement>(null);
-  const hand = useRef<HTMLDivElement>(null);
+  const dragImage = useRef<HTMLDivElement>(null);
   const options = useRef<HTMLButtonElement>(null);
   const spotMark = useRef<HTMLElement>(null);
   const screen = useRef<TableScreen>(null);
@@ -176,7 +176,7 @@ function Table(props: OrderTableProps) {
 
   useTableGesture({
     screen,
-    hand,
+    dragImage,
     enabled: !preview && !COVERS.has(active?.kind),
     connecting: isConnecting,
     isFixed: view.isFixed,
@@ -342,7 +342,7 @@ function Table(props: OrderTableProps) {
           {p(LABELS.error)}
         </p>
       )}
-      <div ref={hand} className="hand k-tile" aria-hidden="true" hidden />
+      <div ref={dragImage} className="drag-image k-tile" aria-hidden="true" hidden />
     </section>
   );
 }

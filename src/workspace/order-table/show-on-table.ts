@@ -24,7 +24,7 @@ export function showOnTable(
   openInStack(tableStackKey(root.id), folder);
 }
 
-/** Whether the main table has an element, and the folder in which it lies there. */
+/** Whether the main table contains an element, and the folder it is in. */
 export function placeOnTable(root: BoardDocument, ref: ElementRef): { isOnTable: boolean; holder?: ElementRef } {
   const { nodes, table } = buildOrderBoard(root, ref);
   const key = elementKey(ref);

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { OPEN_AS_MAP } from '../../content/texts/map-doors';
+import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { useLocale } from '../../shell/locale';

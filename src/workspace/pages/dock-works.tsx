@@ -28,9 +28,9 @@ export function DockWorks({ dock, works, current, children }: DockWorksProps) {
   });
   useEffect(() => {
     const strip = dock.current!;
-    const hear = () => follow();
-    strip.addEventListener('scroll', hear, { passive: true });
-    return () => strip.removeEventListener('scroll', hear);
+    const listener = () => follow();
+    strip.addEventListener('scroll', listener, { passive: true });
+    return () => strip.removeEventListener('scroll', listener);
   }, [dock]);
 
   // The open work may not be rendered yet.

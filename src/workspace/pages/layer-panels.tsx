@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { MAP_DOOR } from '../../content/texts/map-doors';
+import { OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { AGENDA_PAGE_TITLE, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
@@ -36,7 +36,7 @@ const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((mod
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
 const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
 
-/** Whatever lies above the pages. Only the topmost shows, and the packet out of which something was opened. */
+/** All overlays above the pages. Only the topmost is visible, together with the packet from which it was opened. */
 export function LayerPanels(props: LayerPanelsProps) {
   const { root, getRoot, onDocumentChange, view, colours, layers, onPacketTable } = props;
   const { onGo, onWorlds, onOpenMap, onColour } = props;
@@ -133,7 +133,7 @@ function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onColor, ...pane
       </fieldset>
       <div className="k-doors">
         <button type="button" className="k-button quiet" onClick={closeThen(onOpenMap)}>
-          {p(MAP_DOOR)}
+          {p(OWN_MAP_LABEL)}
         </button>
         <button type="button" className="k-button quiet" onClick={closeThen(onWorlds)}>
           {studioLabel('boards', locale)}

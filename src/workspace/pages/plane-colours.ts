@@ -30,7 +30,7 @@ export const storePlaneColour = (projectId: string, plane: Plane, colour: string
   writeStoredText(keyOf(projectId, plane), colour);
 
 /** Sets the colour of the document, which is visible beside pages, while a keyboard opens, and when the app starts. */
-export function layPaper(colour: string): void {
+export function setPageColour(colour: string): void {
   document.documentElement.style.backgroundColor = colour;
   writeStoredText(PAPER_KEY, colour);
 }

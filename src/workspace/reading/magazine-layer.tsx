@@ -19,7 +19,7 @@ interface MagazineLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot'
 export function MagazineLayer({ root, onClose, ...project }: MagazineLayerProps) {
   const collected = useMemo(() => liesOnTable(root), [root]);
   const change = (operation: (root: BoardDocument) => BoardDocument) => {
-    // The reader says that it failed, too.
+    // The reader reports the error as well.
     if (!changeProject(project, operation)) throw new Error('refused');
   };
   return (

@@ -47,7 +47,7 @@ export function PacketLayer({ root, element, onOpen, onClose, ...project }: Pack
     if (changeProject(project, (newest) => collectCatalogueHit(newest, hit, [], locale))) onClose();
   };
   const openClip = (conceptId: string) => {
-    // Whoever has removed it gets it back with the packet.
+    // If the person has removed it, it is restored with the packet.
     const clip =
       elementOfEntry(project.getRoot(), conceptId) ??
       elementOfEntry(

@@ -13,7 +13,7 @@ const READ_PACKET_LABEL = localizedText(
   'Leer el paquete',
 );
 
-/** Stands in the title bar of a packet's table. */
+/** A button in the title bar of a packet's table. */
 export function ReadPacketButton({ packet, openLayer }: Pick<WorkspaceActions, 'openLayer'> & { packet: ElementRef }) {
   const { p } = useLocale();
   return (

@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** The work table, as the way back to it is called. */
+/** The label of the button that leads back to the work table. */
 export const TABLE_LABEL = localizedText('Tisch', 'Table', 'Table', 'الطاولة', 'Masa', 'Mesa');
 
 export const VOLUME_TAKEN_TEXT = localizedText(

@@ -4,7 +4,7 @@ import { isMagazineHit, isMagazineSource } from '../../model/pictures/magazine';
 import type { ElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 
-/** Whether an element is the magazine, a date of it, or what the atlas says about it. */
+/** Whether an element is the magazine, one of its dates, or a catalogue entry about it. */
 export function standsForMagazine(root: BoardDocument, ref: ElementRef): boolean {
   const { source, url } = findElement(root, ref)?.node ?? {};
   const { importId = '' } = functionalRecordOf(root, ref).element ?? {};

@@ -12,15 +12,16 @@ import { DUE_TEXT, FOLDER_LABEL, IN_FOLDER_TEXT } from './search-texts';
 /** A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". */
 export function elementNotes(item: ElementTreeItem, folder: string | undefined, locale: Locale): string[] {
   const { children, media, kind, times } = item;
-  const say = (text: Parameters<typeof textForLocale>[0]) => textForLocale(text, locale);
-  if (elementMediaKind(item) === 'collection') return [say(FOLDER_LABEL), countedElements(children.length, locale)];
+  const translated = (text: Parameters<typeof textForLocale>[0]) => textForLocale(text, locale);
+  if (elementMediaKind(item) === 'collection')
+    return [translated(FOLDER_LABEL), countedElements(children.length, locale)];
 
-  const name = say(
+  const name = translated(
     media ? fileTypeOf(media.mime).label : (ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text),
   );
   const due = times.find((time) => time.kind === 'dueAt')?.value;
-  if (due) return [name, fillText(say(DUE_TEXT), { day: dayText(due, locale) })];
-  return folder ? [name, fillText(say(IN_FOLDER_TEXT), { folder })] : [name];
+  if (due) return [name, fillText(translated(DUE_TEXT), { day: dayText(due, locale) })];
+  return folder ? [name, fillText(translated(IN_FOLDER_TEXT), { folder })] : [name];
 }
 
 /** "14. Februar", with the year if it isn't the current one. */

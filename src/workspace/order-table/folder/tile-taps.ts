@@ -43,8 +43,8 @@ export function unfoldTapDetector(
   const listeners = new AbortController();
   const listen = <Type extends 'pointerdown' | 'click' | 'keydown'>(
     type: Type,
-    hear: (event: HTMLElementEventMap[Type]) => void,
-  ) => container.addEventListener(type, hear, { signal: listeners.signal });
+    listener: (event: HTMLElementEventMap[Type]) => void,
+  ) => container.addEventListener(type, listener, { signal: listeners.signal });
 
   listen('pointerdown', (event) => {
     pressed = event;
@@ -88,11 +88,11 @@ export function useTapDetector(
   handler: (tap: TileTap) => void,
 ): RefObject<TileTapDetector | null> {
   const detector = useRef<TileTapDetector>(null);
-  const hear = useEffectEvent(handler);
+  const listener = useEffectEvent(handler);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key stands for what the container shows
   useEffect(() => {
     if (!enabled || !element.current) return;
-    const made = unfoldTapDetector(element.current, (tap) => hear(tap));
+    const made = unfoldTapDetector(element.current, (tap) => listener(tap));
     detector.current = made;
     return () => {
       made.destroy();

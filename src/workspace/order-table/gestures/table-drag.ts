@@ -13,10 +13,10 @@ export interface DropTarget {
   isWork: boolean;
 }
 
-interface HandOptions {
+interface DragOptions {
   screen: TableScreen;
   /** The element that shows the dragged tile. */
-  hand: HTMLElement;
+  dragImage: HTMLElement;
   key: ElementKey;
   targets: ReadonlyMap<ElementKey, DropTarget>;
   /** Called when another folder, or none, is below the dragged tile. */
@@ -36,27 +36,27 @@ export interface TableDrag {
 const SCROLL_SPEED = 720;
 
 /** Starts dragging a tile or a library item. React doesn't render until the drop. */
-export function startDrag({ screen, hand, key, targets, onFolder }: HandOptions): TableDrag {
+export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOptions): TableDrag {
   const { region, viewport } = screen;
   const edges = viewport.getBoundingClientRect();
   const origin = region.getBoundingClientRect();
   const size = screen.tileSize();
   let ground: TableGround = screen.ground();
   let finger: Place | undefined;
-  let rests = false;
+  let isPaused = false;
   let target: { key: ElementKey; tile: HTMLElement } | undefined;
   let frame: number | undefined;
   let lastFrame: number | undefined;
 
   const source = screen.tile(key);
   const picture = source?.querySelector('.face') ?? offeredPicture(region, key);
-  hand.replaceChildren(...(picture ? [picture.cloneNode(true)] : []));
-  hand.toggleAttribute('data-folder', source?.dataset.folder !== undefined);
+  dragImage.replaceChildren(...(picture ? [picture.cloneNode(true)] : []));
+  dragImage.toggleAttribute('data-folder', source?.dataset.folder !== undefined);
   for (const colour of ['--folder', '--folder-ink']) {
-    hand.style.setProperty(colour, source?.style.getPropertyValue(colour) ?? '');
+    dragImage.style.setProperty(colour, source?.style.getPropertyValue(colour) ?? '');
   }
-  hand.style.setProperty('--size', `${size}px`);
-  hand.hidden = false;
+  dragImage.style.setProperty('--size', `${size}px`);
+  dragImage.hidden = false;
   source?.toggleAttribute('data-away', true);
   source?.toggleAttribute('data-laid', false);
   screen.fadeLines(key, true);
@@ -83,9 +83,9 @@ export function startDrag({ screen, hand, key, targets, onFolder }: HandOptions)
   const draw = (time: number) => {
     frame = undefined;
     if (!finger) return;
-    if (!rests) pullAndAim(finger, time);
+    if (!isPaused) pullAndAim(finger, time);
     // Written last, since reading the scroll position after it would force another layout.
-    hand.style.translate = `${finger.x - origin.left}px ${finger.y - origin.top}px`;
+    dragImage.style.translate = `${finger.x - origin.left}px ${finger.y - origin.top}px`;
   };
   const pullAndAim = (finger: Place, time: number) => {
     const pull = pullAtEdge(edges.left, edges.right, finger.x);
@@ -104,7 +104,7 @@ export function startDrag({ screen, hand, key, targets, onFolder }: HandOptions)
   return {
     follow(place, isCovered) {
       finger = place;
-      rests = isCovered;
+      isPaused = isCovered;
       frame ??= requestAnimationFrame(draw);
     },
     dropAt(place, unfolded) {
@@ -126,8 +126,8 @@ export function startDrag({ screen, hand, key, targets, onFolder }: HandOptions)
       source?.toggleAttribute('data-away', false);
       source?.toggleAttribute('data-laid', true);
       screen.fadeLines(key, false);
-      hand.hidden = true;
-      hand.replaceChildren();
+      dragImage.hidden = true;
+      dragImage.replaceChildren();
     },
   };
 }

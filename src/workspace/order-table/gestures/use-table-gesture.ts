@@ -19,7 +19,7 @@ import type { TableScreen } from './table-screen';
 interface TableGestureOptions {
   screen: RefObject<TableScreen | null>;
   /** Shows the dragged tile. */
-  hand: RefObject<HTMLElement | null>;
+  dragImage: RefObject<HTMLElement | null>;
   enabled: boolean;
   /** Taps select tiles to connect. */
   connecting: boolean;
@@ -104,7 +104,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   const { region, viewport } = screen;
   const listening = new AbortController();
   let state = NO_TABLE_GESTURE;
-  let inHand: TableDrag | undefined;
+  let drag: TableDrag | undefined;
   const timer = createGestureTimer(() => send({ type: 'due' }));
 
   function send(event: TableEvent, source?: Event): void {
@@ -130,7 +130,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
         begin(effect.what, source as PointerEvent);
         break;
       case 'drag':
-        inHand?.follow(effect.at, !!state.press?.unfolded);
+        drag?.follow(effect.at, !!state.press?.unfolded);
         break;
       case 'pan':
         viewport.scrollBy(-effect.dx, -effect.dy);
@@ -139,14 +139,14 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
         options.onUnfold(effect.key);
         break;
       case 'drop': {
-        const drop = inHand?.dropAt(effect.at, effect.unfolded);
-        emptyHand();
+        const drop = drag?.dropAt(effect.at, effect.unfolded);
+        endDrag();
         if (drop) options.onDrop(effect.key, effect.from, drop);
         options.onUnfold(null);
         break;
       }
       case 'put-back':
-        emptyHand();
+        endDrag();
         options.onUnfold(null);
         break;
       case 'level':
@@ -172,22 +172,22 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   }
 
   function begin(what: Pressed, { pointerId }: PointerEvent): void {
-    const { hand, targets, onBegin } = getOptions();
+    const { dragImage, targets, onBegin } = getOptions();
     region.setPointerCapture(pointerId);
     onBegin();
     if (what.on === 'ground') return;
-    inHand = startDrag({
+    drag = startDrag({
       screen,
-      hand: hand.current!,
+      dragImage: dragImage.current!,
       key: what.key,
       targets: targets(),
       onFolder: (folder) => send({ type: 'over', folder }),
     });
   }
 
-  function emptyHand(): void {
-    inHand?.empty();
-    inHand = undefined;
+  function endDrag(): void {
+    drag?.empty();
+    drag = undefined;
   }
 
   const listen = <Type extends keyof HTMLElementEventMap>(

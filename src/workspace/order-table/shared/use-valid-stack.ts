@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { pageHistory } from '../../../ui/overlay/history';
 import { type OverlayStack, useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 
-interface LivingStack<T, Value> extends Pick<OverlayStack<Value>, 'open' | 'close'> {
+interface ValidStack<T, Value> extends Pick<OverlayStack<Value>, 'open' | 'close'> {
   levels: readonly T[];
 }
 
@@ -14,7 +14,7 @@ export function useValidStack<T, Value = T>(
   key: string,
   historyEnabled: boolean,
   read: (value: unknown) => T | undefined,
-): LivingStack<T, Value> {
+): ValidStack<T, Value> {
   const { values, open, close } = useOverlayStack<Value>(key, historyEnabled);
   const levels: T[] = [];
   for (const value of values) {

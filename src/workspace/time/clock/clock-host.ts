@@ -30,7 +30,7 @@ export function useClockHost(home: RefObject<HTMLElement | null>): ClockHost {
       moveInto(next, container);
       setFront(topmostSurface(`:not(:has(${SCHEDULE_SOURCE_SELECTOR}))`) ?? next);
     };
-    const hear = (event: Event) => {
+    const listener = (event: Event) => {
       clearTimeout(timer);
       // An opening overlay isn't rendered yet, so its event is handled later. A closing one is about to be removed with
       // all its content.
@@ -38,11 +38,11 @@ export function useClockHost(home: RefObject<HTMLElement | null>): ClockHost {
       else place();
     };
     place();
-    window.addEventListener('korvo-workspace-overlay', hear);
+    window.addEventListener('korvo-workspace-overlay', listener);
     document.addEventListener('fullscreenchange', place);
     return () => {
       clearTimeout(timer);
-      window.removeEventListener('korvo-workspace-overlay', hear);
+      window.removeEventListener('korvo-workspace-overlay', listener);
       document.removeEventListener('fullscreenchange', place);
       container.remove();
     };

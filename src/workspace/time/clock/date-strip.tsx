@@ -32,7 +32,7 @@ export function DateStrip({ strip, root, getRoot, onOpen, onSchedule }: DateStri
         <output className="k-drop" dir="auto" />
         <i />
       </div>
-      <img ref={cover} className="in-hand" alt="" hidden />
+      <img ref={cover} className="drag-image" alt="" hidden />
     </>
   );
 }

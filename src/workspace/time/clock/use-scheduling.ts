@@ -35,7 +35,7 @@ export function useScheduling({ strip, mark, cover, line, shared, ...options }: 
       shown,
       drop: (source, time) => time !== undefined && drop(source, time),
       // Capture listeners on the window, to handle events before all others.
-      listen: (type, hear) => window.addEventListener(type, hear, { capture: true, signal: listening.signal }),
+      listen: (type, listener) => window.addEventListener(type, listener, { capture: true, signal: listening.signal }),
     };
     listenToFingers(scheduling);
     listenToBrowserDrags(scheduling);
@@ -56,7 +56,7 @@ interface Scheduling {
   shared: SharedTimelineView;
   shown: DropMark;
   drop(source: ScheduleSource, time: number | undefined): void;
-  listen<Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void): void;
+  listen<Type extends keyof WindowEventMap>(type: Type, listener: (event: WindowEventMap[Type]) => void): void;
 }
 
 const EDITABLE = 'input, textarea, select, [contenteditable]:not([contenteditable="false"])';

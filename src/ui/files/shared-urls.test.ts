@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { createLender } from './lender';
+import { createSharedUrls } from './shared-urls';
 
 const revoke = vi.spyOn(URL, 'revokeObjectURL');
 
@@ -13,16 +13,16 @@ afterEach(() => {
 
 test('an address is made once, shared, and ends some time after the last who shows it', async () => {
   const make = vi.fn(async () => new Blob(['a']));
-  const lend = createLender(make, 1000);
+  const showUrl = createSharedUrls(make, 1000);
   const shows = [vi.fn(), vi.fn(), vi.fn()] as const;
-  const returns = [lend('a', shows[0]), lend('a', shows[1])];
+  const returns = [showUrl('a', shows[0]), showUrl('a', shows[1])];
   await vi.runAllTimersAsync();
   const [address] = shows[0].mock.calls[0]!;
   expect(shows[1]).toHaveBeenCalledExactlyOnceWith(address);
 
   for (const giveBack of [...returns, ...returns]) giveBack();
   vi.advanceTimersByTime(999);
-  const giveBackLast = lend('a', shows[2]);
+  const giveBackLast = showUrl('a', shows[2]);
   expect(shows[2]).toHaveBeenCalledExactlyOnceWith(address);
   vi.advanceTimersByTime(5000);
   expect(revoke).not.toHaveBeenCalled();
@@ -30,7 +30,7 @@ test('an address is made once, shared, and ends some time after the last who sho
   giveBackLast();
   vi.advanceTimersByTime(1000);
   expect(revoke).toHaveBeenCalledExactlyOnceWith(address);
-  lend('a', shows[0]);
+  showUrl('a', shows[0]);
   expect(make).toHaveBeenCalledTimes(2);
 });
 
@@ -40,13 +40,13 @@ test('nobody gets what was given back before it was ready, or can’t be read', 
     if (source === 'broken') throw new Error('media');
     return isWanted() ? new Blob([source]) : undefined;
   });
-  const lend = createLender(make, 1000);
+  const showUrl = createSharedUrls(make, 1000);
   const show = vi.fn();
-  lend('a', show)();
-  lend('broken', show);
+  showUrl('a', show)();
+  showUrl('broken', show);
   await vi.runAllTimersAsync();
   expect(show).not.toHaveBeenCalled();
-  lend('a', show);
+  showUrl('a', show);
   await vi.runAllTimersAsync();
   expect(show).toHaveBeenCalledOnce();
 });

@@ -1,7 +1,7 @@
 import { localizedText } from '../../base/languages';
 
 /** Labels of the buttons that open the person's own map and the map of an element. */
-export const MAP_DOOR = localizedText('Karte', 'Map', 'Carte', 'الخريطة', 'Harita', 'Mapa');
+export const OWN_MAP_LABEL = localizedText('Karte', 'Map', 'Carte', 'الخريطة', 'Harita', 'Mapa');
 export const OPEN_AS_MAP = localizedText(
   'Als Karte öffnen',
   'Open as a map',
