@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { workPerFrame } from './frame-times';
 
-it('adds up the tasks of the page until each frame is handed over', () => {
+it('sums up the page’s tasks until each frame is committed', () => {
   const page = { pid: 1, tid: 1 };
   const browser = { pid: 2, tid: 2 };
   const events = [

@@ -4,7 +4,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const clock = (page: Page) => page.getByRole('button', { name: 'Uhr und Zeitlinie' });
 const strip = (page: Page) => page.locator('#korvo-date-strip');
 
-test('an appointment is noted in the agenda, and is still there after a reload', async ({ page }) => {
+test('an appointment is added to the agenda, and is still there after a reload', async ({ page }) => {
   await page.goto('/?map=agenda');
   await press(page, 'Eintrag anlegen');
   await press(page, 'Termin');
@@ -23,7 +23,7 @@ test('an appointment is noted in the agenda, and is still there after a reload',
   await expect(row).toContainText('29. Dez. 2099 · 08:15');
 });
 
-test('something of the atlas gets a time when it’s dragged onto the clock', async ({ page }) => {
+test('a catalogue entry is scheduled by dragging it onto the clock', async ({ page }) => {
   await page.goto('/?map=search&q=Zeit');
   const hit = page.locator('[data-atlas-entry-id]').first();
   const title = (await hit.locator('b').textContent())!;
@@ -41,7 +41,7 @@ test('something of the atlas gets a time when it’s dragged onto the clock', as
   await expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', 'search');
 });
 
-test('what lies below the strip can be pushed out and dated, and the title stays free', async ({ page }) => {
+test('elements below the strip can be scrolled out and scheduled, and the title stays visible', async ({ page }) => {
   await page.goto('/?map=order');
   for (const name of ['Küche', 'Bad', 'Flur']) {
     await press(page, 'Optionen');
@@ -77,7 +77,7 @@ test('what lies below the strip can be pushed out and dated, and the title stays
   await page.locator('h1').getByRole('button').click({ trial: true });
 });
 
-test('on a phone a form lies above the strip that was open before it', async ({ page }) => {
+test('on a phone a form covers the strip that was open before it', async ({ page }) => {
   await page.goto('/?map=timeline');
   await clock(page).click();
   await expect(strip(page)).toBeVisible();

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 
-test('a slider is dragged and taken back with the keyboard; a crop is still there after a reload', async ({ page }) => {
+test('a slider is dragged and undone with the keyboard; a crop is still there after a reload', async ({ page }) => {
   await page.goto('/pieces.html?part=elements');
   const panel = page.locator('#element-design');
   const corners = panel.getByRole('slider', { name: 'Ecken' });

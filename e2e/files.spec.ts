@@ -11,7 +11,7 @@ async function bring(page: Page, files: ReturnType<typeof textFile>[]): Promise<
 const files = (page: Page) => page.locator('[data-workspace-uploads] [data-node-id]');
 const panel = (page: Page) => page.locator('dialog');
 
-test('brings files, reads one, comes back to it, and takes all of it back', async ({ page }) => {
+test('uploads files, reads one, returns to it, and undoes the upload', async ({ page }) => {
   await page.goto('/?map=upload-documents');
   await bring(page, [
     textFile('a.txt', 'Erster Brief'),
@@ -40,7 +40,7 @@ test('brings files, reads one, comes back to it, and takes all of it back', asyn
   await expect(files(page)).toHaveCount(1);
 });
 
-test('keys lead through a long list, and nothing hides what has the focus', async ({ page }) => {
+test('a long list can be used by keyboard, and the focused row is never covered', async ({ page }) => {
   await page.goto('/?map=upload-documents');
   await bring(
     page,
@@ -59,7 +59,7 @@ test('keys lead through a long list, and nothing hides what has the focus', asyn
   }
 });
 
-test('searches among the own things and in the atlas, and takes what it finds', async ({ page }) => {
+test('searches own elements and the atlas, and adds a result', async ({ page }) => {
   await page.goto('/?map=upload-documents');
   await bring(page, [textFile('zeitplan.txt', 'Montag')]);
   await expect(files(page)).toHaveCount(1);
@@ -85,7 +85,7 @@ test('searches among the own things and in the atlas, and takes what it finds', 
   await expect(own.getByRole('button', { name: /zeitplan\.txt/ })).toBeVisible();
 });
 
-test('takes a packet, which lies on its own table with everything in it', async ({ page }) => {
+test('adds a packet, whose table shows all its contents', async ({ page }) => {
   await page.goto('/?map=search&q=Stein+und+Weg');
   await page.getByRole('button', { name: 'Zu meinen Elementen nehmen · Stein und Weg', exact: true }).click();
   const tiles = page.locator('[data-order-table] [data-order-position]');

@@ -18,7 +18,7 @@ const cutOff = (page: Page) =>
       .map((control) => control.getAttribute('aria-label') || control.textContent || control.getAttribute('name'));
   });
 
-test('on a small phone with large letters everything stays within reach', async ({ page }) => {
+test('on a small phone with large fonts everything can be reached', async ({ page }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const open = async (view: string) => {
     await page.goto(`/?map=${view}`);

@@ -21,7 +21,7 @@ async function openExample(page: Page): Promise<void> {
   await expect(map(page)).toHaveAttribute('data-plane', 'order');
 }
 
-test('the door "Karte" leads to the one map of one’s own, and Home back to the page', async ({ page }) => {
+test('the button "Karte" opens the person’s own map, and Home returns to the page', async ({ page }) => {
   await page.goto('/?lang=de&map=order');
   const workspace = page.locator('[data-workspace-page="order"]');
   await expect(workspace).toBeVisible();
@@ -43,7 +43,7 @@ test('the door "Karte" leads to the one map of one’s own, and Home back to the
   await expect(button(page, 'Planer')).toBeVisible();
 });
 
-test('an element with a board opens as a map, and every way back leads out of it', async ({ page }) => {
+test('an element with a board opens as a map, and every way back closes it', async ({ page }) => {
   await openExample(page);
   await button(page, 'Omas Stuhl').click();
   await expect(map(page)).toHaveAttribute('data-reel', 'true');

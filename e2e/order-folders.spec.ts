@@ -30,7 +30,7 @@ async function drop(page: Page, name: string, target: string) {
   await page.mouse.up();
 }
 
-test('papers come from the library onto the table, into a folder and out of it', async ({ page }) => {
+test('files are moved from the library onto the table, into a folder and out of it', async ({ page }) => {
   await page.goto('/?map=order');
   await press(page, 'Optionen');
   await choose(page, 'Dokumente');
@@ -62,7 +62,7 @@ test('papers come from the library onto the table, into a folder and out of it',
   await expect(tiles(page)).toHaveCount(1);
 });
 
-test('a folder in a folder opens again after a reload, and back leads out one by one', async ({ page }) => {
+test('a nested folder is restored after a reload, and back closes one at a time', async ({ page }) => {
   await page.goto('/?map=order');
   for (const name of ['Haus', 'Garten', 'Beet']) await makeFolder(page, name);
   await drop(page, 'Beet', 'Garten');

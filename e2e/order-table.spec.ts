@@ -21,7 +21,7 @@ const middleOf = async (page: Page, name: string) => {
   return { x: x + width / 2, y: y + width / 2 };
 };
 
-test('a tile held at the edge goes on to the next pages, and lies there after a reload', async ({ page }) => {
+test('a tile held at the edge moves to the next pages, and stays there after a reload', async ({ page }) => {
   await page.goto('/?map=order');
   await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld', 'Moor', 'Berg', 'Tal', 'See', 'Insel']);
   await expect(tile(page, 'Insel')).toHaveAttribute('data-page', '1');
@@ -40,7 +40,7 @@ test('a tile held at the edge goes on to the next pages, and lies there after a 
   await expect(tile(page, 'Haus')).toHaveAttribute('data-page', '0');
 });
 
-test.describe('with fingers', () => {
+test.describe('by touch', () => {
   test.use({ hasTouch: true });
 
   const touch = async (page: Page, ...ways: readonly (readonly [from: [number, number], to: [number, number]])[]) => {
@@ -57,9 +57,7 @@ test.describe('with fingers', () => {
     await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   };
 
-  test('two of them push tiles apart, one pushes the table, and at its full size leads to another plane', async ({
-    page,
-  }) => {
+  test('a pinch spreads the tiles, one finger scrolls, and at full size changes the plane', async ({ page }) => {
     await page.goto('/?map=order');
     await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld']);
     const before = { house: await middleOf(page, 'Haus'), field: await middleOf(page, 'Feld') };

@@ -19,7 +19,7 @@ async function openFolder(page: Page) {
   await expect(page.getByRole('dialog', { name: 'Wohnung' })).toBeVisible();
 }
 
-test('a menu of two levels and a folder close at once, and one back leaves the page', async ({ page }) => {
+test('a menu with two levels and a folder close at once, and one step back leaves the page', async ({ page }) => {
   await openFolder(page);
   await page.getByRole('button', { name: 'Alles schließen' }).click();
   await expect(page.locator('dialog')).toHaveCount(0);
@@ -43,7 +43,7 @@ test('back closes one level at a time, also pressed twice and after a reload', a
   expect(new URL(page.url()).pathname).toBe('/');
 });
 
-test('an overlay that a reload has closed takes no step of its own', async ({ page }) => {
+test('an overlay closed by a reload needs no step of its own', async ({ page }) => {
   await page.goto('/');
   await page.goto('/pieces.html');
   await page.getByRole('button', { name: 'Kurzes Blatt' }).click();
@@ -55,7 +55,7 @@ test('an overlay that a reload has closed takes no step of its own', async ({ pa
   await page.waitForURL((url) => url.pathname === '/');
 });
 
-test('dialogs that open together close from the inside out and give the focus back', async ({ page }) => {
+test('dialogs that open together close from the inside out and restore the focus', async ({ page }) => {
   await page.goto('/pieces.html');
   const opener = page.getByRole('button', { name: 'Zwei zugleich' });
   await opener.click();
@@ -68,7 +68,7 @@ test('dialogs that open together close from the inside out and give the focus ba
   await expect(opener).toBeFocused();
 });
 
-test('a held tile opens its menu and isn’t tapped; a right click does the same at once', async ({ page }) => {
+test('a held tile opens its menu without a tap; a right click does the same at once', async ({ page }) => {
   await page.goto('/pieces.html');
   const gestures = page.locator('#gestures');
   const tile = gestures.getByRole('button', { name: 'note' });
@@ -89,7 +89,7 @@ test('a held tile opens its menu and isn’t tapped; a right click does the same
   await expect(gestures.locator('output')).toHaveText('double note');
 });
 
-test('two fingers that come together close a surface', async ({ page }) => {
+test('a pinch closes a surface', async ({ page }) => {
   await page.goto('/pieces.html');
   const surface = page.getByText('Zieh hier zwei Finger zusammen');
   await surface.scrollIntoViewIfNeeded();

@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 
-test('every system icon and motif has its picture, and a name nobody drew shows the element', async ({ page }) => {
+test('every system icon and motif has its picture, and an unknown name shows the default', async ({ page }) => {
   await page.goto('/pieces.html');
   const pictures = await page.locator('#system-icons figure').evaluateAll((figures) =>
     Promise.all(

@@ -22,7 +22,7 @@ async function saved(page: Page) {
   return { id, nodes, relations, structure, canvas: section!.canvas };
 }
 
-test('what a program has made is there after a reload, and a second time it says what exists already', async ({
+test('the result of a program is there after a reload, and a second run reports existing elements', async ({
   page,
 }) => {
   await page.goto('/');
@@ -42,7 +42,7 @@ test('what a program has made is there after a reload, and a second time it says
   await expect(page.getByRole('alert')).toContainText('Was Zeile 3 anlegt, gibt es schon.');
 });
 
-test('a new order can be taken back with all that it removed, and never makes another project', async ({ page }) => {
+test('a new order can be undone with all removed elements, and never changes the project’s id', async ({ page }) => {
   await page.goto('/?map=upload-documents');
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Dateien hochladen');

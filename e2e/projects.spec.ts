@@ -30,7 +30,7 @@ async function call(page: Page, name: string): Promise<void> {
   await isSaved(page);
 }
 
-test('a new person gets one project, and looking at it writes nothing', async ({ page }) => {
+test('a new person gets one project, and viewing it writes nothing', async ({ page }) => {
   for (let count = 0; count < 3; count += 1) {
     await start(page);
     await isSaved(page);
@@ -39,7 +39,7 @@ test('a new person gets one project, and looking at it writes nothing', async ({
   }
 });
 
-test('makes projects, copies them, changes between them and opens the last one again', async ({ page }) => {
+test('creates projects, copies them, switches between them and opens the last one again', async ({ page }) => {
   const opens = async (name: string) => {
     await expect(title(page)).toBeHidden();
     await openProjects(page);
@@ -81,7 +81,7 @@ test.describe('one project in two windows', () => {
     expect(await stored(page)).toEqual([['Von dort', 3]]);
   });
 
-  test('the newer version comes as one step, which can be taken back', async ({ page }) => {
+  test('the newer version is loaded as one step that can be undone', async ({ page }) => {
     await press(page, 'Neuere laden');
     await expect(title(page)).toHaveValue('Von dort');
     await page.getByRole('status').getByRole('button', { name: 'Rückgängig' }).click();
@@ -90,7 +90,7 @@ test.describe('one project in two windows', () => {
     expect(await stored(page)).toEqual([['Von hier', 4]]);
   });
 
-  test('the own version can go on as a project of its own', async ({ page }) => {
+  test('the own version can be saved as a separate project', async ({ page }) => {
     await press(page, 'Meine als Kopie behalten');
     await openProjects(page);
     await isSaved(page);
@@ -102,7 +102,7 @@ test.describe('one project in two windows', () => {
   });
 });
 
-test('a project leaves as a file and comes back as another project', async ({ page }) => {
+test('a project is exported and imported as another project', async ({ page }) => {
   await start(page);
   await call(page, 'Küche: Umbau / 2026');
   const exportWithKey = async () => {
@@ -133,7 +133,7 @@ test('a project leaves as a file and comes back as another project', async ({ pa
   await expect(page.getByText('In dieser Datei ist kein Projekt.')).toBeVisible();
 });
 
-test('when the storage doesn’t answer nothing is lost, and it can be tried again', async ({ page }) => {
+test('when the storage fails nothing is lost, and it can be tried again', async ({ page }) => {
   await start(page);
   await call(page, 'Zuhause');
   const active = await page.evaluate(() => localStorage.getItem('korvo_plexa_active'));
@@ -154,7 +154,7 @@ test('when the storage doesn’t answer nothing is lost, and it can be tried aga
   expect(await stored(page)).toEqual([['Zuhause', 2]]);
 });
 
-test('a sheet closes by the device’s back button or when it’s pulled down', async ({ page }) => {
+test('a sheet closes with the device’s back button or when it is dragged down', async ({ page }) => {
   await start(page);
   const opener = page.getByRole('button', { name: 'Exportieren' });
   const sheet = page.getByRole('dialog', { name: 'Exportieren' });

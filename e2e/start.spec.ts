@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { hostScript } from '../platform/host-script.ts';
 
-test('opens quietly under its name and stays on its own origin', async ({ page, baseURL }) => {
+test('opens without errors and requests nothing from other origins', async ({ page, baseURL }) => {
   const said: string[] = [];
   const elsewhere: string[] = [];
   page.on('console', (message) => said.push(message.text()));
@@ -17,7 +17,7 @@ test('opens quietly under its name and stays on its own origin', async ({ page, 
   expect(elsewhere).toEqual([]);
 });
 
-test('runs no script that stands in the page and talks to nobody else', async ({ page }) => {
+test('runs no inline scripts and connects to no other server', async ({ page }) => {
   await page.goto('/');
   const refused = await page.evaluate(async () => {
     const directives: string[] = [];
@@ -33,7 +33,7 @@ test('runs no script that stands in the page and talks to nobody else', async ({
   await expect(page).toHaveTitle('Korvo Ruv 5.8.7');
 });
 
-test('speaks the language of the address, and keeps the one that is chosen', async ({ page, context }) => {
+test('uses the language of the address, and stores the selected one', async ({ page, context }) => {
   await page.goto('/?lang=ar');
   await expect(page.locator('html[lang=ar][dir=rtl]')).toBeAttached();
   await page.getByRole('button', { name: 'المستويات', exact: true }).click();
@@ -53,7 +53,7 @@ test('speaks the language of the address, and keeps the one that is chosen', asy
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');
 });
 
-test('leads the old address of the workspace to the page, and says when something is missing', async ({ page }) => {
+test('redirects the workspace’s old address, and reports missing pages', async ({ page }) => {
   await page.goto('/plexa/app?lang=es');
   await expect(page.locator('html')).toHaveAttribute('lang', 'es');
   expect(new URL(page.url()).pathname).toBe('/');
@@ -62,7 +62,7 @@ test('leads the old address of the workspace to the page, and says when somethin
   }
 });
 
-test('offers a restart when a view breaks', async ({ page }) => {
+test('offers a restart after an error', async ({ page }) => {
   await page.goto('/pieces.html');
   await page.locator('#restart').click();
   await expect(page.locator('.vx-recovery')).toContainText('Die Ansicht braucht einen Neustart.');
@@ -70,7 +70,7 @@ test('offers a restart when a view breaks', async ({ page }) => {
   await expect(page.locator('#restart')).toBeVisible();
 });
 
-test('takes what a host puts behind its door', async ({ page }) => {
+test('runs the script that a host provides', async ({ page }) => {
   const body = await hostScript('android');
   await page.route('**/host.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));
   await page.goto('/');

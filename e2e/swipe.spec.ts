@@ -23,7 +23,7 @@ async function touchGround(page: Page) {
   };
 }
 
-test('the next page comes along with the finger', async ({ page }) => {
+test('the next page follows the finger', async ({ page }) => {
   await page.goto('/?map=home');
   await expect(view(page)).toHaveAttribute('data-workspace-page', 'home');
   const diagonal = await touchGround(page);
@@ -42,7 +42,7 @@ test('the next page comes along with the finger', async ({ page }) => {
   await expect(view(page)).toHaveAttribute('data-workspace-page', 'home');
 });
 
-test('who wants no motion gets the next page at once', async ({ page }) => {
+test('without animations the next page is shown at once', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/?map=home');
   await expect(view(page)).toHaveAttribute('data-workspace-page', 'home');

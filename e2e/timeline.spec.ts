@@ -11,7 +11,7 @@ async function note(page: Page, title: string): Promise<void> {
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
-test('an appointment noted on the line is in the agenda, also after a reload', async ({ page }) => {
+test('an entry added on the timeline is in the agenda, also after a reload', async ({ page }) => {
   await page.goto('/?map=timeline');
   await page.locator('[data-quick-kind="event"]').click();
   await page.getByLabel('Titel').fill('Zahnarzt');
@@ -27,7 +27,7 @@ test('an appointment noted on the line is in the agenda, also after a reload', a
   await expect(page.getByRole('button', { name: 'Termin · Zahnarzt' })).toContainText('29. Dez. 2099 · 10:00');
 });
 
-test('the line sticks to the finger, and what was only touched opens', async ({ page }) => {
+test('the timeline follows the finger, and a tap opens an entry', async ({ page }) => {
   await page.goto('/?map=timeline');
   await note(page, 'Anruf');
   const label = page.getByRole('button', { name: /^Anruf · / });
@@ -68,9 +68,7 @@ test('two fingers zoom in between them', async ({ page }) => {
   expect(Math.abs((await centerOf(page)) - start)).toBeLessThan(scale);
 });
 
-test('what stands in an open form is still there when the page has loaded anew, and gone with the form', async ({
-  page,
-}) => {
+test('the input of an open form is restored after a reload, and cleared when it closes', async ({ page }) => {
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const title = page.getByLabel('Titel');
   for (const [view, ...way] of [

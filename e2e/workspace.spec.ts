@@ -12,7 +12,7 @@ const goBack = (page: Page) =>
     return detail.handled;
   });
 
-test('a new person stands before the atlas, and nothing is asked of a server', async ({ page }) => {
+test('a new person starts with the atlas, without requests to a server', async ({ page }) => {
   const asked: string[] = [];
   page.on('request', (request) => {
     if (['fetch', 'xhr'].includes(request.resourceType())) asked.push(request.url());
@@ -32,7 +32,7 @@ test('a new person stands before the atlas, and nothing is asked of a server', a
   await isOn(page, 'home');
 });
 
-test('each step back takes one thing away, also after a reload', async ({ page }) => {
+test('each step back closes one thing, also after a reload', async ({ page }) => {
   await page.goto('/');
   await press(page, 'Ebenen');
   await page.locator('[data-korvo-level-overview] [data-level=elements]').click();
@@ -53,7 +53,7 @@ test('each step back takes one thing away, also after a reload', async ({ page }
   await expect.poll(() => goBack(page)).toBe(false);
 });
 
-test('a dark paper lies there before the app has started', async ({ page }) => {
+test('a dark background is visible before the app has started', async ({ page }) => {
   await page.goto('/?map=home');
   await press(page, 'Ebenenfarbe');
   await press(page, 'Black');
@@ -85,7 +85,7 @@ test('the projects open above the page, and another one shows its home', async (
   await isOn(page, 'home');
 });
 
-test('every page is reached by keys alone, and the focus is always in sight', async ({ page }) => {
+test('every page can be reached by keyboard, and the focused element is always visible', async ({ page }) => {
   await page.goto('/');
   const title = page.locator('.pull');
   await expect(title).toBeVisible();

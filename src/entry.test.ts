@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { expect, test } from 'vitest';
 import { APP_VERSION } from './content/settings';
 
-test('page and package name the same release as the app', async () => {
+test('page and package have the same release number as the app', async () => {
   const page = await readFile('index.html', 'utf8');
   const { version } = JSON.parse(await readFile('package.json', 'utf8'));
   const [, release] = /name="ruv-release" content="([^"]+)"/.exec(page) ?? [];

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { decodeBase64, decodeInPieces, encodeBase64, isBase64 } from './base64';
 
-test('bytes of every length come back', () => {
+test('encoding and decoding returns the same bytes for every length', () => {
   const bytes = Uint8Array.from({ length: 259 }, (_, i) => (i * 89) % 256);
   for (const length of [0, 1, 2, 3, 4, 259]) {
     const part = bytes.subarray(0, length);

@@ -10,6 +10,6 @@ test.each([
   expect(readableTextColor(background, preferred)).toBe(ink);
 });
 
-test('paper is dark below a luminance of 0.18', () => {
+test('a background is dark below a luminance of 0.18', () => {
   expect(['#121813', '#757575', '#767676', '#f6efdf'].map(isDarkPaper)).toEqual([true, true, false, false]);
 });

@@ -41,14 +41,14 @@ const FORMS: readonly [text: string, forms: readonly MomentForm[]][] = [
   ['2026-03-15 10:00', []],
 ];
 
-test.each(FORMS)('%s may stand as %j', (text, forms) => {
+test.each(FORMS)('%s matches the formats %j', (text, forms) => {
   expect(Object.keys(MOMENT_FORMS).filter((form) => isMoment(text, form as MomentForm))).toEqual(forms);
 });
 
 describeInZones('days are local days', (zone) => {
   const isBerlin = zone === 'Europe/Berlin';
 
-  test('a bare date stays the same day, a moment shows the local one', () => {
+  test('a bare date keeps its day, a moment is converted to the local one', () => {
     expect(localDateOf(timeOf('2026-03-29'))).toBe('2026-03-29');
     expect(localDateTimeOf('2026-03-29')).toBe('2026-03-29T12:00');
     expect(localDateTimeOf('2026-01-01T02:30:00.000Z')).toBe(isBerlin ? '2026-01-01T03:30' : '2025-12-31T21:30');
@@ -57,7 +57,7 @@ describeInZones('days are local days', (zone) => {
     expect(localDateOf(timeOf('0050-01-01'))).toBe('0050-01-01');
   });
 
-  test('a local text becomes the instant at which the clocks here show it', () => {
+  test('a local text is converted to the instant of the local time', () => {
     expect(normalizeMoment('2026-07-01T12:00')).toBe(
       isBerlin ? '2026-07-01T10:00:00.000Z' : '2026-07-01T16:00:00.000Z',
     );
@@ -65,7 +65,7 @@ describeInZones('days are local days', (zone) => {
     expect(() => normalizeMoment('2026-07-01T24:00')).toThrow('functional-date');
   });
 
-  test('a day and a clock make a moment unless the clocks skip it', () => {
+  test('a day and a clock time make a moment, unless the time is skipped by summer time', () => {
     const composed = composeMoment('2026-07-01', '12:00');
     expect([dateOfNode(composed), clockOfNode(composed)]).toEqual(['2026-07-01', '12:00']);
     expect(composeMoment('2026-07-01', '')).toEqual({ start: '2026-07-01', moment: '' });
@@ -73,13 +73,13 @@ describeInZones('days are local days', (zone) => {
     expect(() => composeMoment('2026-02-30', '12:00')).toThrow('functional-date');
   });
 
-  test('what already shows the day and clock keeps its seconds', () => {
+  test('a stored moment that shows the same day and clock time keeps its seconds', () => {
     const stored = { start: '2026-07-01', moment: new Date(2026, 6, 1, 12, 0, 42).toISOString() };
     expect(composeMoment('2026-07-01', '12:00', stored)).toEqual(stored);
     expect(composeMoment('2026-07-01', '12:01', stored).moment).toBe(new Date(2026, 6, 1, 12, 1).toISOString());
   });
 
-  test('months have a last day', () => {
+  test('adding months stays within the last day of a month', () => {
     expect([addMonths('2026-01-31', 1), addMonths('2024-01-31', 1), addMonths('2026-03-31', -13)]).toEqual([
       '2026-02-28',
       '2024-02-29',

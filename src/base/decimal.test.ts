@@ -21,6 +21,6 @@ test.each([
   expect(parseDecimal(value)).toBe(number);
 });
 
-test('amounts start at zero', () => {
+test('negative amounts are refused', () => {
   expect([nonNegativeNumber('0'), nonNegativeNumber('-0,5'), nonNegativeNumber('2,5')]).toEqual([0, undefined, 2.5]);
 });

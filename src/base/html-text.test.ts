@@ -18,7 +18,7 @@ test('the text is cut after its spaces are joined', () => {
   expect(htmlToText('<b>  ab cd </b>', 4)).toBe('ab c');
 });
 
-test('a page of nothing but opening brackets is answered at once', () => {
+test('a page of unclosed brackets is converted quickly', () => {
   const start = performance.now();
   expect(htmlToText('<'.repeat(1_000_000), 3)).toBe('<<<');
   expect(performance.now() - start).toBeLessThan(5000);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { memoizeValidator } from './memoize-validator';
 
-test('results are known again, and a record in normal form is its own result', () => {
+test('results are cached, and a normalized record is its own result', () => {
   const validate = vi.fn((value: unknown) => {
     const { name } = value as { name: string };
     return { name: name.trim() };

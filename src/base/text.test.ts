@@ -9,7 +9,7 @@ import {
   tagSlug,
 } from './text';
 
-test('a cut leaves whole characters', () => {
+test('cutting keeps surrogate pairs whole', () => {
   expect([cutText('ab🌱', 4), cutText('ab🌱', 3), cutText('ab🌱', 2)]).toEqual(['ab🌱', 'ab', 'ab']);
   expect(() => encodeURIComponent(cutText('🌱🌱🌱', 3))).not.toThrow();
 });
@@ -31,12 +31,12 @@ test.each([
   [`${'a'.repeat(99)} b`, 'a'.repeat(99)],
   ['𝔸'.repeat(60), 'a'.repeat(60)],
   [`a${'𐐷'.repeat(60)}`, `a${'𐐷'.repeat(49)}`],
-])('the tag of "%s" is "%s", and its own tag', (text, slug) => {
+])('the tag of "%s" is "%s", and stays the same when tagged again', (text, slug) => {
   expect(tagSlug(text)).toBe(slug);
   expect(tagSlug(slug)).toBe(slug);
 });
 
-test('fields of stored data are texts or numbers, and never cut', () => {
+test('fields of stored data are texts or numbers, and are never cut', () => {
   expect([checkFieldLength('a'), checkFieldLength(7), checkFieldLength(null), checkFieldLength(['a'])]).toEqual([
     'a',
     '7',
@@ -46,12 +46,12 @@ test('fields of stored data are texts or numbers, and never cut', () => {
   expect(() => checkFieldLength('abc', 2)).toThrow('Zeichenbegrenzung');
 });
 
-test('the catalogue folds the marks of Latin letters only', () => {
+test('the catalogue folds only accents of Latin letters', () => {
   expect(['Über Straßen', 'ÉCOLE', 'مُدُن'].map(foldCatalogueText)).toEqual(['uber strassen', 'ecole', 'مُدُن']);
   expect(foldText('مُدُن')).toBe('مدن');
 });
 
-test('tags from outside are trimmed, allowed, each there once, and few', () => {
+test('tags from outside are trimmed, filtered, deduplicated and limited', () => {
   expect(cleanTagList([' natur ', 'natur', '', '  ', 5, 'x'.repeat(81), `${'y'.repeat(79)}  `])).toEqual(['natur']);
   expect(cleanTagList(['video', 'Video', 'podcast'], ['video'])).toEqual(['video']);
   expect(cleanTagList(Array.from({ length: 40 }, (_, i) => `tag ${i}`))).toHaveLength(32);

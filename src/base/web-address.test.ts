@@ -44,7 +44,7 @@ test.each(CASES)('%s', (text, kinds) => {
   expect(Object.keys(ADDRESS_RULES).filter((kind) => readAddress(text, kind as AddressKind))).toEqual(kinds);
 });
 
-test('relative addresses need a page to stand on', () => {
+test('relative addresses need a base', () => {
   expect(sanitizePublicUrl(' ../b.jpg ', 'https://Example.org/a/c')).toBe('https://example.org/b.jpg');
   expect(sanitizePublicUrl('//nas.local/b.jpg', 'https://example.org/')).toBe('');
 });
@@ -59,7 +59,7 @@ test.each([
   expect(canonicalizeUrl(address)).toBe(canonical);
 });
 
-describe('private pages', () => {
+describe('private addresses', () => {
   const site = 'https://korvo.example';
 
   test.each([
@@ -72,14 +72,14 @@ describe('private pages', () => {
     expect(isOnSite(url, site) && isAccountPath(decodedPath(url)!)).toBe(expected);
   });
 
-  test('a parameter that opens doors is known by its whole name', () => {
+  test('sensitive parameters are recognised by their whole name', () => {
     expect(hasSecretParameter(new URL('https://a.example/?x=1&Token=1'))).toBe(true);
     expect(hasSecretParameter(new URL('https://a.example/?tokens=1'))).toBe(false);
     expect(decodedPath(new URL('https://a.example/100%'))).toBeUndefined();
   });
 });
 
-test('a path of the site leads where it says or nowhere', () => {
+test('a path of the site is refused if it leads elsewhere', () => {
   const site = 'https://korvo.example';
   const read = (path: string) => readSitePath(path, site)?.href;
   expect(read('/konto?back=/a/../b#top')).toBe(`${site}/konto?back=/a/../b#top`);

@@ -30,20 +30,20 @@ describeInZones('clocks of a named zone', () => {
     expect(outcome(() => zonedMoment(date, clock, zone))).toBe(code);
   });
 
-  test('a stored moment that already shows the day and clock stays, the second of a repeated hour too', () => {
+  test('a stored moment with the same day and clock time is kept, also in a repeated hour', () => {
     const previous = { start: '2026-10-25', moment: '2026-10-25T01:30:00.000Z' };
     expect(zonedMoment('2026-10-25', '02:30', 'Europe/Berlin', previous)).toEqual(previous);
     expect(zonedMoment('2026-10-25', '03:30', 'Europe/Berlin', previous).moment).toBe('2026-10-25T02:30:00.000Z');
   });
 
-  test('seconds need exactly one instant', () => {
+  test('a time with seconds is refused unless it is unique', () => {
     expect(zonedMomentWithSeconds('2026-07-01', '12:00', '30', 'Europe/Berlin')).toBe('2026-07-01T10:00:30.000Z');
     expect(zonedMomentWithSeconds('2026-10-25', '02:30', '00', 'Europe/Berlin')).toBeUndefined();
     expect(zonedMomentWithSeconds('2026-07-01', '12:00', '30', 'Atlantis')).toBeUndefined();
   });
 });
 
-test('midnight is 00:00 of the new day, and only names the platform knows are zones', () => {
+test('midnight is 00:00 of the new day, and only known names are zones', () => {
   expect(zonedParts(Date.UTC(2026, 0, 1, 23), 'Europe/Berlin')).toEqual({
     day: '2026-01-02',
     clock: '00:00',

@@ -14,12 +14,12 @@ function collectTexts(value: unknown, place: string, found: Map<string, readonly
   for (const [key, entry] of entries) collectTexts(entry, `${place}.${key}`, found);
 }
 
-describe('texts for people', () => {
+describe('texts in six languages', () => {
   const modules = import.meta.glob(['./**/*.ts', '!./**/*.test.ts'], { eager: true });
   const found = new Map<string, readonly string[]>();
   for (const [path, exports] of Object.entries(modules)) collectTexts(exports, path, found);
 
-  it('are there in every language', () => {
+  it('are complete', () => {
     expect(found.size).toBeGreaterThan(100);
     const blank = [...found].filter(([, texts]) => texts.some((text) => !text.trim()));
     expect(blank).toEqual([]);

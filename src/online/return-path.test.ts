@@ -28,7 +28,7 @@ test.each<[path: string, kept: string | undefined, locale?: Locale]>([
   expect(sanitizeReturnPath(path, locale)).toBe(kept);
 });
 
-test('the way to the sign-in knows the way back, in the same language', () => {
+test('the login link contains the way back, in the same language', () => {
   expect(signInLink('/lines/a', 'fr')).toBe('/mein-element?return_to=%2Flines%2Fa%3Flang%3Dfr&lang=fr');
   expect(signInLink('/plexa/app?map=home', undefined, 'back')).toBe(
     '/mein-element?back_to=%2Fplexa%2Fapp%3Fmap%3Dhome',

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { show } from '../testing/show';
 import { Drawings } from './drawings';
 
-test('every drawing that the app can ask for is there', async () => {
+test('every requested drawing exists', async () => {
   const { place } = show(<Drawings />);
   const pictures = [...place.querySelectorAll('img')];
   const failures = await Promise.all(

@@ -12,7 +12,7 @@ function openPage(address: string, isApp = true): void {
 
 afterEach(() => vi.unstubAllGlobals());
 
-describe('a page from packaged files', () => {
+describe('a packaged page', () => {
   test.each([
     ['/sittra/pages/080.webp', `${PACKAGED}sittra/pages/080.webp`],
     [`${SITE_ORIGIN}/sittra/pages/080.webp`, `${PACKAGED}sittra/pages/080.webp`],
@@ -30,7 +30,7 @@ describe('a page from packaged files', () => {
   });
 });
 
-test('a page from a server loads from that server what would lead to the site', () => {
+test('a page from a server loads the site’s files from that server', () => {
   const server = 'http://localhost:4173';
   openPage(`${server}/?lang=de`);
   expect(resolveAssetUrl('/works/a.pdf')).toBe(`${server}/works/a.pdf`);

@@ -21,7 +21,7 @@ test.each([
   expect(readAtlasCategories('p').map(({ word }) => word)).toEqual(expected);
 });
 
-test('the introduction begins anew when its state is unknown', () => {
+test('an unknown state restarts the introduction', () => {
   const states = ['cue', 'complete', 'constructor', null].map((stored) => {
     vi.stubGlobal('localStorage', { getItem: () => stored });
     return readReferenceIntroState();

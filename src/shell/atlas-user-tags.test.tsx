@@ -3,7 +3,7 @@ import { readAtlasUserTags } from './atlas-user-tags';
 
 const KEY = 'korvo:atlas-tags:1:x';
 
-test('only tags in their own form are read, each once', () => {
+test('only valid tags are read, without repeats', () => {
   const sound = { name: 'Küste', tag: 'kuste', wordId: 'w1' };
   const others = [
     { name: 'Noch eine Küste', tag: 'kuste' },

@@ -4,7 +4,7 @@ import { embedBuiltinAssets } from './embed-builtin-assets';
 
 const picture = (assetId: string) => createNode('image', 0, 0, { assetId });
 
-test('the app’s pictures travel along once for each board that shows them', async () => {
+test('built-in pictures are embedded once per board that uses them', async () => {
   vi.spyOn(window, 'fetch').mockImplementation(async () => new Response('png'));
   const below = { ...createBoard('Below'), nodes: [picture('builtin:paper-flower')] };
   const portal = createNode('map', 0, 0, { submapId: below.id });

@@ -17,7 +17,7 @@ test.each([
   expect(localizeLink(path, locale)).toBe(link);
 });
 
-test('the address decides the first language, then the stored choice, then the browser', () => {
+test('the first language comes from the address, else the stored choice, else the browser', () => {
   const detect = (search: string, language: string) =>
     detectInitialLocale({ location: { search }, navigator: { language } } as Window);
 

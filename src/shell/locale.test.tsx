@@ -17,7 +17,7 @@ function Probe() {
   );
 }
 
-test('a new language turns the page, and the address names it without a new entry', async () => {
+test('changing the language updates the page’s direction and its address without a new entry', async () => {
   const address = location.href;
   history.replaceState({ kept: true }, '', '?board=b1&lang=fr#top');
   const entries = history.length;
@@ -41,7 +41,7 @@ test('a new language turns the page, and the address names it without a new entr
   history.replaceState(null, '', address);
 });
 
-test('a screen on its own speaks German', () => {
+test('a screen without a provider is German', () => {
   const { place } = show(<Probe />);
   place.querySelector('button')!.click();
   expect(place.textContent).toContain('Zurück');

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { MAGAZINE_PAGE_EVENT, readMagazinePage, storeMagazinePage } from './magazine-page';
 
-test('the magazine opens at the page where one stopped', () => {
+test('the magazine opens at the last page read', () => {
   const listener = vi.fn();
   window.addEventListener(MAGAZINE_PAGE_EVENT, listener);
   localStorage.clear();

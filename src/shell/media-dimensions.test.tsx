@@ -21,14 +21,14 @@ async function recording(width: number, height: number): Promise<string> {
   return URL.createObjectURL(await recorded);
 }
 
-test('pictures and videos have the size of their pixels', async () => {
+test('pictures and videos report their size in pixels', async () => {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width: 30, height: 20 });
   expect(await mediaDimensions(asset('image/png', canvas.toDataURL()))).toEqual({ w: 30, h: 20 });
   expect(await mediaDimensions(asset('video/webm', await recording(64, 48)))).toEqual({ w: 64, h: 48 });
 });
 
-test('what can’t be read and what has no size gives nothing', async () => {
+test('unreadable files and files without a size return nothing', async () => {
   expect(await mediaDimensions(asset('image/png', 'data:image/png;base64,AAAA'))).toBeUndefined();
   expect(await mediaDimensions(asset('video/webm', 'data:video/webm;base64,AAAA'))).toBeUndefined();
   expect(await mediaDimensions(asset('audio/mpeg', 'data:audio/mpeg;base64,AAAA'))).toBeUndefined();

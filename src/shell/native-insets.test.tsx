@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { applyNativeInsets } from './native-insets';
 
-test('the styles follow what the app reports and ignore what it can’t mean', () => {
+test('the styles follow the app’s insets and ignore invalid ones', () => {
   applyNativeInsets();
   const report = (detail: unknown) => window.dispatchEvent(new CustomEvent('korvo-native-insets', { detail }));
   const inPage = (value: number) => `${Math.ceil(value / devicePixelRatio)}px`;

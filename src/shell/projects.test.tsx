@@ -19,7 +19,7 @@ const isSame = (one: BoardDocument | null, other: BoardDocument) =>
   JSON.stringify({ ...one, ruvCore: undefined }) === JSON.stringify({ ...other, ruvCore: undefined });
 
 // Must run first, because the page only asks once.
-test('asks the browser once to keep the projects, as soon as one holds something of the person’s', async () => {
+test('asks the browser for persistent storage once, when a project was changed', async () => {
   const asked = vi.spyOn(navigator.storage, 'persist').mockRejectedValue(new Error('denied'));
   const session = newSaveSession();
   const saveAs = (title: string) => saveBoard(boardOf('garden', [], { title }), session);
@@ -29,7 +29,7 @@ test('asks the browser once to keep the projects, as soon as one holds something
   expect(asked).toHaveBeenCalledOnce();
 });
 
-test('a drawn and filmed project comes back, and one more word is a short message to the worker', async () => {
+test('a large project is equal after loading, and one more word is a short message to the worker', async () => {
   const root = boardOf('drawn', nodes, { strokes, assets: { film } });
   const saved: unknown[] = [];
   window.addEventListener('ruv-project-saved', ({ detail }: CustomEventInit) => saved.push(detail), { once: true });

@@ -6,7 +6,7 @@ beforeEach(() => localStorage.removeItem(KEY));
 
 const ids = () => readRecentActivity().map(({ id }) => id);
 
-test('keeps the last twelve things, each once, newest first', () => {
+test('keeps the last twelve items, newest first and without repeats', () => {
   for (let index = 0; index < 14; index += 1) recordRecentActivity('board', `b${index}`, 'x'.repeat(200));
   recordRecentActivity('board', 'b9', 'Garten', 3);
   recordRecentActivity('board', 'not.an.id');
@@ -14,7 +14,7 @@ test('keeps the last twelve things, each once, newest first', () => {
   expect(readRecentActivity()[0]).toMatchObject({ kind: 'board', title: 'Garten', position: 3 });
 });
 
-test('reads over what is damaged', () => {
+test('ignores damaged entries', () => {
   localStorage.setItem(KEY, '{broken');
   expect(ids()).toEqual([]);
   const at = '2026-05-01T10:00:00.000Z';

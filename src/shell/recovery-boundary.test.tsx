@@ -7,7 +7,7 @@ function Broken(): never {
   throw new Error('broken');
 }
 
-test('a screen that fails gives way to a restart in the current language', () => {
+test('an error in a screen shows a restart button in the current language', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const { place } = show(
     <LocaleProvider initial="en">

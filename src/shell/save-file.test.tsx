@@ -19,7 +19,7 @@ function watchDownloads() {
   return downloads;
 }
 
-test('the Android app gets one message with the file, and its answer decides', async () => {
+test('the Android app gets one message with the file, and its response decides', async () => {
   const downloads = watchDownloads();
   const android = installAndroid();
   page.__PLEXA_ANDROID__ = true;
@@ -35,7 +35,7 @@ test('the Android app gets one message with the file, and its answer decides', a
   expect(downloads).toEqual([]);
 });
 
-test('a desktop host saves by its command', async () => {
+test('a desktop host saves with its command', async () => {
   page.__KORVO_DESKTOP__ = true;
   await expect(saveBlob(new Blob(['a']), 'a.txt')).rejects.toThrow('native-unavailable');
   const invoke = vi.fn(async (_command: string, { name }: { name: string }) => name !== 'b.txt');
@@ -45,7 +45,7 @@ test('a desktop host saves by its command', async () => {
   await expect(saveBlob(new Blob(['b']), 'b.txt')).rejects.toThrow('export-cancelled');
 });
 
-test('a bridge outside the app takes files of 20 MiB at most', async () => {
+test('other bridges get files of 20 MiB at most', async () => {
   const android = installAndroid();
   android.holding = true;
   const large = new Blob([new Uint8Array(20 * 2 ** 20 + 1)]);
@@ -58,7 +58,7 @@ test('a bridge outside the app takes files of 20 MiB at most', async () => {
   await saved;
 });
 
-test('without a host the page downloads', async () => {
+test('without a host the file is downloaded', async () => {
   const downloads = watchDownloads();
   await saveJson({ title: 'Garten' }, 'Garten.json');
   expect(await Promise.all(downloads)).toEqual(['Garten.json: {\n  "title": "Garten"\n}']);

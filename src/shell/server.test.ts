@@ -16,7 +16,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('a request goes to the server that the page belongs to', async () => {
+test('a request goes to the server of the page', async () => {
   answerWith('{"id":1}');
   expect(await requestServerJson('/api/korvo/posts', 'POST', { text: 'ä' })).toEqual({ id: 1 });
   const [address, request] = fetchMock.mock.calls[0]!;
@@ -29,7 +29,7 @@ test('a request goes to the server that the page belongs to', async () => {
   expect(String(fetchMock.mock.calls[1]![0])).toBe(`${SITE_ORIGIN}/api/korvo/me`);
 });
 
-test('a path that leads elsewhere is never asked for', async () => {
+test('a path that leads elsewhere is never requested', async () => {
   for (const path of [
     '/\\evil.org/a',
     '/\t/evil.org',
@@ -53,7 +53,7 @@ test.each([
   await expect(requestServerJson('/api/korvo/me')).rejects.toThrow(new RegExp(`^${id}$`));
 });
 
-test('without a signal of the caller a request ends after twelve seconds', async () => {
+test('a request without a signal is aborted after twelve seconds', async () => {
   const timeout = vi.spyOn(AbortSignal, 'timeout');
   fetchMock.mockRejectedValue(new TypeError('network'));
   await expect(requestServerJson('/a')).rejects.toThrow('unavailable');
@@ -63,14 +63,14 @@ test('without a signal of the caller a request ends after twelve seconds', async
   expect(fetchMock.mock.calls[1]![1]?.signal).toBe(signal);
 });
 
-test('failures are told in words, unknown ones too', () => {
+test('every failure has a message, unknown ones too', () => {
   const text = (error: unknown) => serverErrorText(error, 'en');
   expect(text(new Error('terms'))).toContain('terms');
   expect(text('anything')).toBe(text(new Error('unavailable')));
   expect(text(new Error('constructor'))).toBe(text(new Error('invalid')));
 });
 
-test('the session is asked for once at a time and outlives a failed reload', async () => {
+test('concurrent calls load the session once, and it is kept when a reload fails', async () => {
   const listener = vi.fn();
   const unsubscribe = subscribeSession(listener);
   const session = { authenticated: true, termsAccepted: false };

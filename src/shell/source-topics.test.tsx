@@ -13,7 +13,7 @@ test('all pages of a site share its topics', () => {
   expect(readSourceTopics('keine Adresse')).toBeUndefined();
 });
 
-test('the sites remembered first are forgotten first', () => {
+test('the oldest sites are removed first', () => {
   localStorage.setItem(
     KEY,
     JSON.stringify(Object.fromEntries(Array.from({ length: 250 }, (_, i) => [`s${i}.de`, []]))),
@@ -23,7 +23,7 @@ test('the sites remembered first are forgotten first', () => {
   expect([hosts.length, hosts[0], hosts.at(-1)]).toEqual([200, 's51.de', 'neu.de']);
 });
 
-test('a damaged memory begins anew', () => {
+test('damaged data is replaced', () => {
   localStorage.setItem(KEY, '{"beispiel.de": [');
   expect(readSourceTopics('https://beispiel.de/')).toBeUndefined();
   saveSourceTopics('https://beispiel.de/', ['natur']);

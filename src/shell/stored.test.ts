@@ -3,7 +3,7 @@ import { readStoredJson, readStoredText, writeStoredJson, writeStoredText } from
 
 afterEach(() => vi.unstubAllGlobals());
 
-test('an entry that is missing, null or broken gives the fallback', () => {
+test('a missing, null or invalid entry returns the fallback', () => {
   const entries: Record<string, string> = { list: '[1]', nothing: 'null', broken: '{broken', zero: '0' };
   vi.stubGlobal('localStorage', { getItem: (key: string) => entries[key] ?? null });
   expect(
@@ -12,7 +12,7 @@ test('an entry that is missing, null or broken gives the fallback', () => {
   expect(readStoredText('missing')).toBeUndefined();
 });
 
-test('a store that refuses everything stops nobody', () => {
+test('a blocked store causes no errors', () => {
   const refuse = () => {
     throw new DOMException('', 'QuotaExceededError');
   };

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { imageFilterCss, roundRectPath } from './canvas-drawing';
 
-test('a radius never exceeds half a side, and each adjustment reaches its own filter', () => {
+test('a radius is limited to half a side, and each adjustment sets its own filter', () => {
   const context = { beginPath: vi.fn(), roundRect: vi.fn() };
   roundRectPath(context as unknown as CanvasRenderingContext2D, 1, 2, 100, 30, 20);
   expect(context.roundRect).toHaveBeenCalledWith(1, 2, 100, 30, 15);

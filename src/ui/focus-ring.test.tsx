@@ -4,7 +4,7 @@ import { show } from '../testing/show';
 import { showFocusRingForKeys } from './focus-ring';
 import './styles/index.css';
 
-test('what the page focuses by itself has a ring for those who press keys, and for nobody else', async () => {
+test('the focus ring is only visible for keyboard users when a script moves the focus', async () => {
   showFocusRingForKeys();
   const { place } = show(
     <div className="k">

@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import { show } from '../testing/show';
 import { lazyScreen } from './lazy-screen';
 
-test('a screen that doesn’t arrive says so in its place and comes when asked again', async () => {
+test('a screen that can’t be loaded shows an error in its place and can be tried again', async () => {
   let attempts = 0;
   const Reader = lazyScreen(async () => {
     if (attempts++ === 0) throw new TypeError('Failed to fetch');
@@ -21,7 +21,7 @@ test('a screen that doesn’t arrive says so in its place and comes when asked a
   await expect.element(page.getByText('Nachbar')).toBeVisible();
 });
 
-test('a screen that was fetched ahead is there at once', async () => {
+test('a preloaded screen renders at once', async () => {
   const Reader = lazyScreen(async () => () => <h1>Buch</h1>);
   Reader.prepare();
   await new Promise((resolve) => setTimeout(resolve));

@@ -4,7 +4,7 @@ import { show } from '../testing/show';
 import { SafeLink } from './safe-link';
 import { SignInLink } from './sign-in-link';
 
-test('a link leads to the web or to our site, and never runs anything', () => {
+test('a link leads to the web or to our site, and never runs code', () => {
   const { place } = show(
     <>
       <SafeLink href="https://korvo.example/bib">1</SafeLink>
@@ -20,7 +20,7 @@ test('a link leads to the web or to our site, and never runs anything', () => {
   expect(place.textContent).toBe('1234');
 });
 
-test('signing in comes back to the account in the same language', () => {
+test('the login link leads back to the account in the same language', () => {
   const { place } = show(
     <LocaleProvider initial="es">
       <SignInLink />

@@ -35,7 +35,7 @@ function showField(fields: Partial<BoardNode>) {
 const reminder = () => page.getByRole('button', { name: 'Erinnerung' });
 const time = () => page.getByLabelText('Zeitpunkt');
 
-test('the reminder is on once the device has it', async () => {
+test('the reminder is switched on when the device has accepted it', async () => {
   const moment = inHours(1);
   const { bread } = showField({ moment });
   android.holding = true;
@@ -62,7 +62,7 @@ test('the reminder is on once the device has it', async () => {
   });
 });
 
-test('a new time keeps the reminder only when it is still to come', async () => {
+test('a new time keeps the reminder only if it is in the future', async () => {
   const { bread, onTime } = showField({ moment: inHours(1), reminderEnabled: true, end: '2100-01-01' });
   const tomorrow = localDateTimeOf(inHours(24));
   await time().fill(tomorrow);
@@ -83,7 +83,7 @@ test('a new time keeps the reminder only when it is still to come', async () => 
   expect(onTime).toHaveBeenLastCalledWith('origin');
 });
 
-test('says when the device no longer takes the reminders of the project', async () => {
+test('shows when the device doesn’t accept reminders any more', async () => {
   const { getRoot } = showField({ moment: inHours(1), reminderEnabled: true });
   android.holding = true;
   const overtaken = syncReminders(getRoot(), 'de');
@@ -100,7 +100,7 @@ test('says when the device no longer takes the reminders of the project', async 
   await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
 });
 
-test('without the app it keeps the time and says who could remind', async () => {
+test('without the app it keeps the time and explains who supports reminders', async () => {
   window.__PLEXA_ANDROID__ = false;
   const { getRoot } = showField({ moment: inHours(1) });
   await expect.element(reminder()).toBeDisabled();

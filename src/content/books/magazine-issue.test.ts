@@ -29,7 +29,7 @@ test('twenty-eight topics follow each other: an opener, then its essay', () => {
   });
 });
 
-test('no sentence of eight words stands twice', () => {
+test('no sentence of eight words is repeated', () => {
   const sentences = MAGAZINE_ISSUE_TEXT.pages.flatMap((text) =>
     text.split(/\n\n|(?<=[.!?]) /).filter((sentence) => sentence.split(' ').length >= 8),
   );

@@ -13,7 +13,7 @@ test('surfaces are nearly white', () => {
   expect(['#596574', '#000000', '#ffffff'].map(categorySurfaceColor)).toEqual(['#f5f6f7', '#f0f0f0', '#ffffff']);
 });
 
-test('a category offers what all offer, then its own', () => {
+test('a category has the common functions, then its own', () => {
   const { tasks } = FUNCTIONAL_CATEGORY_PROFILES;
   const spec = functionalCategorySpec('tasks', { ...tasks, functions: ['task.board', 'source.open'] });
   expect(spec).toMatchObject({ primary: false, roles: ['task', 'milestone'] });

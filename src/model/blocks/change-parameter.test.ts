@@ -4,7 +4,7 @@ import { changeParameter } from './change-parameter';
 import { outputPorts } from './output-ports';
 import { createOperation } from './registry';
 
-test('a new value leaves nothing of the last result, but what a timer has counted', () => {
+test('a new value clears the last result, except for the time of a timer', () => {
   const ran = { ...createOperation('timer'), state: { elapsed: 5 }, outputs: { out: 0.005 }, error: 'old', runs: 2 };
   expect(changeParameter(ran, 'unit', 'min')).toEqual({
     ...createOperation('timer'),
@@ -14,7 +14,7 @@ test('a new value leaves nothing of the last result, but what a timer has counte
   });
 });
 
-test('a loop forgets what came around it when its start is set anew', () => {
+test('changing the start value of a loop clears its last value', () => {
   const looped = { ...createOperation('feedback'), state: { previous: 7 } };
   expect(changeParameter(looped, 'seed', 3).state).toEqual({});
 });
@@ -24,7 +24,7 @@ test('a value that would make the block too large is refused', () => {
   expect(() => changeParameter(full, 'formula', 'x'.repeat(10_001))).toThrow('block-value');
 });
 
-test('outputs to choose from are those of the block and its last result, if they can name a port', () => {
+test('the selectable outputs are those of the block and its last result, if they are valid port names', () => {
   const branch = createOperation('branch');
   const table = { ...createOperation('measure'), outputs: { out: 1, difference: 2, 'Preis in €': 3 } };
   expect(outputPorts(element('a', { operation: branch }))).toEqual(['out', 'yes', 'no']);

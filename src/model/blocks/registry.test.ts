@@ -5,7 +5,7 @@ import { createOperation, getBlock, listBlocks, registerBlock, searchBlocks } fr
 
 const ids = (blocks: readonly { id: string }[]) => blocks.map(({ id }) => id);
 
-test('all blocks are offered, each in one group and in its order', () => {
+test('all blocks are listed in exactly one group, in its order', () => {
   expect(listBlocks()).toHaveLength(31);
   expect(ids(listBlocks()).slice(0, 8)).toEqual(BLOCK_GROUPS[0]!.types);
   const offered = listBlockGroups().map(({ modules }) => ids(modules));
@@ -13,7 +13,7 @@ test('all blocks are offered, each in one group and in its order', () => {
   expect(offered.flat().sort()).toEqual(ids(listBlocks()).sort());
 });
 
-test('an id is taken once, and only by blocks', () => {
+test('ids of blocks are unique', () => {
   expect(outcome(() => registerBlock(getBlock('timer')!))).toBe('block-duplicate');
   expect(getBlock('constructor')).toBeUndefined();
   expect(outcome(() => createOperation('constructor'))).toBe('block-missing');

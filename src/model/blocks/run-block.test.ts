@@ -115,7 +115,7 @@ test.each<[string, PlainValue]>([
   expect(outcome(() => run('import', { params: { content, format: 'csv' } }).data.outputs.out)).toEqual(expected);
 });
 
-test('what blocks change on their element', () => {
+test('changes to the element', () => {
   expect(run('done', { node: { status: 'done' } })).toMatchObject({
     data: { outputs: { out: false } },
     node: { status: 'open' },
@@ -164,13 +164,13 @@ function runs(type: string, allInputs: readonly (readonly PlainValue[])[]): Bloc
   });
 }
 
-test('a trigger tells a change since its last run, of long texts too', () => {
+test('a trigger detects changes since its last run, even in long texts', () => {
   const long = 'a'.repeat(9999);
   const inputs = [[1], [1], [2], [long, `${long}b`], [long, `${long}b`], [long, `${long}c`]];
   expect(runs('trigger', inputs).map(({ outputs }) => outputs.out)).toEqual([false, false, true, true, false, true]);
 });
 
-test('observers keep what changed, as much as there is room for', () => {
+test('observers keep a limited history of changes', () => {
   const titles = (at: number) => Array.from({ length: 5 }, (_, n) => `${at} ${n} ${'long '.repeat(190)}`);
   const changes = Array.from({ length: 30 }, (_, at) => titles(at));
   const short = runs('observe', [...changes.map((_, at) => [at]), [29]]).at(-1)!;

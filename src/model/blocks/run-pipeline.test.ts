@@ -36,7 +36,7 @@ const results = (board: BoardDocument): PlainRecord =>
     ),
   );
 
-test('blocks run once, after all that they need, at one time', () => {
+test('blocks run once, after their inputs, with the same time', () => {
   const board = flow(
     [
       block('sum', 'calculate'),
@@ -60,7 +60,7 @@ test('blocks run once, after all that they need, at one time', () => {
   expect(runPipeline(board, 'idle')).toEqual({ board, executed: [], waiting: [] });
 });
 
-test('a loop goes on from start to start, and only through a feedback block', () => {
+test('a loop continues from run to run, and needs a feedback block', () => {
   const add = block('add', 'calculate', { y: 1 });
   const loop = ['back>add', 'add>back'];
   let board = flow([block('back', 'feedback', { seed: 1 }), add], ...loop);
@@ -76,7 +76,7 @@ test('a loop goes on from start to start, and only through a feedback block', ()
   expect(closed).toMatchObject({ executed: [], waiting: ['back', 'add'] });
 });
 
-test('a loop whose value outgrows its block says so and keeps the last one', () => {
+test('a loop whose value becomes too large reports an error and keeps the last one', () => {
   const text = 'a'.repeat(9000);
   const board = flow(
     [
@@ -102,7 +102,7 @@ test('a loop whose value outgrows its block says so and keeps the last one', () 
   expect(result).toMatchObject({ executed: ['back', 'all'], waiting: ['back'] });
 });
 
-test('what lacks an input waits, what only a person may start is left alone', () => {
+test('blocks without an input wait, and manual blocks aren’t started', () => {
   const board = flow(
     [
       element('three', { customElement: true, body: 'three' }),
@@ -136,7 +136,7 @@ test('what lacks an input waits, what only a person may start is left alone', ()
   expect(result.waiting).toEqual(['timer', 'yes', 'behind', 'quiet']);
 });
 
-test('only the started block gets the action and what the page has brought', () => {
+test('only the started block gets the action and the host’s result', () => {
   const board = flow([block('timer', 'timer'), block('sum', 'merge'), block('photo', 'camera')], 'timer>sum');
   const started = runPipeline(board, 'timer', 'start', NOW).board;
   const paused = runPipeline(started, 'timer', 'pause', NOW + 5000).board;
@@ -147,7 +147,7 @@ test('only the started block gets the action and what the page has brought', () 
   expect(results(runPipeline(taken, 'photo').board).photo).toBe('host-action');
 });
 
-test('elements are connected once, or nothing is written', () => {
+test('elements are connected once, or nothing is changed', () => {
   const board = flow([element('a'), element('b'), block('link', 'connect')], 'a>link', 'b>link');
   const { board: linked } = runPipeline(board, 'link');
   expect(linked.edges.at(-1)).toMatchObject({ from: 'a', to: 'b', label: '↔' });
@@ -160,7 +160,7 @@ test('elements are connected once, or nothing is written', () => {
   expect(results(refused)).toEqual({ link: 'edge-limit' });
 });
 
-test('a start that reaches too many blocks changes nothing', () => {
+test('a run of too many blocks changes nothing', () => {
   const ids = Array.from({ length: 65 }, (_, at) => `n${at}`);
   const chain = flow(
     ids.map((id) => block(id, 'merge')),
@@ -191,12 +191,12 @@ test.each<[string, BoardNode, PlainValue]>([
     element('a', { operation: { ...createOperation('merge'), outputs: { out: 1 }, error: 'csv' } }),
     null,
   ],
-])('what %s hands on', (_, node, value) => {
+])('the output of %s', (_, node, value) => {
   const board = boardOf('flow', [node], { assets: textFile('€'.repeat(10_000)) });
   expect(nodeOutputValue(board, node)).toEqual(value);
 });
 
-test('a text file that is too long is refused, by its length alone when it is far too long', () => {
+test('a text file that is too long is refused without decoding it', () => {
   const node = element('a', { assetId: 'text' }, 'file');
   const { text } = textFile('a'.repeat(10_001));
   for (const src of [text.src, `data:text/plain;base64,${'?'.repeat(100_000)}`]) {

@@ -33,7 +33,7 @@ test('boards are found by their path, and paths by their board', () => {
   expect(outcome(() => boardAtPath(root, Array(11).fill('gone')))).toBe('limit');
 });
 
-test('a changed board takes its place, and its title goes to the elements that still showed the old one', () => {
+test('a changed board replaces the old one, and portals that showed its old title get the new one', () => {
   const map = { ...boardAtPath(root, ['map']), title: 'Neu', updatedAt: 'now' };
   const changed = replaceSubBoard(root, ['map'], map);
   expect(changed.maps).toEqual([map]);
@@ -45,7 +45,7 @@ test('a changed board takes its place, and its title goes to the elements that s
   expect(outcome(() => replaceSubBoard(root, ['map'], deep))).toBe('invalid');
 });
 
-test('a new board comes with the element that opens it', () => {
+test('a new board comes with its portal', () => {
   const { board, map, nodeId } = addSubMapNode(root, 'x'.repeat(130), { x: 500, y: 400 });
   expect(board.nodes.at(-1)).toMatchObject({ id: nodeId, submapId: map.id, x: 380, y: 315 });
   expect(validateBoardTree(board).maps).toHaveLength(2);
@@ -53,7 +53,7 @@ test('a new board comes with the element that opens it', () => {
   expect(outcome(() => addSubMapNode(full, 'x', { x: 0, y: 0 }))).toBe('limit');
 });
 
-test('a note finds its element on another board, unless there are two', () => {
+test('a note finds its moved element, unless two have the same id', () => {
   const note = (anchor: string) => element('note', { noteFor: { board: 'root', element: anchor } });
   const withNote = (anchor: string) => frozen({ ...root, nodes: [...root.nodes, note(anchor)] });
   expect(resolveNoteAnchor(root, { board: 'root', element: 'd' })?.board.id).toBe('deep');
@@ -75,7 +75,7 @@ describeInZones('moments', () => {
     expect(outcome(() => scheduleElement(root, 'gone', evening, true))).toBe('schedule-element');
   });
 
-  test('are to come until they pass, and days until they end', () => {
+  test('are upcoming until they pass, and days until they end', () => {
     const at = (hours: number, minutes = 0) => new Date(2026, 4, 1, hours, minutes);
     const dated = boardOf('root', [
       element('ten', { moment: at(10).toISOString() }),
@@ -89,7 +89,7 @@ describeInZones('moments', () => {
   });
 });
 
-test('chosen elements come in the order of the tree, device apps never', () => {
+test('selected elements are in tree order, without device apps', () => {
   const look: ElementPresentation = { axis: 'vertical', steps: 4, surface: 'inner' };
   const app = element('app', { elementPresentation: { ...look, devicePackage: 'org.example' } });
   const refs = ['twin', 'c'].map((nodeId) => ({ boardId: 'map', nodeId }));
@@ -109,7 +109,7 @@ test('chosen elements come in the order of the tree, device apps never', () => {
   expect(priorityScopeEntries(chosen, 'constructor')).toEqual([]);
 });
 
-test('a shared copy shows a project and tells nothing else', () => {
+test('a shared copy contains only what is needed to show the project', () => {
   const file = (id: string) => ({ id, name: id, mime: 'image/png', src: 'data:image/png;base64,AAAA' });
   const secret = {
     personalNotes: 'privat',

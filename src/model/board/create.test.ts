@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { createBoard, createNode } from './create';
 import type { NodeKind } from './types';
 
-test('a new board is empty and was changed when it was made', () => {
+test('a new board is empty, with the current time as its dates', () => {
   const board = createBoard('');
   expect(board).toMatchObject({ title: '', nodes: [], assets: {}, view: { x: 0, y: 0, zoom: 1 }, background: 'dots' });
   expect(board.updatedAt).toBe(board.createdAt);
@@ -15,11 +15,11 @@ test.each<[NodeKind, object]>([
   ['frame', { w: 650, h: 450, fill: '#d0dab7', stroke: '#52796a', strokeWidth: 1.5, dash: 'dashed', radius: 18 }],
   ['symbol', { fill: 'transparent', align: 'center', symbol: '✦' }],
   ['constructor' as NodeKind, { w: 240, fill: '#f6df9d' }],
-])('a new %s has its own look', (kind, look) => {
+])('a new %s has the style of its kind', (kind, look) => {
   expect(createNode(kind, 5, 6)).toMatchObject({ kind, x: 5, y: 6, ...look });
 });
 
-test('overrides win, also over the id', () => {
+test('overrides take precedence, also for the id', () => {
   const node = createNode('text', 0, 0, { id: 'a', bold: false });
   expect(node).toMatchObject({ id: 'a', bold: false, fontSize: 36 });
   expect(Object.keys(node)).toHaveLength(48);

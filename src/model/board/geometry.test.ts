@@ -49,7 +49,7 @@ test('the view fits a board into the middle, neither too large nor too small', (
   expect(fitView(board([node('a', 0, 0), node('b', 90_000, 0)]), 1000, 800).zoom).toBe(0.15);
 });
 
-test('zooming keeps the spot under the finger', () => {
+test('zooming keeps the point under the pointer', () => {
   expect(zoomViewAt({ x: 10, y: 20, zoom: 1 }, { x: 110, y: 220 }, 5)).toEqual({ x: -190, y: -380, zoom: 3 });
 });
 
@@ -75,7 +75,7 @@ describe('edgePath', () => {
     expect(edgePath(edge('b', style), nodes)).toMatchObject({ d: path, mid: { x: 200, y: 50 } });
   });
 
-  it('answers for cards on one spot, and not for a missing one', () => {
+  it('works for cards at the same place, and returns nothing for a missing one', () => {
     expect(edgePath(edge('c', 'line'), nodes)?.d).toBe('M50 50L50 50');
     expect(edgePath(edge('d', 'line'), nodes)).toBeUndefined();
   });
@@ -152,7 +152,7 @@ describe('arrangeNodes', () => {
     expect(placesOf(scattered, mode)).toEqual(places);
   });
 
-  it('moves a row that would leave the board back inside', () => {
+  it('moves a row that exceeds the board back inside', () => {
     const right = [node('a', BOARD_REACH, 0), node('b', BOARD_REACH, 500)];
     expect(placesOf(right, 'row')).toEqual([
       [BOARD_REACH - 136, 0],

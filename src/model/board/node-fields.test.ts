@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
 import { isNodeColor, requireDay, requireNumber, requireText } from './node-fields';
 
-test('boards convert nothing', () => {
+test('numbers given as texts are refused', () => {
   const cases: [() => unknown, unknown][] = [
     [() => requireText('', 3), ''],
     [() => requireText('abcd', 3), 'invalid'],

@@ -23,7 +23,7 @@ test.each([
     ),
   ],
   ['drawings', boardOf('root', [], { strokes: Array.from({ length: 50 }, (_, at) => stroke(at)) })],
-])('the record of a project with %s is about as large as foretold', (_, root) => {
+])('the estimated size of a project with %s is close to its stored size', (_, root) => {
   const stored = new TextEncoder().encode(JSON.stringify(boardTreeToGraph(root))).length;
   expect(storedSize(root) / stored).toBeCloseTo(1, 1);
 });

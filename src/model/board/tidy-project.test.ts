@@ -8,7 +8,7 @@ const files = (...ids: string[]) =>
   Object.fromEntries(ids.map((id) => [id, { id, name: id, mime: 'image/png', src: 'data:image/png;base64,AAAA' }]));
 const boardIds = (root: BoardDocument) => root.maps?.map(({ id }) => id);
 
-test('only files that something uses stay', () => {
+test('unused files are removed', () => {
   const standard = { version: 1, kind: 'document', visibility: 'personal' } as const;
   const version = { id: 'v', mime: 'image/png', name: 'v', createdAt: '2026-01-01T00:00:00Z', assetId: 'version' };
   const root = frozen(
@@ -36,7 +36,7 @@ test('only files that something uses stay', () => {
   expect(tidyProject(tidied)).toBe(tidied);
 });
 
-test('empty boards go unless something leads to them', () => {
+test('empty boards are removed unless something refers to them', () => {
   const map = (id: string, fields?: Partial<BoardDocument>) => boardOf(id, [], fields);
   const root = frozen(
     boardOf('root', [element('portal', { submapId: 'opened' }), element('note', { noteFor: { board: 'noted' } })], {

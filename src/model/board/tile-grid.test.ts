@@ -26,7 +26,7 @@ test('a search on a full grid ends', () => {
   expect(() => nearestFreeCell(everything)).toThrow('limit');
 });
 
-test('of two nodes on one cell the first stays, and others don’t lose theirs to the second', () => {
+test('of two nodes on one cell the first one stays, and others keep theirs', () => {
   const nodes = [node('a', at(5, 5)), node('b', at(5, 5)), node('c', at(4, 4)), createNode('note', 710, -420)];
   expect(assignGridCells(nodes).map(({ cell }) => cellKey(cell))).toEqual(['5,5', '5,4', '4,4', '2,-1']);
 });
@@ -39,12 +39,12 @@ describe('packGridSlots', () => {
     expect(slotsOf({}, {}, {}, {}, {})).toEqual(['0,0', '-1,-1', '0,-1', '1,-1', '-1,0']);
   });
 
-  it('lets no tile reach over the edge or over another', () => {
+  it('keeps tiles within the grid and apart from each other', () => {
     expect(slotsOf({ slot: at(299, 0), span: { cols: 3, rows: 2 } })).toEqual(['298,-1']);
     expect(slotsOf({ slot: at(0, 0), span: { cols: 2, rows: 2 } }, { slot: at(1, 1) })).toEqual(['0,0', '2,0']);
   });
 
-  it('gives the middle of what a tile covers', () => {
+  it('returns the centre of the covered cells', () => {
     const [slot] = packGridSlots([{ id: 'a', slot: at(2, 3), span: { cols: 2, rows: 2 }, more: 1 }]);
     expect(slot).toMatchObject({ id: 'a', more: 1, cell: at(2.5, 3.5) });
   });
@@ -61,7 +61,7 @@ describe('resizeNodeSpan', () => {
     expect([a, b, c].map((node) => cellKey(node!.reactiveCell!))).toEqual(['3,3', '3,2', '9,9']);
   });
 
-  it('does nothing against a locked one, for a locked tile or with a strange span', () => {
+  it('changes nothing next to a locked tile, for a locked tile or with an invalid span', () => {
     const board = boardOf(node('a', at(3, 3)), node('b', at(4, 4), { locked: true }));
     expect(resizeNodeSpan(board, 'a', double)).toBe(board);
     expect(resizeNodeSpan(board, 'b', double)).toBe(board);
@@ -76,7 +76,7 @@ describe('resizeNodeSpan', () => {
   });
 });
 
-test('a span that isn’t one counts as a single cell', () => {
+test('an invalid span counts as a single cell', () => {
   expect(nodeSpan(node('a', undefined, spanning(4, 1)))).toEqual({ cols: 1, rows: 1 });
   expect(nodeSpan(node('a', undefined, spanning(3, 2)))).toEqual({ cols: 3, rows: 2 });
   expect(nodeSpan(node('a', undefined, spanning(3, 2)), false)).toEqual({ cols: 1, rows: 1 });

@@ -17,12 +17,12 @@ test.each<[object, string | object]>([
   expect(outcome(() => validateBoardAsset('a', { ...asset, ...fields }, () => {}))).toEqual(expected);
 });
 
-test('a full project is told before the last details of a file, but after its data', () => {
+test('the size limit is checked after a file’s data, but before its last details', () => {
   expect(() => validateBoardAsset('a', { ...asset, mime: 'image/gif' }, full)).toThrow('limit');
   expect(() => validateBoardAsset('a', { ...asset, src: '' }, full)).toThrow('invalid');
 });
 
-test('a large file is read once, and counted every time', () => {
+test('a large file is checked once, but counted every time', () => {
   const src = `data:application/zip;base64,${'QUJD'.repeat(7_000_000)}`;
   const checked = validateBoardAsset('a', { ...asset, mime: 'application/zip', src }, () => {});
   let counted = 0;

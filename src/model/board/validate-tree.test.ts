@@ -24,7 +24,7 @@ const checkedNode = (fields: object, kind?: NodeKind): unknown => {
   return typeof result === 'string' ? result : (result as BoardDocument).nodes[0];
 };
 
-test('what is in order comes back as the same objects, with what nobody has a rule for', () => {
+test('valid records keep their identity and unknown fields', () => {
   const future = [{ a: 1 }];
   const root = boardOf('root', [element('a', { future } as object)], {
     strokes: [{ ...stroke, points: [{ x: 1, y: 2, tilt: 3 }] }],
@@ -87,7 +87,7 @@ test.each<[object, string | object, NodeKind?]>([
   else expect(result).toMatchObject(expected);
 });
 
-test('an empty moment is none', () => {
+test('an empty moment is removed', () => {
   expect(checkedNode({ moment: '' })).not.toHaveProperty('moment');
 });
 
@@ -170,7 +170,7 @@ test('files of all boards share one limit', () => {
   expect(outcome(() => validateBoardTree(project([map, boardOf('more', [], { assets: { png } })])))).toBe('limit');
 });
 
-test('a refusal names the place, wherever it happens', () => {
+test('an error names the place of any refusal', () => {
   const place = (root: BoardDocument) => {
     try {
       validateBoardTree(root);
@@ -190,7 +190,7 @@ test('a refusal names the place, wherever it happens', () => {
   expect(place({ ...inMap({}), mainmap })).toEqual(['functional-amount', 'map', 'a']);
 });
 
-test('a graph written into a root that was checked is checked too', () => {
+test('a graph written into a validated root is checked too', () => {
   const root = validateBoardTree(boardOf('root', []));
   root.ruvCore = createGraph();
   expect(validateBoardTree(root)).toBe(root);

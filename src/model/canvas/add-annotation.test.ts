@@ -4,7 +4,7 @@ import { outcome } from '../../testing/outcome';
 import { validateBoardTree } from '../board/validate-tree';
 import { addAnnotation } from './add-annotation';
 
-test('a thought hangs on what it is about', () => {
+test('a thought is anchored to its subject', () => {
   const board = frozen(boardOf('root', [element('x')]));
   const { nodes, edges } = validateBoardTree(addAnnotation(board, element('thought'), 'x', 'zu'));
   expect(nodes[1]).toMatchObject({ ruvKind: 'thought', noteFor: { board: 'root', element: 'x' } });

@@ -35,7 +35,7 @@ test.each<[NodeKind, Partial<BoardNode>, Partial<BoardNode>]>([
   expect(add(boardOf('garden', []), 'garden', kind, fields).node).toMatchObject(expected);
 });
 
-test('a frame lies behind what was there, and nothing lies where a board ends', () => {
+test('a frame is placed behind its elements, and nothing exceeds the board', () => {
   const root = frozen(boardOf('garden', elements(2), { snap: true }));
   const { board, node } = add(root, 'garden', 'frame', {}, { x: 1e9, y: 0 });
   expect(board.nodes.map(({ id }) => id)).toEqual([node.id, 'n0', 'n1']);
@@ -43,14 +43,14 @@ test('a frame lies behind what was there, and nothing lies where a board ends', 
   expect(add(root, 'garden', 'text').node.x % 24).toBe(0);
 });
 
-test('a map comes with the board that it opens', () => {
+test('a map gets a sub-board', () => {
   const { board, node } = add(boardOf('garden', []), 'garden', 'map', { text: 'Beet', fill: '#ffffff' });
   expect(board.maps).toMatchObject([{ id: node.submapId, title: 'Beet' }]);
   expect(node).toMatchObject({ text: 'Beet', fill: '#ffffff' });
   expect(add(boardOf('garden', []), 'garden', 'map').board.maps![0]!.title).toBe('Ohne Titel');
 });
 
-test('only the root passes on what it has no room for', () => {
+test('only elements for the root may go to a storage board', () => {
   expect(add(frozen(boardOf('garden', elements(199))), 'garden', 'task').board.title).toBe('Sammlung');
   expect(outcome(() => add(garden(boardOf('bed', elements(200))), 'bed', 'task'))).toBe('limit');
 });
@@ -69,7 +69,7 @@ test('a connection is made once for each label', () => {
   expect(outcome(() => connect('n0', 'portal', ''))).toBe('limit');
 });
 
-test('a frame goes around its elements, as far as a frame reaches', () => {
+test('a frame surrounds its elements, up to its maximum size', () => {
   const bed = boardOf('bed', [element('seed'), element('leaf', { x: 6000, y: 100 }), element('stone')]);
   const { root, frameId } = frameNodes(garden(bed), 'bed', ['seed', 'leaf'], 'Gruppe');
   const [frame, ...nodes] = findBoard(root, 'bed')!.nodes;

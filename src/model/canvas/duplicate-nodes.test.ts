@@ -34,7 +34,7 @@ const project = validateBoardTree(
   }),
 );
 
-test('copies come with their boards, connections and records, and name one another', () => {
+test('copies include sub-boards, connections and records, and refer to each other', () => {
   const { root, ids } = duplicateNodes(frozen(project), 'map', ['b', 'a']);
   const [a = '', b = ''] = ids;
   const map = root.maps![0]!;
@@ -57,7 +57,7 @@ test('copies come with their boards, connections and records, and name one anoth
   expect(root.mainmap!.priorityScopes![`${copiedBoard}/folder`]).toEqual({ refs: [copyOfC], ids: ['@settings'] });
 });
 
-test('copies need room on their board', () => {
+test('copies need space on their board', () => {
   const nodes = Array.from({ length: 150 }, (_, at) => element(`n-${at}`));
   const full = (count: number) =>
     outcome(() =>

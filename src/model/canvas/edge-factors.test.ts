@@ -13,6 +13,6 @@ test.each([
   expect(compareEdgeFactors({ ...defaultEdgeFactors(), current, target, scale }).state).toBe(state);
 });
 
-test('nothing is known of a connection without factors', () => {
+test('a connection without factors is unmeasured', () => {
   expect(compareEdgeFactors()).toEqual({ state: 'unmeasured', deviation: null });
 });

@@ -43,11 +43,11 @@ test.each([
   [1600, 900, { w: 380, h: 213.75, tileFormat: 'wide' }],
   [9000, 900, { w: 380, h: 80, tileFormat: 'banner' }],
   [100, 9000, { w: 248, h: 675, tileFormat: 'portrait' }],
-])('a picture of %i × %i keeps its shape', (w, h, shape) => {
+])('a picture of %i × %i keeps its proportions', (w, h, shape) => {
   expect(insert([file('rose', 'image/png', { w, h })], {}).nodes).toMatchObject([shape]);
 });
 
-test('dropped on the free canvas, cards lie one behind the other', () => {
+test('cards dropped on the free canvas are placed behind each other', () => {
   const { nodes } = insert([file('rose'), file('lily'), file('oak')], { point: { x: 1000, y: 1000 }, catalogue: true });
   expect(nodes.map(({ x, y }) => [x, y])).toEqual([
     [810, 875],
@@ -57,14 +57,14 @@ test('dropped on the free canvas, cards lie one behind the other', () => {
   expect(nodes[0]!.elementPresentation).toBeUndefined();
 });
 
-test('new elements are also chosen for the map, or put into a category', () => {
+test('new elements are also selected for the map, or added to a category', () => {
   const { board, next, refs } = insert([file('rose')], { catalogue: true, categoryId: 'bed' });
   expect(board.mainmap?.elementIds).toEqual([refs[0]!.nodeId]);
   expect(next.mainmap?.priorityScopes?.bed?.refs).toEqual(refs);
   expect(outcome(() => insert([file('rose')], { categoryId: 'gone' }))).toBe('category-destination');
 });
 
-test('a picture becomes the cover of an element, or the ground of a surface', () => {
+test('a picture becomes the cover of an element, or the background of a surface', () => {
   const { asset } = file('rose');
   const cover = (nodeId: string) => editRoot(root, (draft) => setCover(draft, { boardId: 'bed', nodeId }, asset)).root;
   const covered = findBoard(cover('seed'), 'bed')!;

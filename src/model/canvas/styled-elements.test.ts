@@ -6,7 +6,7 @@ import { DEFAULT_STUDIO_STYLE } from '../records/studio-style';
 import { arrangeStyledElements, type StyledLayout } from './arrange-styled';
 import { studioStylePatch } from './style-patch';
 
-describe('an edit of looks', () => {
+describe('changing the style', () => {
   const studio = { type: 'note', style: DEFAULT_STUDIO_STYLE, layers: [], iconUrl: '' } as const;
   const plain = frozen(element('plain'));
   const designed = frozen(element('designed', { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, studio } }));
@@ -60,14 +60,14 @@ describe('arranging elements', () => {
     ['row', { a: [1, 0], b: [2, 0], c: [3, 0], d: [4, 0] }],
     ['column', { a: [1, 0], b: [1, 1], c: [1, 2], d: [1, 3] }],
     ['grid', { a: [1, 0], b: [2, 0], c: [1, 1], d: [2, 1] }],
-  ])('as a %s begins beside the centre', (layout, cells) => {
+  ])('as a %s starts beside the centre', (layout, cells) => {
     const arranged = arrangeStyledElements(frozen(boardOf('board', nodes)), layout);
     expect(cellsOf(arranged)).toEqual(cells);
     expect(arranged.nodes[1]).toMatchObject({ x: arranged.nodes[1]!.reactiveCell!.col * 360 });
     expect(arrangeStyledElements(arranged, layout).nodes[0]).toBe(arranged.nodes[0]);
   });
 
-  test('leaves locked ones and the centre in place, and goes around them', () => {
+  test('leaves locked ones and the centre in place, and avoids their cells', () => {
     const locked = element('locked', { locked: true, reactiveCell: { col: 2, row: 0 } });
     const centre = element('centre');
     const board = boardOf('board', [centre, locked, ...nodes], {
@@ -80,7 +80,7 @@ describe('arranging elements', () => {
     expect(cells).toContain('1,0');
   });
 
-  test('of which none may move changes nothing', () => {
+  test('changes nothing if all are locked', () => {
     const board = boardOf('board', [element('a', { locked: true })]);
     expect(arrangeStyledElements(board, 'grid')).toBe(board);
   });

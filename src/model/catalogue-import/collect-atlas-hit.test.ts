@@ -25,7 +25,7 @@ const itemAt = (root: BoardDocument, ref: { boardId: string; nodeId: string }) =
 describe('collecting from the atlas', () => {
   const model = [...hits.keys()].find((id) => id.startsWith('dictra-model:'))!;
   test.each(['bib-packet:ruv', 'atlas-volume:sittra', 'bib-site:ruv', 'korvo:juvra', 'knowledge:civil', model])(
-    '%s gives an element at the top, and the second time nothing new',
+    '%s creates an element at the top level, and only once',
     (id) => {
       const { root, ref } = collect(empty, id);
       expect(itemTags(root, itemAt(root, ref))).toEqual(hits.get(id)!.tags.map(({ tag }) => tag));
@@ -34,7 +34,7 @@ describe('collecting from the atlas', () => {
     },
   );
 
-  test('what it holds goes into the same orders', () => {
+  test('its contents are added to the same orders', () => {
     const { root, ref } = collect(empty, 'bib-packet:stein-und-weg', ['documents']);
     const { children } = itemAt(root, ref);
     expect(children.length).toBeGreaterThan(8);
@@ -42,7 +42,7 @@ describe('collecting from the atlas', () => {
     expect(records.every(({ atlasOrders }) => atlasOrders?.join() === 'documents')).toBe(true);
   });
 
-  test('a category alone keeps it out of every order', () => {
+  test('a category alone keeps it out of all orders', () => {
     const own = createPersonalCategory(empty, 'Lesen');
     const { id } = listIntakeOrders(own.root).at(-1)!;
     const { root, ref } = collect(own.root, 'knowledge:civil', [id, id]);
@@ -50,7 +50,7 @@ describe('collecting from the atlas', () => {
     expect(itemAt(root, own.ref).children).toEqual([itemAt(root, ref)]);
   });
 
-  test('what the person had made stays theirs', () => {
+  test('elements of the person are kept', () => {
     const { url } = packetAtlasEntry(LIBRARY_PACKETS[0]!, 'de');
     const own = createElementEntry(empty, { title: 'Mein Link', url });
     const { root, ref } = collect(own.root, 'bib-packet:ruv');
@@ -58,7 +58,7 @@ describe('collecting from the atlas', () => {
     expect(functionalRecordOf(root, ref)).toMatchObject({ collectionState: 'personal', packageParent: null });
   });
 
-  test('refuses what can’t be collected, and orders that don’t exist', () => {
+  test('refuses invalid hits and unknown orders', () => {
     const nothing = { ...hits.get('knowledge:civil')!, knowledge: undefined };
     expect(outcome(() => collectAtlasHit(empty, nothing, [], 'de'))).toBe('uncollectable-element');
     expect(outcome(() => collect(empty, 'knowledge:civil', ['photos']))).toBe('unknown-intake-order');
@@ -66,7 +66,7 @@ describe('collecting from the atlas', () => {
 });
 
 describe('the module on law', () => {
-  test('is completed, and puts only what is new into its orders', () => {
+  test('is completed, and only new parts are added to its orders', () => {
     const { root, ref, intro } = installLegalCatalogue(empty, 'de');
     expect(propagateLegalIntakeOrders(root, ref, 'de')).toBe(root);
     const older = updateFunctionalRecord(

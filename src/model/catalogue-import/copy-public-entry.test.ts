@@ -17,7 +17,7 @@ const children = [
 ];
 const root = frozen(boardOf('root', [element('own', { x: 360 })]));
 
-test('an entry is copied with what it holds, once, and each picture is fetched once', async () => {
+test('an entry is copied once with its contents, and each picture is loaded once', async () => {
   const fetchPicture = vi.fn(async () => PICTURE);
   const copied = await importPublicMapEntry(root, entry('public-x', { image: '/y.png', children }), fetchPicture);
   expect(fetchPicture.mock.calls).toEqual([['/y.png'], ['/x.png']]);
@@ -40,7 +40,7 @@ test('an entry is copied with what it holds, once, and each picture is fetched o
   expect(await importPublicMapEntry(copied, entry('public-x'), fetchPicture)).toBe(copied);
 });
 
-test('every entry that people can open fits onto a board', async () => {
+test('every entry fits onto a board', async () => {
   const project = findPublicEntry('project-korvo')!;
   const copied = await importPublicMapEntry(root, project, async () => PICTURE);
   expect(copied.maps![0]!.nodes.length).toBe(project.children!.length);

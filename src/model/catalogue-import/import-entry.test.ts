@@ -17,7 +17,7 @@ const root = frozen(boardOf('root', [element('note'), element('own', { url: 'htt
 const own = { boardId: 'root', nodeId: 'own' };
 const base = { version: 1, kind: 'link', visibility: 'personal' } as const;
 
-test('an entry becomes an element with its origin, and only one', () => {
+test('an entry becomes a single element that stores its origin', () => {
   const empty = boardOf('root', []);
   const { root: next, ref, node, reused } = importCatalogueEntry(empty, 'bib', entry);
   expect(reused).toBe(false);
@@ -34,7 +34,7 @@ test('an entry becomes an element with its origin, and only one', () => {
   expect(again.root).toBe(next);
 });
 
-test('an element that leads to the same address is taken', () => {
+test('an existing element with the same address is reused', () => {
   const { root: next, ref, reused } = importCatalogueEntry(root, 'bib', entry);
   expect({ ref, reused }).toEqual({ ref: own, reused: true });
   expect(functionalWorkspaceOf(next).assignments).toEqual({ '["root","own"]': ['bib'] });
@@ -53,7 +53,7 @@ test.each<[string, Partial<ElementStandard>]>([
   expect(importCatalogueEntry(taken, 'bib', entry).reused).toBe(false);
 });
 
-test('an entry without an address is never taken for a plain note', () => {
+test('an entry without an address never matches a plain note', () => {
   expect(importCatalogueEntry(root, 'apps', { id: 'korvo:y', title: 'Y' }).reused).toBe(false);
 });
 
@@ -66,7 +66,7 @@ test.each([
   expect(functionalRecordOf(next, ref).element?.kind).toBe(kind);
 });
 
-test('ids have a length', () => {
+test('the length of ids is limited', () => {
   const take = (id: string) => outcome(() => importCatalogueEntry(root, 'bib', { ...entry, id }).reused);
   expect(['', 'x'.repeat(451), 'x'.repeat(450)].map(take)).toEqual(['element-importId', 'element-importId', true]);
 });

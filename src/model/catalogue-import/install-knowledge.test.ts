@@ -16,7 +16,7 @@ const standard = (fields: Partial<ElementStandard>): FunctionalRecord => ({
   element: { version: 1, kind: 'link', visibility: 'personal', ...fields },
 });
 
-test('a norm brings its code, its domain and their origins, and a second time nothing', () => {
+test('a norm is added with its code, its domain and their sources, and only once', () => {
   const root = installKnowledgeItem(empty, 'bgb-433', 'en');
   expect(knownIn(root)).toEqual(['bgb-433', 'federal-law', 'bgb', 'civil']);
   expect(root.nodes.map(({ text }) => text)).toContain('German Civil Code');
@@ -30,7 +30,7 @@ test('a norm brings its code, its domain and their origins, and a second time no
   expect(recordOf(whole, 'bgb').element?.relations).toHaveLength(6);
 });
 
-test('an event knows its day, its place and what its sources prove', () => {
+test('an event has its day, its place and the evidence of its sources', () => {
   const root = installKnowledgeItem(empty, 'berlin-wall');
   const opened = recordOf(root, 'wall-opened');
   expect(opened).toMatchObject({ historyRole: 'event', sourceDate: '1989-11-09', place: 'Berlin' });
@@ -42,7 +42,7 @@ test('an event knows its day, its place and what its sources prove', () => {
   expect(functionalWorkspaceOf(root).assignments[key]).toEqual(['files', 'history']);
 });
 
-test('an element that is there already is taken, and learns that it is a source', () => {
+test('an existing element is reused and becomes a source', () => {
   const page = element('page', { url: 'https://www.chronik-der-mauer.de/' }, 'link');
   const root = installKnowledgeItem(boardOf('root', [page]), 'wall-opened');
   expect(knownManifestItems(root).known.get('wall-chronicle')?.node.id).toBe('page');
@@ -50,7 +50,7 @@ test('an element that is there already is taken, and learns that it is a source'
   expect(knownManifestItems(root).sources.map(({ node }) => node.id)).toContain('page');
 });
 
-test('what the person has hidden comes back only when it is taken anew', () => {
+test('hidden elements only return when they are added again', () => {
   const root = installKnowledgeItem(empty, 'bgb-433');
   const { ref } = knownManifestItems(root).known.get('bgb-433')!;
   const hidden = updateFunctionalRecord(root, ref, { views: { law: { hidden: true } } });
@@ -59,7 +59,7 @@ test('what the person has hidden comes back only when it is taken anew', () => {
   expect(knownManifestItems(installKnowledgeItem(hidden, 'bgb-433')).visible.has('bgb-433')).toBe(true);
 });
 
-test('only what the catalogue knows can be taken', () => {
+test('only catalogue entries can be added', () => {
   expect(outcome(() => installKnowledgeItem(empty, 'constructor'))).toBe('knowledge-item');
 });
 
@@ -75,7 +75,7 @@ test.each<[FunctionalRecord, string | undefined]>([
   [standard({ sourceURI: ARTICLE, sourceLocator: 'atlas-derived:fragment:1' }), undefined],
   [standard({ sourceURI: ARTICLE, sourceLocator: 'producer-item:1' }), undefined],
   [standard({ sourceURI: ARTICLE, sourceRef: { boardId: 'root', nodeId: 'other' } }), undefined],
-])('an element with %o stands for %s', (record, id) => {
+])('an element with %o represents %s', (record, id) => {
   const nodes = [element('one'), element('other')];
   const root = updateFunctionalRecord(boardOf('root', nodes), { boardId: 'root', nodeId: 'one' }, record);
   expect(knownIn(root)).toEqual(id ? [id] : []);

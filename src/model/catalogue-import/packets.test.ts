@@ -20,7 +20,7 @@ const empty = frozen(boardOf('root', []));
 const packetOf = (id: LibraryPacket['id']) => LIBRARY_PACKETS.find((packet) => packet.id === id)!;
 
 describe('a packet of the library', () => {
-  test('brings its works in one language, and its videos', () => {
+  test('adds its works in one language, and its videos', () => {
     const { root, ref } = importPacket(empty, packetOf('stein-und-weg'), 'de');
     const packet = treeItems(buildCollectionTree(root)).get(JSON.stringify([ref.boardId, ref.nodeId]));
     // A packet added alone becomes visible once the person has filed it.
@@ -32,7 +32,7 @@ describe('a packet of the library', () => {
     expect(kinds.filter((kind) => kind === 'document').length).toBeGreaterThan(3);
   });
 
-  test('brings nothing twice, and nothing for other elements', () => {
+  test('adds nothing twice, and nothing to other elements', () => {
     const { root, ref } = importPacket(empty, packetOf('stein-und-weg'), 'de');
     expect(expandPacket(root, ref, 'de')).toBe(root);
     expect(importPacket(root, packetOf('stein-und-weg'), 'de').root).toBe(root);
@@ -40,7 +40,7 @@ describe('a packet of the library', () => {
     expect(expandPacket(note.root, note.ref, 'de')).toBe(note.root);
   });
 
-  test('comes with the entry that teaches the gestures', () => {
+  test('includes the gesture lesson', () => {
     const root = installTutorialPacket(empty, 'en');
     const tutorial = root.nodes.find(({ text }) => text === 'Tutorial')!;
     expect(tutorial.url).toBe(`${SITE_ORIGIN}/?view=web&entry=tutorial`);
@@ -50,14 +50,14 @@ describe('a packet of the library', () => {
 });
 
 describe('the maker’s site', () => {
-  test('is taken once and stands at the top', () => {
+  test('is added once, at the top level', () => {
     const { root, ref } = installHomepageElement(empty);
     expect(functionalRecordOf(root, ref)).toMatchObject({ collectionState: 'installed', packageParent: null });
     expect(buildCollectionTree(root).roots.map(({ title }) => title)).toEqual(['Korvo Ruv']);
     expect(ensureHomepageElement(root)).toBe(root);
   });
 
-  test('stays the person’s own when they had a link to it', () => {
+  test('reuses the person’s own link to it', () => {
     const element = { version: 1, kind: 'link', visibility: 'personal' } as const;
     const own = projectOf({ own: { node: { kind: 'link', url: `${SITE_ORIGIN}/` }, record: { element } } });
     const { root, ref } = installHomepageElement(own);
@@ -65,7 +65,7 @@ describe('the maker’s site', () => {
     expect(functionalRecordOf(root, ref).collectionState).toBe('personal');
   });
 
-  test('doesn’t return to who has taken it off the list', () => {
+  test('isn’t added again after the person has removed it', () => {
     const { root, ref } = installHomepageElement(empty);
     const unlisted = updateFunctionalRecord(root, ref, { collectionState: 'personal-hidden' });
     expect(ensureHomepageElement(unlisted)).toBe(unlisted);
@@ -89,7 +89,7 @@ describe('the order of a public category', () => {
   ];
   const members = (root: BoardDocument, id: string) => categoryMembers(root, id).map(({ node }) => node.id);
 
-  test('gathers what was taken from it, whenever that was', () => {
+  test('collects added elements, regardless of when they were added', () => {
     const first = ensureCatalogueOrder(boardOf('root', nodes.slice(0, 1)), entry);
     expect(members(first.root, first.categoryId)).toEqual(['taken']);
     const hidden = setCategoryHidden(
@@ -112,7 +112,7 @@ describe('the order of a public category', () => {
     expect(ensureCatalogueOrder(root, entry)).toEqual({ root, categoryId });
   });
 
-  test('is only for categories', () => {
+  test('only exists for categories', () => {
     expect(outcome(() => ensureCatalogueOrder(empty, child))).toBe('catalogue-order');
   });
 });

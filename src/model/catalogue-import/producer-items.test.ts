@@ -32,7 +32,7 @@ const outputsOf = (root: BoardDocument) =>
   elementEntries(root).filter(({ record }) => record.element?.sourceLocator?.startsWith('producer-item:'));
 const titlesOf = (root: BoardDocument) => outputsOf(root).map(({ node }) => node.text);
 
-test('what a tool lists is there when the project opens, once', () => {
+test('the items of a tool become elements once, when the project opens', () => {
   const rent = item('rent', { title: 'Miete', value: -780, unit: 'EUR' });
   const root = open(projectWith(rent, ...productSampleItems(budget)));
   expect(titlesOf(root)).toEqual(['Miete']);
@@ -48,7 +48,7 @@ test('what a tool lists is there when the project opens, once', () => {
   expect(open(root)).toBe(root);
 });
 
-test('an item that is an element is filed, and stays hidden where the person hid it', () => {
+test('an item that refers to an element is filed, and stays hidden if the person hid it', () => {
   const root = open(projectWith(item('x', { sourceRef: ref('note') }), item('note:1', { sourceRef: ref('note') })));
   expect(functionalWorkspaceOf(root).assignments['["root","note"]']).toEqual(['finance']);
   expect(outputsOf(root).map(({ record }) => record.element!.relations!.map(({ type }) => type))).toEqual([
@@ -58,14 +58,14 @@ test('an item that is an element is filed, and stays hidden where the person hid
   expect(open(hidden)).toBe(hidden);
 });
 
-test('an output that the person deletes stays away', () => {
+test('a deleted output isn’t created again', () => {
   const root = open(projectWith(item('a'), item('b')));
   const without = removeNodesEverywhere(root, [outputsOf(root)[0]!.ref]);
   expect(functionalRecordOf(without, ref('tool')).productLine?.items.map(({ id }) => id)).toEqual(['b']);
   expect(titlesOf(open(without))).toEqual(['b']);
 });
 
-test('outputs follow their items, except where the person changed them', () => {
+test('outputs follow their items, except in fields that the person has changed', () => {
   const before = [item('a', { title: 'A', value: 10, unit: 'EUR' }), item('b', { title: 'B', value: 10, unit: 'EUR' })];
   const after = before.map((old) => ({ ...old, title: `${old.title}!`, value: 12 }));
   const root = open(projectWith(...before));
@@ -82,7 +82,7 @@ test('outputs follow their items, except where the person changed them', () => {
   expect(applyProducerItems(next, ref('tool'), budget, lineOf(...after), lineOf(...after))).toBe(next);
 });
 
-test('a line that can’t be applied stays as it was, and the others are applied', () => {
+test('an invalid line is kept unchanged, and the others are applied', () => {
   const tools = ['greedy', 'modest'].map((id) => element(id, { source: 'notes' }));
   const maps = Array.from({ length: 20 }, (_, board) => {
     const count = board === 0 ? 197 : 200;

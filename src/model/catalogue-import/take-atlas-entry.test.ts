@@ -32,7 +32,7 @@ const eventAt = (value: string): ElementFact => ({
   source: 'https://example.org/x',
 });
 
-test('the legal module is taken once', () => {
+test('the legal module is added once', () => {
   const { root: module } = buildJuvraEntries('de');
   const { root, ref, node } = importAtlasEntry(empty, 'law', module);
   expect(functionalRecordOf(root, ref).element).toMatchObject({
@@ -45,7 +45,7 @@ test('the legal module is taken once', () => {
   expect(again.root).toBe(root);
 });
 
-test('an entry brings its facts, its words and its own language', () => {
+test('an entry keeps its facts, texts and language', () => {
   const facts: ElementFact[] = [{ ...eventAt('2026-05-01'), property: 'author', value: 'Mira' }];
   const full: AtlasEntry = {
     ...entry,
@@ -79,7 +79,7 @@ describeInZones('an event', (zone) => {
   });
 });
 
-test('an element that leads there already is taken as it is', () => {
+test('an existing element with the address is reused unchanged', () => {
   const own = element('own', { url: entry.url, text: 'Meins' }, 'link');
   const { root, ref, node, reused } = importAtlasEntry(boardOf('root', [own]), 'music', entry);
   expect({ ref, reused, text: node.text }).toEqual({
@@ -90,7 +90,7 @@ test('an element that leads there already is taken as it is', () => {
   expect(functionalWorkspaceOf(root).assignments).toEqual({ '["root","own"]': ['music'] });
 });
 
-test('an element that was derived from the entry shows from the first visit on', () => {
+test('an element derived from the entry is visible after the first visit', () => {
   const taken = importAtlasEntry(empty, 'music', entry);
   const derive = (sourceLocator: string) =>
     updateFunctionalRecord(taken.root, taken.ref, {
@@ -100,7 +100,7 @@ test('an element that was derived from the entry shows from the first visit on',
   expect(functionalRecordOf(visited, taken.ref).element?.sourceLocator).toBe('atlas-visit:x');
 });
 
-test('an entry that has learnt what it is teaches its element, once', () => {
+test('a new content type of an entry is added to its element, once', () => {
   const { root, ref } = importAtlasEntry(empty, 'websites', { ...entry, kind: 'article' });
   const taught: AtlasEntry = { ...entry, kind: 'article', contentType: 'article' };
   const next = importAtlasEntry(root, 'websites', taught);

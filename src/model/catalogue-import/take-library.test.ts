@@ -26,14 +26,14 @@ test.each([
   expect(again.root).toBe(root);
 });
 
-test('a packet names its works and films once', () => {
+test('a packet refers to its works and videos once', () => {
   const { root, ref } = importLibraryPacket(empty, SERIES, 'de');
   const names = functionalRecordOf(root, ref).element!.relations!.map(({ conceptId }) => conceptId);
   expect(names).toHaveLength(ATLAS_VOLUMES.filter(({ packet }) => packet === SERIES.id).length + 5);
   expect(importLibraryPacket(root, SERIES, 'de').root).toBe(root);
 });
 
-test('a link that the person made to a packet becomes the packet', () => {
+test('the person’s link to a packet becomes the packet', () => {
   const link = element('link', { url: packetAtlasEntry(RUV, 'de').url }, 'link');
   const { root, ref, reused } = importLibraryPacket(boardOf('root', [link]), RUV, 'de');
   expect({ reused, nodeId: ref.nodeId }).toEqual({ reused: true, nodeId: 'link' });

@@ -67,7 +67,7 @@ describe('atlas entries', () => {
     expect(outcome(() => validateAtlasEntry({ ...entry, ...parts }))).toBe(code);
   });
 
-  test('come out in normal form, with their fields in order', () => {
+  test('are normalized, with their fields in order', () => {
     const given = { moment: '2025-01-02T10:00+01:00', facts: [fact], ...entry, title: ' Titel ', image: '/p/x.webp' };
     const result = validateAtlasEntry(given);
     expect(result).toStrictEqual({
@@ -79,7 +79,7 @@ describe('atlas entries', () => {
     expect(Object.keys(result)).toEqual([...Object.keys(entry), 'image', 'moment', 'facts']);
   });
 
-  test('only posts of the site may show its media', () => {
+  test('only posts of the site may use its media', () => {
     const post = '01234567-89ab-cdef-0123-456789abcdef';
     const url = site(`/p/${post}`);
     const image = site(`/api/media/${post.toUpperCase()}`);

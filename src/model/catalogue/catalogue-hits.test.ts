@@ -10,7 +10,7 @@ import { atlasVolumeId } from './library';
 
 const slugs = (thing: Parameters<typeof syntaxTags>[0]) => syntaxTags(thing).map(({ tag }) => tag);
 
-test('a thing is described by seven tags, all of them different', () => {
+test('an entry is described by seven different tags', () => {
   const open = ['quelle-offen', 'a', 'text', 'quellenbezug', 'richtung-offen', 'wirkung-offen', 'zeit-offen'];
   expect(slugs({ title: 'A', kind: 'text' })).toEqual(open);
   expect(slugs({ title: 'Café', kind: 'text', source: '#cafe!', scope: 'cafe', relation: '…', time: 'Café' })).toEqual([
@@ -29,7 +29,7 @@ test('a thing is described by seven tags, all of them different', () => {
 
 const german = buildCatalogueHits('de');
 
-test('whatever the atlas offers is there once, in every language, with its contents', () => {
+test('every entry of the atlas exists once in every language, with its contents', () => {
   for (const locale of LOCALES) {
     const hits = buildCatalogueHits(locale);
     for (const { id, title, tags, children } of hits.values()) {
@@ -50,7 +50,7 @@ test('whatever the atlas offers is there once, in every language, with its conte
   });
 });
 
-test('things to know say what they do, what they effect or what they hold', () => {
+test('knowledge entries describe their function, effect or contents', () => {
   const bodyOf = (id: string) => german.get(`knowledge:${id}`)?.body;
   expect(bodyOf('bgb-362')).toBe('Eine Schuld endet, wenn das Geschuldete geleistet ist.');
   expect(bodyOf('wall-opened')).toMatch(/^Noch in der Nacht/);
@@ -58,7 +58,7 @@ test('things to know say what they do, what they effect or what they hold', () =
   expect(bodyOf('wall-chronicle')).toBe('Öffnung der Berliner Mauer · /');
 });
 
-test('given entries follow the built-in ones and never replace them', () => {
+test('given entries come after the built-in ones and never replace them', () => {
   const own = german.get('atlas-product-finance')!.entry!;
   const post: AtlasEntry = {
     ...own,
@@ -94,7 +94,7 @@ test.each<[Partial<AtlasEntry>, string]>([
   expect(catalogueHitKind({ id: 'x', category: 'notes', ...fields } as AtlasEntry)).toBe(kind);
 });
 
-test('words that share a document lead to different elements', () => {
+test('words that share a document are different elements', () => {
   const humility = german.get('dictra-model:demut')!;
   expect(humility.url).toBe(`${SITE_ORIGIN}/works/dictra-bewegung.pdf`);
   expect(humility.entry?.url).toBe(`${humility.url}#page=${humility.documentPage}`);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { localizedText } from '../../base/languages';
 import { cueTerms } from './cue-terms';
 
-test('a topic is known by its cues and its one-word names, folded and once each', () => {
+test('a topic is found by its cues and its one-word names, folded and without repeats', () => {
   const label = localizedText('Häuser', 'House', 'La maison', 'بيت', 'Ev', 'Casa');
   expect(cueTerms({ label, cues: 'und Garten, für Hauser; garten' })).toEqual([
     'garten',

@@ -11,7 +11,7 @@ import { buildJuvraEntries } from './juvra';
 const idsIn = (category: Parameters<typeof defaultAtlasEntries>[0]) =>
   defaultAtlasEntries(category).map(({ id }) => id);
 
-test('a category offers its tool, what the maker has for it, and samples', () => {
+test('a category offers its tool, the maker’s related entries, and samples', () => {
   expect(idsIn('history')).toEqual([
     'atlas-product-history',
     'lemo-fall-der-mauer',
@@ -27,7 +27,7 @@ test('a category offers its tool, what the maker has for it, and samples', () =>
   });
 });
 
-test('all of them could be published, and none stands twice in a category', () => {
+test('all of them could be published, and none is repeated in a category', () => {
   const entries = atlasEntriesWithDefaults([]);
   expect(entries.map((entry) => validateAtlasEntry(entry).id)).toEqual(entries.map(({ id }) => id));
   for (const category of PRIMARY_FUNCTIONAL_CATEGORIES) {
@@ -35,7 +35,7 @@ test('all of them could be published, and none stands twice in a category', () =
   }
 });
 
-test('the legal module speaks the language of its reader', () => {
+test('the legal module uses the language of its reader', () => {
   const { root, intro } = buildJuvraEntries('ar');
   expect(intro).toMatchObject({
     title: 'مدخل · Juvra',
@@ -46,7 +46,7 @@ test('the legal module speaks the language of its reader', () => {
   expect(new Set(LOCALES.map((locale) => buildJuvraEntries(locale).root.body)).size).toBe(LOCALES.length);
 });
 
-test('what the worked example says of its sources can be stored', () => {
+test('the sources of the worked example can be stored', () => {
   for (const { id, kind, lineKind, facts, record } of HISTORY_SEED_ENTRIES) {
     const element = { version: 1, visibility: 'personal', kind, lineKind, facts };
     expect(validateFunctionalRecord({ ...record, element }), id).toEqual({ ...record, element });

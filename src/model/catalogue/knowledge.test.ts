@@ -14,8 +14,8 @@ import {
 
 const byId = knowledgeEntriesById();
 
-describe('what there is to know', () => {
-  test('every entry can be installed with all that it names', () => {
+describe('knowledge entries', () => {
+  test('every entry can be installed with all its references', () => {
     expect(byId.size).toBe(KNOWLEDGE_MANIFEST.length);
     for (const entry of KNOWLEDGE_MANIFEST) {
       const { id, origin, children = [], url, date, effect } = entry;
@@ -35,7 +35,7 @@ describe('what there is to know', () => {
     return validateRelationBalance({ type: 'evidence', origin: 'source', confirmed: true, source }, effect.observation);
   }
 
-  test('is found by address and by its older name', () => {
+  test('is found by address and by its older id', () => {
     const withUrl = KNOWLEDGE_MANIFEST.filter(({ url }) => url);
     expect(knowledgeEntriesByUrl().size).toBe(withUrl.length);
     expect(knowledgeEntriesByLegacyId().get('recht-bgb-433')?.id).toBe('bgb-433');

@@ -27,7 +27,7 @@ const count = (fields: Partial<AtlasVolume>) =>
   ATLAS_VOLUMES.filter((volume) => Object.entries(fields).every(([name, value]) => volume[name as 'key'] === value))
     .length;
 
-test('the library is complete, and its places are taken once', () => {
+test('the library is complete, without repeated places', () => {
   const shelves = ['Ruv', 'Zov', 'Sprache'] as const;
   const languages = ['de', 'en', 'tr', 'ar'] as const;
   expect(shelves.map((category) => count({ category }))).toEqual([16, 21, 2]);
@@ -50,7 +50,7 @@ test.each([
   ['buch-der-wege', '/works/das-buch-der-wege.pdf', 'buch-der-wege'],
   ['sittra', '/sittra/sittra-s01-e01.pdf', 'sittra'],
   ['sommer-im-boden-en', '/works/bib-editions/sommer-im-boden-en.pdf', 'sommer-im-boden'],
-])('%s stands in its place', (key, url, editionGroup) => {
+])('%s is in its place', (key, url, editionGroup) => {
   expect(ATLAS_VOLUMES.find((volume) => volume.key === key)).toMatchObject({ url, editionGroup });
 });
 
@@ -104,7 +104,7 @@ test('every volume and packet can be published in the atlas', () => {
   });
 });
 
-test('elements of the magazine are known by source or address', () => {
+test('elements of the magazine are recognised by source or address', () => {
   const elements: [source?: string, url?: string][] = [
     ['korvo:system:sittra'],
     ['korvo:sittra-date'],
@@ -116,7 +116,7 @@ test('elements of the magazine are known by source or address', () => {
   expect(elements.map((element) => isMagazineSource(...element))).toEqual([true, true, true, true, false, false]);
 });
 
-test('a volume without a topic of its own stands for its shelf', () => {
+test('a volume without a topic uses that of its shelf', () => {
   const shelf = { key: 'dictra', tag: '', sub: 'Wörterbücher' };
   expect([shelf, { ...shelf, key: 'sittra' }, { ...shelf, tag: 'Wort' }].map(volumeTag)).toEqual([
     'Wörterbücher',

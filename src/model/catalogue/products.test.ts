@@ -13,7 +13,7 @@ import {
   products,
 } from './products';
 
-test('each category has a tool, with samples that a line takes in every language', () => {
+test('each category has a tool, whose samples are valid in every language', () => {
   expect(PRIMARY_FUNCTIONAL_CATEGORIES.filter((category) => !productOfCategory(category))).toEqual([]);
   for (const product of products()) {
     expect(product.sampleSpecs.length, product.name).toBeGreaterThanOrEqual(4);
@@ -48,6 +48,6 @@ test.each([
   ['', `${SITE_ORIGIN}/other?product=music`, undefined],
   ['', 'https://example.org/plexa/app?product=music', undefined],
   ['Verlag', 'no address', undefined],
-])('an element from "%s" at "%s" stands for the tool %s', (source, url, slug) => {
+])('an element from "%s" at "%s" belongs to the tool %s', (source, url, slug) => {
   expect(productOfEntry({ source, url })?.slug).toBe(slug);
 });

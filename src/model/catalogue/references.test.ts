@@ -32,7 +32,7 @@ const idsOf = (rows: readonly { id: string }[]) => rows.map(({ id }) => id);
 const siteItems = websiteCatalogue().flatMap(builtInSiteItems);
 const entries = [...new Set(publicEntryTree().flatMap(withChildren))];
 
-test('no id stands for two entries', () => {
+test('ids of entries are unique', () => {
   const ids = idsOf([...entries, ...siteItems]);
   expect(ids.filter((id, index) => ids.indexOf(id) !== index)).toEqual([]);
 });
@@ -98,7 +98,7 @@ test.each(REFERENCES)('%s exist', (_, named, known) => {
   expect(named.filter((id) => !known.includes(id))).toEqual([]);
 });
 
-test('pictures of entries ship with the app', () => {
+test('pictures of entries are packaged with the app', () => {
   // Scanned pages of the magazine aren't pictures of entries.
   const shown = entries.filter(({ page }) => !page);
   const pictures = [
@@ -112,7 +112,7 @@ test('pictures of entries ship with the app', () => {
   expect([...packaged].filter((path) => !existsSync(`public${path}`))).toEqual([]);
 });
 
-test('what stands in several tables leads to the same page', () => {
+test('entries in several tables have the same address', () => {
   const pages = new Map([...KNOWLEDGE_MANIFEST].flatMap(({ legacyId, url }) => (legacyId ? [[legacyId, url]] : [])));
   const others = [...ATLAS_SAMPLES, ...HISTORY_SEED_ENTRIES].filter(({ id, url }) => (pages.get(id) ?? url) !== url);
   expect(others).toEqual([]);

@@ -26,7 +26,7 @@ const entry = (body: string, ...facts: ElementFact[]) => ({ body, facts }) as Pa
 const titlesFor = (hits: readonly CatalogueHit[], query: string) =>
   searchCatalogueHits(hits, query).map(({ title }) => title);
 
-test('the nearer a word stands to the title, the earlier its hit comes', () => {
+test('hits with a match closer to the title come first', () => {
   const hits = [
     hit('F', { body: 'Über Ströme' }),
     hit('E', { place: 'am Strom' }),
@@ -39,7 +39,7 @@ test('the nearer a word stands to the title, the earlier its hit comes', () => {
   expect(titlesFor(hits, ' strom ')).toEqual(['STRÖM', 'Stromnetz', 'Tag', 'Der Strom', 'E', 'F']);
 });
 
-test('every word must occur, and equal hits come by title', () => {
+test('every word must match, and equal hits are sorted by title', () => {
   const hits = [hit('Zaun am Weg'), hit('Ampel am Weg'), hit('Weg', { date: '2026-01-01' })];
   expect(titlesFor(hits, 'weg am')).toEqual(['Ampel am Weg', 'Zaun am Weg']);
   expect(titlesFor(hits, '#zeit-offen')).toEqual(['Ampel am Weg', 'Zaun am Weg']);
@@ -47,7 +47,7 @@ test('every word must occur, and equal hits come by title', () => {
   expect(['', ' ', '#', '#weg-'].map((query) => titlesFor(hits, query).length)).toEqual([0, 0, 0, 1]);
 });
 
-test('a hit is found by every word that stands for it, however it is written', () => {
+test('a hit is found by each of its tags, regardless of the spelling', () => {
   const written = hit('A', { entry: entry('Sieh #Küste, nicht Gras#Halm', topic(7), topic('Moor', false)) });
   expect(atlasEntryTags(written)).toEqual([...written.tags.map(({ value }) => value), '7', 'Küste']);
   const post = hit('Beitrag', { kind: 'post' });
@@ -57,7 +57,7 @@ test('a hit is found by every word that stands for it, however it is written', (
   expect(entriesWithTag(hits, '#')).toEqual([]);
 });
 
-test('packages are grouped by the words that occur in them', () => {
+test('packages are grouped by matching words', () => {
   const film = hit('film', { kind: 'medium', entry: entry('', topic('Ordnung')) });
   const both = hit('both', { entry: entry('', topic('ordnung'), topic(' ')) });
   const series = hit('bib-packet:stein-und-weg', { children: ['film', 'both', 'gone', 'bib-packet:stein-und-weg'] });

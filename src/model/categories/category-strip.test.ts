@@ -32,7 +32,7 @@ const category = (root: BoardDocument, id: string) => listCategories(root, true)
 const titlesOf = (root: BoardDocument, id: string) => categoryMembers(root, id).map(({ node }) => node.text);
 
 describe('the category strip', () => {
-  test('begins with the orders that every project has', () => {
+  test('starts with the standard orders', () => {
     expect(idsOf(empty).join(' ')).toBe(
       'calendar tasks root notes knowledge inbox projects collections files media links contacts messages apps finance inventory places',
     );
@@ -44,7 +44,7 @@ describe('the category strip', () => {
     expect(category(empty, '@standard:places')!.hidden).toBe(true);
   });
 
-  test('leaves out projects, collections and the draft of the public map', () => {
+  test('omits projects, collections and the draft of the public map', () => {
     const project = createStandardElement(empty, 'projects', { text: 'Umzug' });
     const { root, boardId } = createCategory(project.root, 'Garten');
     expect(idsOf(root).slice(17)).toEqual([boardId]);
@@ -52,7 +52,7 @@ describe('the category strip', () => {
     expect(idsOf(asPublic)).toHaveLength(17);
   });
 
-  test('has a social category once something names it', () => {
+  test('has a social category once something refers to it', () => {
     const root = setCategoryHidden(
       setStandardRecord(boardOf('root', [element('x')]), { boardId: 'root', nodeId: 'x' }, {}),
       'root',
@@ -68,7 +68,7 @@ describe('the category strip', () => {
     expect(category(shown, '@category:social')).toMatchObject({ title: 'Leute', hidden: false });
   });
 
-  test('stays as it was arranged, also after saving and loading', () => {
+  test('keeps its arrangement, also after saving and loading', () => {
     const { root, categoryId } = createCategory(empty, 'Garten');
     const hidden = setCategoryHidden(root, '@standard:notes', true);
     const coloured = styleCategory(hidden, categoryId, { color: '#AABBCC', motif: 'leaf' });
@@ -83,13 +83,13 @@ describe('the category strip', () => {
     ['calendar', 'root', 'tasks root calendar notes'],
     ['notes', 'tasks', 'calendar notes tasks root'],
     ['notes', 'gone', 'calendar tasks root notes'],
-  ])('%s takes the place of %s', (id, target, expected) => {
+  ])('%s moves to the position of %s', (id, target, expected) => {
     const idFor = (name: string) => (name === 'root' ? name : `@standard:${name}`);
     const root = reorderCategory(empty, idFor(id), idFor(target));
     expect(idsOf(root).slice(0, 4).join(' ')).toBe(expected);
   });
 
-  test('refuses what fixed categories don’t allow by staying as it is', () => {
+  test('ignores changes that fixed categories don’t allow', () => {
     expect(renameCategory(empty, '@standard:notes', 'Neu')).toBe(empty);
     expect(styleCategory(empty, '@standard:notes', { motif: 'leaf' })).toBe(empty);
     expect(styleCategory(empty, 'root', { color: 'red' })).toBe(empty);
@@ -98,7 +98,7 @@ describe('the category strip', () => {
   });
 });
 
-describe('a category of one’s own', () => {
+describe('a personal category', () => {
   test('is a frame beside the others', () => {
     const first = createCategory(empty, ' Garten ', { color: '#AABBCC' });
     const second = createCategory(first.root, 'Küche');
@@ -108,7 +108,7 @@ describe('a category of one’s own', () => {
     ]);
   });
 
-  test('leaves nothing behind when it was deleted', () => {
+  test('is removed completely when it is deleted', () => {
     const first = createCategory(empty, 'Garten');
     const { root, categoryId } = createCategory(first.root, 'Küche');
     const deleted = tidyProject(removeNodesEverywhere(root, [{ boardId: 'root', nodeId: first.portalId }]));
@@ -120,7 +120,7 @@ describe('a category of one’s own', () => {
     expect(createCategory(opened, 'Dach').root.nodes.map(({ x }) => x / 360)).toEqual([12, 18, 24]);
   });
 
-  test('made when the root is full still shows, with what lies in it', () => {
+  test('is visible with its contents even if the root was full', () => {
     const { root, categoryId, boardId } = createCategory(boardOf('root', elements(199)), 'Garten');
     expect(category(root, categoryId)!.title).toBe('Garten');
     const planted = { ...findBoard(root, boardId)!, nodes: [element('Rose')] };
@@ -129,7 +129,7 @@ describe('a category of one’s own', () => {
     expect(titlesOf(grown, categoryId)).toEqual(['Rose']);
   });
 
-  test('is called like its board, wherever that was renamed', () => {
+  test('has the title of its board, wherever that was renamed', () => {
     const { root, categoryId, portalId } = createCategory(empty, 'Garten');
     const renamed = renameCategory(root, categoryId, 'Beete');
     expect([renamed.nodes[0]!.text, renamed.maps![0]!.title]).toEqual(['Beete', 'Beete']);
@@ -137,7 +137,7 @@ describe('a category of one’s own', () => {
     expect(renameSubMap(renamed, 'root', portalId, ' ')).toBe(renamed);
   });
 
-  test('is refused without a name, with wrong looks and beyond forty boards', () => {
+  test('is refused without a name, with an invalid style and beyond forty boards', () => {
     expect(outcome(() => createCategory(empty, ' '))).toBe('category-create');
     expect(outcome(() => createCategory(empty, 'Neu', { motif: 'X' }))).toBe('category-style');
     const ids = Array.from({ length: 40 }, (_, at) => `b${at}`);
@@ -149,7 +149,7 @@ describe('a category of one’s own', () => {
 });
 
 describe('members of a category', () => {
-  test('lie on its board or were put into it', () => {
+  test('are on its board or were added to it', () => {
     const { root: made, categoryId } = createCategory(boardOf('root', [element('a'), element('b')]), 'Garten');
     const a = { boardId: 'root', nodeId: 'a' };
     const archived = setStandardRecord(made, a, { archived: true });
@@ -163,7 +163,7 @@ describe('members of a category', () => {
     expect(outcome(() => addToCategory(root, 'gone', [a]))).toBe('category-destination');
   });
 
-  test('of the home lie on the root or in its storage, or were chosen', () => {
+  test('of the home are on the root or in its storage, or were selected', () => {
     const { root } = addElement(boardOf('root', elements(199)), 'notes', { text: 'Neu' });
     expect(titlesOf(root, 'root')).toHaveLength(200);
     const inPortal = boardOf('below', [element('deep'), element('other')]);
@@ -181,7 +181,7 @@ describe('members of a category', () => {
 });
 
 describe('the magazine', () => {
-  test('is one element, in use again when it is wanted', () => {
+  test('is a single element that is restored when needed', () => {
     const root = ensureMagazineElement(boardOf('root', elements(199)), true, '@standard:knowledge');
     const { node, board } = findMagazineElement(root)!;
     expect(node).toMatchObject({ kind: 'link', text: 'Sittra', source: 'korvo:system:sittra' });
@@ -194,7 +194,7 @@ describe('the magazine', () => {
 });
 
 describeInZones('reading the magazine', () => {
-  test('is planned for the local day', () => {
+  test('is scheduled for the local day', () => {
     const root = scheduleMagazine(empty, '2026-03-02T00:30', '@standard:knowledge');
     expect(root.nodes).toMatchObject([{ start: '2026-03-02', moment: new Date('2026-03-02T00:30').toISOString() }]);
     expect(scheduleMagazine(root, '2026-03-02T00:30', '@standard:knowledge')).toBe(root);

@@ -34,7 +34,7 @@ const elementTile = (board: BoardDocument, nodeId: string): MovedTile => ({
 });
 const positionsOf = (root: BoardDocument, id: string) => findBoard(root, id)?.mainmap?.spatial?.positions;
 
-test('a tile lies where it was dropped, seen from the frame that took it, and is gone from its board', () => {
+test('a tile is placed at the drop position within its new frame, and removed from its board', () => {
   const { root, shown, frame } = project();
   const move = { boardId: shown.id, targetId: frame.id, cell: { col: 10, row: 1 } };
   const first = moveIntoOrder(root, [elementTile(shown, 'a')], { ...move, targetId: shown.id });
@@ -51,7 +51,7 @@ test('a tile lies where it was dropped, seen from the frame that took it, and is
   expect(findBoard(moved, shown.id)!.nodes.some(({ text }) => text === 'a')).toBe(false);
 });
 
-test('several tiles lie side by side, on cells that nobody has', () => {
+test('several tiles are placed side by side on free cells', () => {
   const { root, shown } = project();
   const tiles = ['a', 'b', 'b', 'c', 'd'].map((id) => elementTile(shown, id));
   const taken = [{ col: 1, row: 0 }];
@@ -66,7 +66,7 @@ test('several tiles lie side by side, on cells that nobody has', () => {
   expect(new Set([...cells, '1,0']).size).toBe(5);
 });
 
-test('a new order keeps away from the frames that are there', () => {
+test('a new order keeps a distance from existing frames', () => {
   const { root, shown } = project();
   const planner: MovedTile = { id: '@folder:planner', boardId: shown.id };
   const {

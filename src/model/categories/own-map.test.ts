@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { createBoard } from '../board/create';
 import { ensureOwnMap, ensurePublicDesign } from './own-map';
 
-test('a project has one map of its own, and one for others', () => {
+test('a project has one personal map and one public design', () => {
   const project = createBoard('Projekt');
   for (const ensure of [(root: typeof project) => ensureOwnMap(root, 'Meine Karte'), ensurePublicDesign]) {
     const made = ensure(project);

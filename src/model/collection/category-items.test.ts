@@ -15,18 +15,18 @@ const idsIn = (rows: Readonly<Record<string, ElementRow>>, category: FunctionalC
   list(projectOf(rows), category).map(({ node }) => node.id);
 
 describe('the elements of a category', () => {
-  test('come in the order of the person, the others after them in that of the tree', () => {
+  test('are in the person’s order, others follow in tree order', () => {
     const at = (position?: number): ElementRow => ({ categories: ['bib'], record: { views: { bib: { position } } } });
     expect(idsIn({ a: at(), b: at(2), c: at(), d: at(0) }, 'bib')).toEqual(['d', 'b', 'a', 'c']);
   });
 
-  test('bring their place in it along', () => {
+  test('have their position in it', () => {
     const record: FunctionalRecord = { group: 'Alles', amount: 1, views: { bib: { group: 'Romane' } } };
     const [item] = collectCategoryItems(projectOf({ a: { categories: ['bib'], record } }), 'bib');
     expect(item?.record).toMatchObject({ group: 'Romane', amount: 1 });
   });
 
-  test('include the magazine in the library, and what is due in time', () => {
+  test('include the magazine in the library, and dated elements in time', () => {
     const rows: Record<string, ElementRow> = {
       magazine: { node: { source: 'korvo:system:sittra', start: '2026-03-01' } },
       loose: { node: { start: '2026-03-01' } },
@@ -55,7 +55,7 @@ describe('the elements of a category', () => {
     expect(idsIn(rows, 'projects', categoryListItems)).toEqual(['house']);
   });
 
-  test('leave out of the list what shows elsewhere', () => {
+  test('omit elements that are listed elsewhere', () => {
     const located = (sourceLocator: string, more: Partial<ElementStandard> = {}): ElementRow => ({
       categories: ['bib', 'history'],
       record: { element: { ...base, sourceLocator, ...more } },
@@ -74,7 +74,7 @@ describe('the elements of a category', () => {
   });
 });
 
-describe('what was derived from another element', () => {
+describe('a derived record', () => {
   const fact = (property: ElementFact['property'], value: string | number, source?: string): ElementFact => ({
     property,
     value,
@@ -100,14 +100,14 @@ describe('what was derived from another element', () => {
   const holds = (source: Partial<ElementStandard>, change: FunctionalRecord = {}) =>
     isDerivedRecordCurrent({ ...payment, ...change }, { '["root","invoice"]': { element: { ...invoice, ...source } } });
 
-  test('a payment holds as long as its invoice says so', () => {
+  test('of a payment is valid while its invoice has the same facts', () => {
     expect(holds({})).toBe(true);
     expect(holds({ contentVersion: 'v2' })).toBe(false);
     expect(holds({ facts: [fact('amount', 119)] })).toBe(false);
     expect(isDerivedRecordCurrent(payment, {})).toBe(true);
   });
 
-  test('a payment holds for good once the person has settled or changed it', () => {
+  test('of a payment stays valid once the person has confirmed or changed it', () => {
     const corrected = [fact('amount', 100, 'korvo:record:["root","payment"]'), fact('currency', 'EUR')];
     const changes: FunctionalRecord[] = [
       { uncertain: false },
@@ -121,7 +121,7 @@ describe('what was derived from another element', () => {
     expect(changes.map((change) => holds({ contentVersion: 'v2' }, change))).toEqual(changes.map(() => true));
   });
 
-  test('an event may write its moment in another way than the source', () => {
+  test('of an event may write its moment in another format than the source', () => {
     const event: FunctionalRecord = {
       ...payment,
       element: { ...payment.element!, kind: 'event', facts: [fact('eventAt', '2026-10-25T10:30:00+01:00')] },
@@ -132,7 +132,7 @@ describe('what was derived from another element', () => {
     expect(at('2026-10-25T10:30:00.000Z')).toBe(true);
   });
 
-  test('an output of a tool lapses with its item', () => {
+  test('of a tool is valid while the tool lists its item', () => {
     const output: FunctionalRecord = {
       element: {
         ...base,

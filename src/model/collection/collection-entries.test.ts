@@ -17,7 +17,7 @@ const picture = { id: 'own', name: 'own.png', mime: 'image/png', src: PNG };
 const empty = frozen(boardOf('root', []));
 
 describe('a new element', () => {
-  test('holds what the person says about it', () => {
+  test('has the given fields', () => {
     const { root, ref, node } = createElementEntry(empty, {
       title: 'Konzert',
       url: ' https://example.org/a ',
@@ -61,7 +61,7 @@ describe('a new element', () => {
     expect(outcome(() => createElementEntry(empty, info))).toBe(code);
   });
 
-  test('takes a picked icon from its board when that has it already', () => {
+  test('reuses an equal icon of its board', () => {
     const picked = pickedIcon('ruv-buch', 'data:image/webp;base64,UklG');
     const first = createElementEntry(empty, { title: 'a', ...picked });
     const { root, node } = createElementEntry(first.root, { title: 'b', ...picked });
@@ -71,7 +71,7 @@ describe('a new element', () => {
     expect(outcome(() => createElementEntry(root, { title: 'c', iconAsset: other }))).toBe('element-icon-id');
   });
 
-  test('lies below another one only if that is among the elements', () => {
+  test('can only be placed below elements of the collection', () => {
     const root = boardOf('root', [element('loose')]);
     expect(outcome(() => createElementEntry(root, 'a', { boardId: 'root', nodeId: 'loose' }))).toBe(
       'element-package-missing',
@@ -88,7 +88,7 @@ describe('filing', () => {
       buildCollectionTree(from).all.map(({ title, children }) => [title, children.map((c) => c.title)]),
     );
 
-  test('an element lies in a category once, and at the top as well', () => {
+  test('an element may be in a category and at the top level', () => {
     const filed = addCategoryMember(root, ref, box.ref);
     expect(outline(filed)).toEqual({ Regal: ['Kiste'], Kiste: ['Buch'], Buch: [] });
     expect(buildCollectionTree(filed).roots.map(({ title }) => title)).toEqual(['Buch']);
@@ -96,27 +96,27 @@ describe('filing', () => {
     expect(outline(removeCategoryMember(filed, ref, box.ref))).toEqual({ Regal: ['Kiste'], Kiste: [], Buch: [] });
   });
 
-  test('leaving a category also ends lying below it', () => {
+  test('removing it from a category also removes it as a child', () => {
     const filed = setPackageParent(root, ref, box.ref);
     expect(outline(filed).Kiste).toEqual(['Buch']);
     expect(functionalRecordOf(removeCategoryMember(filed, ref, box.ref), ref).packageParent).toBeUndefined();
     expect(removeCategoryMember(filed, box.ref, ref)).toBe(filed);
   });
 
-  test('nothing lies within itself', () => {
+  test('an element can’t contain itself', () => {
     expect(outcome(() => setPackageParent(root, shelf.ref, box.ref))).toBe('element-package-cycle');
     expect(outcome(() => addCategoryMember(root, shelf.ref, box.ref))).toBe('element-package-cycle');
     expect(outcome(() => addCategoryMember(root, box.ref, box.ref))).toBe('element-package-cycle');
   });
 
-  test('what is so already changes nothing', () => {
+  test('filing it again changes nothing', () => {
     expect(setPackageParent(root, ref, null)).toBe(root);
     expect(setPackageParent(root, box.ref, shelf.ref)).toBe(root);
     expect(setFavorite(root, ref, false)).toBe(root);
     expect(functionalRecordOf(setFavorite(root, ref, true), ref).favorite).toBe(true);
   });
 
-  test('an element of the board alone can’t be filed', () => {
+  test('an element that isn’t in the collection can’t be filed', () => {
     const loose = projectOf({ loose: {}, category: { record: { personalCategory: true } } });
     const at = (nodeId: string) => ({ boardId: 'root', nodeId });
     expect(outcome(() => setPackageParent(loose, at('loose'), null))).toBe('element-package-missing');

@@ -29,7 +29,7 @@ test.each<[fields: Partial<ElementTreeItem>, kind: string]>([
   expect(elementMediaKind(item(fields))).toBe(kind);
 });
 
-test('a volume shows its cover where it would only have a system icon', () => {
+test('a volume shows its cover instead of a system icon', () => {
   const { cover } = findAtlasVolume(VOLUME)!;
   const systemIcon = '/plexa/assets/icons-573/book.webp';
   expect(itemCover(item({ sourceId: VOLUME }))).toBe(cover);
@@ -46,11 +46,11 @@ test.each([
   ['2026: Steuer', '2S'],
   ['𝒜𝓁𝓁', '𝒜𝓁'],
   ['…', ''],
-])('%s is called %s for short', (title, initials) => {
+])('the initials of %s are %s', (title, initials) => {
   expect(titleInitials(title)).toBe(initials);
 });
 
-test('a work has the colours that a person chose, else those of its packet', () => {
+test('a work has the colours chosen by the person, else those of its packet', () => {
   const series = item({ sourceId: 'bib-packet:stein-und-weg' });
   const own = item({ ...series, authorColor: '#aabbcc' });
   expect(packageColors(item({}))).toEqual({ mapColor: undefined, folderColor: '#727975' });
@@ -59,7 +59,7 @@ test('a work has the colours that a person chose, else those of its packet', () 
   expect([packetWallpaper(series), packetWallpaper(own)]).toEqual([expect.stringContaining('stein'), undefined]);
 });
 
-test('a folder shows what it is called after', () => {
+test('a folder has the motif of its title', () => {
   expect([' LEKTÜREN ', 'Ferien', 'constructor'].map(folderMotifForName)).toEqual(['book', 'folder', 'folder']);
 });
 

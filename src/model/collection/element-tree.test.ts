@@ -35,8 +35,8 @@ const outline = (items: readonly ElementTreeItem[]): string =>
   items.map(({ title, children }) => title + (children.length > 0 ? `(${outline(children)})` : '')).join(' ');
 const titles = (items: readonly ElementTreeItem[]) => items.map(({ title }) => title);
 
-describe('the tree holds', () => {
-  test('what was filed or made among the elements', () => {
+describe('the tree contains', () => {
+  test('filed and created elements', () => {
     const rows: Rows = {
       loose: {},
       filed: note(),
@@ -71,13 +71,13 @@ describe('the tree holds', () => {
         record: { ...standard(site), packageParent: null, collectionState: 'installed' },
       },
     ],
-  ])('for the person: what %s (%s)', (_, isShown, row) => {
+  ])('what %s (%s) for the person', (_, isShown, row) => {
     const root = projectOf({ x: { categories: ['notes'], ...row } });
     expect(buildCollectionTree(root).all).toHaveLength(isShown ? 1 : 0);
     expect(buildFullElementTree(root).all).toHaveLength(1);
   });
 
-  test('for the person: what a category of theirs holds, but not the centre and the profile of the map', () => {
+  test('the members of personal categories, but not the centre and the profile of the map', () => {
     const root = projectOf({
       taken: note(standard(seed)),
       category: note({ personalCategory: true, ...standard({ relations: [member('taken')] }) }),
@@ -131,20 +131,20 @@ describe('the place of an element', () => {
     expect(outline([...categories, ...roots])).toBe(expected);
   });
 
-  test('in the manifest is kept where a person has both', () => {
+  test('in the person’s structure takes precedence over the manifest', () => {
     const known = (id: string) => note({ ...standard({ importId: `manifest:${id}` }), favorite: true });
     expect(outline(buildCollectionTree(projectOf({ civil: known('civil'), code: known('bgb') })).roots)).toBe(
       'civil(code)',
     );
   });
 
-  test('is shown again when what was unlisted is listed', () => {
+  test('is restored when a hidden element is shown again', () => {
     const rows = { x: note({ collectionState: 'personal-hidden' }) } as const;
     expect(buildCollectionTree(projectOf(rows)).roots).toEqual([]);
     expect(titles(buildFullElementTree(projectOf(rows)).roots)).toEqual(['x']);
   });
 
-  test('in a package doesn’t keep it from being one itself, unless a collection claims it', () => {
+  test('in a package doesn’t prevent it from being a package, unless a collection contains it', () => {
     const packet = { ...standard({ kind: 'collection', importId: 'catalogue:bib-packet:ruv' }), favorite: true };
     const packages = (rows: Rows) =>
       outline(buildCollectionTree(projectOf({ packet: note(packet), ...rows })).packages);
@@ -158,7 +158,7 @@ describe('an item', () => {
     buildFullElementTree(projectOf({ x: { categories: ['notes'], ...row } }, { assets })).all[0]!;
   const fact = { origin: 'user', confirmed: true } as const;
 
-  test('tells its dates once, however they are written', () => {
+  test('lists each date once, regardless of its format', () => {
     const eventAt = { ...fact, property: 'eventAt', value: '2026-03-01T10:00:00+01:00' } as const;
     const record = standard({ facts: [eventAt] });
     expect(itemOf({ node: { moment: '2026-03-01T09:00:00.000Z' }, record }).times).toEqual([
@@ -170,7 +170,7 @@ describe('an item', () => {
     });
   });
 
-  test('has the tags with which it was taken, else those of what it says', () => {
+  test('has the stored tags, else those of its texts', () => {
     const atlasSyntaxTags = ['a', 'b', 'c', 'd', 'e', 'f', 'g'];
     const tagsOf = (row: ElementRow) => {
       const root = projectOf({ x: { categories: ['notes'], ...row } });
@@ -186,11 +186,11 @@ describe('an item', () => {
     ['korvo:element:root:x', undefined],
     ['0F8FAD5B-D9CB-469F-A165-70867728950E', undefined],
     ['', undefined],
-  ])('names "%s" as its source: %s', (source, expected) => {
+  ])('shows the source "%s" as %s', (source, expected) => {
     expect(itemOf({ node: { source } }).source).toBe(expected);
   });
 
-  test('collects what is known about its element', () => {
+  test('combines the records of its element', () => {
     const photo = { id: 'photo', name: 'garten.jpg', mime: 'image/jpeg', src: 'data:image/jpeg;base64,AAAA' };
     const topic = { ...fact, property: 'topic', value: ' Garten ' } as const;
     const record = { ...standard({ facts: [topic], originSource: 'korvo:element-editor:v1' }), favorite: true };
@@ -223,7 +223,7 @@ describe('an item', () => {
   });
 });
 
-test('after a change all other items are the same, and moving the view or a tile changes nothing', () => {
+test('after a change all other items are identical, and moving the view or a tile changes nothing', () => {
   const rows = { a: note({ packageParent: null }), b: note({ packageParent: refTo('a') }), c: note(), d: note() };
   const board = boardOf('below', [element('e', { customElement: true })]);
   const root = projectOf(rows, { maps: [board] });
@@ -249,7 +249,7 @@ test('after a change all other items are the same, and moving the view or a tile
   expect(buildCollectionTree(layAt(laid, 0.4))).toBe(buildCollectionTree(laid));
 });
 
-test('what found room only in storage is in every list', () => {
+test('elements on storage boards are in every list', () => {
   const full = boardOf(
     'root',
     Array.from({ length: 199 }, (_, index) => element(`n${index}`)),
@@ -262,7 +262,7 @@ test('what found room only in storage is in every list', () => {
   expect(membersOfStandardOrder(root, 'inbox')).toHaveLength(200);
 });
 
-test('an item reaches itself and all below it', () => {
+test('an item contains itself and its descendants', () => {
   const { all } = buildCollectionTree(
     projectOf({
       a: note({ packageParent: null }),

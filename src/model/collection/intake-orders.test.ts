@@ -24,7 +24,7 @@ const titles = (items: readonly ElementTreeItem[]) => items.map(({ title }) => t
 
 const photo = { id: 'photo', name: 'a.jpg', mime: 'image/jpeg', src: 'data:image/jpeg;base64,AAAA' };
 
-describe('an element falls into', () => {
+describe('an element belongs to', () => {
   const relations = [{ type: 'evidence', conceptId: 'x', origin: 'user', confirmed: true }] as const;
   test.each<[string, ElementRow, readonly IntakeOrder[]]>([
     ['a picture by its ending', note({}, { url: 'https://a.de/b.SVG?c=d.pdf' }), ['media']],
@@ -48,7 +48,7 @@ describe('an element falls into', () => {
 });
 
 describe('the intake orders', () => {
-  test('get their category when it is first needed', () => {
+  test('get their category when first needed', () => {
     const own = createPersonalCategory(boardOf('root', []), 'Eigenes');
     const { root, ref } = ensureIntakeOrder(own.root, 'media');
     expect(listIntakeOrders(root).map(({ id, title, ref }) => [title, !!ref, id === 'media'])).toEqual([
@@ -63,7 +63,7 @@ describe('the intake orders', () => {
     expect(outcome(() => ensureIntakeOrder(root, 'photos'))).toBe('unknown-intake-order');
   });
 
-  test('hold what matches, unless it was taken into others only', () => {
+  test('contain matching elements, unless these were only added to others', () => {
     const picture = { url: 'https://a.de/b.png' };
     const root = projectOf({
       picture: note({}, picture),
@@ -77,7 +77,7 @@ describe('the intake orders', () => {
     expect(titles(intakeOrderEntries(root, 'social'))).toEqual(['friend']);
   });
 
-  test('show below them only what belongs into them', () => {
+  test('show only matching elements below them', () => {
     const folder = (parent: string, ...held: string[]): ElementRow =>
       note({ personalCategory: true, packageParent: refTo(parent), ...standard({ relations: held.map(holds) }) });
     const holds = (id: string) => ({ type: 'collection', target: refTo(id), origin: 'user', confirmed: true }) as const;
@@ -99,7 +99,7 @@ describe('the intake orders', () => {
   });
 });
 
-describe('the top of the elements', () => {
+describe('the top level', () => {
   const upload: FunctionalRecord = standard({
     versions: [{ id: 'v', mime: photo.mime, name: photo.name, createdAt: '2026-01-01T00:00:00.000Z' }],
   });
@@ -121,7 +121,7 @@ describe('the top of the elements', () => {
   );
   const order = (from: BoardDocument) => titles(listTopLevelElements(from));
 
-  test('begins with the main packet until the person moves something', () => {
+  test('starts with the main packet until the person sorts it', () => {
     expect(titles(listTopLevelElements(root, undefined, false))).toEqual([
       'site',
       'tutorial',
@@ -136,20 +136,20 @@ describe('the top of the elements', () => {
     expect(order(first).slice(0, 2)).toEqual(['tutorial', 'packet']);
   });
 
-  test('stays as it is where there is no room to move', () => {
+  test('doesn’t change at its ends', () => {
     expect(moveTopLevelEntry(root, refTo('packet'), -1)).toBe(root);
     expect(moveTopLevelEntry(root, refTo('note'), 1)).toBe(root);
     expect(moveTopLevelEntry(root, refTo('upload'), 1)).toBe(root);
   });
 
-  test('leaves files that the person has brought to the upload pages', () => {
+  test('omits uploaded files', () => {
     expect(titles(listVersionedUploads(root))).toEqual(['upload']);
     const [item] = listVersionedUploads(root);
     const derived = { element: { ...upload.element!, sourceRef: refTo('note') } };
     expect([isVersionedUpload(item!, upload), isVersionedUpload(item!, derived)]).toEqual([true, false]);
   });
 
-  test('takes what was filed below another element off, and brings it back', () => {
+  test('removes an element that is filed below another one, and restores it', () => {
     const filed = setPackageParent(root, refTo('note'), refTo('category'));
     expect(order(filed)).not.toContain('note');
     expect(order(updateFunctionalRecord(filed, refTo('note'), { packageParent: null }))).toContain('note');

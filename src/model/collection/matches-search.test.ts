@@ -25,6 +25,6 @@ test.each([
   expect(matchesSearch(node, query, 'de')).toBe(isFound);
 });
 
-test('letters are folded by the rules of the language', () => {
+test('case is folded by the rules of the language', () => {
   expect([matchesSearch(node, 'ışık', 'tr'), matchesSearch(node, 'ışık', 'de')]).toEqual([true, false]);
 });

@@ -21,7 +21,7 @@ const groupsOf = (work: ElementTreeItem, items: ElementTreeItem[]) =>
     held.map((it) => it.title).join(),
   ]);
 
-test('folders come first and keep what lies in them to themselves', () => {
+test('folders come first, and their contents aren’t repeated', () => {
   const [one, two] = [pdf('one'), pdf('two')];
   const film = treeItem('film', { kind: 'video' });
   const items = [
@@ -41,7 +41,7 @@ test('folders come first and keep what lies in them to themselves', () => {
   ]);
 });
 
-test('the readings of the book series stand by what they are, others by their shelves', () => {
+test('reading editions of the book series are grouped by type, others by shelf', () => {
   const volumes = ['sittra', 'ruv-lektueren', 'tamiren'].map(volume);
   expect(
     groupsOf(treeItem('series', { sourceId: 'bib-packet:stein-und-weg' }), volumes).map(([key, title]) => [key, title]),
@@ -60,7 +60,7 @@ test('the readings of the book series stand by what they are, others by their sh
   ]);
 });
 
-test('a work without materials shows itself if there is something to read', () => {
+test('a work without materials lists itself if it can be read', () => {
   expect(groupsOf(pdf('paper'), [])).toEqual([['direct', '', 'pdf', 'paper']]);
   expect(groupsOf(treeItem('note'), [])).toEqual([]);
 });

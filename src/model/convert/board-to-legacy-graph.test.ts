@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { boardToLegacyGraph } from './board-to-legacy-graph';
 
-test('a board becomes a flat graph that keeps every word', () => {
+test('a board becomes a flat graph that keeps all texts', () => {
   const long = 'Titel '.repeat(25).trim();
   const board = frozen(
     boardOf(

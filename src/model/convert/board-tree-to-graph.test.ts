@@ -52,14 +52,14 @@ test('boards become orders, nodes elements and connections relations', () => {
   expect(graph.project?.links[twins[1]!]).toEqual({ board: 'sub', local: 'ORDNUNG' });
 });
 
-test('a copy with the same ids leaves its original alone', () => {
+test('a copy with the same ids doesn’t affect its original', () => {
   const root = saved(board('root', { nodes: [node('a')], maps: [board('old', { nodes: [node('b')] })] }));
   const maps = [board('copy', { nodes: [node('b')] }), ...root.maps!];
   const { links } = boardTreeToGraph({ ...root, maps }).project!;
   expect(links.b).toEqual({ board: 'old', local: 'b' });
 });
 
-test('titles without a letter have a name in the graph and stay as they were typed', () => {
+test('blank titles get a name in the graph and are stored unchanged', () => {
   const nodes = [node('a', { text: ' ', symbol: '\t' }), { ...portal('sub'), text: '' }];
   const root = board('root', { title: '', nodes, maps: [board('sub', { title: ' ' })] });
   const graph = boardTreeToGraph(root);
@@ -69,7 +69,7 @@ test('titles without a letter have a name in the graph and stay as they were typ
   expect([back.title, back.maps?.[0]?.title, ...back.nodes.map(({ text }) => text)]).toEqual(['', ' ', ' ', '']);
 });
 
-test('what was taken off a tile or a connection stays off; what only the graph knows stays', () => {
+test('fields removed from a tile or connection stay removed; fields that only the graph has are kept', () => {
   const operation = { version: 1, type: 'countdown', params: {}, state: {}, outputs: {} } as const;
   const full = {
     nodes: [node('a', { operation, personalNotes: 'p' }), node('b')],
@@ -85,7 +85,7 @@ test('what was taken off a tile or a connection stays off; what only the graph k
   expect(graph.relations[0]).not.toHaveProperty('flowPort');
 });
 
-test('notes lose an anchor that is gone or leads back to them', () => {
+test('notes lose an anchor that is gone or refers back to them', () => {
   const on = (element: string, id = 'root') => ({ noteFor: { board: id, element } });
   const root = board('root', {
     nodes: [
@@ -106,7 +106,7 @@ test('notes lose an anchor that is gone or leads back to them', () => {
   expect(anchors).toEqual([undefined, 'a', '', 'x', undefined, undefined, undefined, 'one', undefined]);
 });
 
-test('a group is the frame that a node lies in, or a name that only the graph knows', () => {
+test('a group is the frame of a node, or a name that only the graph uses', () => {
   const frame = createNode('frame', 0, 0, { id: 'f' });
   const groups = [{ group: 'f', ruvGroup: 'Küche' }, { ruvGroup: 'f' }, { ruvGroup: 'Küche' }];
   const nodes = [frame, ...groups.map((fields, index) => node(`n${index}`, fields))];
@@ -115,7 +115,7 @@ test('a group is the frame that a node lies in, or a name that only the graph kn
 
 const word = { kind: 'element', form: 'alt', meaning: '', context: '', source: '', aliases: [] } as const;
 
-test('the word model holds a thousand words, those in use first', () => {
+test('the word model holds a thousand words, used ones first', () => {
   const wordNode = (index: number) =>
     node(`n${index}`, { text: index ? `W${index}` : ' ', word: { id: `w${index}`, ...word } });
   const maps = Array.from({ length: 5 }, (_, at) =>
@@ -130,7 +130,7 @@ test('the word model holds a thousand words, those in use first', () => {
   expect(kept).toEqual([{ id: 'w', ...word, form: 'n' }]);
 });
 
-test('what names a connection or a board that is gone lets go of it', () => {
+test('references to deleted connections and boards are removed', () => {
   const level = { id: 'l', order: 'sub', title: '', question: '', variables: ['v'], rhythm: null };
   const effect = (id: string, relation: string) => ({
     ...{ id, relation, level: 'l', target: 'v', unit: '', mode: 'rate', amount: 1, interval: 1, delay: 0 },
@@ -185,7 +185,7 @@ test('what names a connection or a board that is gone lets go of it', () => {
   expect(project?.extensions?.edgePresentation).toEqual({});
 });
 
-test('an unchanged board says something new when the graph behind it, or a note elsewhere, has changed', () => {
+test('an unchanged board is converted again when its graph or a note elsewhere has changed', () => {
   const on = (board: string, element: string) => ({ noteFor: { board, element } });
   const maps = [board('sub', { nodes: [node('x', on('root', 'a'))] }), board('other', { nodes: [node('y')] })];
   const first = saved(board('root', { nodes: [node('a')], maps }));

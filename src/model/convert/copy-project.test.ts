@@ -5,7 +5,7 @@ import { listBoards } from '../board/board-path';
 import type { NoteAnchor } from '../board/types';
 import { copyProject } from './copy-project';
 
-test('a copy is the same project under an id of its own', () => {
+test('a copy is the same project with its own id', () => {
   for (let seed = 1; seed <= 6; seed += 1) {
     const root = randomProject(seed, 20 * seed);
     const copy = copyProject(root);
@@ -21,7 +21,7 @@ test('a copy is the same project under an id of its own', () => {
   }
 });
 
-test('a note goes along without the place that stays behind', () => {
+test('a copied note loses an anchor outside the copy', () => {
   const bed = element('bed');
   const board = boardOf('shed', [
     bed,

@@ -60,7 +60,7 @@ test('a file without boards becomes a new project', () => {
   expect(root.edges[0]).not.toHaveProperty('flowPort');
 });
 
-test('the boards follow what was changed in the graph, and nothing else', () => {
+test('the boards only change where the graph has changed', () => {
   const nodes = [node('a', { start: '2026-01-01', end: '2026-01-05', moment: '2026-01-01T09:00:00.000Z' }), node('b')];
   const root = board('root', { nodes, edges: [edge('e', 'a', 'b')] });
   const graph = boardTreeToGraph(root);
@@ -84,7 +84,7 @@ test('the boards follow what was changed in the graph, and nothing else', () => 
   expect(back.edges).toEqual([{ ...root.edges[0], effect: 'mehr' }]);
 });
 
-test('an element that moves takes along its files, its records and the notes on it', () => {
+test('a moved element keeps its files, its records and the notes about it', () => {
   const version = { id: 'v', mime: 'image/png', name: 'v', createdAt: '2026-01-01T00:00:00Z', assetId: 'old' };
   const element = { version: 1, kind: 'image', visibility: 'personal', versions: [version] } as const;
   const page = {
@@ -149,7 +149,7 @@ test('members follow their frame to another board', () => {
   expect([back.nodes, back.maps![0]!.nodes].map((list) => list.map(({ group }) => group))).toEqual([[''], ['', 'f']]);
 });
 
-test('a connection between two boards waits in the graph, and looks as before when its ends meet again', () => {
+test('a connection between two boards is kept in the graph, and restored when its ends are on one board again', () => {
   const root = board('root', { nodes: [node('a'), node('b')], edges: [edge('e', 'a', 'b')], maps: [board('sub')] });
   const apart = graphToBoardTree(moved(boardTreeToGraph(root), { b: 'sub' }));
   expect([apart.edges, apart.maps![0]!.edges]).toEqual([[], []]);
@@ -160,7 +160,7 @@ test('a connection between two boards waits in the graph, and looks as before wh
   expect(boardTreeToGraph(together).project?.extensions?.edgePresentation).toEqual({});
 });
 
-test('a board that goes below another one leaves its tile behind as a note', () => {
+test('a board that moves below another one leaves a note instead of its tile', () => {
   const portal = (map: string) => createNode('map', 0, 0, { id: `to-${map}`, submapId: map });
   const root = board('root', { nodes: [portal('one'), portal('two')], maps: [board('one'), board('two')] });
   const graph = boardTreeToGraph(root);
@@ -175,7 +175,7 @@ test('a board that goes below another one leaves its tile behind as a note', () 
 
 const idsOfMaps = (maps: BoardDocument['maps']) => maps?.map(({ id }) => id);
 
-test('a file with another id than its boards takes them over', () => {
+test('a file may have another id than its boards', () => {
   const root = board('root', { nodes: [node('a'), node('n', { noteFor: { board: 'root', element: 'a' } })] });
   const back = graphToBoardTree({ ...boardTreeToGraph(root), id: 'other' });
   expect(back.id).toBe('other');

@@ -9,7 +9,7 @@ import { graphToBoardTree } from './graph-to-board-tree';
 import { reidentifyGraph } from './reidentify-graph';
 import { stripProjectCore } from './strip-core';
 
-test('a copied project never names the one it came from', () => {
+test('a copied project never refers to its original', () => {
   const root = { ...randomProject(3, 60), id: 'original-root' };
   const text = JSON.stringify(root).replaceAll('board-0', root.id);
   const graph = boardTreeToGraph(JSON.parse(text));
@@ -48,7 +48,7 @@ test('scopes, items and categories follow their board', () => {
   expect(copy.project?.links).toEqual({ a: { board: 'new', local: 'a' } });
 });
 
-test('an element whose name grows too long leaves the lists of items, and the copy is sound', () => {
+test('items with too long ids are removed from the lists, and the copy is valid', () => {
   const nodeId = 'ü'.repeat(22);
   const mainmap: MainmapDocument = {
     ...{ version: 1, theme: 'cream' },

@@ -22,7 +22,7 @@ const PROJECTS = [richProject(), ...[1, 2, 3, 4, 5, 6].map((seed) => randomProje
 describe.each(PROJECTS.map((project, index) => [index, project] as const))('project %i', (seed, root) => {
   const graph = boardTreeToGraph(root);
 
-  test('comes back equal, and is stored the same again', () => {
+  test('is equal after a round trip, and is stored the same again', () => {
     const back = graphToBoardTree(stored(graph));
     expect(seen(back)).toBe(seen(root));
     const again = boardTreeToGraph(back);
@@ -33,7 +33,7 @@ describe.each(PROJECTS.map((project, index) => [index, project] as const))('proj
     }
   });
 
-  test('comes back with the same objects, also when another part of the graph has changed', () => {
+  test('keeps its objects, also when another part of the graph has changed', () => {
     const root = graphToBoardTree(graph);
     const back = graphToBoardTree({ ...boardTreeToGraph(root), title: 'Neu' });
     expect(seen(back)).toBe(seen({ ...root, title: 'Neu' }));
@@ -45,7 +45,7 @@ describe.each(PROJECTS.map((project, index) => [index, project] as const))('proj
     }
   });
 
-  test('after edits, what is remembered gives the same graph as starting anew', () => {
+  test('after edits, cached results give the same graph as a new conversion', () => {
     const chance = new Chance(seed);
     let current = graphToBoardTree(graph);
     for (let step = 0; step < 8; step += 1) {
@@ -76,13 +76,13 @@ function editOne(root: BoardDocument, chance: Chance): BoardDocument {
   return change(root);
 }
 
-test('what only the graph knows goes along', () => {
+test('data that only the graph has is kept', () => {
   const { ruvCore } = PROJECTS[0]!;
   expect(ruvCore?.project?.functionBlocks).toHaveLength(1);
   expect(projectCore(boardTreeToGraph(PROJECTS[0]!))).toEqual(ruvCore);
 });
 
-test('a long drawing counts for itself', () => {
+test('the size of a long drawing is estimated separately', () => {
   const points = Array.from({ length: 1000 }, (_, at) => ({ x: at, y: 1, pressure: 0.5 }));
   const stroke = { color: '#000000', width: 1, opacity: 1, brush: 'pen', points } as const;
   const strokes = Array.from({ length: 300 }, (_, at) => ({ id: `${at}`, ...stroke }));

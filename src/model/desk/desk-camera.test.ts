@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { clampDeskCamera, DEFAULT_DESK_CAMERA, panDeskCamera, zoomDeskCamera } from './desk-camera';
 
-test('the camera keeps the point under the fingers and stays on the desk', () => {
+test('zooming keeps the point under the fingers, within the desk', () => {
   expect(clampDeskCamera({ x: -5, y: Number.NaN, scale: 0.25 })).toEqual({ x: 0, y: 0, scale: 0.35 });
   const near = zoomDeskCamera(DEFAULT_DESK_CAMERA, 2, { x: 100, y: 50 });
   expect(near).toEqual({ x: 50, y: 25, scale: 2 });

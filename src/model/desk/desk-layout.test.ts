@@ -19,7 +19,7 @@ const deskWith = (books: Record<string, DeskCard>, fields: Partial<DeskState> = 
 const spotsOf = ({ books }: DeskState) => Object.values(books).map(({ x, y }) => [x, y]);
 
 describe('books on a desk', () => {
-  test('lie in two columns, none on another', () => {
+  test('are placed in two columns without overlaps', () => {
     const desk = placeDeskBooks(emptyDeskState(), entries('a', 'b', 'c', 'd', 'e', 'f'));
     expect(spotsOf(desk)).toEqual([
       [12, 12],
@@ -34,7 +34,7 @@ describe('books on a desk', () => {
     expect(another.books[keyOf('new')]).toEqual({ x: 324, y: 12, size: 144, page: 7, open: false });
   });
 
-  test('make room for notes and frames, but not for what is hidden', () => {
+  test('avoid notes and frames, but not hidden cards', () => {
     const note = { ...card(), id: 'note', text: '' };
     expect(spotsOf(placeDeskBooks(deskWith({}, { notes: [note] }), entries('a')))).toEqual([[168, 12]]);
     const frame = { id: 'frame', name: 'Reise', x: 0, y: 0 };
@@ -69,7 +69,7 @@ test.each([
   ['the wish, when it is free', { x: 5, y: 13 }, { x: 12, y: 24 }],
   ['right of what lies there, rather than below', { x: 200, y: 200 }, { x: 324, y: 204 }],
   ['below, when that is nearer', { x: 110, y: 300 }, { x: 120, y: 324 }],
-])('a spot is %s', (_, wish, spot) => {
+])('a place is %s', (_, wish, spot) => {
   expect(findFreeDeskSpot(wish, 60, 60, [{ x: 100, y: 100, width: 210, height: 210 }])).toEqual(spot);
 });
 
@@ -85,7 +85,7 @@ describe('the frames of groups', () => {
       }),
     );
 
-  test('gather their books and leave the others alone', () => {
+  test('contain their books and don’t affect others', () => {
     const start = placeDeskBooks(emptyDeskState(), entries('loose', 'a', 'b', 'own'));
     const desk = { ...start, books: { ...start.books, [keyOf('own')]: card({ x: 900, customFrame: true }) } };
     const arranged = arrangeCollectionFrames(desk, grouped({ loose: '', a: 'Reise', b: 'Reise', own: 'Reise' }));
@@ -96,7 +96,7 @@ describe('the frames of groups', () => {
     expect(arrangeCollectionFrames(arranged, grouped({ a: 'Reise', b: 'Reise' }))).toBe(arranged);
   });
 
-  test('give a newcomer the place that another book has left', () => {
+  test('give a new book the place of a removed one', () => {
     const desk = arrangeCollectionFrames(emptyDeskState(), grouped({ a: 'Reise', b: 'Reise', c: 'Reise' }));
     const left = arrangeCollectionFrames(desk, grouped({ a: '', b: 'Reise', c: 'Reise', d: 'Reise' }));
     expect(places(left)).toMatchObject({
@@ -108,7 +108,7 @@ describe('the frames of groups', () => {
     expect(left.books[keyOf('a')]).toMatchObject({ x: desk.books[keyOf('a')]!.x, collectionGroup: '' });
   });
 
-  test('never overlap, however many books they hold', () => {
+  test('never overlap, regardless of the number of books', () => {
     const groups = Object.fromEntries(Array.from({ length: 24 }, (_, at) => [`b${at}`, `Gruppe ${at % 3}`]));
     const { books, frames } = arrangeCollectionFrames(emptyDeskState(), grouped(groups));
     for (const { id, x, y, width, height } of frames) {

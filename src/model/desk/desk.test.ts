@@ -35,7 +35,7 @@ describe('thoughts on a desk', () => {
     return { root: next, ref: ref!, entry: findElement(next, ref!)! };
   };
 
-  test('are elements that know where they come from', () => {
+  test('are elements with a source', () => {
     const box = { x: 0, y: 0, w: 0.5, h: 0.5 };
     const { root, ref, entry } = saved(onDesk, { quote: 'Ein Satz', book: keys[0], sourcePage: 7, box });
     expect(entry.node).toMatchObject({ text: 'Ein Satz', body: '' });
@@ -48,7 +48,7 @@ describe('thoughts on a desk', () => {
     expect(saved(onDesk, { text: ' ' }).entry.node.text).toBe('Gedanke');
   });
 
-  test('change with their words, and come back when their element was deleted', () => {
+  test('follow changes of their text, and are restored when their element was deleted', () => {
     const first = saved(onDesk, { text: 'Alt' });
     const second = saved(first.root, { text: 'Neu', ref: first.ref });
     expect(second.ref).toEqual(first.ref);
@@ -65,7 +65,7 @@ describe('desk folders', () => {
   const made = createDeskFolder(onDesk, [b, a, b], ' Reise ');
   const { root, ref, mapRef } = made;
 
-  test('take books along as they lay, and lie where the first one was', () => {
+  test('keep the arrangement of their books, at the place of the first one', () => {
     expect(listDeskFolders(root)).toEqual([{ ref, mapRef, title: 'Reise', members: [b, a] }]);
     expect(cardOf(root, b, mapRef)).toMatchObject({ page: 5 });
     expect([cardOf(root, a)!.hidden, cardOf(root, b)!.hidden]).toEqual([true, true]);
@@ -74,7 +74,7 @@ describe('desk folders', () => {
     expect(functionalRecordOf(root, a).element!.relations).toMatchObject([{ type: 'part-of', target: ref }]);
   });
 
-  test('give books back', () => {
+  test('release books again', () => {
     const back = moveDeskItemsToCategory(root, [a], 'bib', mapRef);
     expect(cardOf(back, a)).not.toHaveProperty('hidden');
     expect(cardOf(back, a, mapRef)!.hidden).toBe(true);
@@ -83,7 +83,7 @@ describe('desk folders', () => {
     expect(moveDeskItemsToCategory(back, [a], 'bib')).toBe(back);
   });
 
-  test('lie in one another, but never in themselves', () => {
+  test('can be nested, but not in themselves', () => {
     const inner = createDeskFolder(root, [a], 'Karten', mapRef);
     expect(listDeskFolders(inner.root).map(({ title, members }) => [title, members])).toEqual([
       ['Reise', [b, inner.ref]],
@@ -103,7 +103,7 @@ describe('desk folders', () => {
     expect(outcome(() => createDeskFolder(onDesk, refs, name))).toBe('desk-folder-input');
   });
 
-  test('are needed for a desk of their own', () => {
+  test('are required for a desk of their own', () => {
     expect(outcome(() => deskStateOf(root, a))).toBe('desk-scope');
     expect(outcome(() => saveDeskState(root, emptyDeskState(), ref))).toBe('desk-scope');
   });

@@ -23,7 +23,7 @@ const mapOf = (project: BoardDocument, ref: ElementRef) => functionalRecordOf(pr
 const relationsOf = (project: BoardDocument, ref: ElementRef) => functionalRecordOf(project, ref).element?.relations;
 
 describe('the map of a category', () => {
-  test('is made once for each context, with its members', () => {
+  test('is created once per context, with its members', () => {
     const first = ensureFunctionalMap(root, 'bib', { members: [a] });
     expect(first.node).toMatchObject({
       kind: 'note',
@@ -37,7 +37,7 @@ describe('the map of a category', () => {
     expect(inFolder.node.text).toBe('Reise');
   });
 
-  test('comes back when it was set aside', () => {
+  test('is restored after it was detached', () => {
     const { root: made, ref } = ensureFunctionalMap(root, 'bib');
     const detached = setFunctionalMap(made, ref, { ...mapOf(made, ref), detached: true });
     expect(outcome(() => addFunctionalMapMember(detached, ref, a))).toBe('functional-map-member');
@@ -54,7 +54,7 @@ describe('the map of a category', () => {
     expect(outcome(() => ensureFunctionalMap(root, 'bib', options))).toBe(code);
   });
 
-  test('lies at most ten deep', () => {
+  test('can be nested up to ten levels', () => {
     let project = root;
     let context = folder;
     for (let depth = 0; depth < 10; depth++) {
@@ -69,20 +69,20 @@ describe('the map of a category', () => {
 describe('the members of a map', () => {
   const { root: made, ref: map } = ensureFunctionalMap(root, 'projects', { context: folder, members: [a, b] });
 
-  test('become parts of what the map lies in', () => {
+  test('become parts of the map’s context', () => {
     expect(relationsOf(made, a)).toEqual([{ type: 'part-of', target: folder, origin: 'user', confirmed: true }]);
     const alone = ensureFunctionalMap(root, 'projects', { members: [a] });
     expect(relationsOf(alone.root, a)?.[0]?.target).toEqual(alone.ref);
   });
 
-  test('return to the end after they were taken out', () => {
+  test('are added again at the end after they were removed', () => {
     const without = setFunctionalMap(made, map, { ...mapOf(made, map), members: [b], excluded: [a] });
     const again = addFunctionalMapMember(without, map, a);
     expect(mapOf(again, map)).toMatchObject({ members: [b, a], excluded: [] });
     expect(addFunctionalMapMember(again, map, a)).toBe(again);
   });
 
-  test('are never maps, and maps never lie in a circle', () => {
+  test('can’t be maps, and maps can’t form a cycle', () => {
     const inner = ensureFunctionalMap(made, 'projects', { context: map });
     expect(outcome(() => addFunctionalMapMember(inner.root, map, inner.ref))).toBe('functional-map-member');
     const change = (changes: object) =>
@@ -92,7 +92,7 @@ describe('the members of a map', () => {
     expect(change({ context: map })).toBe('functional-map-context');
   });
 
-  test('that are gone are no obstacle, but none can be added', () => {
+  test('that are gone don’t block changes, but none can be added', () => {
     const old = updateFunctionalRecord(made, map, {
       functionalMap: { version: 1, profile: 'projects', context: gone, members: [gone, a] },
     });

@@ -33,7 +33,7 @@ const save = (project: BoardDocument, work: string, destination: PageDestination
   savePdfPageElement(project, refTo(work), page, 'Merken', destination);
 const standardOf = (project: BoardDocument, ref: ElementRef) => functionalRecordOf(project, ref).element!;
 
-test('a saved page knows its work, its file and its place', () => {
+test('a saved page stores its work, its file and its position', () => {
   const { root: next, ref, node } = save(root, 'file');
   expect(node).toMatchObject({ kind: 'note', text: 'Merken' });
   expect(standardOf(next, ref)).toMatchObject({
@@ -54,14 +54,14 @@ test('a saved page knows its work, its file and its place', () => {
 test.each([
   ['online', { src: 'https://example.org/buch.PDF?seite=2', magazine: false }],
   ['magazine', { src: expect.stringMatching(/^https:.*\/sittra\/sittra-s01-e01\.pdf$/), magazine: true }],
-])('a page of a work that is %s is read there', (work, source) => {
+])('a page of a work that is %s opens there', (work, source) => {
   const { root: next, ref } = save(root, work);
   const page = standardOf(next, ref);
   expect(resolvePageSource(next, page)).toEqual({ page: 7, title: work, ...source });
   expect(resolvePageSource(next, { ...page, sourceURI: 'javascript:alert(1)' })).toBeUndefined();
 });
 
-test('a page of a version belongs to that version alone', () => {
+test('a page of a version belongs to that version only', () => {
   const version = {
     id: 'v1',
     mime: 'application/pdf',
@@ -83,7 +83,7 @@ test('a page of a version belongs to that version alone', () => {
   expect(resolvePageSource(next, { ...page, sourceVersion: 'v0', sourceURI: undefined })).toBeUndefined();
 });
 
-test('a page can go right into a folder of the desk', () => {
+test('a page can be saved directly into a folder of the desk', () => {
   const { root: withFolder, mapRef } = createDeskFolder(root, [refTo('file')], 'Reise');
   const { root: next, ref } = save(withFolder, 'file', { category: 'bib', folder: mapRef });
   expect(listDeskFolders(next)[0]!.members).toEqual([refTo('file'), ref]);

@@ -17,7 +17,7 @@ const photo: BoardAsset = {
   src: 'data:image/png;base64,iVBORw0KGgo=',
 };
 
-test('a new element lies below the others, filed and with its record', () => {
+test('a new element is placed below the others, filed and with its record', () => {
   const root = frozen(boardOf('root', elements(3)));
   const spec = { text: '  Miete ', moment: '2026-03-01T09:00Z', record: { amount: 800 } };
   const { root: next, ref, node } = addElement(root, 'finance', spec);
@@ -29,7 +29,7 @@ test('a new element lies below the others, filed and with its record', () => {
   expect(addElement(root, 'bib', { text: 'Seite', url: 'https://example.org' }).node.kind).toBe('link');
 });
 
-test('beyond a full root, elements keep their file, and their records stay on the root', () => {
+test('when the root is full, elements keep their file, and their records stay on the root', () => {
   const root = frozen(boardOf('root', elements(199), { assets: { photo } }));
   const n0 = { boardId: 'root', nodeId: 'n0' };
   const record = { historyLinks: [{ target: n0 }] };
@@ -58,7 +58,7 @@ test.each<[Partial<ElementSpec>, string]>([
   expect(outcome(() => addElement(boardOf('root', []), 'notes', { text: 'x', ...spec }))).toBe(code);
 });
 
-test('a derived element knows its source, and its kind follows from the category', () => {
+test('a derived element has its source, and the kind of its category', () => {
   const root = boardOf('root', [element('invoice')]);
   const source = { boardId: 'root', nodeId: 'invoice' };
   const kindIn = (element?: Partial<ElementStandard>) => {

@@ -36,7 +36,7 @@ const mirrored = { origin: 'user', confirmed: true, source: `korvo:record:${key}
 const stored = { version: 1, kind: 'text', visibility: 'personal' } as const;
 
 describe('the view of an element', () => {
-  test('knows where the element comes from', () => {
+  test('contains the source of the element', () => {
     const asset = { id: 'a', name: 'a.pdf', mime: 'application/pdf', src: '' };
     expect(viewOf({ url: 'https://example.org/', source: 'Zeitung' }).standard).toMatchObject({
       kind: 'link',
@@ -52,7 +52,7 @@ describe('the view of an element', () => {
     expect(viewOf({ assetId: 'toString' }).standard.sourceURI).toBe('korvo:element:root:n');
   });
 
-  test('repeats no amount and no date that is known already, however it is written', () => {
+  test('doesn’t repeat known amounts and dates, regardless of their format', () => {
     const known = { origin: 'inferred', confirmed: false } as const;
     const price = { ...known, property: 'price', value: 5, unit: 'EUR' } as const;
     const currency = { ...known, property: 'currency', value: 'EUR' } as const;
@@ -64,7 +64,7 @@ describe('the view of an element', () => {
     expect(viewOf({ moment }, { element: event }).standard.facts).toEqual([date]);
   });
 
-  test('takes the origin from the element it was derived from', () => {
+  test('uses the origin of the source element', () => {
     const source = createNode('link', 0, 0, { id: 'source', url: 'https://example.org/source' });
     const record = { element: { ...stored, sourceRef: { boardId: 'sub', nodeId: 'source' } } };
     const maps = [{ ...createBoard('Sub'), id: 'sub', nodes: [source] }];
@@ -72,7 +72,7 @@ describe('the view of an element', () => {
     expect(viewOf({ url: 'https://example.org/' }, record).standard.sourceURI).toBe('https://example.org/');
   });
 
-  test('shows values of the record as facts, unless they are known', () => {
+  test('contains record values as facts, unless they are known', () => {
     const record: FunctionalRecord = { amount: 12, currency: 'EUR', mapline: { role: 'product' } };
     const price = { property: 'price', value: 12, unit: 'EUR', ...mirrored };
     const currency = { property: 'currency', value: 'EUR', ...mirrored };
@@ -88,7 +88,7 @@ describe('the view of an element', () => {
     expect(factsWith(other)).toEqual([price, currency]);
   });
 
-  test('shows the date of an event and what the mapline says', () => {
+  test('contains the date of an event and the mapline fields', () => {
     const mapline = { role: 'event', fields: { author: 'Ada', publishedAt: '2026-01-02' } } as const;
     const due = { property: 'dueAt', value: '2026-03-01', origin: 'file', confirmed: true } as const;
     const author = { property: 'author', value: 'Ada', origin: 'user', confirmed: true };
@@ -104,7 +104,7 @@ describe('the view of an element', () => {
     ]);
   });
 
-  test('stays the same until something in it changes', () => {
+  test('is cached until something in it changes', () => {
     const root = rootWith({}, { amount: 1 });
     const other = { ...createBoard('Sub'), id: 'sub', nodes: [createNode('note', 0, 0, { id: 'other' })] };
     const otherRef = { boardId: 'sub', nodeId: 'other' };
@@ -136,11 +136,11 @@ describe('finding an element', () => {
     maps: [{ ...createBoard('Twin'), id: 'root', nodes: [twin] }],
   });
 
-  test('takes the first one of its name', () => {
+  test('returns the first one with the id', () => {
     expect(findElement(root, ref)?.node.text).toBe('first');
   });
 
-  test('says what is wrong with a reference', () => {
+  test('describes what is wrong with a reference', () => {
     expect(outcome(() => locateMaplineElement(root, { boardId: 'root', nodeId: '' }))).toBe('standard-reference');
     expect(outcome(() => maplineOf(root, { boardId: 'root', nodeId: 'toString' }))).toBe('mapline-reference');
     expect(maplineOf(root, ref)).toEqual({});

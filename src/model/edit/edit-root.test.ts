@@ -12,7 +12,7 @@ const boardOf = (count: number): BoardDocument => ({
   nodes: Array.from({ length: count }, (_, index) => createNode('note', 0, index, { text: `Notiz ${index}` })),
 });
 
-test('an edit writes its records at once and leaves the old root as it was', () => {
+test('an edit writes its records and doesn’t change the old root', () => {
   const root = boardOf(2);
   const ref = { boardId: root.id, nodeId: root.nodes[0]!.id };
   const { root: edited } = editRoot(root, (draft) => {
@@ -29,7 +29,7 @@ test('an edit writes its records at once and leaves the old root as it was', () 
   expect(edited.nodes[1]).toBe(editRoot(edited, (draft) => draft.changeNode(ref, { text: 'Neuer' })).root.nodes[1]);
 });
 
-test('an edit that changes nothing gives back the same root', () => {
+test('an edit without changes returns the same root', () => {
   const root = boardOf(1);
   const ref = { boardId: root.id, nodeId: root.nodes[0]!.id };
   const edit = editRoot(root, (draft) => {
@@ -50,18 +50,21 @@ test.each([
   // storage.
   [200, 1, 3, 200],
   [200, 0, 2, 200],
-])('with %i elements on the root and %i boards below it there is room for one more', (count, below, boards, onRoot) => {
-  const maps = Array.from({ length: below }, () => boardOf(1));
-  const start: BoardDocument = { ...boardOf(count), maps };
-  const { root, value } = editRoot(start, (draft) => placeNode(draft, createNode('note', 0, 0, { text: 'Neu' })));
-  expect(listBoards(root)).toHaveLength(boards);
-  expect(countNodes(root)).toBe(countNodes(start) + boards - below);
-  expect(root.nodes).toHaveLength(onRoot);
-  const board = listBoards(root).find(({ id }) => id === value.boardId);
-  expect(board?.nodes.some(({ id }) => id === value.nodeId)).toBe(true);
-  expect(rootEntries(root).some(({ node }) => node.text === 'Neu')).toBe(true);
-  expect(rootEntries(root).some(({ node }) => node.text === 'Sammlung')).toBe(false);
-});
+])(
+  'with %i elements on the root and %i boards below it there is space for another one',
+  (count, below, boards, onRoot) => {
+    const maps = Array.from({ length: below }, () => boardOf(1));
+    const start: BoardDocument = { ...boardOf(count), maps };
+    const { root, value } = editRoot(start, (draft) => placeNode(draft, createNode('note', 0, 0, { text: 'Neu' })));
+    expect(listBoards(root)).toHaveLength(boards);
+    expect(countNodes(root)).toBe(countNodes(start) + boards - below);
+    expect(root.nodes).toHaveLength(onRoot);
+    const board = listBoards(root).find(({ id }) => id === value.boardId);
+    expect(board?.nodes.some(({ id }) => id === value.nodeId)).toBe(true);
+    expect(rootEntries(root).some(({ node }) => node.text === 'Neu')).toBe(true);
+    expect(rootEntries(root).some(({ node }) => node.text === 'Sammlung')).toBe(false);
+  },
+);
 
 test('a full project refuses a new element before anything changes', () => {
   const maps = Array.from({ length: 20 }, () => boardOf(199));

@@ -51,7 +51,7 @@ function project(): BoardDocument {
 }
 
 describe('moving elements', () => {
-  test('takes along their files, records and all that names them', () => {
+  test('keeps their files, records and all references to them', () => {
     const { root, refs } = moveElements(project(), [refTo('picture'), refTo('task'), refTo('picture')], 'garden');
     expect(refs).toEqual([refTo('picture', 'garden'), refTo('task', 'garden')]);
     const garden = findBoard(root, 'garden')!;
@@ -70,7 +70,7 @@ describe('moving elements', () => {
     expect(functionalRecordOf(root, refs[1]!).historyLinks).toEqual([{ target: refs[0] }]);
   });
 
-  test('keeps their connections until both ends are together again', () => {
+  test('keeps their connections until both ends are on one board again', () => {
     const apart = moveElements(project(), [refTo('picture')], 'shed');
     expect(apart.root.edges).toEqual([]);
     const { edges } = moveElements(apart.root, apart.refs, 'root').root;
@@ -93,14 +93,14 @@ describe('moving elements', () => {
     expect(new Set([...covered, ...others]).size).toBe(7);
   });
 
-  test('brings the boards that they open', () => {
+  test('includes their sub-boards', () => {
     const root = moveElementToOrder(project(), 'garden', 'toShed', 'root');
     expect(root.maps!.map(({ id }) => id)).toEqual(['garden', 'shed']);
     expect(idsOn(root, 'shed')).toEqual(['rake']);
     expect(root.nodes.at(-1)).toMatchObject({ id: 'toShed', submapId: 'shed', kind: 'map' });
   });
 
-  test('out of a copied board leaves the twin where it is and as it looks', () => {
+  test('out of a copied board doesn’t affect the element with the same id', () => {
     const start = project();
     const copied = duplicateNodes(start, 'root', ['toGarden']);
     const copy = copied.root.nodes.find(({ id }) => id === copied.ids[0])!.submapId!;
@@ -132,14 +132,14 @@ describe('moving elements', () => {
     expect(outcome(() => moveElementToOrder(project(), 'root', nodeId, boardId))).toBe(code);
   });
 
-  test('stops at a full board', () => {
+  test('is refused if the board is full', () => {
     const nodes = [element('portal', { submapId: 'below' }, 'map'), element('a'), element('b')];
     const root = boardOf('root', nodes, { maps: [boardOf('below', elements(199))] });
     expect(outcome(() => moveElements(root, [refTo('a'), refTo('b')], 'below'))).toBe('limit');
     expect(idsOn(moveElementToOrder(root, 'root', 'a', 'below'), 'below')).toHaveLength(200);
   });
 
-  test('offers every board but those inside the element', () => {
+  test('offers all boards except those inside the element', () => {
     const targets = (nodeId: string) => moveTargetBoards(project(), refTo(nodeId)).map(({ id }) => id);
     expect([targets('task'), targets('toGarden'), targets('gone')]).toEqual([['root', 'garden', 'shed'], ['root'], []]);
   });
@@ -148,7 +148,7 @@ describe('moving elements', () => {
 describe('a new frame', () => {
   const cell = { col: 290, row: 2 };
 
-  test('gathers elements and items at its cell', () => {
+  test('contains elements and items, at its cell', () => {
     const refs = [refTo('task'), refTo('rake', 'shed')];
     const { root, portalId, boardId } = createOrderFrame(project(), 'garden', refs, ' ', cell, ['@public:sittra']);
     expect(findBoard(root, 'garden')!.nodes.find(({ id }) => id === portalId)).toMatchObject({
@@ -163,7 +163,7 @@ describe('a new frame', () => {
     expect(root.mainmap!.priorityScopes![boardId]).toEqual({ refs: [], ids: ['@public:sittra'] });
   });
 
-  test('fits on a full board when its elements make room', () => {
+  test('fits on a full board if its elements are moved into it', () => {
     const root = boardOf('root', elements(200));
     const gathered = createOrderFrame(root, 'root', [refTo('n0'), refTo('n1')], 'Neu', cell);
     expect(gathered.root.nodes).toHaveLength(199);
@@ -174,7 +174,7 @@ describe('a new frame', () => {
     expect(idsOn(elsewhere.root, elsewhere.boardId)).toHaveLength(1);
   });
 
-  test('needs a board and something to hold', () => {
+  test('needs a board and contents', () => {
     expect(outcome(() => createOrderFrame(project(), 'gone', [refTo('task')], 'Neu', cell))).toBe('frame-source');
     expect(outcome(() => createOrderFrame(project(), 'root', [], 'Neu', cell))).toBe('frame-source');
   });

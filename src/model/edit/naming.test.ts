@@ -11,7 +11,7 @@ const root = frozen(
 );
 const nodeOf = (board: BoardDocument, id: string) => board.nodes.find((node) => node.id === id)!;
 
-test('an element and the board that it opens take a name together', () => {
+test('an element and its sub-board are renamed together', () => {
   const renamed = renameNode(root, 'portal', ' Haus\nund Hof ');
   const { text, elementPresentation } = nodeOf(renamed, 'portal');
   expect([text, elementPresentation?.name]).toEqual(['Haus und Hof', 'Haus und Hof']);
@@ -23,20 +23,20 @@ test('an element and the board that it opens take a name together', () => {
   expect(elementDisplayName(nodeOf(inside, 'portal'), inside)).toBe('Garten');
 });
 
-test('what is defined keeps its words, and only shows another name', () => {
+test('a defined element keeps its texts, and only gets another display name', () => {
   const renamed = renameNode(root, 'bound', 'Bescheidenheit');
   expect(nodeOf(renamed, 'bound').text).toBe('bound');
   expect(renamed.maps![0]!.title).toBe('map');
   expect(elementDisplayName(nodeOf(renamed, 'bound'), renamed)).toBe('Bescheidenheit');
 });
 
-test('names that say nothing and locked elements change nothing', () => {
+test('blank names and locked elements change nothing', () => {
   expect(renameNode(root, 'portal', '\t\n')).toBe(root);
   expect(renameNode(root, 'locked', 'Neu')).toBe(root);
   expect(renameBoardOwner(root, nodeOf(root, 'locked'), 'Neu')).toBe(root);
 });
 
-test('system items take up to 64 labels', () => {
+test('system items can have up to 64 names', () => {
   const labels = Object.fromEntries(Array.from({ length: 64 }, (_, at) => [`@item-${at}`, 'x']));
   const full = frozen({ ...root, mainmap: { version: 1, theme: 'cream', labels } } as const);
   expect(setMainmapLabel(full, '@one-more', 'Neu')).toBe(full);
@@ -48,7 +48,7 @@ test('system items take up to 64 labels', () => {
   expect(setMainmapLabel(root, 'a b', 'Neu')).toBe(root);
 });
 
-test('a path leads to the element that opens its board', () => {
+test('a path leads to the portal of its board', () => {
   expect(portalNodeOfPath(root, ['map'])).toEqual(portal);
   expect(portalNodeOfPath(root, [])).toBeUndefined();
   expect(outcome(() => portalNodeOfPath(root, ['gone', 'x']))).toBe('invalid');

@@ -35,7 +35,7 @@ test.each<[Partial<BoardNode>, Partial<BoardNode>, Partial<BoardNode>]>([
   expect(patchNode(frozen(element('a', fields)), patch)).toMatchObject(expected);
 });
 
-test('a connection has to be proven again only when it says something else', () => {
+test('a connection needs new evidence only when its statement changes', () => {
   const edge = frozen(connection('a', 'b', { ruvEvidence: evidence }));
   expect(patchEdge(edge, { color: '#ffffff' }).ruvEvidence).toBe(edge.ruvEvidence);
   expect(patchEdge(edge, { label: 'neu' }).ruvEvidence).toMatchObject({ location: 'S. 4', status: 'unresolved' });
@@ -46,17 +46,17 @@ test.each([
   ['a'.repeat(65), 'a'.repeat(65)],
   ['a'.repeat(66), `${'a'.repeat(65)}…`],
   [`${'Wort '.repeat(12)}Wortende ganz`, `${'Wort '.repeat(12).trim()}…`],
-])('%j names its note %j', (body, name) => {
+])('the body %j gives a note the title %j', (body, name) => {
   expect(autoNameFromBody(body)).toBe(name);
 });
 
-test('a node counts on the days from its start to its end', () => {
+test('a node is active from its start to its end', () => {
   const node = element('a', { start: '2026-05-01', end: '2026-05-02' });
   const days = ['2026-04-30', '2026-05-01', '2026-05-02', '2026-05-03', ''];
   expect(days.map((day) => isNodeActiveOn(node, day))).toEqual([false, true, true, false, true]);
 });
 
-test('definitions get a free place in the column of their role, and stay together by role', () => {
+test('definitions get a free place in the column of their role, and are grouped by role', () => {
   const [first, second] = functionDefinitions().filter(({ role }) => role === 'relation');
   const make = (definition = first!, nodes: readonly BoardNode[] = []) =>
     createNode('note', 0, 0, definitionNodeFields(definition, 'en', boardOf('root', nodes)));

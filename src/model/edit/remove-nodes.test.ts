@@ -63,7 +63,7 @@ const names = (root: BoardDocument, id: string) => JSON.stringify(root).includes
 const withThought = (board: string, fields: object) =>
   frozen({ ...project, maps: [...project.maps!, boardOf(board, [element('thought', fields)])] });
 
-test('nothing names an element that was removed, and the rest stays as it was', () => {
+test('all references to a removed element are removed, and nothing else', () => {
   const removed = removeNodesEverywhere(project, [C]);
   expect(JSON.stringify(removed)).not.toMatch(/"c"|\\"c\\"|:c"/);
   expect(validateBoardTree(removed)).toEqual(removed);
@@ -79,7 +79,7 @@ test('locked and unknown elements leave the project as it is', () => {
   expect(removeNodesEverywhere(root, [A, B, C])).toBe(root);
 });
 
-test('a thought anywhere keeps what it is about, until it goes itself', () => {
+test('the subject of a thought can’t be removed without the thought', () => {
   const thought = ref('notes', 'thought');
   const root = withThought('notes', { noteFor: { board: 'map', element: 'c' } });
   expect(removeNodesEverywhere(root, [C])).toBe(root);
@@ -90,7 +90,7 @@ test('a thought anywhere keeps what it is about, until it goes itself', () => {
   expect(removeNodesEverywhere(onThought, [C, thought])).toBe(onThought);
 });
 
-test('what names an element follows it to another board', () => {
+test('references follow an element to another board', () => {
   const place = ref('root', 'moved');
   const moved = mapElementRefs(project, (old) => (old.boardId === 'map' && old.nodeId === 'c' ? place : old));
   expect(moved.mainmap).toMatchObject({

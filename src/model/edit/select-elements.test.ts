@@ -21,15 +21,15 @@ const root = rootOf([
   createNode('link', 0, 0, { id: 'app', elementPresentation: { ...presentation, devicePackage: 'org.example' } }),
 ]);
 
-describe('choosing elements', () => {
-  test('takes what exists and belongs to the project, each once and in order', () => {
+describe('selecting elements', () => {
+  test('accepts existing elements of the project, without repeats and in order', () => {
     const chosen = selectElements(root, [refOf('b'), refOf('app'), refOf('gone')], []);
     expect(chosen.mainmap).toEqual({ version: 1, theme: 'cream', elementRefs: [refOf('b')], elementIds: [] });
     const again = selectElements(chosen, [refOf('a'), refOf('b')], []);
     expect(again.mainmap?.elementRefs).toEqual([refOf('b'), refOf('a')]);
   });
 
-  test('takes only items that a map can show', () => {
+  test('accepts only items that a map can show', () => {
     const ids = [
       '@folder:apps',
       '@folder:Planner',
@@ -41,7 +41,7 @@ describe('choosing elements', () => {
     expect(selectElements(root, [], ids).mainmap?.elementIds).toEqual(['@folder:planner', '@design']);
   });
 
-  test('adds to a scope and leaves the others', () => {
+  test('adds to one scope and doesn’t affect others', () => {
     const first = addToPriorityScope(root, 'one', [refOf('a')], ['@folder:apps', '@design']);
     const second = addToPriorityScope(first, 'two', [refOf('b')]);
     const third = addToPriorityScope(second, 'one', [], ['@folder:apps']);
@@ -62,7 +62,7 @@ describe('choosing elements', () => {
   });
 });
 
-test('notes are what reminds, aims at something or was simply written down', () => {
+test('notes are reminders, goals and plain texts', () => {
   const operation = { version: 1, params: {}, state: {}, outputs: {} } as const;
   const nodes = [
     createNode('note', 0, 0, { id: 'centre' }),

@@ -23,7 +23,7 @@ const rootWith = (record: FunctionalRecord = {}): BoardDocument => {
 };
 
 describe('the record of an element', () => {
-  test('takes and loses fields, and its place goes into the category that is meant', () => {
+  test('sets and removes fields, and stores the place for the given category', () => {
     const root = updateFunctionalRecord(rootWith({ amount: 3, position: 1 }), a, { amount: undefined, paid: true });
     expect(functionalRecordOf(root, a)).toEqual({ position: 1, paid: true });
     const placed = updateFunctionalRecord(root, a, { position: 3, label: 'x' }, 'finance');
@@ -36,7 +36,7 @@ describe('the record of an element', () => {
     expect(placed.mainmap?.theme).toBe('white');
   });
 
-  test('stays as it is when nothing differs', () => {
+  test('isn’t changed by equal values', () => {
     const root = rootWith({ views: { bib: { group: 'A' } }, historyLinks: [{ target: b }] });
     expect(updateFunctionalRecord(root, a, { historyLinks: [{ target: { ...b } }] })).toBe(root);
     expect(updateFunctionalRecord(root, a, { group: 'A' }, 'bib')).toBe(root);
@@ -44,7 +44,7 @@ describe('the record of an element', () => {
     expect(setVisibleCategories(root, ['bib', 'bib'])).toBe(root);
   });
 
-  test('links only to elements that are there; a dead link in old data is no obstacle', () => {
+  test('links only to existing elements; a broken link in old data is ignored', () => {
     const root = rootWith({ historyLinks: [{ target: gone }] });
     const linkTo = (...targets: (typeof a)[]) =>
       outcome(
@@ -60,7 +60,7 @@ describe('the record of an element', () => {
   });
 });
 
-test('filing shows an element again, and a second time changes nothing', () => {
+test('filing shows a hidden element again, and is done once', () => {
   const root = rootWith({ views: { bib: { hidden: true, position: 2 } } });
   const filed = placeInCategory(root, a, 'bib', 'Romane');
   expect(functionalRecordOf(filed, a).views).toEqual({ bib: { position: 2, group: 'Romane' } });
@@ -74,20 +74,20 @@ describe('the fields of an element', () => {
   const change = (fields: ElementFields, node = {}) =>
     updateElementFields(boardOf('root', [element('a', node)]), a, fields);
 
-  test('know when it was done', () => {
+  test('include the time when it was done', () => {
     const done = change({ status: 'done' });
     expect(functionalRecordOf(done, a).completedAt).toMatch(/Z$/);
     expect(updateElementFields(done, a, { text: 'Fertig' }).mainmap).toEqual(done.mainmap);
     expect(functionalRecordOf(updateElementFields(done, a, { status: 'open' }), a)).toEqual({});
   });
 
-  test('are refused when they name no file or no day, and nothing else gets in', () => {
+  test('are refused with an invalid file or day, and unknown fields are ignored', () => {
     expect(outcome(() => change({ assetId: 'nothing' }))).toBe('functional-asset');
     expect(outcome(() => change({ start: '31.12.2026' }))).toBe('functional-date');
     expect(change({ x: 40 } as ElementFields).nodes[0]!.x).toBe(0);
   });
 
-  test('keep a title that the person has chosen, and never end before they start', () => {
+  test('keep a title chosen by the person, and never end before they start', () => {
     expect(change({ text: 'Meiner' }, { autoNamed: true }).nodes[0]!.autoNamed).toBe(false);
     const trip = { start: '2026-03-01', end: '2026-03-03' };
     expect(change({ start: '2026-03-02' }, trip).nodes[0]).toMatchObject({ start: '2026-03-02', end: '2026-03-03' });
@@ -95,7 +95,7 @@ describe('the fields of an element', () => {
   });
 
   describeInZones('with a moment', () => {
-    test('take it as local time', () => {
+    test('use local time', () => {
       const node = change({ moment: '2026-07-01T09:30' }).nodes[0]!;
       expect(node.moment).toBe(new Date(2026, 6, 1, 9, 30).toISOString());
       expect(change({ moment: '' }, { moment: node.moment }).nodes[0]!.moment).toBeUndefined();

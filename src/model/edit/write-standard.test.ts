@@ -27,8 +27,8 @@ const base = { version: 1, kind: 'text', visibility: 'personal' } as const;
 const root = frozen(boardOf('root', [element('a', { url: 'https://example.org/' }), element('b'), element('c')]));
 const standardOf = (project: BoardDocument, ref = a) => functionalRecordOf(project, ref).element;
 
-describe('what is known about an element', () => {
-  test('is stored with all that was only derived until now', () => {
+describe('the standard of an element', () => {
+  test('is stored with all derived fields', () => {
     const record: FunctionalRecord = { amount: 12, currency: 'EUR', mapline: { role: 'product' } };
     const next = writeElementStandard(updateFunctionalRecord(root, a, record), a, { contentVersion: 'v1' });
     expect(standardOf(next)).toMatchObject({
@@ -43,7 +43,7 @@ describe('what is known about an element', () => {
     );
   });
 
-  test('leads only to elements that are there; dead references in old data go', () => {
+  test('refers only to existing elements; broken references in old data are removed', () => {
     const old: ElementStandard = { ...base, sourceRef: gone, relations: [to(gone), to(b)] };
     const stored = updateFunctionalRecord(root, a, { element: old });
     const tagged = standardOf(writeElementStandard(stored, a, { contentType: 'note' }));
@@ -57,7 +57,7 @@ describe('what is known about an element', () => {
 });
 
 describe('relating two elements', () => {
-  test('says it once, in the place of what was assumed', () => {
+  test('replaces an assumed relation and adds no repeat', () => {
     const assumed: ElementRelation = { ...to(b), origin: 'inferred', confirmed: false };
     const stored = updateFunctionalRecord(root, a, { element: { ...base, relations: [assumed, to(b, 'topic')] } });
     const related = addMaplineRelation(stored, a, 'related', b);
@@ -65,7 +65,7 @@ describe('relating two elements', () => {
     expect(addMaplineRelation(related, a, 'related', b)).toBe(related);
   });
 
-  test('makes no circle where none may be', () => {
+  test('refuses cycles for some types', () => {
     const chain = addMaplineRelation(addMaplineRelation(root, c, 'part-of', b), b, 'part-of', a);
     expect(outcome(() => addMaplineRelation(chain, a, 'part-of', c))).toBe('mapline-relation-cycle');
     expect(standardOf(addMaplineRelation(chain, a, 'related', c))?.relations).toEqual([to(c)]);

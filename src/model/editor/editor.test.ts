@@ -39,7 +39,7 @@ describe('the line of a work', () => {
   const [a, b, c] = blocks as [ElementRef, ElementRef, ElementRef];
   const layout = { height: 40, gap: 8 };
 
-  test('keeps the layout of a block that moves, and forgets that of one that leaves', () => {
+  test('keeps the layout of moved blocks, and drops that of removed ones', () => {
     const set = setLineBlockLayout(setEditorLine(root, work, [a, b]), work, b, layout);
     const moved = setEditorLine(set, work, [c, b]);
     expect(blocksOf(moved, work)).toEqual([{ target: c }, { target: b, layout }]);
@@ -52,21 +52,21 @@ describe('the line of a work', () => {
     [c, a, [c, a, b]],
     [b, b, [a, b, c]],
     [a, { boardId: 'root', nodeId: 'gone' }, [a, b, c]],
-  ])('lets a block take the place of another one', (block, place, order) => {
+  ])('moves a block to the position of another one', (block, place, order) => {
     const { root: moved } = editRoot(setEditorLine(root, work, [a, b, c]), (draft) =>
       moveInLine(draft, work, block, place),
     );
     expect(readEditorLine(moved, work)).toEqual(order);
   });
 
-  test('leaves other relations alone', () => {
+  test('doesn’t affect other relations', () => {
     const related = { type: 'related', target: c, origin: 'user', confirmed: true } as const;
     const set = setEditorLine(writeElementStandard(root, work, { relations: [related] }), work, [a]);
     expect(readEditorLine(set, work)).toEqual([a]);
     expect(functionalRecordOf(set, work).element?.relations?.[0]).toEqual(related);
   });
 
-  test('refuses a layout that nobody can show', () => {
+  test('refuses an invalid layout', () => {
     const line = setEditorLine(root, work, [a]);
     expect(outcome(() => setLineBlockLayout(line, work, a, { height: 161, gap: 0 }))).toBe('line-block-layout');
     expect(blocksOf(setLineBlockLayout(line, work, b, layout), work)).toEqual([{ target: a }]);
@@ -77,7 +77,7 @@ describe('a file of an element', () => {
   const { root, work, blocks } = workWith('a', 'b');
   const [a, b] = blocks as [ElementRef, ElementRef];
 
-  test('lies on the board once, however often it is used', () => {
+  test('is stored once per board, regardless of its uses', () => {
     const once = attachEditorMedia(root, a, picture, false);
     const again = attachEditorMedia(once, b, { ...picture, id: 'copy' }, true);
     const covered = attachEditorMedia(again, work, { ...picture, id: 'third' }, 'wallpaper');
@@ -96,13 +96,13 @@ describe('a file of an element', () => {
     expect(outcome(() => attachEditorMedia(root, a, asset, mode))).toBe('editor-media');
   });
 
-  test('never takes the place of another that has the same id', () => {
+  test('never replaces another one with the same id', () => {
     const held = attachEditorMedia(root, a, picture, false);
     const other = file('picture', 'image/png', 'AAAA');
     expect(outcome(() => attachEditorMedia(held, b, other, false))).toBe('editor-media');
   });
 
-  test('may be kept on uninstalling only while it is the same PDF', () => {
+  test('can only be kept on uninstalling if it is the same PDF', () => {
     const marked = setPdfRetention(attachEditorMedia(root, a, pdf, false), a, true);
     const keeps = (edited: BoardDocument) => functionalRecordOf(edited, a).element?.retainPdfOnUninstall;
     expect(keeps(marked)).toBe(true);
@@ -113,7 +113,7 @@ describe('a file of an element', () => {
   });
 });
 
-test('only what the editor or a package made is a work', () => {
+test('only works from the editor or a package are works', () => {
   const { root, work } = workWith();
   expect(isEditorElement(root, work)).toBe(true);
   const installed = createEditorElement(root, 'x', null, false, 'text', 'korvo:element-import:v1');
@@ -123,7 +123,7 @@ test('only what the editor or a package made is a work', () => {
   expect(isEditorElement(root, { boardId: 'root', nodeId: 'gone' })).toBe(false);
 });
 
-test('a plane loses its picture without touching those of the others', () => {
+test('removing a plane’s picture doesn’t affect other planes', () => {
   const atlas = setPlaneWallpaper(boardOf('root', []), 'atlas', picture);
   const both = setPlaneWallpaper(atlas, 'order', file('other', 'image/png', 'AAAA'));
   const one = setPlaneWallpaper(both, 'atlas', null);

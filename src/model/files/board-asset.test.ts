@@ -7,7 +7,7 @@ const fileOf = (bytes: Uint8Array<ArrayBuffer>, name: string, type = '') => new 
 /** A file that reports this size. */
 const sizedFile = (size: number) => Object.defineProperty(fileOf(new Uint8Array(3), 'a.zip'), 'size', { value: size });
 
-test('a picked file becomes an asset whose bytes are those of the file', async () => {
+test('a picked file becomes an asset with the same bytes', async () => {
   // Longer than one piece, and not a multiple of three.
   const bytes = Uint8Array.from({ length: 3 * 2 ** 20 + 4 }, (_, i) => i % 251);
   const asset = await readFileAsset(fileOf(bytes, `${'n'.repeat(600)}.pdf`));
@@ -17,7 +17,7 @@ test('a picked file becomes an asset whose bytes are those of the file', async (
   expect(assetBlob(asset)).toMatchObject({ size: bytes.length, type: 'application/pdf' });
 });
 
-test('files that no board can hold are refused', async () => {
+test('invalid files are refused', async () => {
   const limit = 20_971_520;
   await expect(readFileAsset(fileOf(new Uint8Array(3), 'seite.html', 'text/plain'))).rejects.toThrow('invalid');
   await expect(readFileAsset(fileOf(new Uint8Array(0), 'leer.txt'))).rejects.toThrow('invalid');
@@ -25,7 +25,7 @@ test('files that no board can hold are refused', async () => {
   await expect(readFileAsset(sizedFile(limit))).resolves.toHaveProperty('mime');
 });
 
-test('data that is not of its own type has no bytes', () => {
+test('data with another type can’t be decoded', () => {
   const asset = (src: string): BoardAsset => ({ id: 'a', name: '', mime: 'text/plain', src });
   for (const src of ['data:text/csv;base64,QUJD', 'data:text/plain;base64,QUJ=D', 'data:text/plain,ABC']) {
     expect(() => decodeAssetBytes(asset(src))).toThrow('element-asset-data');
@@ -34,7 +34,7 @@ test('data that is not of its own type has no bytes', () => {
   expect(decodeAssetBytes(asset('data:text/plain;base64,QU\r\nJD'))).toEqual(Uint8Array.of(65, 66, 67));
 });
 
-test('pictures that ship with the app are named by their path', () => {
+test('packaged pictures are addressed by their path', () => {
   const src = 'data:text/plain;base64,QUJD';
   const board = { ...createBoard(''), assets: { a: { id: 'a', name: '', mime: 'text/plain', src } } };
   expect(assetUrl('builtin:paper-flower')).toBe('/plexa/assets/paper-flower.png');

@@ -34,7 +34,7 @@ test.each<[name: string, mime: string, content: DescribedContent, categories: st
   expect(routeFile({ id: 'a', name, mime, src: '' }, content)).toEqual({ primary: categories[0], categories, topics });
 });
 
-test('each word speaks for one category, and each category has words', () => {
+test('each keyword has one category, and each category has keywords', () => {
   const words = FILE_ROUTING_KEYWORDS.flatMap(([, list]) => list.split(' ').map(foldForMatching));
   expect(words.filter((word, at) => words.indexOf(word) !== at)).toEqual([]);
   expect(words.filter((word) => /^$| /.test(word))).toEqual([]);

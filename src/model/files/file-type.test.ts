@@ -4,7 +4,7 @@ import { textForLocale } from '../../base/languages';
 import { UPLOAD_TYPE_BY_EXTENSION } from '../../content/files/uploads';
 import { fileSize, fileTypeOf } from './file-type';
 
-test('files are called as people call them', () => {
+test('file types have their common names', () => {
   const called = (extension: string) => textForLocale(fileTypeOf(UPLOAD_TYPE_BY_EXTENSION[extension]!).label, 'de');
   const names = ['pdf', 'docx', 'md', 'csv', 'xls', 'pptx', 'zip', 'json', 'webp'].map(called);
   expect(names).toEqual(['PDF', 'Text', 'Text', 'Tabelle', 'Tabelle', 'Präsentation', 'Archiv', 'Daten', 'Bild']);

@@ -11,6 +11,6 @@ test.each<[string, string, string[][], string?]>([
   expect(parseDelimitedText(text, delimiter)).toEqual(rows);
 });
 
-test('a table that breaks off is refused', () => {
+test('an incomplete table is refused', () => {
   expect(() => parseDelimitedText('a,"b')).toThrow('Die CSV-Datei enthält ein nicht geschlossenes Anführungszeichen.');
 });

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { createBoard, createNode } from '../board/create';
 import { isPdfElement, pdfPageOf } from './pdf-element';
 
-test('elements that stand for a PDF or one of its pages', () => {
+test('elements that represent a PDF or one of its pages', () => {
   const page = {
     version: 1,
     kind: 'document',

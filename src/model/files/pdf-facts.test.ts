@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { cleanFileText, pdfMetadataFacts } from './pdf-facts';
 
-test('a PDF may say anything about itself, and only what makes sense becomes a fact', () => {
+test('only valid metadata of a PDF becomes facts', () => {
   const fact = { origin: 'file', confirmed: true };
   expect(pdfMetadataFacts({ Title: `${'x'.repeat(130)}`, Author: ' Ada\tL.\n' }, 12, 'de')).toEqual({
     facts: [
@@ -23,7 +23,7 @@ test.each([
   '\\\\server\\scans\\1.pdf',
   '/tmp/scan.pdf',
   'about:blank',
-])('a title that is a path or an address is none: %s', (Title) => {
+])('a path or an address isn’t used as title: %s', (Title) => {
   expect(pdfMetadataFacts({ Title }, 1)).not.toHaveProperty('title');
 });
 

@@ -32,6 +32,6 @@ test.each<[string, string, number[], object | undefined]>([
   expect(pictureSize(data(type, bytes))).toEqual(size);
 });
 
-test('knows nothing of addresses', () => {
+test('returns nothing for addresses', () => {
   expect(pictureSize('https://example.org/a.png')).toBeUndefined();
 });

@@ -4,7 +4,7 @@ import { decodeTable, readTextParts } from './read-text-parts';
 
 const rows = (text: string) => readTextParts(text, 'csv').map((part) => [part.number, 'body' in part && part.body]);
 
-test('rows keep their numbers, and a TAB in a cell makes no new one', () => {
+test('rows keep their numbers, and a TAB in a cell doesn’t create another one', () => {
   expect(rows('a;b\n\n;;\n"x;y\tz";"1\n2"')).toEqual([
     [1, 'a\tb'],
     [4, 'x;y z\t1\n2'],
@@ -31,7 +31,7 @@ test.each([
   expect(outcome(() => void readTextParts(text, kind))).toBe(code);
 });
 
-test('umlauts of old Windows programs are read too', () => {
+test('Windows-1252 is decoded', () => {
   expect(decodeTable(new Uint8Array([0x4d, 0xfc, 0x6c, 0x6c, 0x65, 0x72]))).toBe('Müller');
   expect(decodeTable(new TextEncoder().encode('Müller ☀'))).toBe('Müller ☀');
 });

@@ -11,7 +11,7 @@ const read = (text: string, options?: RecognitionOptions) => {
   };
 };
 
-test('facts name their line and wait for the person', () => {
+test('facts contain their line and are unconfirmed', () => {
   const text = 'Rechnung 4711\nGesamtbetrag: 119,00 EUR\nSumme\u00a0119,00 €\r\nGesamtbetrag';
   const options = { source: 'korvo:local-file:a', checkedAt: '2026-03-01T10:00:00+01:00' };
   const inferred = {
@@ -95,7 +95,7 @@ describeInZones('calendars', () => {
     expect(calendar(line)).toEqual({ contentType: 'event', ...(eventAt && { eventAt }) });
   });
 
-  test('what an event is called and where it is', () => {
+  test('the title and place of an event', () => {
     const event = [
       'BEGIN:VALARM',
       'SUMMARY:Alarm',
@@ -110,7 +110,7 @@ describeInZones('calendars', () => {
   });
 });
 
-test('hostile texts are read at once', () => {
+test('hostile texts are read quickly', () => {
   const hostile = [
     'BEGIN:VCALENDAR\nBEGIN:VEVENT\nSUMMARY;'.concat('a"b";'.repeat(24_000)),
     '\n'.repeat(120_000),

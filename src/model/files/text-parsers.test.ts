@@ -4,12 +4,12 @@ import { cleanText, foldHeaderName, uniqueValue } from './clean-text';
 import { parseCsv } from './parse-csv';
 import { parseDate } from './parse-date';
 
-test('text from files keeps its lines and loses its control characters', () => {
+test('texts from files keep their lines and lose their control characters', () => {
   expect(cleanText(' a\r\nb\rc\0d\u00a0e\tf ')).toBe('a\nb\nc d e\tf');
   expect(cleanText('ab🌱', 3)).toBe('ab');
 });
 
-test('column names fold, and only what all agree on counts', () => {
+test('column names are folded, and only common values are used', () => {
   expect([foldHeaderName('Fälligkeit'), foldHeaderName('Due_Date-')]).toEqual(['falligkeit', 'duedate']);
   const lengthOf = (text: string) => text.length;
   expect([uniqueValue(['a', 'b'], lengthOf), uniqueValue(['a', 'bc'], lengthOf), uniqueValue([], lengthOf)]).toEqual([
@@ -60,7 +60,7 @@ test.each(['EURO12', '12 Euro', 'EUR', '12,50', '1,2345 EUR', '-119,00 €', '�
   },
 );
 
-test('a table of numbers is searched at once', () => {
+test('a long table of numbers is searched quickly', () => {
   const hostile = [
     '1 '.repeat(60_000),
     `€ 1${','.repeat(120_000)}1`,
@@ -118,7 +118,7 @@ describe('tables', () => {
     expect(parseCsv(text)).toEqual(rows);
   });
 
-  test('strict reading refuses what it would leave out', () => {
+  test('strict reading refuses what it would cut', () => {
     expect(() => parseCsv('1\n2\n\n3', { maxRows: 2, strict: true })).toThrow('parts-limit');
     expect(() => parseCsv('1\n"2', { strict: true })).toThrow('parts-format');
     expect(parseCsv('1\n2\n \n', { maxRows: 2, strict: true })).toEqual([['1'], ['2']]);

@@ -17,7 +17,7 @@ const snapshot = {
 };
 const boundary = 'ruv-metamodel-v1:grenze';
 
-test('a node takes its meaning from the one source it names', () => {
+test('a node gets its meaning from its only source', () => {
   expect(resolveNodeDefinition({ officialDefinitionId: boundary, definitionLocale: 1 })).toMatchObject({
     title: 'Boundary',
     definition: METAMODEL_CONCEPTS.find(({ id }) => id === boundary)?.definition[1],
@@ -46,7 +46,7 @@ test.each([
   expect(() => resolveNodeDefinition(node)).toThrow(code);
 });
 
-test('a snapshot holds its nine fields in their order and nothing else', () => {
+test('a snapshot has exactly nine fields in order', () => {
   const checked = validateLexicalSnapshot({ extra: 1, ...snapshot });
   expect(JSON.stringify(checked)).toBe(JSON.stringify(snapshot));
   for (const fault of [{ entry: 1_016_949 }, { word: ' ' }, { pos: 'noums' }, { excerpt: 'no' }, { sense: 0.5 }]) {
@@ -54,7 +54,7 @@ test('a snapshot holds its nine fields in their order and nothing else', () => {
   }
 });
 
-test('word classes have a place in the graph, unknown ones that of an open word', () => {
+test('word classes have a role in the graph; unknown ones get that of an unspecified word', () => {
   expect(['conj', 'verb', 'phrase', 'noun', 'constructor'].map(graphKindOfWordClass)).toEqual([
     'relation',
     'effect',
@@ -92,7 +92,7 @@ const wordModel = {
   x: 1,
 };
 
-test('a word model comes back as it was', () => {
+test('a valid word model is unchanged', () => {
   const checked = validateWordModel(wordModel);
   expect(checked).toEqual(wordModel);
   expect(validateWordModel(checked)).toBe(checked);

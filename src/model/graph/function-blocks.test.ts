@@ -25,7 +25,7 @@ const binding = {
 const variables = [variable('w', 5), variable('c', true), variable('s'), variable('v'), variable('e', 0)];
 const { window: _, ...withoutWindow } = slots;
 
-test('a binding whose slots all have their own variable passes', () => {
+test('a binding with different variables in all slots is valid', () => {
   expect(validateFunctionBlocks([binding], variables)).toEqual([binding]);
 });
 

@@ -6,7 +6,7 @@ import {
   searchFunctionDefinitions,
 } from './function-definitions';
 
-test('a model that stands for a concept is found only through the concept', () => {
+test('a model that belongs to a concept is found only by the concept', () => {
   const keys = functionDefinitions().map(({ key }) => key);
   expect(new Set(keys).size).toBe(keys.length);
   const relation = definitionOfNode({ officialDefinitionId: 'ruv-metamodel-v1:beziehung' });
@@ -16,7 +16,7 @@ test('a model that stands for a concept is found only through the concept', () =
   expect(definitionOfNode({})).toBeUndefined();
 });
 
-test('definitions are found by every word, in any language and without accents', () => {
+test('definitions match every word, in any language and without accents', () => {
   const keysFor = (query: string) => searchFunctionDefinitions(query).map(({ key }) => key);
   expect(keysFor('RUCKKOPPLUNG')).toEqual(['rueckkopplung']);
   expect(keysFor('geri bildirim')).toContain('rueckkopplung');

@@ -4,7 +4,7 @@ import { validateOperation } from './operation';
 const operation = { version: 1, type: 'timer-2', params: { minutes: 5 }, state: {}, outputs: {}, note: 'kept' };
 const nested = (depth: number): unknown => (depth === 0 ? 1 : [nested(depth - 1)]);
 
-test('a sound operation is copied once and keeps what no rule names', () => {
+test('a valid operation is copied once and keeps unknown fields', () => {
   const checked = validateOperation({ ...operation, at: '2026-03-15T10:00:00Z', params: { deep: nested(7) } });
   expect(checked).toMatchObject({ note: 'kept', params: { deep: nested(7) } });
   expect(validateOperation(checked)).toBe(checked);

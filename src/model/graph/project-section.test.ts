@@ -65,7 +65,7 @@ const section = {
   canvas,
 };
 
-test('a sound section keeps its members, their places and what no rule names', () => {
+test('a valid section keeps its members, their order and unknown fields', () => {
   const checked = validateProjectSection(section);
   expect(JSON.stringify(checked)).toBe(
     JSON.stringify({

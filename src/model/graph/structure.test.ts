@@ -18,7 +18,7 @@ const structure = {
   perspectives: [{ id: 'p', title: 'Heute', observer: '', reference: '' }],
 };
 
-test('a sound structure keeps its parts as they are', () => {
+test('a valid structure keeps its parts unchanged', () => {
   const checked = validateStructure(structure, nodes, relations);
   expect(checked).toEqual(structure);
   expect(validateStructure(checked, nodes, relations).orders).toBe(checked.orders);

@@ -93,24 +93,24 @@ describe('a simulation', () => {
     expect(project.variables[1]).toBe(variables[1]);
   });
 
-  test('a pulse comes after each interval, not at the start', () => {
+  test('a pulse follows each interval, not the start', () => {
     const { run } = simulateTime(projectWith({ effects: [effect({ mode: 'pulse' })] }), 10);
     expect(run.trace.map((record) => record.at)).toEqual([5, 10]);
   });
 
-  test('no pulse falls between two runs', () => {
+  test('no pulse is lost between two runs', () => {
     let project = projectWith({ effects: [effect({ mode: 'pulse', amount: 1, interval: 0.1 })] });
     for (let count = 0; count < 30; count += 1) project = simulateTime(project, 0.1).project;
     expect(amountOf(project, 'water')).toBe(30);
     expect(project.timeRuns).toHaveLength(10);
   });
 
-  test('a rate only counts within its window', () => {
+  test('a rate only applies within its window', () => {
     const { project } = simulateTime(projectWith({ effects: [effect({ delay: 2.5, duration: 3 })] }), 10);
     expect(amountOf(project, 'water')).toBe(6);
   });
 
-  test('effects of one moment see the same values, sums follow them', () => {
+  test('effects at the same time use the same values, sums are computed afterwards', () => {
     const effects = [
       effect({ id: 'in', mode: 'pulse' }),
       effect({ id: 'out', mode: 'pulse', amount: -1, condition: { variable: 'water', operator: 'lte', value: 0 } }),

@@ -12,7 +12,7 @@ const relations = [{ id: 'r', from: 'a', to: 'b' }];
 const graph = { nodes, relations };
 const node = (fields: object) => ({ nodes: [{ id: 'a', label: 'A', ...fields }], relations: [] });
 
-test('a bare file gets everything that it lacks, and keeps what no rule names', () => {
+test('a minimal file gets default values, and keeps unknown fields', () => {
   const file = {
     mood: 'calm',
     nodes: [{ id: 7, label: 'A', kind: 'task', x: 25_000, y: 'far', colour: 'red' }, nodes[1]],
@@ -68,7 +68,7 @@ test('a bare file gets everything that it lacks, and keeps what no rule names', 
   expect(next.relations).toBe(read.relations);
 });
 
-test('a definition speaks for its node', () => {
+test('a definition determines the texts of its node', () => {
   const word = { dataset: 'de-0.2', entry: 1, word: 'gehen', form: 'gehen', pos: 'verb', sense: 0, senseLabel: '' };
   const dictra = { ...word, meaning: 'zu Fuß', excerpt: false };
   const read = validateGraph(node({ dictra })).nodes[0];
@@ -125,14 +125,14 @@ test.each<[unknown, string]>([
   expect(outcome(() => validateGraph(value))).toBe(message);
 });
 
-test('notes on notes, orders, time effects and words find what they name', () => {
+test('references of notes, orders, time effects and words are resolved', () => {
   const notes = [note('n', 'm'), note('m', 'a'), { id: 'k', label: 'k', annotationOrder: '' }];
   for (const value of [{ nodes: [...nodes, ...notes], relations }, time({}, {}), words('o')]) {
     expect(outcome(() => validateGraph(value))).toBeTypeOf('object');
   }
 });
 
-test('the history drops what is no entry', () => {
+test('invalid history entries are dropped', () => {
   const history = readHistory([{ at: '1', text: 'a', by: 'x' }, 'b', null]);
   expect(history).toEqual([{ at: '1', text: 'a' }]);
   expect(readHistory(history)).toBe(history);

@@ -23,7 +23,7 @@ const withStandard = (standard: Partial<ElementStandard>) =>
     element: { version: 1, kind: 'text', visibility: 'personal', ...standard },
   });
 
-test('what is confirmed in a source is settled in its payment, and routing again changes nothing', () => {
+test('a confirmed source gives a confirmed payment, and routing again changes nothing', () => {
   const facts = [fact('price', 8, true), fact('currency', 'EUR', true), fact('direction', 'expense', true)];
   const { root, detected, workRefs } = routeElement(withStandard({ contentType: 'product', facts }), ref);
   expect(detected).toEqual({
@@ -37,7 +37,7 @@ test('what is confirmed in a source is settled in its payment, and routing again
   expect(routeElement(root, workRefs[0]!).workRefs).toEqual([]);
 });
 
-test('an entry of the catalogue cannot settle its event, and an event needs none', () => {
+test('a catalogue entry can’t confirm its event, and an event needs none', () => {
   const facts = [fact('eventAt', '2026-05-01T18:00:00+02:00', true)];
   const { root, workRefs } = routeElement(withStandard({ importId: 'catalogue:fair', facts }), ref);
   expect(functionalRecordOf(root, workRefs[0]!).uncertain).toBe(true);
@@ -45,7 +45,7 @@ test('an entry of the catalogue cannot settle its event, and an event needs none
   expect(routeElement(withStandard({ kind: 'event', facts }), ref).workRefs).toEqual([]);
 });
 
-test('topics are proposed as long as there is room for relations', () => {
+test('topics are assigned while there is space for relations', () => {
   const relations = Array.from({ length: 199 }, (_, at) => ({
     type: 'topic' as const,
     conceptId: `word:${at}`,
@@ -59,7 +59,7 @@ test('topics are proposed as long as there is room for relations', () => {
   expect(functionalWorkspaceOf(root).assignments[elementKey(ref)]).toEqual(['kalkora', 'notes']);
 });
 
-test('a new text takes old guesses with it, but nothing that the person said', () => {
+test('a new text replaces recognised facts, but not those stated by the person', () => {
   const said = [fact('amount', 5, true), { ...fact('topic', 'tea', true), confirmed: false }];
   const old = withStandard({
     extractedText: 'old',

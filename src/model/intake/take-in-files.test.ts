@@ -38,7 +38,7 @@ const factsOf = (root: BoardDocument, ref: ElementRef) =>
   Object.fromEntries((describeElement(root, ref).standard.facts ?? []).map((fact) => [fact.property, fact.value]));
 
 describeInZones('a file becomes an element', () => {
-  test('with an invoice come its payment and the day on which it is due', async () => {
+  test('an invoice also creates its payment and its due date', async () => {
     const { root, ref, detected, workRefs } = takeIn(empty, await fileOf('Brief.txt', invoice));
     const { contentType, standard, node } = describeElement(root, ref);
     expect(node).toMatchObject({ kind: 'file', text: 'Brief.txt' });
@@ -65,7 +65,7 @@ describeInZones('a file becomes an element', () => {
     expect([categoriesOf(root, payment!), categoriesOf(root, event!)]).toEqual([['finance'], ['time']]);
   });
 
-  test('a calendar file is an event at its exact time', async () => {
+  test('a calendar file becomes an event at its exact time', async () => {
     const lines = ['BEGIN:VCALENDAR', 'BEGIN:VEVENT', 'DTSTART;TZID=Europe/Berlin:20261025T103000', 'SUMMARY:Konzert'];
     const file = await fileOf(
       'Einladung.ics',
@@ -78,12 +78,12 @@ describeInZones('a file becomes an element', () => {
   });
 });
 
-describe('what the person said wins', () => {
+describe('facts stated by the person take precedence', () => {
   const options = { importId: 'shop:4711', allowVersionUpdate: true };
   const receive = (root: BoardDocument, text: string) =>
     fileOf('a.txt', text, options).then((file) => takeIn(root, file));
 
-  test('a corrected amount stays through edits and further versions of the paper', async () => {
+  test('a corrected amount survives edits and further versions of the file', async () => {
     const first = await receive(empty, invoice);
     const [payment, event] = first.workRefs as [ElementRef, ElementRef];
     let root = updateFunctionalRecord(first.root, payment, { amount: 100 });
@@ -97,7 +97,7 @@ describe('what the person said wins', () => {
     expect(root.nodes).toHaveLength(3);
   });
 
-  test('what nobody touched follows the paper, and what is settled does not', async () => {
+  test('unchanged values follow the file, confirmed ones don’t', async () => {
     const first = await receive(empty, invoice);
     const [payment, event] = first.workRefs as [ElementRef, ElementRef];
     const changed = invoice.replace('119', '130').replace('15.3.', '20.3.');
@@ -111,7 +111,7 @@ describe('what the person said wins', () => {
     expect(locateElement(later.root, event).node.start).toBe('2026-03-15');
   });
 
-  test('a category from which the element was taken stays left', async () => {
+  test('an element stays out of a category from which it was removed', async () => {
     const { root, ref } = await receive(empty, invoice);
     const hidden = updateFunctionalRecord(root, ref, { views: { notes: { hidden: true } } });
     const next = await receive(hidden, `${invoice}.`);
@@ -119,8 +119,8 @@ describe('what the person said wins', () => {
   });
 });
 
-describe('one element keeps all versions of its file', () => {
-  test('the same file again only files the element, and changes nothing the third time', async () => {
+describe('one element has all versions of its file', () => {
+  test('importing the same file again only files the element, and changes nothing the third time', async () => {
     const first = takeIn(empty, await fileOf('a.txt', 'Text'));
     const again = takeIn(first.root, await fileOf('b.txt', 'Text'), 'health');
     expect(again).toMatchObject({ reused: true, ref: first.ref });
@@ -129,7 +129,7 @@ describe('one element keeps all versions of its file', () => {
     expect(takeIn(again.root, await fileOf('c.txt', 'Text')).root).toBe(again.root);
   });
 
-  test('a file from the same source replaces the old one, which can be taken out again', async () => {
+  test('a file from the same source replaces the old one, which can be restored', async () => {
     const options = { importId: 'shop:1', allowVersionUpdate: true };
     const old = await fileOf('a.txt', invoice, options);
     // An element whose file was stored before versions existed.
@@ -168,7 +168,7 @@ describe('one element keeps all versions of its file', () => {
   });
 });
 
-test('a file that lay on a board without a title, or was put away, is among the uploads again', async () => {
+test('a file without a title or a hidden one is listed among the uploads again', async () => {
   const file = await fileOf('Brief.txt', invoice);
   const node = element('loose', { text: '', assetId: file.asset.id }, 'file');
   const board = boardOf('root', [node], { assets: { [file.asset.id]: file.asset } });
@@ -183,7 +183,7 @@ test('a file that lay on a board without a title, or was put away, is among the 
   });
 });
 
-test('a file that is refused keeps no other one out', async () => {
+test('a refused file doesn’t affect the others', async () => {
   const files = await Promise.all(['1', '2', '3', '4', '5'].map((text) => fileOf(`${text}.txt`, text)));
   const conflict = { ...files[2]!, asset: { ...files[2]!.asset, id: files[0]!.asset.id } };
   const { root, taken, refused } = takeInFiles(empty, files.with(2, conflict));
@@ -192,7 +192,7 @@ test('a file that is refused keeps no other one out', async () => {
   expect(root.nodes.map(({ text }) => text)).toEqual(['1.txt', '2.txt', '4.txt', '5.txt']);
 });
 
-test('a PDF tells its title, and what breaks its reader does not keep it out', async () => {
+test('a PDF provides its title, and is imported even if it can’t be read', async () => {
   const file = await fileOf('scan0001.pdf', '%PDF-Produkt: Regal\nPreis: 80,00 EUR');
   const { root, ref, workRefs } = takeIn(empty, file);
   expect(factsOf(root, ref)).toMatchObject({ pages: 3, author: 'Ada', language: 'de', price: 80, product: 'Regal' });

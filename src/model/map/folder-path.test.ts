@@ -35,11 +35,11 @@ test.each([
   [['apps', 'folders'], ['apps']],
   [['folders', 'notes', 'apps', 'apps', 'apps'], []],
   ['apps', []],
-])('of the stored path %j, %j can be walked', (path, expected) => {
+])('of the stored path %j, %j is valid', (path, expected) => {
   expect(validateFolderPath(path, registry)).toEqual(expected);
 });
 
-test('entries stand around their head, or in a row on the level itself', () => {
+test('entries surround their folder, or form a row on the top level', () => {
   const wide = { cols: 2, rows: 1 };
   const groups = ['a', 'b', 'c', 'd'].map((id) => ({ ...opening(id), span: wide }));
   const functions: MapFolder = { id: 'functions', title, motif: 'order', entries: groups };

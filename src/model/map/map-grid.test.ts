@@ -41,18 +41,18 @@ test('the camera shows a page between header and dock', () => {
   expect(camera).toEqual({ x: -250, y: -80 });
 });
 
-test('the camera comes to rest on the nearest item', () => {
+test('the camera moves to the nearest item', () => {
   const items = [{ cell: { col: 3, row: 0 } }, { cell: { col: 0, row: 1 } }, {}];
   expect(cameraOnNearest(items, { x: -260, y: 0 }, 100)).toMatchObject({ x: -300 });
   expect(cameraOnNearest(items, { x: 0, y: -80 }, 100)).toMatchObject({ y: -100 });
   expect(cameraOnNearest([], { x: 5, y: 5 }, 100)).toEqual({ x: -0, y: -0 });
 });
 
-test('a dragged tile lands on a whole cell', () => {
+test('a dragged tile is snapped to a cell', () => {
   expect(snapToCell({ col: 1, row: 1 }, 130, -40, 100, 0.5)).toEqual({ col: 4, row: 0 });
 });
 
-test('frames close between zoom 0.7 and 0.5', () => {
+test('frames collapse between zoom 0.7 and 0.5', () => {
   expect([1, 0.7, 0.6, 0.5, 0.1].map((zoom) => Number(frameCondensation(zoom).toFixed(6)))).toEqual([0, 0, 0.5, 1, 1]);
 });
 

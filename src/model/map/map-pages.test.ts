@@ -8,7 +8,7 @@ const at = (col: number, row: number): GridCell => ({ col, row });
 const item = (id: string, col: number, row: number) => ({ id, cell: at(col, row) });
 
 describe('paginateItems', () => {
-  it('cuts a map into pages around the middle one', () => {
+  it('divides a map into pages around the middle one', () => {
     const items = [item('a', 0, -2), { id: 'b' }, item('c', 1, 2), item('d', 2, 0)];
     expect(paginateItems(items, 3, 5)).toEqual([
       {
@@ -53,12 +53,12 @@ describe('findFreeSlots', () => {
   const slots = (width: number, height: number, zoom = 1, pitch = 100, span = { cols: 1, rows: 1 }) =>
     findFreeSlots(width, height, { x: 0, y: 0 }, zoom, pitch, 72, [{ cell: at(0, 0) }], span).map(cellKey);
 
-  it('offers the cells that are free and wholly on the screen', () => {
+  it('returns free cells that are completely visible', () => {
     expect(slots(400, 600)).toEqual(['-1,-1', '0,-1', '1,-1', '-1,0', '1,0']);
     expect(slots(400, 600, 1, 100, { cols: 2, rows: 1 })).not.toContain('0,0');
   });
 
-  it('ends for a map that is hidden, small or far away', () => {
+  it('handles maps that are hidden, small or far away', () => {
     expect(slots(0, 0, 1, 0)).toEqual([]);
     expect(slots(400, 600, 0)).toEqual([]);
     expect(slots(80, 300)).toEqual([]);
@@ -79,18 +79,18 @@ test.each([
   expect(cellKey(spiralCell(index))).toBe(cell);
 });
 
-test('the spiral meets every cell around the middle once', () => {
+test('the spiral visits every cell around the centre once', () => {
   expect(new Set(Array.from({ length: 24 }, (_, i) => cellKey(spiralCell(i))))).toHaveProperty('size', 24);
 });
 
-test('stored levels are those that can be shown', () => {
+test('stored levels are limited to valid ones', () => {
   expect([-1, 0, 1, 2, 3, 4, '2', undefined].map(normalizeMapLevel)).toEqual([2, 0, 2, 2, 3, 0, 0, 0]);
 });
 
 describe('the apps folder', () => {
   const placesOf = (cells: Map<string, GridCell>) => [...cells].map(([id, cell]) => `${id} ${cellKey(cell)}`);
 
-  it('keeps entries where they were put, and places the others', () => {
+  it('keeps entries at their stored cells, and places the others', () => {
     const layout = { a: at(5, 5), b: at(5, 5), c: at(101, 0), d: at(-1, -1), e: { col: 0.5, row: 0 } };
     expect(placesOf(placeDirectoryEntries(['a', 'b', 'c', 'd', 'e', 'toString'], layout))).toEqual([
       'a 5,5',
@@ -103,7 +103,7 @@ describe('the apps folder', () => {
     expect(() => placeDirectoryEntries(['a', 'a'])).toThrow('duplicate-directory-id');
   });
 
-  it('swaps an entry with the one that stands where it goes', () => {
+  it('swaps an entry with the one at its target', () => {
     const layout = moveDirectoryEntry(['a', 'b'], {}, 'a', at(-1, -1));
     expect(layout).toEqual({ a: at(-1, -1), b: at(0, 0) });
     expect(moveDirectoryEntry(['a', 'b'], layout, 'a', at(101, 0))).toBe(layout);

@@ -24,7 +24,7 @@ test.each<[Partial<BoardNode>, boolean]>([
   expect(isFramePortal(element('x', fields, 'map'))).toBe(expected);
 });
 
-test('frames without an origin stand in rows of three', () => {
+test('frames without an origin are placed in rows of three', () => {
   const frames = listOrderFrames(boardWithFrames(4));
   expect(frames.map(({ id, origin }) => [id, origin.col, origin.row])).toEqual([
     ['map-0', 7, 0],
@@ -35,7 +35,7 @@ test('frames without an origin stand in rows of three', () => {
   expect(frames[0]).toMatchObject({ title: 'to-map-0', left: 6.125, right: 7.875, top: -1.3, bottom: 0.8 });
 });
 
-test('a frame reaches around its cells', () => {
+test('a frame surrounds its cells', () => {
   const fields = { elementPresentation: { ...looks, frame: true, frameOrigin: { col: 2, row: 1 } } };
   const nodes = [element('placed'), element('celled', { reactiveCell: { col: -2, row: 0 } }), element('third')];
   const spatial = { positions: { placed: { col: 3, row: 2 }, '@settings': { col: 0, row: 4 } } };

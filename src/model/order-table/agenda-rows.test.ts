@@ -28,7 +28,7 @@ const agendaOf = (root: BoardDocument, today = TODAY): string[] =>
   );
 
 describe('the day plan', () => {
-  test('keeps what was planned for a day, and shows it in the agenda', () => {
+  test('keeps entries for a day, and shows them in the agenda', () => {
     const plan: [DayPlanKind, string, string, string][] = [
       ['reminder', 'Call', '2026-03-12', '09:30'],
       ['event', 'Walk', '2026-03-12', ''],
@@ -48,7 +48,7 @@ describe('the day plan', () => {
     expect(outcome(() => createDayPlanEntry(root, 'task', ' ', '', '', ''))).toBe('functional-element');
   });
 
-  test('holds the person’s own entries, each once', () => {
+  test('contains the person’s own entries, each once', () => {
     const root = projectOf({
       twice: { node: { start: TODAY }, categories: ['tasks', 'notes'] },
       'note with a day': { node: { start: TODAY }, categories: ['notes'] },
@@ -72,7 +72,7 @@ describe('the agenda', () => {
     categories: ['time'],
   });
 
-  test('lets go of past events and finished tasks, which stay in the order', () => {
+  test('omits past events and finished tasks, which stay in the order', () => {
     const root = projectOf({
       'old event': event('2026-03-09'),
       'event today': event(TODAY),
@@ -90,7 +90,7 @@ describe('the agenda', () => {
     ]);
   });
 
-  test('finds other elements by the dates that are known about them', () => {
+  test('finds other elements by their known dates', () => {
     const known = (property: 'eventAt' | 'dueAt' | 'publishedAt', value: string): ElementRow => {
       const facts = [{ property, value, origin: 'file', confirmed: true } as const];
       return { node: { customElement: true }, record: { element: standard({ facts }) } };
@@ -109,7 +109,7 @@ describe('the agenda', () => {
     expect(agendaOf(updateElementFields(recognized, ref, { status: 'done' }))).toEqual(['concert event 2026-05-01']);
   });
 
-  test('has an item for whatever is in focus, and the same one for all others', () => {
+  test('always has an item for the focused element, and cached items for all others', () => {
     const root = projectOf({ plain: { node: { url: 'https://example.org' } }, task: task(TODAY) });
     expect(buildAgendaModel(root, TODAY).items.has(elementKey(at('plain')))).toBe(false);
     const focused = buildAgendaModel(root, TODAY, at('plain')).items;

@@ -45,7 +45,7 @@ const pointOf = (root: BoardDocument, ref: ElementRef, work: OrderTableWork = nu
   buildOrderBoard(root, null, work).nodes.get(elementKey(ref))?.point;
 
 describe('a folder on the table', () => {
-  test('holds its tiles until it is taken off, and gathers them when it comes back', () => {
+  test('contains its tiles until it is removed, and again when it returns', () => {
     const start = table();
     const { root, ref: fruit } = createOrderFolder(
       start,
@@ -66,7 +66,7 @@ describe('a folder on the table', () => {
     expect(sight(placeOnOrderTable(hidden, fruit))).toEqual(sight(root));
   });
 
-  test('gives up what is taken from the library or goes into another folder', () => {
+  test('loses elements that are placed on the table or in another folder', () => {
     const { root, ref: fruit } = createOrderFolder(table(), null, [at('apple'), at('pear')], 'Obst');
     const placed = placeOnOrderTable(root, at('apple'), 'documents');
     expect(sight(placed)).toEqual({ apple: true, Obst: { pear: true }, plum: true, garden: { seed: true } });
@@ -79,13 +79,13 @@ describe('a folder on the table', () => {
     expect(outcome(() => addToOrderFolder(nested, null, fruit, at('garden')))).toBe('order-folder-cycle');
   });
 
-  test('forgets what lay below it by nature once that goes into another folder', () => {
+  test('loses a member by rule when that is added to another folder', () => {
     const laidIn = addToOrderFolder(table(), null, at('garden'), at('seed'));
     const { root } = createOrderFolder(laidIn, null, [at('seed')], 'Samen');
     expect(sight(root)).toEqual({ apple: true, pear: true, plum: true, garden: true, Samen: { seed: true } });
   });
 
-  test('keeps where a member lies in it', () => {
+  test('stores the positions of its members', () => {
     const { root, ref } = createOrderFolder(table(), null, [at('apple')]);
     expect(addToOrderFolder(root, null, ref, at('apple'))).toBe(root);
     const moved = addToOrderFolder(root, null, ref, at('apple'), { x: 0.3, y: 0.4 });
@@ -93,7 +93,7 @@ describe('a folder on the table', () => {
     expect(sight(moved)).toEqual(sight(root));
   });
 
-  test('is made although the root board is full', () => {
+  test('can be created although the root board is full', () => {
     const notes = Array.from({ length: BOARD_LIMITS.nodes - 1 }, (_, count) => [`note-${count}`, {}]);
     const full = projectOf({ apple: tile(0.18, 0.18), ...Object.fromEntries(notes) });
     const { root, ref } = createOrderFolder(full, null, [at('apple')]);
@@ -101,7 +101,7 @@ describe('a folder on the table', () => {
     expect(sight(root)).toEqual({ Ordner: { apple: true } });
   });
 
-  test('gets another title, but no empty or endless one', () => {
+  test('can be renamed, but not with a blank or too long title', () => {
     const { root, ref } = createOrderFolder(table(), null, []);
     expect(sight(renameOrderFolder(root, null, ref, ' Korb '))).toHaveProperty('Korb');
     expect(renameOrderFolder(root, null, ref, 'Ordner')).toBe(root);
@@ -121,10 +121,10 @@ describe('a folder on the table', () => {
   });
 });
 
-describe('a member that leaves its folder', () => {
+describe('a member removed from its folder', () => {
   const folder = () => createOrderFolder(table(), null, [at('apple'), at('pear')], 'Obst');
 
-  test.each(['detach', 'delete'] as const)('comes back to its place in it: %s', (mode) => {
+  test.each(['detach', 'delete'] as const)('is restored to its place: %s', (mode) => {
     const { root: made, ref } = folder();
     const before = addToOrderFolder(made, null, ref, at('apple'), { x: 0.3, y: 0.4 });
     const { root, undo } = detachFromOrderFolder(before, null, ref, at('apple'), mode);
@@ -136,7 +136,7 @@ describe('a member that leaves its folder', () => {
     expect(functionalRecordOf(undone, at('apple'))).toEqual(functionalRecordOf(before, at('apple')));
   });
 
-  test('that only lies below it by nature is seen once, here or there', () => {
+  test('is only shown once if it is a member by rule', () => {
     const before = table();
     const { root, undo } = detachFromOrderFolder(before, null, at('garden'), at('seed'), 'detach');
     expect(undo).toMatchObject({ index: -1, excluded: false, afterExcluded: true });
@@ -144,7 +144,7 @@ describe('a member that leaves its folder', () => {
     expect(sight(undoFolderDetach(root, undo!))).toEqual(sight(before));
   });
 
-  test('stays out when the table has changed since', () => {
+  test('isn’t restored if the table has changed since', () => {
     const { root: made, ref } = folder();
     const { root, undo } = detachFromOrderFolder(made, null, ref, at('apple'), 'detach');
     const later = {

@@ -33,7 +33,7 @@ const linesOn = (root: BoardDocument, work: OrderTableWork = null): string[] => 
   return links.map(({ from, to, member }) => `${titleOf(from)} ${member ? '>' : '-'} ${titleOf(to)}`);
 };
 
-test('free slots fill page after page, and a tile between slots takes up to four', () => {
+test('free slots fill page after page, and a tile between slots covers up to four', () => {
   const firstSlots = (used: SlotPoint[], count: number) => Array.from({ length: count }, freeSlotCursor(used));
   expect(firstSlots([], 10).at(-1)).toEqual({ x: 0.18, y: 0.18, page: 1 });
   expect(firstSlots([{ x: 0.34, y: 0.32, page: 0 }], 2)).toEqual([
@@ -47,12 +47,12 @@ describe('the main table', () => {
   const twelve = () =>
     frozen(projectOf(Object.fromEntries(Array.from({ length: 12 }, (_, count) => [`order ${count}`, category]))));
 
-  test('has a page when nothing lies on it, and as many as its tiles need', () => {
+  test('has one page when it is empty, and as many as its tiles need', () => {
     expect(buildOrderBoard(projectOf({ note: { node: own } }))).toMatchObject({ pages: 1, used: [] });
     expect(buildOrderBoard(twelve()).pages).toBe(2);
   });
 
-  test('leaves all tiles where they were seen when one is moved', () => {
+  test('keeps all tiles at their visible places when one is moved', () => {
     const before = twelve();
     const { 'order 0': _, ...others } = pointsOn(before);
     const target = { x: 0.5, y: 0.6, page: 3 };
@@ -62,7 +62,7 @@ describe('the main table', () => {
     expect(keepTilesInPlace(after, after)).toBe(after);
   });
 
-  test('shows what was laid onto it, holds something, is pinned or related', () => {
+  test('shows elements that were placed on it, have contents, are pinned or related', () => {
     const root = projectOf({
       note: { node: own },
       placed: { record: { orderPlacements: [{ parent: null, level: 2, x: 0.2, y: 0.3, page: 1 }] } },
@@ -81,7 +81,7 @@ describe('the main table', () => {
     expect(buildOrderBoard(root).nodes.get(elementKey(at('placed')))).toMatchObject({ level: 2, point: { page: 1 } });
   });
 
-  test('gives back the place and the line of a tile that was taken off', () => {
+  test('restores the place and the line of a removed tile', () => {
     const laid = [at('order 1'), at('order 2')].reduce((root, ref) => placeOnOrderTable(root, ref), twelve());
     const before = connectOnOrderTable(laid, at('order 1'), at('order 2'));
     expect(linesOn(before)).toEqual(['order 1 - order 2']);
@@ -120,7 +120,7 @@ describe('the table of a work', () => {
       }),
     );
 
-  test('shows the work alone until something is laid around it', () => {
+  test('shows only the work until something is added', () => {
     const work = at('work');
     const before = start();
     expect(pointsOn(before, work)).toEqual({ work: { x: 0.5, y: 0.47, page: 0 } });
@@ -145,7 +145,7 @@ describe('the table of a work', () => {
   });
 });
 
-test('the drawers of the library hold files with their folders, and sources', () => {
+test('the drawers of the library contain files with their folders, and sources', () => {
   const paper = {
     id: 'paper',
     name: 'paper.pdf',

@@ -28,7 +28,7 @@ const own = { customElement: true };
 const rowsOf = (root: BoardDocument, focus?: ElementRef) =>
   Object.fromEntries([...buildOrderRows(root, focus).rows.values()].map((row) => [row.item.title, row]));
 
-test('an element takes part by its place, by what it holds, or on the desk', () => {
+test('an element is included if it has a place or contents, or is on the desk', () => {
   const root = projectOf({
     plain: {},
     folder: { record: { orderFolder: { work: null } } },
@@ -52,7 +52,7 @@ test('an element takes part by its place, by what it holds, or on the desk', () 
   expect(rowsOf(withDesk).plain).toMatchObject({ pinned: true });
 });
 
-test('the focus adds a row where there is none, and never changes one', () => {
+test('the focus adds a missing row, and never changes an existing one', () => {
   const root = projectOf({ plain: {}, folder: { node: { kind: 'frame' }, record: { orderFolder: { work: null } } } });
   expect(buildOrderRows(root, at('folder'))).toBe(buildOrderRows(root));
   expect(isFolder(root, rowsOf(root, at('folder')).folder!.item)).toBe(true);
@@ -60,7 +60,7 @@ test('the focus adds a row where there is none, and never changes one', () => {
   expect(buildOrderRows(root, at('nobody'))).toBe(buildOrderRows(root));
 });
 
-test('what belongs to history or to a conflict passes it on to everything in it', () => {
+test('being part of history or of a conflict is inherited by the contents', () => {
   const below = (parent: string, fields: ElementRow = {}): ElementRow => ({
     node: own,
     ...fields,
@@ -83,7 +83,7 @@ test('what belongs to history or to a conflict passes it on to everything in it'
   });
 });
 
-test('the day of a row is the first of its dates that exists', () => {
+test('the day of a row is its first available date', () => {
   const fact = (property: 'eventAt' | 'publishedAt', value: string) =>
     ({ property, value, origin: 'file', confirmed: true }) as const;
   const facts = [fact('publishedAt', '2025-01-01'), fact('eventAt', '2026-02-03T10:00')];
@@ -101,7 +101,7 @@ test('the day of a row is the first of its dates that exists', () => {
   ]);
 });
 
-test('the evidence of an event names its facts with their originals, and what else it cites', () => {
+test('the evidence of an event lists its facts with their originals, and other citations', () => {
   const topic = saveSourceOrder(projectOf({}), { data: { kind: 'topic' }, title: 'Tor' });
   const event = saveSourceOrder(topic.root, {
     data: {
@@ -146,7 +146,7 @@ test('the evidence of an event names its facts with their originals, and what el
   ]);
 });
 
-test('only what has changed gets a new row', () => {
+test('only changed elements get new rows', () => {
   const root = projectOf({ one: { node: own }, other: { node: own } });
   const changed = updateFunctionalRecord(root, at('one'), { orderPlacements: [{ parent: null, level: 1 }] });
   expect(rowsOf(changed).other).toBe(rowsOf(root).other);

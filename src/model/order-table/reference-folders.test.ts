@@ -29,7 +29,7 @@ const tableOf = (root: BoardDocument, work: ElementRef): Record<string, string[]
     ]),
   );
 
-test('the materials of a packet are laid out around it once, in folders', () => {
+test('the materials of a packet are placed around it once, in folders', () => {
   const { root, ref } = takePacket();
   const laid = buildReferenceFolders(root, ref, 'de');
   const { [packet.title]: _, ...folders } = tableOf(laid, ref);
@@ -47,7 +47,7 @@ test('the materials of a packet are laid out around it once, in folders', () => 
   expect(buildReferenceFolders(laid, ref, 'en')).toBe(laid);
 });
 
-test('what the person has laid onto the table stays there', () => {
+test('elements that the person has placed aren’t moved', () => {
   const { root, ref } = takePacket();
   const magazine = buildCollectionTree(root).all.find(({ title }) => title === 'Sittra')!;
   const before = placeOnOrderTable(root, magazine.ref, undefined, { x: 0.5, y: 0.17, page: 0 }, ref);
@@ -56,7 +56,7 @@ test('what the person has laid onto the table stays there', () => {
   expect(buildOrderBoard(laid, null, ref).used.filter(({ y }) => y < 0.2)).toHaveLength(1);
 });
 
-test('an element that is no packet keeps its table', () => {
+test('the table of other elements isn’t changed', () => {
   const { root, ref } = addElement(createBoard('Projekt'), 'notes', { text: 'Notiz' });
   expect(buildReferenceFolders(root, ref, 'de')).toBe(root);
 });

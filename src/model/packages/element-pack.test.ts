@@ -11,7 +11,7 @@ const pack = (...elements: object[]) => ({ schemaVersion: 1, name: 'Garten', ele
 const nested = (levels: number, innermost: object = {}): object =>
   levels === 0 ? map('0', innermost) : map(`${levels}`, { children: [nested(levels - 1, innermost)] });
 
-test('a pack of the first release becomes a flat list, each element before what it holds', () => {
+test('a pack of the first version becomes a flat list, each element before its contents', () => {
   const result = validateElementPack(
     pack(map('garden', { children: [map('bed', { children: [note('rose')] }), note('tool')] }), note('free')),
   );
@@ -60,11 +60,11 @@ it.each([
     pack(note('a', { type: 'video', url: PICTURE })),
     'Nur HTTPS oder eingebettete Rasterbilder erlaubt.',
   ],
-])('says what is wrong with %s', (_, value, message) => {
+])('describes the error: %s', (_, value, message) => {
   expect(outcome(() => validateElementPack(value))).toBe(message);
 });
 
-test('a pack may have twelve levels below the first, and pictures of its own', () => {
+test('a pack may have twelve nested levels, and pictures of its own', () => {
   expect(validateElementPack(pack(nested(12))).elements).toHaveLength(13);
   expect(validateElementPack(pack(note('a', { type: 'image', url: PICTURE }))).elements[0]!.url).toBe(PICTURE);
 });

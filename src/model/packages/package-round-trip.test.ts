@@ -88,12 +88,12 @@ const withRootId = (pack: ElementPackageFile, id: string): unknown =>
 const outline = (items: readonly ElementTreeItem[]): object =>
   Object.fromEntries(items.map(({ title, children }) => [title, outline(children)]));
 
-describe('a work that is passed on', () => {
+describe('an exported work', () => {
   const { root, work } = balcony();
   const pack = exportElementPackage(root, work);
   const received = JSON.parse(JSON.stringify(pack));
 
-  test('comes back from the other project as it was sent', () => {
+  test('is equal after it was installed in another project', () => {
     expect(pack.items.map(({ id, parent, title }) => [id, parent, title])).toEqual([
       [work.nodeId, null, 'Balkon'],
       ['item-1', work.nodeId, 'Süden'],
@@ -119,7 +119,7 @@ describe('a work that is passed on', () => {
     });
   });
 
-  test('takes back a file that was kept when it was removed', () => {
+  test('reuses a file that was kept when it was removed', () => {
     const first = installElementPackage(empty('other'), received);
     const [kept] = uninstallKeepableFiles(first.root, first.ref);
     const removed = removePackage(first.root, first.ref, [kept!.key]);
@@ -130,7 +130,7 @@ describe('a work that is passed on', () => {
     expect(buildFullElementTree(second.root).all).toHaveLength(buildFullElementTree(first.root).all.length);
   });
 
-  test('lies where the person wants it', () => {
+  test('is placed where the person wants it', () => {
     const { root: project, value: shelf } = editRoot(empty('other'), (draft) =>
       addEditorElement(draft, { title: 'Garten', parent: null, isFolder: true }),
     );
@@ -160,12 +160,12 @@ describe('a work that is passed on', () => {
   });
 });
 
-test('only works can be passed on', () => {
+test('only works can be exported', () => {
   const { root, ref } = createElementEntry(empty(), 'Notiz');
   expect(outcome(() => exportElementPackage(root, ref))).toBe('editor-origin');
 });
 
-test('the login in an address stays with its owner', () => {
+test('addresses with a login aren’t exported', () => {
   const { root, work } = balcony();
   const fact = exportElementPackage(root, work).items[1]!.citations![0]!;
   expect(fact.url).toBe('https://example.org/a');

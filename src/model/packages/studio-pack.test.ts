@@ -45,7 +45,7 @@ test('opens a pack with its maps, dates, pictures and relations', () => {
   expect(relationsOf(copyProject(root))).toEqual(relationsOf(root));
 });
 
-test('lays elements out in rows of three', () => {
+test('arranges elements in rows of three', () => {
   const { nodes } = boardFromElementPack(pack(Array.from({ length: 7 }, (_, index) => note(`n${index}`))));
   expect(nodes[6]).toMatchObject({ x: 0, y: 560, reactiveCell: { col: 1, row: 2 } });
 });

@@ -68,7 +68,7 @@ const remove = (root: BoardDocument, keep: string[] = []) => removePackage(root,
 const ALL = ['work', 'folder', 'file', 'cited'];
 
 describe('removing a package', () => {
-  test('takes all that it brought, and nothing else', () => {
+  test('removes all its elements, and nothing else', () => {
     const after = remove(project({ other: { node: { assetId: 'photo' } } }));
     expect(idsOf(after)).toEqual(['mine', 'other']);
     expect(Object.keys(after.assets), 'a file that nobody needed before may have been meant for later').toEqual([
@@ -138,7 +138,7 @@ describe('removing a package', () => {
     for (const id of gone) expect(JSON.stringify(after)).not.toMatch(new RegExp(`:"${id}"|\\\\"${id}\\\\"`));
   });
 
-  test('keeps it apart from the list as long as a category of the person’s holds it', () => {
+  test('keeps it as long as it is in a personal category', () => {
     const membership = relation('collection', 'work', 'korvo:elements:category-membership');
     const shelf = {
       record: { personalCategory: true, packageParent: null, element: element(undefined, { relations: [membership] }) },
@@ -148,7 +148,7 @@ describe('removing a package', () => {
     expect(functionalRecordOf(after, at('work')).collectionState).toBe('detached');
   });
 
-  test('leaves the PDFs that the person wants to keep, at the top', () => {
+  test('moves the PDFs to be kept to the top level', () => {
     const root = project();
     expect(uninstallKeepableFiles(root, at('work')).map(({ title }) => title)).toEqual(['file']);
     const after = remove(root, ['file']);
@@ -158,7 +158,7 @@ describe('removing a package', () => {
     for (const id of ['work', 'folder', 'mine']) expect(outcome(() => remove(root, [id]))).toBe('pdf-retention');
   });
 
-  test('is refused for what the person made, or when it isn’t what was offered', () => {
+  test('is refused for elements of the person, or if another way was offered', () => {
     const root = project();
     expect(outcome(() => removePackage(root, at('mine')))).toBe('uninstall-original');
     expect(outcome(() => changeCollection(root, at('mine'), 'uninstall'))).toBe('collection-changed');
@@ -169,7 +169,7 @@ describe('removing a package', () => {
   });
 
   test.each(LIBRARY_PACKETS.map((packet) => [packet.id, packet] as const))(
-    'leaves nothing of the packet %s',
+    'removes the packet %s completely',
     (_, packet) => {
       const start = frozen(boardOf('root', []));
       const { root, ref } = importPacket(start, packet, 'de');

@@ -45,7 +45,7 @@ test.each<[string, unknown]>([
     }),
   ],
   ['names that objects have by nature', pack({}, [item('__proto__', 'a'), item('constructor', '__proto__')])],
-])('takes %s', (_, value) => {
+])('accepts %s', (_, value) => {
   const read = JSON.parse(JSON.stringify(value));
   expect(validateElementPackage(read)).toBe(read);
 });
@@ -121,6 +121,6 @@ test.each<[string, unknown, string]>([
   expect(outcome(() => validateElementPackage(value))).toBe(code);
 });
 
-test('takes files of just the largest size', () => {
+test('accepts files of the maximum size', () => {
   expect(validateElementPackage({ ...pack(), assets: [large] })).toBeTruthy();
 });

@@ -14,7 +14,7 @@ test.each<[...Parameters<typeof swipeHomePage>, to: string]>([
   expect(swipeHomePage(page, dx, dy, isRightToLeft)).toBe(to);
 });
 
-test('the map begins where one left it, once one has been there', () => {
+test('the map opens at its last page after the first time', () => {
   expect(initialCategory('root', 'garden', true)).toBe('garden');
   for (const [stored, hasArrived] of [
     ['garden', 'true'],
@@ -26,7 +26,7 @@ test('the map begins where one left it, once one has been there', () => {
   }
 });
 
-test('only fingers that close ask for the arrangement', () => {
+test('only a closing pinch opens the page overview', () => {
   expect([0.81, 0.82, 1.3, Number.NaN].map((ratio) => panelForPinch(ratio))).toEqual(['design', ...Array(3)]);
   expect(panelForPinch(0.7, true)).toBeUndefined();
 });

@@ -56,7 +56,7 @@ test.each<[string, ElementRow, object]>([
   expect(target?.item.node).toBe(root.nodes[0]);
 });
 
-test('a folder of the reading desk opens there, and what is gone opens nowhere', () => {
+test('a folder of the reading desk opens there, and a deleted element opens nothing', () => {
   const { root, ref, mapRef } = createDeskFolder(
     projectOf({ book: { categories: ['bib'] } }),
     [refTo('book')],

@@ -31,7 +31,7 @@ const layoutOf = (changes: Partial<PageLayout> = {}) => ({ ...normalizePageLayou
 const pages = ['a', 'b', 'c', 'd'].map((id) => ({ id }));
 const names = (list: readonly { id: string }[]) => list.map(({ id }) => id).join('');
 
-test('pages show in the order of the person, the new ones last, and never none at all', () => {
+test('pages are in the person’s order, new ones last, and at least one is visible', () => {
   const layout = layoutOf({ order: ['c', 'gone', 'b'] });
   expect(names(orderPages(pages, layout))).toBe('cbad');
   expect(names(visiblePages(pages, { ...layout, hidden: ['c', 'a'] }))).toBe('bd');
@@ -45,19 +45,19 @@ test.each<[order: string, id: string, target: string, moved: string]>([
   ['dx', 'a', 'd', 'adbcx'],
   ['b', 'b', 'b', 'b'],
   ['b', 'a', 'x', 'b'],
-])('in the order "%s", %s goes to the place of %s: "%s"', (order, id, target, moved) => {
+])('in the order "%s", %s moves to the position of %s: "%s"', (order, id, target, moved) => {
   const layout = layoutOf({ order: [...order] });
   expect(movePage(layout, ['a', 'b', 'c', 'd'], id, target).order.join('')).toBe(moved);
 });
 
-test('a page can be hidden and shown again, but not the last one that is left', () => {
+test('a page can be hidden and shown again, except for the last visible one', () => {
   const hide = (hidden: string, id: string, isHidden: boolean) =>
     setPageHidden(layoutOf({ hidden: [...hidden] }), id, isHidden, ['a', 'b']).hidden.join('');
   expect([hide('', 'a', true), hide('a', 'a', true), hide('a', 'a', false)]).toEqual(['a', 'a', '']);
   expect([hide('a', 'b', true), hide('', 'x', true)]).toEqual(['a', '']);
 });
 
-test('a page takes only real colours', () => {
+test('a page only accepts valid colours', () => {
   const layout = layoutOf();
   expect(setPageColor(layout, 'a', '#ABCDEF').colors).toEqual({ a: '#abcdef' });
   expect([setPageColor(layout, 'a', 'abcdef'), setPageColor(layout, '__proto__', '#abcdef')]).toEqual([layout, layout]);

@@ -30,7 +30,7 @@ test('a volume is found by the address of its PDF on our site', () => {
   expect(refused.map(volumeForUrl)).toEqual(refused.map(() => undefined));
 });
 
-describe('a picture of our site gives way to the shipped one', () => {
+describe('a picture of our site is replaced by the packaged one', () => {
   const own = `${SITE_ORIGIN}/picture-of-my-own.webp`;
   test.each<[string, string, string | undefined, string, string]>([
     ['a volume', SITE_ORIGIN + VELKAR, undefined, VELKAR_PDF, VELKAR],

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { SITE_ORIGIN } from '../../content/settings';
 import { migrateIconUrl, systemIconUrl } from './icon-paths';
 
-test('a system icon is found by any of its names, in the format of its file', () => {
+test('a system icon is found by all its names, with the extension of its file', () => {
   const cases = {
     calendar: 'calendar.jpg',
     messages: 'messages.png',
@@ -14,7 +14,7 @@ test('a system icon is found by any of its names, in the format of its file', ()
   for (const [name, file] of Object.entries(cases)) expect(systemIconUrl(name)).toBe(`/plexa/assets/icons-574/${file}`);
 });
 
-test('pictures of older icon sets lead to the current one, all others stay', () => {
+test('paths of older icon sets are replaced, all others are kept', () => {
   const cases = [
     ['system-v4/folders.webp', undefined, 'icons-574/folder.webp'],
     ['system-v4/book.webp', undefined, 'system-v4/book.webp'],

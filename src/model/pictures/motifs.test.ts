@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { MOTIF_PATHS } from '../../content/drawings/motif-paths';
 import { motifDataUrl, motifPath } from './motifs';
 
-test('a motif has one drawing under all its names, and a name from outside never reaches anything else', () => {
+test('a motif has one drawing under all its names, and unknown names get the default', () => {
   const cases = {
     'group-media': 'camera',
     download: 'export',
@@ -13,7 +13,7 @@ test('a motif has one drawing under all its names, and a name from outside never
   for (const [name, drawing] of Object.entries(cases)) expect(motifPath(name)).toBe(MOTIF_PATHS[drawing]);
 });
 
-test('only a full hexadecimal colour gets into the picture', () => {
+test('only a complete hexadecimal colour is accepted', () => {
   const picture = (colour?: string) => decodeURIComponent(motifDataUrl('plus', colour));
   expect(picture('#A1b2C3')).toContain('stroke="#A1b2C3"');
   for (const colour of [undefined, 'red', '#12345', '#123456"/><x']) {

@@ -17,7 +17,7 @@ const entry = (parts: Partial<CatalogueEntry> = {}): CatalogueEntry => ({
 });
 
 describe('catalogue filter', () => {
-  test('is read from anything', () => {
+  test('accepts any stored value', () => {
     for (const value of [null, [], 7, 'x', { tagMode: 'ANY' }]) {
       expect(normalizeCatalogueFilter(value)).toStrictEqual(emptyCatalogueFilter());
     }
@@ -50,7 +50,7 @@ describe('catalogue filter', () => {
     expect(matchesCatalogueFilterInput(entry(parts), filter)).toBe(result);
   });
 
-  test('shows whole top entries and never prunes inside them', () => {
+  test('shows whole top-level entries without filtering their contents', () => {
     const nested = (depth: number): CatalogueEntry =>
       depth === 0 ? entry({ title: 'Ziel' }) : entry({ id: `d${depth}`, children: [nested(depth - 1)] });
     const [near, far] = [nested(8), nested(9)];
@@ -61,7 +61,7 @@ describe('catalogue filter', () => {
     expect(filterCatalogueTree(list, { tagMode: 'any' })).toBe(list);
   });
 
-  test('children take over what they don’t say', () => {
+  test('children inherit missing fields', () => {
     const provider = buildProviderEntry('app-x', 'X', 'https://x.example/app', 'App', ['alltag']);
     expect(provider.logo).toBe('https://x.example/favicon.ico');
     const filter = {

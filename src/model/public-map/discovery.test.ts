@@ -13,7 +13,7 @@ const entry = (id: string, more?: Partial<CatalogueEntry>): CatalogueEntry => ({
 const project = entry('project-x');
 const website = entry('atlas-x', { catalogue: true, contentType: 'website' });
 
-test('an entry stands in the area in which it is shown', () => {
+test('an entry is in the area in which it is shown', () => {
   const categories = buildDiscoveryCategories([website], [project]);
   expect(categories.map(discoveryKindOf)).toEqual(DISCOVERY_KINDS);
   for (const category of categories) {
@@ -30,7 +30,7 @@ test.each([
   expect(discoveryKindOf(entry(id, { catalogue: true, contentType: 'service' }))).toBe(kind);
 });
 
-test('a stored choice of areas is cleaned', () => {
+test('a stored selection of areas is cleaned', () => {
   expect(pickDiscoveryKinds(['ai', 'websites', 'ai', 'games'])).toEqual(['websites', 'ai']);
   expect(pickDiscoveryKinds('ai')).toEqual([]);
 });

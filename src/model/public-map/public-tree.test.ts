@@ -13,7 +13,7 @@ const entry = (id: string, ...children: CatalogueEntry[]): CatalogueEntry => ({
   children,
 });
 
-test('sites, projects, tools and the pages of the magazine are found with the way to them', () => {
+test('sites, projects, tools and the pages of the magazine are found with their paths', () => {
   expect(publicEntryPath('category-natur-ref-web-nasa')).toEqual(['category-natur', 'category-natur-ref-web-nasa']);
   expect(publicEntryPath('sittra-page-80')).toEqual(['public-map', 'public-order-bib', 'sittra', 'sittra-page-80']);
   expect(publicEntryPath('public-word-drift')).toEqual(['public-order-werkstatt', 'public-word-drift']);
@@ -21,7 +21,7 @@ test('sites, projects, tools and the pages of the magazine are found with the wa
   expect([findPublicEntry('constructor'), publicEntryPath('constructor')]).toEqual([undefined, []]);
 });
 
-test('an entry is found where it comes first', () => {
+test('a repeated entry is found at its first place', () => {
   const [nested, root] = [entry('x'), entry('x')];
   expect(findPublicEntry('x', [entry('a', nested), root])).toBe(nested);
   expect(flattenEntries([entry('a', nested), entry('b', root, entry('c'))]).map(({ id }) => id)).toEqual([
@@ -32,7 +32,7 @@ test('an entry is found where it comes first', () => {
   ]);
 });
 
-test('the line shows what it names within the entry, else the children, else the entry', () => {
+test('the line shows the named entries, else the children, else the entry itself', () => {
   const parent = entry('a', entry('b', entry('c')), entry('d'));
   const line = (one: CatalogueEntry) => publicEntryLine(one).map(({ id }) => id);
   expect(line({ ...parent, line: ['c', 'a', 'c', 'elsewhere'] })).toEqual(['c', 'a']);
@@ -56,7 +56,7 @@ describe('a stored path', () => {
     [['public-map', 1], []],
     [Array(7).fill('public-map'), []],
     ['public-map', []],
-  ])('%j leads to %j', (path, found) => {
+  ])('%j becomes %j', (path, found) => {
     expect(resolvePublicPath(path)).toEqual(found);
   });
 });
@@ -72,7 +72,7 @@ test.each([
   ['project-bib-library', '/elements/project-bib?item=project-bib-library'],
   ['project-order', '/elements/project-order'],
   ['project-systems-juvra', '/elements/project-systems?item=project-systems-juvra'],
-])('%s has its page at %s', (id, path) => {
+])('the page of %s is %s', (id, path) => {
   expect(publicEntryLink(findPublicEntry(id)!)).toBe(SITE_ORIGIN + path);
 });
 
@@ -82,7 +82,7 @@ test('entries of the catalogue keep their own address', () => {
   expect(publicEntryLink({ id: 'category-natur', catalogue: true })).toBe(`${SITE_ORIGIN}/elements/category-natur`);
 });
 
-test('every link leads to one entry', () => {
+test('every link belongs to one entry', () => {
   const entries = flattenEntries(publicEntryTree()).filter(({ catalogue }) => !catalogue);
   expect(new Set(entries.map(publicEntryLink)).size).toBe(entries.length);
 });

@@ -11,12 +11,12 @@ describe('web sites of the catalogue', () => {
     ['a page without description', 'web-wikipedia', /^Wikipedia ist ein freies Lexikon/],
     ['a page that begins with a picture', 'web-commons', /^$/],
     ['a page that was never read', 'web-wiktionary', /^$/],
-  ])('tell what was read: %s', (_, id, body) => {
+  ])('show packaged sections: %s', (_, id, body) => {
     expect(siteOf(id).body).toMatch(body);
     for (const child of siteOf(id).children!) expect(child.body).not.toBe('');
   });
 
-  test('lead to their chosen places, or through the front door', () => {
+  test('have selected pages, or their front page', () => {
     expect(siteOf('web-vhs').line).toEqual(['web-vhs-1', 'web-vhs-2', 'web-vhs-3', 'web-vhs-4']);
     expect(siteOf('web-nasa').children![0]).toMatchObject({
       title: 'Missionen',
@@ -33,7 +33,7 @@ describe('web sites of the catalogue', () => {
     ]);
   });
 
-  test('stand in every category of their topics, without what is in them', () => {
+  test('are in every category of their topics, without their contents', () => {
     const nasa = siteOf('web-nasa');
     expect(nasa.relations!.map(({ target }) => target)).toEqual([
       'category-wissenschaft',
@@ -47,7 +47,7 @@ describe('web sites of the catalogue', () => {
   });
 });
 
-test('profiles keep what the editors wrote beside what was read', () => {
+test('profiles keep editorial texts separate from the site’s own', () => {
   expect(findWebCatalogueEntry('web-commons')!.sourceRead!.entryIds).toEqual([]);
   expect(findWebCatalogueEntry('web-esa')!.sourceRead!.entryIds).toHaveLength(7);
   expect(findWebCatalogueEntry('web-wiktionary')).not.toHaveProperty('sourceRead');
@@ -65,7 +65,7 @@ test.each([
   ['web-bund', 'web-bund'],
   ['web-bunde', undefined],
   ['constructor', undefined],
-])('%s comes from %s', (itemId, site) => {
+])('%s belongs to %s', (itemId, site) => {
   expect(findWebCatalogueEntry(itemId)?.id).toBe(site);
 });
 

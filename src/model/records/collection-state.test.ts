@@ -19,7 +19,7 @@ test.each<[FunctionalRecord | undefined, isInstalled: boolean, removal?: 'uninst
   [from({ originSource: 'korvo:element-import:v1' }), true, 'uninstall'],
   [from({ originSource: 'korvo:package-citation' }), true, 'unlist'],
   [from({ originSource: 'Verlag' }, { collectionState: 'installed' }), false, 'unlist'],
-])('%o came with a collection: %s', (record, isInstalled, removal) => {
+])('%o was installed with a collection: %s', (record, isInstalled, removal) => {
   expect(isInstalledCollection(record)).toBe(isInstalled);
   if (record) expect(collectionRemovalMode(record)).toBe(removal);
 });

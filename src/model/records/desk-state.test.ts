@@ -31,7 +31,7 @@ describe('reading desk', () => {
     expect(outcome(() => validateDeskState(value))).toBe(code);
   });
 
-  test('keeps what belongs to it, and frames only where they exist', () => {
+  test('keeps its own cards, and only existing frames', () => {
     const box = { x: 0.5, y: 0, w: 0.5, h: 1 };
     const state = validateDeskState(
       desk({
@@ -47,12 +47,12 @@ describe('reading desk', () => {
     expect(validateDeskState({ ...state, legacyImported: true }).notes[0]).toBe(state.notes[0]);
   });
 
-  test('takes over the older desk, or begins an empty one', () => {
+  test('imports the older desk, or starts with an empty one', () => {
     expect(importLegacyDeskState(null)).toStrictEqual({ ...emptyDeskState(), legacyImported: true });
     expect(importLegacyDeskState(desk({ version: 7, notes: [note] })).notes).toStrictEqual([note]);
   });
 
-  test('a note follows its book, and keeps its words when the book goes', () => {
+  test('a note follows its book, and keeps its text when the book is deleted', () => {
     const quoted = { ...note, book, sourcePage: 3, quote: 'Satz', ref: refOf('own') };
     const state: DeskState = validateDeskState(
       desk({ books: { [book]: card }, notes: [quoted, { ...note, id: 'n2' }] }),

@@ -42,11 +42,11 @@ test.each<[object, string | object]>([
     { cover: { assetId: 'a', crop: { ...DEFAULT_IMAGE_CROP, tint: 1 }, more: 1 } },
     { ...base, cover: { assetId: 'a', crop: DEFAULT_IMAGE_CROP } },
   ],
-])('%j is read or refused', (fields, expected) => {
+])('%j is accepted or refused', (fields, expected) => {
   expect(outcome(() => validateElementPresentation({ ...base, ...fields }))).toEqual(expected);
 });
 
-test('what was checked is known again, also inside a changed record', () => {
+test('validated parts are cached, also inside a changed record', () => {
   const studio = { layers: [{ kind: 'image', value: 'data:image/png;base64,iVBO' }] };
   const checked = validateElementPresentation({ ...base, studio, lineWebsite: website });
   expect(validateElementPresentation(checked)).toBe(checked);
@@ -55,7 +55,7 @@ test('what was checked is known again, also inside a changed record', () => {
   expect(renamed.lineWebsite).toBe(checked.lineWebsite);
 });
 
-test('nodes that nobody placed lie on the inner map', () => {
+test('nodes without a surface are on the inner map', () => {
   const inner = createNode('note', 0, 0);
   const profile = createNode('note', 0, 0, { elementPresentation: { ...base, surface: 'profile' } });
   expect(nodesOnSurface([inner, profile], 1)).toEqual([profile]);

@@ -75,7 +75,7 @@ describe('the standard of an element', () => {
     expect(outcome(() => validateElementStandard({ ...standard, ...fields }))).toBe(code);
   });
 
-  test('keeps what it knows, in its normal form, and knows it again', () => {
+  test('is normalized and cached', () => {
     const value = {
       ...standard,
       title: 'unknown',
@@ -104,7 +104,7 @@ describe('the standard of an element', () => {
     expect(outcome(() => validateLineBlockLayout({ height: 0, gap: 161 }))).toBe('line-block-layout');
   });
 
-  test('gives a version what was recognised, not what the person said', () => {
+  test('stores recognised facts with a version, but not those of the person', () => {
     const pages = { ...fact, property: 'pages', value: 3, origin: 'file' } as const;
     expect(versionMetadataOf({ ...standard, facts: [fact, pages], extractedText: '' })).toStrictEqual({
       facts: [pages],
@@ -113,7 +113,7 @@ describe('the standard of an element', () => {
   });
 });
 
-describe('the elements that a standard names', () => {
+describe('references in a standard', () => {
   const key = '["b","n"]';
   const named = validateElementStandard({
     ...standard,
@@ -125,7 +125,7 @@ describe('the elements that a standard names', () => {
     relations: [concept, { ...block, target }],
   });
 
-  test('are followed, also inside texts', () => {
+  test('follow their elements, also inside texts', () => {
     expect(remapElementStandard(named, (ref) => ({ ...ref }))).toBe(named);
     const moved = remapElementStandard(named, ({ nodeId }) => ({ boardId: 'new', nodeId }));
     expect(moved).toStrictEqual({
@@ -138,7 +138,7 @@ describe('the elements that a standard names', () => {
     });
   });
 
-  test('are forgotten when they are gone', () => {
+  test('are removed with their elements', () => {
     expect(remapElementStandard(named, () => null)).toStrictEqual({
       ...standard,
       originSource: 'korvo:record:[broken',

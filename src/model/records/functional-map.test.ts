@@ -56,7 +56,7 @@ describe('functional maps', () => {
     expect(outcome(() => checkFunctionalMaps(table))).toBe(result);
   });
 
-  test('maps of all boards count together, and one element has one map', () => {
+  test('maps of all boards count together, and each element has at most one', () => {
     const board = (maps: Record<string, Partial<FunctionalMap>>, below: BoardDocument[] = []): BoardDocument => ({
       ...createBoard(''),
       maps: below,
@@ -77,7 +77,7 @@ describe('functional maps', () => {
     expect(outcome(() => collectFunctionalMaps(board({}, [twice, twice])))).toBe('functional-map-tree');
   });
 
-  test('references move with their elements or go with them', () => {
+  test('references follow their elements or are removed with them', () => {
     const full = validateFunctionalMap({
       ...map,
       context: refOf('a'),

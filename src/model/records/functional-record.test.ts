@@ -36,7 +36,7 @@ describe('the functional record of an element', () => {
     expect(outcome(() => validateFunctionalRecord(value))).toBe(code);
   });
 
-  test('keeps what it knows, in its normal form', () => {
+  test('is normalized', () => {
     const result = validateFunctionalRecord({
       title: 'unknown',
       value: -3,

@@ -22,7 +22,7 @@ describe('the functional workspace', () => {
     expect(outcome(() => validateFunctionalWorkspace({ ...workspace, ...fields }))).toBe(code);
   });
 
-  test('files everything once, and keeps what is not new', () => {
+  test('normalizes everything once, and keeps valid parts', () => {
     const value = { ...workspace, visible: ['bib', 'bib'], assignments: { [key]: ['bib', 'bib', 'law'] } };
     const result = validateFunctionalWorkspace({ ...value, records: { [key]: {} }, groups: { bib: [' a', 'a'] } });
     expect(result).toStrictEqual({
@@ -36,7 +36,7 @@ describe('the functional workspace', () => {
     expect(next.records[key]).toBe(result.records[key]);
   });
 
-  test('shows the library where there is none yet', () => {
+  test('shows the library by default', () => {
     expect(functionalWorkspaceOf(createBoard('Neu'))).toEqual(workspace);
   });
 });

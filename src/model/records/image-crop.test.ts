@@ -4,7 +4,7 @@ import { computeCropGeometry, DEFAULT_IMAGE_CROP, type ImageCrop, panCrop, valid
 const crop = (changes: Partial<ImageCrop> = {}): ImageCrop => ({ ...DEFAULT_IMAGE_CROP, ...changes });
 
 describe('validateImageCrop', () => {
-  it('keeps the six fields and nothing else', () => {
+  it('keeps exactly six fields', () => {
     expect(validateImageCrop({ ...crop({ rotation: 270 }), colour: 'red' })).toEqual(crop({ rotation: 270 }));
   });
 
@@ -31,12 +31,12 @@ describe('computeCropGeometry', () => {
 describe('panCrop', () => {
   const geometry = computeCropGeometry(400, 200, 100, 100, crop());
 
-  it('follows the pointer until the edges meet, and only where there is room', () => {
+  it('follows the pointer until the edges meet, and only if there is space', () => {
     expect(panCrop(crop(), 25, 25, geometry)).toEqual(crop({ x: 0.25 }));
     expect(panCrop(crop(), -500, 0, geometry)).toEqual(crop({ x: 1 }));
   });
 
-  it('takes what rounding leaves over for no room', () => {
+  it('ignores rounding errors', () => {
     // (412 / 19) * 19 is slightly more than 412.
     const exact = computeCropGeometry(19, 19, 412, 412, crop());
     expect(panCrop(crop(), 10, 10, exact)).toEqual(crop());

@@ -27,11 +27,11 @@ test.each([
   [website(section('a', { url: '', colour: 'red' })), website(section('a'))],
   [website(section('a', { url: 'https://Beispiel.de' })), website(section('a', { url: 'https://beispiel.de/' }))],
   [website(...many(24)), website(...many(24))],
-])('%j is read or refused', (value, expected) => {
+])('%j is accepted or refused', (value, expected) => {
   expect(outcome(() => validateLineWebsite(value))).toEqual(expected);
 });
 
-test('an element with the longest text has a page that can be saved', () => {
+test('an element with the longest text has a valid page', () => {
   const page = defaultLineWebsite(createNode('note', 0, 0, { text: 'a'.repeat(1000), fill: 'transparent' }));
   expect(validateLineWebsite(page)).toEqual(page);
   expect(page).toMatchObject({ background: '#fffaf3', sections: [{ title: 'a'.repeat(200) }] });

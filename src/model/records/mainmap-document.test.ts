@@ -35,7 +35,7 @@ describe('the main-map document', () => {
     expect(outcome(() => validateMainmapDocument({ ...document, ...fields }))).toBe(code);
   });
 
-  test('keeps what it knows, in its normal form, and knows it again', () => {
+  test('is normalized and cached', () => {
     const [a, b] = [refOf('a'), refOf('b')];
     const result = validateMainmapDocument({
       ...document,
@@ -64,7 +64,7 @@ describe('the main-map document', () => {
   });
 });
 
-describe('an element that many records name', () => {
+describe('an element that many records refer to', () => {
   const [element, work, folder, map] = [refOf('element', 'old'), refOf('work'), refOf('folder'), refOf('map')];
   const key = elementKey(element);
   const card = { x: 1, y: 2, size: 144, page: 1, open: false };
@@ -112,7 +112,7 @@ describe('an element that many records name', () => {
   });
   const isNamedIn = (value: unknown) => /\bold\b/.test(JSON.stringify(value));
 
-  test('is followed by all of them', () => {
+  test('is updated in all of them', () => {
     expect(isNamedIn(named)).toBe(true);
     const moved = remapMainmapDocument(named, (ref) => (ref.boardId === 'old' ? { ...ref, boardId: 'new' } : ref));
     expect(isNamedIn(moved)).toBe(false);
@@ -120,7 +120,7 @@ describe('an element that many records name', () => {
     expect(validateMainmapDocument(JSON.parse(JSON.stringify(moved)))).toEqual(moved);
   });
 
-  test('is forgotten by all of them', () => {
+  test('is removed from all of them', () => {
     const rest = remapMainmapDocument(named, (ref) => (ref.boardId === 'old' ? null : ref));
     expect(isNamedIn(rest)).toBe(false);
     expect(validateMainmapDocument(JSON.parse(JSON.stringify(rest)))).toEqual(rest);
@@ -131,7 +131,7 @@ describe('an element that many records name', () => {
     });
   });
 
-  test('leaves them alone while it stays where it is', () => {
+  test('changes none of them while it isn’t moved', () => {
     expect(remapMainmapDocument(named, (ref) => ({ ...ref }))).toBe(named);
   });
 });

@@ -29,7 +29,7 @@ describe('a mapline', () => {
     expect(outcome(() => validateMaplineData(value))).toStrictEqual(result);
   });
 
-  test('lets the inputs of a formula follow their elements', () => {
+  test('updates the inputs of a formula when their elements move', () => {
     const withInputs = (inputs: string) => validateMaplineData({ role: 'formula', fields: { inputs } });
     const bound = withInputs('{"a":2,"b":{"boardId":"x","nodeId":"n"}}');
     const move = { boardId: 'y', nodeId: 'n' };

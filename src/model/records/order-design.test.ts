@@ -17,6 +17,6 @@ test.each<[object, string | object]>([
     { backgroundAssetId: 'a', backgroundCrop: DEFAULT_IMAGE_CROP },
     { ...inner, backgroundAssetId: 'a', backgroundCrop: DEFAULT_IMAGE_CROP },
   ],
-])('a design with %j is read or refused', (fields, expected) => {
+])('a design with %j is accepted or refused', (fields, expected) => {
   expect(outcome(() => validateOrderDesign({ ...inner, ...fields }))).toEqual(expected);
 });

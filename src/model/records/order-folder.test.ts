@@ -31,7 +31,7 @@ describe('folders on the order tables', () => {
     expect(remapOrderFolder({ work: null }, () => null)).toStrictEqual({ work: null });
   });
 
-  test('views lose elements that are gone, and go with the last one or with their work', () => {
+  test('views lose deleted elements, and are removed with the last one or with their work', () => {
     const views = validateOrderFolderViews([
       { ...view, points: [point] },
       { work, members: [b], excluded: [] },

@@ -34,7 +34,7 @@ describe('places on the order tables', () => {
     expect(outcome(() => validateOrderPlacements(value))).toStrictEqual(result);
   });
 
-  test('a place goes with its parent, a link with its target', () => {
+  test('a place is removed with its parent, a link with its target', () => {
     const places = validateOrderPlacements([place, { ...onWork, links: [refOf('a')] }]);
     expect(remapOrderPlacements(places, (ref) => ref)).toBe(places);
     const without = (gone: string) =>

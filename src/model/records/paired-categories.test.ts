@@ -22,11 +22,11 @@ test.each<[unknown, string | object]>([
     { ...EMPTY, order: ['b', 'a'], colors: { a: '#ABCDEF' } },
   ],
   [{ visibility: { a: false } }, { ...EMPTY, visibility: { a: false } }],
-])('%j is read or refused', (value, expected) => {
+])('%j is accepted or refused', (value, expected) => {
   expect(outcome(() => validatePairedCategories(value))).toEqual(expected);
 });
 
-test('screens get an empty arrangement for one that can’t be read', () => {
+test('an invalid arrangement counts as empty', () => {
   for (const value of [undefined, null, 5, { order: 5 }]) expect(pairedCategoriesOrEmpty(value)).toEqual(EMPTY);
 });
 
@@ -46,7 +46,7 @@ test.each<[object, string | object]>([
   [{ hiddenRefs: [{ boardId: 'b' }] }, 'clean-start'],
   [{ previousCategories: undefined }, 'paired-categories'],
   [{ active: false }, { ...cleanStart(), active: false, previousCategories: EMPTY }],
-])('a clean start with %j is read or refused', (fields, expected) => {
+])('a clean start with %j is accepted or refused', (fields, expected) => {
   expect(outcome(() => validateCleanStart(cleanStart(fields)))).toEqual(expected);
 });
 

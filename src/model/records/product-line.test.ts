@@ -36,7 +36,7 @@ describe('product lines', () => {
     ['https://10.1/', 'product-line-url'],
     ['/p/x', 'product-line-url'],
     ['', 'product-line-text'],
-  ])('the address "%s" gives %s', (url, result) => {
+  ])('the address "%s" becomes %s', (url, result) => {
     expect(outcome(() => validatePublicUrl(url))).toBe(result);
   });
 

@@ -29,7 +29,7 @@ describe('standard records', () => {
     expect(outcome(() => validateStandardRecord(value))).toStrictEqual(result);
   });
 
-  test('are filed under the element, wherever it goes', () => {
+  test('are stored by element, and follow it', () => {
     const refuseTable = (records: unknown) => outcome(() => validateStandardOrders({ version: 1, records }));
     expect(refuseTable([])).toBe('standard-orders');
     expect(refuseTable({ constructor: {} })).toBe('standard-reference');

@@ -24,7 +24,7 @@ describe('normalizeStudioStyle', () => {
     expect(normalizeStudioStyle(style)).toMatchObject(expected);
   });
 
-  it('has all fields and no others, and begins like the first theme', () => {
+  it('has exactly the known fields, with the first theme as default', () => {
     expect(normalizeStudioStyle({ shape: 'round' })).toEqual(DEFAULT_STUDIO_STYLE);
     expect(DEFAULT_STUDIO_STYLE).toMatchObject(STUDIO_THEMES.korvo);
     expect(Object.keys(DEFAULT_STUDIO_STYLE)).toHaveLength(29);
@@ -32,7 +32,7 @@ describe('normalizeStudioStyle', () => {
   });
 });
 
-test('a layer gets an id and a place, and only a picture needs a sound link', () => {
+test('a layer gets an id and a position, and only a picture needs a valid link', () => {
   const layer = normalizeStudioLayer({ value: 'javascript:x', x: 120, kind: 'blob' });
   expect(layer).toMatchObject({ kind: 'text', value: 'javascript:x', x: 100, y: 50, size: 24 });
   expect(layer.id).not.toBe('');

@@ -40,7 +40,7 @@ test.each([
   ['x*y', { x: 1e200, y: 1e200 }, 'number', 3],
   ['x+y', { x: 1, y: 'two' }, 'type', 3],
   ['x', { x: 1, constructor: 2 }, 'variable', 2],
-])('%s with %o fails as a program would', (formula, values, code, line) => {
+])('%s with %o fails like a program', (formula, values, code, line) => {
   let error: unknown;
   try {
     evaluateFormula(formula, values);

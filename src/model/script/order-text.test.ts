@@ -27,7 +27,7 @@ const withExtras = validateGraph({
   },
 });
 
-describe('what was written reads as the same graph', () => {
+describe('a written graph is read as the same graph', () => {
   test.each([
     ['with members that no line names', withExtras],
     ['made from boards', boardTreeToGraph(randomProject(7, 60))],
@@ -40,7 +40,7 @@ describe('what was written reads as the same graph', () => {
 
 const HEAD = 'ORDNUNG Neu\nELEMENT a "A"\nELEMENT b "B"\n';
 
-test('lines go on from a graph as they do from its text', () => {
+test('lines can continue a graph as well as its text', () => {
   const more = `element c "C"
     BINDUNG a->c:"to"
     FELD a.date = "2026-01-02"
@@ -57,7 +57,7 @@ test('lines go on from a graph as they do from its text', () => {
   expect(result.relations[0]).toBe(graph.relations[0]);
 });
 
-test('a new order stays the project that it was, unless it says otherwise', () => {
+test('a new order keeps the project’s id, unless it sets another one', () => {
   const previous = boardTreeToGraph(randomProject(3, 10));
   const { canvas, ...section } = previous.project!;
   expect(readGraphText('ORDNUNG Neu', previous)).toMatchObject({ id: previous.id, title: 'Neu', nodes: [] });
@@ -65,7 +65,7 @@ test('a new order stays the project that it was, unless it says otherwise', () =
   expect(readGraphText('ORDNUNG Neu\nFELD ORDNUNG.id = "x"', previous).id).toBe('x');
 });
 
-describe('a faulty line is named with what is wrong', () => {
+describe('an error contains the line and the reason', () => {
   test.each([
     ['# one\n\nGRUPPE "a" "A"', 'instruction', 3],
     ['ORDNUNG', 'instruction', 1],
@@ -107,7 +107,7 @@ test.each([
   ['BINDUNG a -> c : "x"', 'unknown'],
   ['ZUORDNUNG a -> o', 'unknown'],
   ['FELD a.date = "2026-02-30"', 'value'],
-])('%s only shows when all is read', (text, code) => {
+])('%s is only detected at the end', (text, code) => {
   const draft = openDraft(readGraphText(HEAD));
   const premises = applyOrderLines(draft, contentLines(`${text}\nFELD a.kind = "x"`));
   expect(() => closeDraft(draft)).toThrow();

@@ -12,7 +12,7 @@ function parse(source: string): unknown {
   }
 }
 
-describe('a line becomes an instruction', () => {
+describe('a line is parsed to an instruction', () => {
   test.each([
     ['let "a" = 1', { kind: 'let', target: 'a', field: '', value: 1 }],
     ['SET "a"="x = y"', { kind: 'set', target: 'a', field: '', value: 'x = y' }],
@@ -43,7 +43,7 @@ describe('a line becomes an instruction', () => {
   });
 });
 
-describe('a faulty line is named with what is wrong', () => {
+describe('an error contains the line and the reason', () => {
   test.each([
     ['LET a = 1', 'instruction'],
     ['LET "\\q" = 1', 'json'],
@@ -66,14 +66,14 @@ describe('a faulty line is named with what is wrong', () => {
     expect(parse(`\n${text}`)).toBe(`${code} 2`);
   });
 
-  test('a text that is too long as a whole', () => {
+  test('a text that exceeds the total limit', () => {
     expect(parse('\n'.repeat(999))).toEqual([]);
     expect(parse('\n'.repeat(1000))).toBe('limit 0');
     expect(parse(`#${' '.repeat(250_000)}`)).toBe('limit 0');
   });
 });
 
-test('the longest line is read at once', () => {
+test('the longest line is parsed quickly', () => {
   const value = JSON.stringify(' THEN SET "'.repeat(18_000));
   const start = performance.now();
   parseProgram(`WHEN true THEN SET "a" = ${value}`);

@@ -31,7 +31,7 @@ const home = () =>
     ),
   );
 
-test('the example gives its elements, their connection, and an order that can be opened', () => {
+test('the example creates its elements, their connection, and an order that can be opened', () => {
   const { root, run } = applyProgram(home(), EXAMPLE_PROGRAM);
   expect(run).toMatchObject({ mode: 'apply', output: ['offen'] });
   expect(texts(root)).toEqual(['rent', 'flat', 'trip', 'Input', 'Details']);
@@ -47,8 +47,8 @@ test('the example gives its elements, their connection, and an order that can be
   );
 });
 
-describe('a preview says by name', () => {
-  test('what comes and what changes', () => {
+describe('a preview lists by name', () => {
+  test('additions and changes', () => {
     const { changes, run } = previewProgram(
       home(),
       `${EXAMPLE_PROGRAM}\nSET "rent".status = "in-arbeit"\nSET "plan".notes = "new"\nMOVE "rent" -> "in-flat"`,
@@ -76,7 +76,7 @@ describe('a preview says by name', () => {
     });
   });
 
-  test('what a new order leaves out, which then goes with all that names it', () => {
+  test('elements that a new order removes, with everything that refers to them', () => {
     const source = 'ORDNUNG "Neu"\nELEMENT rent "Miete"';
     const { changes } = previewProgram(home(), source);
     expect(changes).toMatchObject({
@@ -100,7 +100,7 @@ describe('a preview says by name', () => {
   });
 });
 
-test('a program cannot make another project of the open one', () => {
+test('a program can’t change the project’s id', () => {
   const before = home();
   const { root } = applyProgram(before, 'FELD ORDNUNG.id = "x"');
   expect([root.id, root.ruvCore!.id, root.ruvCore!.project!.revision]).toEqual(['home', 'home', 0]);
@@ -108,7 +108,7 @@ test('a program cannot make another project of the open one', () => {
   expect(root.mainmap).toEqual(before.mainmap);
 });
 
-test('an order goes along with the element that opens it', () => {
+test('an order moves with its portal', () => {
   const { root } = applyProgram(home(), 'MOVE "flat" -> "in-trip"');
   const [trip] = root.maps!;
   expect([root.maps!.length, trip!.id, trip!.maps![0]!.id]).toEqual([1, 'in-trip', 'in-flat']);
@@ -122,7 +122,7 @@ test('an order goes along with the element that opens it', () => {
 const manyElements = (count: number) =>
   Array.from({ length: count }, (_, index) => `ELEMENT new${index} "N"`).join('\n');
 
-test('elements without an order find room when the root is full', () => {
+test('elements without an order go to a storage board when the root is full', () => {
   const full = boardOf(
     'home',
     Array.from({ length: 198 }, (_, index) => element(`e${index}`)),
@@ -141,7 +141,7 @@ test('elements without an order find room when the root is full', () => {
   expect(() => previewProgram(withoutBoards, manyElements(2))).toThrow(expect.objectContaining({ code: 'limit' }));
 });
 
-test.each([1, 2, 3, 4])('any project stays as it is where the program says nothing (%i)', (seed) => {
+test.each([1, 2, 3, 4])('a project only changes where the program says so (%i)', (seed) => {
   const before = randomProject(seed, 80);
   const { changes } = previewProgram(before, 'LET "x" = 1\nELEMENT "new element" "Neu"');
   expect(changes).toMatchObject({ removed: [], changed: [], added: [{ name: 'Neu' }] });

@@ -39,7 +39,7 @@ const run = (source: string, graph = project()) => runProgram(source.replaceAll(
 const value = (op: string, ...args: unknown[]) => JSON.stringify({ op, args });
 const of = (name: string) => ({ var: name });
 
-test('the example creates its elements, leaves open what it can not decide, and changes nothing as a preview', () => {
+test('the example creates its elements, handles unknown values, and changes nothing as a preview', () => {
   const graph = project();
   const preview = runProgram(EXAMPLE_PROGRAM, graph);
   expect(preview.graph).toBe(graph);
@@ -58,7 +58,7 @@ test('the example creates its elements, leaves open what it can not decide, and 
   expect(applied.graph.project!.runs).toHaveLength(1);
 });
 
-test('the fingerprint is the hash of what two runs have in common', () => {
+test('the fingerprint is the hash of the parts that equal runs share', () => {
   const graph = validateGraph({ title: 'P', nodes: [node('a'), node('b')], relations: [] });
   const hash = [...JSON.stringify({ nodes: graph.nodes, relations: [] })].reduce(
     (sum, letter) => Math.imul(sum ^ letter.charCodeAt(0), 16777619),
@@ -69,7 +69,7 @@ test('the fingerprint is the hash of what two runs have in common', () => {
   expect(run(done).run.after).toBe(run(done).run.after);
 });
 
-describe('what expressions give', () => {
+describe('results of expressions', () => {
   test.each([
     [value('+', of('v'), 1), 8],
     [value('<', of('n'), 1), null],
@@ -93,7 +93,7 @@ describe('what expressions give', () => {
 const sets = (target: string, from: unknown, id: string) =>
   `RULE "${id}" ${JSON.stringify({ when: true, set: { target, field: '', value: from } })}`;
 
-describe('a failure names its line and what is wrong', () => {
+describe('an error contains its line and code', () => {
   test.each([
     ['PRINT 1; PRINT {"var":"toString"}', 'unknown', 2],
     ['PRINT {"field":["a","group"]}', 'unknown', 1],
@@ -127,11 +127,11 @@ describe('a failure names its line and what is wrong', () => {
     expect(failureOf(source)).toMatchObject({ code, line, imported: undefined });
   });
 
-  test('a day that no calendar has is refused with the sentence of the graph', () => {
+  test('an impossible date is refused with the message of the graph', () => {
     expect(failureOf('SET "a".date = "2026-02-30"').message).toBe('Das Datum ist ungültig.');
   });
 
-  test('where parts lie too deep inside each other', () => {
+  test('for parts that are nested too deeply', () => {
     const deep = (levels: number): unknown => (levels === 0 ? 1 : { op: 'known', args: [deep(levels - 1)] });
     expect(failureOf(`PRINT ${JSON.stringify(deep(32))}; PRINT ${JSON.stringify(deep(33))}`)).toMatchObject({
       code: 'limit',
@@ -139,7 +139,7 @@ describe('a failure names its line and what is wrong', () => {
     });
   });
 
-  test('in a program that is imported, and in a rule from there', () => {
+  test('in an imported program, and in a rule from there', () => {
     const graph = project({ programs: programs('# one; PRINT 1 1', 'IMPORT "p0"', sets('v', of('gone'), 'r')) });
     expect(failureOf('PRINT 1; IMPORT "p1"', graph)).toMatchObject({
       code: 'json',
@@ -174,7 +174,7 @@ function failureOf(source: string, graph?: ProjectGraph): ProgramError {
   throw new Error('It should have failed.');
 }
 
-test('rules see the values with which a tick began', () => {
+test('rules use the values at the beginning of a tick', () => {
   const swap = `LET "x" = 1; LET "y" = 2; ${sets('x', of('y'), 'r')}; ${sets('y', of('x'), 's')}`;
   expect(run(`${swap}; STEP 1`).run.variables).toMatchObject({ x: 2, y: 1 });
   const { steps, variables } = run(`${swap}; STEP 3`).run;
@@ -182,7 +182,7 @@ test('rules see the values with which a tick began', () => {
   expect(steps.at(-1)).toEqual({ line: 4, tick: 3, action: 'y', before: 2, after: 1 });
 });
 
-test('a status that changes becomes an event, and the newest thousand stay', () => {
+test('a changed status becomes an event, and the newest thousand are kept', () => {
   const events = Array.from({ length: 1000 }, (_, index) => ({
     ...{ id: `e${index}`, node: 'a', order: '', perspective: '', note: '' },
     ...{ at: '2026-01-01T00:00:00.000Z', status: 'offen' },
@@ -196,7 +196,7 @@ test('a status that changes becomes an event, and the newest thousand stay', () 
 });
 
 describe('variables', () => {
-  test('are stored with where they come from', () => {
+  test('are stored with their origin', () => {
     const { variables } = run('SET "v" = 8; LET "w" = 1').graph.project!;
     expect(variables.map(({ id, value, origin }) => [id, value, origin])).toEqual([
       ['n', null, 'observed'],
@@ -211,7 +211,7 @@ describe('variables', () => {
   });
 });
 
-test('a new order takes the place of everything, whatever the project knew about it', () => {
+test('a new order replaces everything, including all records', () => {
   const slots = { window: 's0', condition: 's1', state: 's2', value: 's3', elapsed: 's4' };
   const variables = Object.values(slots).map((id) => variable(id, null));
   const block = {

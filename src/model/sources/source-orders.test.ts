@@ -76,7 +76,7 @@ const entryAt = (project: BoardDocument, ref: ElementRef) =>
   listSourceOrders(project).find((entry) => entry.ref.nodeId === ref.nodeId)!;
 
 describe('history from sources', () => {
-  test('hangs together from the topic to the original', () => {
+  test('is connected from the topic to the original', () => {
     expect(entryAt(root, proof)).toMatchObject({ parent: harbour, original: scan, version: 'v1', data: fact() });
     expect(sourceOrderChain(root, proof)).toEqual({ topic, event: harbour, fact: proof });
     expect(sourceOrderChain(root, scan)).toBeUndefined();
@@ -96,7 +96,7 @@ describe('history from sources', () => {
     expect(titles).toEqual(['Anfang', 'Bau', 'Streik', 'Ohne']);
   });
 
-  test('stays in its place when it is edited, and keeps the version that was cited', () => {
+  test('keeps its place when it is edited, and the cited version', () => {
     const newer = writeElementStandard(root, scan, { contentVersion: 'v2' });
     const related = writeElementStandard(newer, proof, {
       relations: [
@@ -132,7 +132,7 @@ describe('history from sources', () => {
   });
 });
 
-test('a web address becomes an original once; what the person has linked to stays what it is', () => {
+test('a web address becomes an original once; an element that the person has linked stays unchanged', () => {
   const { root: next, ref, node } = createSourceOriginal(root, ' https://example.org/b ', '', 'statistic');
   expect(node.text).toBe('example.org');
   expect(functionalRecordOf(next, ref).element).toMatchObject({
@@ -151,7 +151,7 @@ describe('opening the original of a fact', () => {
   const open = (fields: Partial<SourceFact>, original = page, project = root) =>
     openSourceOriginal(project, { ...entryAt(root, proof), original, version: undefined, data: fact(fields) });
 
-  test('gives the file that was cited, and nothing when that is gone', () => {
+  test('returns the cited file, or nothing when that is gone', () => {
     const entry = entryAt(root, proof);
     expect(openSourceOriginal(root, entry)).toMatchObject({ title: 'old.pdf', local: true, pdf: true, page: 12 });
     const without = (standard: Partial<ElementStandard>) =>
@@ -170,11 +170,11 @@ describe('opening the original of a fact', () => {
     ['1:02:03', { second: 3723 }],
     ['ab 4:05–4:30', { second: 245 }],
     ['4:75', { second: undefined }],
-  ])('finds the place "%s"', (locator, place) => {
+  ])('finds the position "%s"', (locator, place) => {
     expect(open({ locator })).toMatchObject(place);
   });
 
-  test('leads into a page, and to works that come with the app', () => {
+  test('opens a page, and works that are packaged with the app', () => {
     expect(open({ medium: 'website', locator: '#teil-2' })?.url).toBe('https://example.org/a#teil-2');
     const [volume] = ATLAS_VOLUMES;
     const library = boardOf('root', [element('page', { url: SITE_ORIGIN + volume!.url })]);

@@ -51,7 +51,7 @@ describeInZones('the list of an order', () => {
     expect(listed.map(({ node }) => node.text)).toEqual(titles);
   });
 
-  test('the calendar goes by date, and a global list leaves out nothing', () => {
+  test('the calendar is sorted by date, and a global list omits nothing', () => {
     expect(listStandardOrder(project(), 'calendar').map(({ node }) => node.text)).toEqual([
       'Bad',
       'Café',

@@ -5,7 +5,7 @@ import { elementKey } from '../records/element-ref';
 import { collectReminderItems } from './reminder-items';
 
 describeInZones('reminders of a project', () => {
-  test('are those of open elements on all boards that are still to come', () => {
+  test('include open elements of all boards with a future date', () => {
     const now = Date.parse('2026-03-09T08:00:00.000Z');
     const moment = '2026-03-09T08:01:00.000Z';
     const due = { moment, reminderEnabled: true };

@@ -24,7 +24,7 @@ const scopeOf = (root: BoardDocument, key: string) =>
   root.mainmap?.priorityScopes?.[`@standard:${key}`]?.refs.map(({ nodeId }) => nodeId);
 
 describe('the record of an element', () => {
-  test('brings the element into the scopes of its categories, at their end', () => {
+  test('adds the element at the end of its categories’ scopes', () => {
     const start = boardOf('root', [element('x'), element('y')]);
     const y = { boardId: 'root', nodeId: 'y' };
     const before = setStandardRecord(setStandardRecord(start, ref, { categories: ['tasks', 'files'] }), y, {
@@ -36,7 +36,7 @@ describe('the record of an element', () => {
     expect(scopeOf(root, 'media')).toBeUndefined();
   });
 
-  test('knows when it was made and changed, whatever a patch says', () => {
+  test('stores when it was created and changed, regardless of a patch', () => {
     const before = projectWith({}, { favorite: true, createdAt: '2001-01-01T00:00Z' });
     const { createdAt } = standardRecordOf(before, ref);
     expect(createdAt).not.toContain('2001');
@@ -47,7 +47,7 @@ describe('the record of an element', () => {
 });
 
 describe('editing an element', () => {
-  test('keeps its id, renames the board it opens and leaves a record', () => {
+  test('keeps its id, renames its sub-board and stores a record', () => {
     const below = boardOf('below', []);
     const root = frozen(boardOf('root', [element('x', { submapId: 'below' }, 'map')], { maps: [below] }));
     const edited = editStandardElement(root, ref, { id: 'y', submapId: 'z', text: 'Reise' });
@@ -67,7 +67,7 @@ describe('editing an element', () => {
 });
 
 describe('a new element', () => {
-  test('of the projects opens a board', () => {
+  test('of the projects gets a sub-board', () => {
     const { root, node } = createStandardElement(frozen(boardOf('root', [])), '@standard:projects', {
       text: ' Umzug ',
       record: { goal: 'Ankommen' },
@@ -77,7 +77,7 @@ describe('a new element', () => {
     expect(scopeOf(root, 'projects')).toEqual([node.id]);
   });
 
-  test('finds its place when the root is full', () => {
+  test('goes to a storage board when the root is full', () => {
     const full = boardOf(
       'root',
       Array.from({ length: 200 }, (_, at) => element(`n${at}`)),
@@ -105,7 +105,7 @@ describeInZones('the days of elements', () => {
   const iso = (local: string) => new Date(local).toISOString();
   const complete = (root: BoardDocument, now: string) => completeStandardElement(root, ref, at(now));
 
-  test('a moment tells the local day', () => {
+  test('a moment also sets the local day', () => {
     const moment = iso('2026-03-01T00:30');
     expect(editStandardElement(projectWith({}), ref, { moment }).nodes[0]).toMatchObject({
       start: '2026-03-01',
@@ -118,7 +118,7 @@ describeInZones('the days of elements', () => {
     });
   });
 
-  test('what repeats is due again, as long as before', () => {
+  test('a recurring element is due again with the same length', () => {
     const dates = { moment: iso('2026-01-31T09:00'), start: '2026-01-31', end: '2026-02-01', reminderEnabled: true };
     const done = complete(projectWith(dates, { recurrence: 'monthly', waiting: true }), '2026-01-10T12:00');
     expect(done.nodes[0]).toMatchObject({
@@ -133,14 +133,14 @@ describeInZones('the days of elements', () => {
     expect(localDateTimeOf(again.nodes[0]!.moment)).toBe('2026-03-28T09:00');
   });
 
-  test('a whole day stays one', () => {
+  test('an all-day element stays one', () => {
     const daily = projectWith({ start: '2026-03-10' }, { recurrence: 'daily' });
     const late = complete(daily, '2026-03-15T15:00').nodes[0]!;
     expect([late.start, late.moment]).toEqual(['2026-03-16', undefined]);
     expect(complete(daily, '2026-03-15T10:00').nodes[0]!.start).toBe('2026-03-15');
   });
 
-  test('what happens once is done, and counts each time', () => {
+  test('other elements are done, and each completion is counted', () => {
     const twice = complete(complete(projectWith({}), '2026-03-10T10:00'), '2026-03-11T10:00');
     expect(twice.nodes[0]!.status).toBe('done');
     expect(standardRecordOf(twice, ref)).toMatchObject({

@@ -54,7 +54,7 @@ test.each<[string, NodeKind, Partial<BoardNode>, StandardRecord, StandardOrderKe
   expect(ordersOf(projectWith(element('x', fields, kind), record))).toEqual(orders);
 });
 
-test('the inbox holds what lies on the root and was not put anywhere', () => {
+test('the inbox contains unfiled elements of the root', () => {
   const node = element('x');
   const heldBy = (scope: string) =>
     ordersOf(projectWith(node, {}, { priorityScopes: { [scope]: { refs: [refTo('x')], ids: [] } } }));
@@ -70,7 +70,7 @@ test('the inbox holds what lies on the root and was not put anywhere', () => {
   expect(membersOfStandardOrder(root, 'notes').map(({ node }) => node.id)).toEqual(['deep']);
 });
 
-test('what the root had no room for is in the inbox, without the frame of its board', () => {
+test('elements on storage boards are in the inbox, without the portal of their board', () => {
   const full = frozen(
     boardOf(
       'root',
@@ -84,7 +84,7 @@ test('what the root had no room for is in the inbox, without the frame of its bo
   expect(standardCandidates(root)).toHaveLength(200);
 });
 
-test('archived elements show only when asked for', () => {
+test('archived elements are only listed on request', () => {
   const root = projectWith(element('x'), { archived: true });
   expect(membersOfStandardOrder(root, 'notes')).toEqual([]);
   expect(membersOfStandardOrder(root, 'notes', true)).toHaveLength(1);

@@ -16,18 +16,18 @@ test.each([
   ['a member more, one less, and their order', { nodes: board.nodes, view: null, title: 'Garten', files, tags: [] }],
   ['a file taken out', { ...board, files: { film: files.film } }],
   ['another kind of value', { ...board, title: ['Garten'], tags: { x: 1 } }],
-])('%s crosses over without the rest', (_, after) => {
+])('%s is sent without unchanged parts', (_, after) => {
   const change = differenceOf(board, after)!;
   const applied = applyDifference(structuredClone(board), structuredClone(change));
   expect(JSON.stringify(applied)).toBe(JSON.stringify(after));
   expect(JSON.stringify(change).length).toBeLessThan(250);
 });
 
-test('equal values have no difference, whoever made them', () => {
+test('equal values have no difference, even as different objects', () => {
   expect(differenceOf(board, structuredClone(board))).toBeUndefined();
 });
 
-test('a long way of random changes ends at the same value', () => {
+test('applying many random changes gives the same value', () => {
   let seed = 7;
   const random = (below: number) => {
     seed = (seed * 48_271) % 2_147_483_647;

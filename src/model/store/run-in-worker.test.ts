@@ -4,7 +4,7 @@ import { boardOf } from '../../testing/boards';
 import { loadProject } from './load-project';
 import { saveProject } from './save-project';
 
-test('when the worker never comes, the page does its work, and all that follows', async () => {
+test('without a worker the page runs this job and all later ones', async () => {
   const started = vi.fn();
   class LostWorker {
     onerror?: () => void;

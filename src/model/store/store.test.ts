@@ -25,7 +25,7 @@ beforeEach(async () => {
   await deleteDB('korvo-plexa-studio');
 });
 
-test('whatever a project becomes, it comes back like that, and the next page can go on with it', async () => {
+test('any project is equal after loading, and the next page can continue with it', async () => {
   const session = newSession();
   for (let seed = 1; seed <= 8; seed += 1) {
     const root = { ...randomProject(seed, 15 * seed), id: 'board-0' };
@@ -43,7 +43,7 @@ test('whatever a project becomes, it comes back like that, and the next page can
   }
 });
 
-test('a function block that was taken off stays off', async () => {
+test('a removed function block stays removed', async () => {
   const operation = { version: 1, type: 'countdown', params: {}, state: {}, outputs: {} } as const;
   await saveProject(boardOf('garden', [element('bed', { operation })]), newSession());
   const loaded = (await loadProject('garden'))!;
@@ -52,7 +52,7 @@ test('a function block that was taken off stays off', async () => {
   expect((await loadProject('garden'))!.nodes[0]).not.toHaveProperty('operation');
 });
 
-test('of two who change one project, the second one learns of it and overwrites nothing', async () => {
+test('of two windows that change one project, the second gets a conflict and overwrites nothing', async () => {
   const [first, second] = [newSession(), newSession()];
   await saveProject(garden, first);
   second.revisions.set('garden', 1);
@@ -66,7 +66,7 @@ test('of two who change one project, the second one learns of it and overwrites 
   expect((await loadProject('garden'))!.title).toBe('Rasen');
 });
 
-test('saves that wait become one, and a refused one stops nobody', async () => {
+test('waiting saves are merged, and a refused one doesn’t block others', async () => {
   const session = newSession();
   const refused = saveProject({ ...garden, updatedAt: 'soon' }, session);
   const saves = ['Beete', 'Rasen', 'Teich'].map((title) => saveProject(titled(title), session));
@@ -78,7 +78,7 @@ test('saves that wait become one, and a refused one stops nobody', async () => {
   expect((await other).id).toBe('kitchen');
 });
 
-test('the list tells of every project, and what is damaged stays as it is', async () => {
+test('the list contains every project, and damaged records aren’t changed', async () => {
   const save = (root: BoardDocument) => saveProject(root, newSession());
   await save({ ...garden, updatedAt: '2026-05-01T10:00:00.000Z' });
   await save({ ...boardOf('pattern', []), isTemplate: true, updatedAt: '2026-05-02T12:00:00+02:00' });
@@ -115,7 +115,7 @@ test('the list tells of every project, and what is damaged stays as it is', asyn
   expect(await loadProject('nowhere')).toBeNull();
 });
 
-test('each save files what a search needs', async () => {
+test('each save stores the search data', async () => {
   const nodes = Array.from({ length: 7 }, (_, index) => element(`n${index}`, { body: 'x'.repeat(9000) }));
   await saveProject(boardOf('garden', nodes, { title: 'Garten' }), newSession());
   const row: ProjectCatalogRow = await (await openProjectStore()).get('catalog', 'garden');
@@ -127,7 +127,7 @@ test('each save files what a search needs', async () => {
   );
 });
 
-test('a database that could not be opened is opened at the next try', async () => {
+test('opening a database is tried again after an error', async () => {
   const open = vi.spyOn(indexedDB, 'open').mockImplementationOnce(() => {
     throw new Error('locked');
   });

@@ -87,7 +87,7 @@ describeInZones('dates on the time line', () => {
     expect(datedTimelineEntries(projectWith(row)).map(({ date }) => date)).toEqual(expected);
   });
 
-  test('entries say what labels and notices need, and stand in their order', () => {
+  test('entries contain the data for labels and notices, and are sorted', () => {
     const root = validateBoardTree(
       projectOf({
         late: {
@@ -104,7 +104,7 @@ describeInZones('dates on the time line', () => {
     ]);
   });
 
-  test('an element gets a time, and with it its local day', () => {
+  test('scheduling an element also sets its local day', () => {
     const trip = projectWith({ node: { start: '2026-03-01', end: '2026-03-03', moment: noon, reminderEnabled: true } });
     const night = localTime('2026-03-09', '23:30');
     const moved = scheduleAtTime(trip, ref, night);
@@ -117,7 +117,7 @@ describeInZones('dates on the time line', () => {
     ['from the atlas', { record: { element: standard({ visibility: 'public' }) } }],
     ['locked', { node: { locked: true } }],
     ['with a known date', { record: { element: standard({ facts: [fact('dueAt', '2026-04-01')] }) } }],
-  ])('what is %s keeps its date, and has the new one in the order', (_, row) => {
+  ])('an element that is %s keeps its date, and has the new one in the order', (_, row) => {
     const root = projectWith(row);
     const moved = scheduleAtTime(root, ref, Date.parse(later));
     expect(findElement(moved, ref)?.node).toBe(findElement(root, ref)?.node);
@@ -125,7 +125,7 @@ describeInZones('dates on the time line', () => {
     expect(datedTimelineEntries(moved).map(({ date }) => date)).toEqual([later]);
   });
 
-  test('what only came along gets a day in the order too, or it would not be seen', () => {
+  test('an element added with another one gets a day in the order too, since it would be hidden otherwise', () => {
     const root = projectWith({ node: { source: 'https://example.org' } });
     const moved = scheduleAtTime(root, ref, Date.parse(later));
     expect(functionalRecordOf(moved, ref).orderTable).toEqual({ day: '2026-03-09' });
@@ -147,7 +147,7 @@ describeInZones('dates on the time line', () => {
     ]);
   });
 
-  test('after an edit all other entries are the same objects', () => {
+  test('after an edit all other entries are identical', () => {
     const root = validateBoardTree(projectOf({ a: { node: { moment: noon } }, b: { node: { moment: later } } }));
     const [, before] = datedTimelineEntries(root);
     const [renamed, after] = datedTimelineEntries(updateElementFields(root, ref, { text: 'Neu' }));
@@ -156,7 +156,7 @@ describeInZones('dates on the time line', () => {
   });
 });
 
-test('the atlas: what is dropped becomes an element with a time', () => {
+test('a dropped catalogue hit becomes a scheduled element', () => {
   const at = Date.UTC(2026, 2, 9, 15);
   const root = scheduleSource(projectWith({}), { atlasId: knowledgeHitId('wall-opened') }, at, 'de');
   expect(datedTimelineEntries(root).map((entry) => entry.at)).toContain(at);

@@ -32,7 +32,7 @@ describe('structured bodies', () => {
     expect(hasStructuredBody(node(record))).toBe(result);
   });
 
-  test('length and blanks around the record', () => {
+  test('length limits and surrounding blanks', () => {
     const { body } = node(comparison);
     expect(hasStructuredBody({ source: '', body: `\n ${body}` })).toBe(true);
     expect(hasStructuredBody({ source: '', body: body + ' '.repeat(10_000) })).toBe(false);
@@ -48,7 +48,7 @@ describe('structured bodies', () => {
     expect(structuredBodySummary({ source: `${WORK_PASS_SOURCE_PREFIX}another-id`, body })).toBe(body);
   });
 
-  test('are shown in words', () => {
+  test('have a readable summary', () => {
     expect(structuredBodySummary(node(comparison))).toBe('Sprachvergleich · Beispiel\n2 Bedeutungen · 1 Zuordnungen');
     expect(structuredBodySummary(node(mapping))).toBe('Im angegebenen Kontext entsprechend · EN\nIm Park');
     expect(structuredBodySummary(node({ ...mapping, note: '' }), 'tr')).toBe('Belirtilen bağlamda karşılık · EN');

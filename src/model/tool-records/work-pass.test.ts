@@ -37,7 +37,7 @@ describe('work pass', () => {
     expect(parseWorkPass({ ...work, ...parts })).toBeUndefined();
   });
 
-  test('comes out of its text in one form', () => {
+  test('is equal after parsing its text', () => {
     const full = { ...work, createdOn: '2024-02-29', steps: [{ ...step, minutes: 0 }], original };
     const mixed = JSON.stringify(Object.fromEntries(Object.entries({ ...full, colour: 1 }).reverse()));
     expect(serializeWorkPass(mixed)).toBe(serializeWorkPass(full));
@@ -46,7 +46,7 @@ describe('work pass', () => {
     expect(parseWorkPass(`${JSON.stringify(full)}${' '.repeat(9000)}`)).toBeUndefined();
   });
 
-  test('says what is missing', () => {
+  test('reports missing fields', () => {
     const documented = { ...work, review: 'documented' };
     expect(checkWorkPass('{')).toBe('invalid');
     expect(checkWorkPass(newWorkPass())).toBe('title');

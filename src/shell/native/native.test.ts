@@ -38,7 +38,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('answers in any order and of all kinds reach the request that waits for them', async () => {
+test('responses in any order and of all kinds reach their requests', async () => {
   const apps = requestNative('device-apps');
   const file = requestNative('export', { name: 'a.txt' });
   const source = requestNative('device-source', { url: 'https://example.org/' });
@@ -56,7 +56,7 @@ test('answers in any order and of all kinds reach the request that waits for the
   expect(passedOn).toEqual([]);
 });
 
-test('what nobody here waits for goes on to the handler before, except late answers to our own questions', async () => {
+test('unknown messages go to the previous handler, except late responses to our own requests', async () => {
   const late = requestNative('device-apps');
   await vi.advanceTimersByTimeAsync(25_000);
   expect(await late).toEqual({ ok: false, reason: 'timeout' });
@@ -68,7 +68,7 @@ test('what nobody here waits for goes on to the handler before, except late answ
   expect(passedOn).toEqual([expect.stringContaining('share-result'), '{broken', '{}']);
 });
 
-test('a new bridge object is listened to as well', async () => {
+test('a new bridge object is used as well', async () => {
   requestNative('device-apps');
   bridge = newBridge();
   window.KorvoNative = bridge;
@@ -77,7 +77,7 @@ test('a new bridge object is listened to as well', async () => {
   expect(await apps).toMatchObject({ ok: true });
 });
 
-test('without the bridge a request answers at once, and a refused message fails', async () => {
+test('without the bridge a request fails at once, and a refused message rejects', async () => {
   bridge.postMessage = () => {
     throw new Error('too large');
   };
@@ -88,7 +88,7 @@ test('without the bridge a request answers at once, and a refused message fails'
   expect(await openWebsiteNatively('https://example.org/')).toBe(false);
 });
 
-test('the selection is cleared once for all who ask meanwhile', async () => {
+test('concurrent calls clear the selection once', async () => {
   const both = [clearNativeSelection(), clearNativeSelection()];
   expect(sent).toHaveLength(1);
   answer(sent[0], 'selection-clear-result');
@@ -100,7 +100,7 @@ test('the selection is cleared once for all who ask meanwhile', async () => {
   expect(sent).toHaveLength(2);
 });
 
-test('only apps with a proper name and an icon of the device are listed, by name', async () => {
+test('only apps with a valid name and icon are listed, sorted by name', async () => {
   const app = (name: string, id: string, origin = ANDROID_ASSET_ORIGIN) => ({
     name,
     package: id,
@@ -112,7 +112,7 @@ test('only apps with a proper name and an icon of the device are listed, by name
   expect((await apps).map(({ name }) => name)).toEqual(['Ärzte', 'Uhr']);
 });
 
-test('only public web sites over https leave the app', () => {
+test('only public https addresses are opened outside the app', () => {
   expect(checkExternalUrl('/impressum')).toBe(`${SITE_ORIGIN}/impressum`);
   const longest = `https://example.org/${'a'.repeat(5980)}`;
   expect(checkExternalUrl(longest)).toBe(longest);

@@ -16,7 +16,7 @@ test.each<[string, () => Response, unknown]>([
   expect(await content.catch((error: Error) => error.message)).toBe(expected);
 });
 
-test('a data address needs no network', async () => {
+test('a data URL needs no network', async () => {
   const fetching = vi.spyOn(window, 'fetch');
   const file = await downloadPdf({ url: `data:application/pdf;base64,${btoa(PDF)}` });
   expect([file.type, await file.text()]).toEqual(['application/pdf', PDF]);

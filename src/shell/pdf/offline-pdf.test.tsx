@@ -17,7 +17,7 @@ afterEach(() => {
   window.__KORVO_OFFLINE_PDF_URLS__ = undefined;
 });
 
-test('a packaged PDF is handed over by its script, once for all who ask together', async () => {
+test('the script of a packaged PDF is loaded once for concurrent calls', async () => {
   const copy = `data:application/pdf;base64,${btoa('%PDF-1.7')}`;
   expect(await Promise.all([loadOfflinePdf(HANDS_OVER), loadOfflinePdf(HANDS_OVER)])).toEqual([copy, copy]);
   expect(window).toHaveProperty('runs', 1);
@@ -26,7 +26,7 @@ test('a packaged PDF is handed over by its script, once for all who ask together
   expect(document.querySelector('script[src^="data:"]')).toBeNull();
 });
 
-test('a script that hands nothing over, or never ends, fails; other addresses are left to the network', async () => {
+test('a script without content or without an end fails; other addresses return nothing', async () => {
   await expect(loadOfflinePdf(SAYS_NOTHING)).rejects.toThrow('offline-pdf-unavailable');
 
   vi.useFakeTimers({ toFake: ['setTimeout'] });

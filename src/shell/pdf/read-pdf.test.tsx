@@ -26,7 +26,7 @@ test.each([
   ['invoice.pdf', 'Invoice 88', { amount: 1234.5, currency: 'GBP', dueAt: '2026-03-12', issuedAt: '2026-02-10' }],
   ['fatura.pdf', 'Fatura 57', { amount: 2250.5, currency: 'TRY', dueAt: '2026-02-20', issuedAt: '2026-02-05' }],
   ['fatoura.pdf', 'فاتورة ٤٢', { amount: 150.5, currency: 'AED', dueAt: '2026-04-01' }],
-])('%s says what is to be paid, and when', async (name, title, values) => {
+])('%s contains its amount and due date', async (name, title, values) => {
   const { information, pageCount, text } = await readPdf(await paper(name));
   expect({ pageCount, title: information.Title }).toEqual({ pageCount: 1, title });
   const { contentType, facts } = recognizeContent(text);
@@ -34,7 +34,7 @@ test.each([
   expect(Object.fromEntries(facts.map(({ property, value }) => [property, value]))).toEqual(values);
 });
 
-test('a document that is locked, damaged or endless fails, and the next one is read', async () => {
+test('a locked, damaged or endless document fails, and the next one is read', async () => {
   await expect(readPdf(await paper('locked.pdf'))).rejects.toThrow();
   await expect(readPdf(new TextEncoder().encode('%PDF-1.4 nothing else'))).rejects.toThrow();
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import paper from '../../testing/papers/rechnung.pdf?url';
 import { borrowPdf } from './shared-pdf';
 
-test('all who show a document share it, and the last to leave closes it', async () => {
+test('a document is shared between its users, and closed after the last one', async () => {
   const first = borrowPdf(paper);
   const second = borrowPdf(paper);
   const document = await first.document;
@@ -20,7 +20,7 @@ test('all who show a document share it, and the last to leave closes it', async 
   expect(document.loadingTask.destroyed).toBe(true);
 });
 
-test('a document that doesn’t open is tried again by the next one', async () => {
+test('opening a document is tried again after an error', async () => {
   const broken = 'data:application/pdf;base64,JVBERi0=';
   const first = borrowPdf(broken);
   await expect(first.document).rejects.toThrow();

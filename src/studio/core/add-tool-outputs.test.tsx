@@ -5,7 +5,7 @@ import { newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
 import { createStudio } from './studio';
 
-test('a project opens with what its tools have listed', async () => {
+test('a project opens with the outputs of its tools', async () => {
   await deleteDB('korvo-ruv-core');
   const items = [{ id: 'rent', title: 'Miete', body: '', source: 'Bank', group: '', value: -780, unit: 'EUR' }];
   const tool = element('tool', { source: 'catalogue:atlas-product-finance' });

@@ -17,7 +17,7 @@ const jungle = boardOf(
 const bed = boardOf('bed', [element('seed'), element('leaf')]);
 const garden = boardOf('garden', [element('portal', { submapId: 'bed' }, 'map')], { maps: [bed, jungle] });
 
-test('a plain note lies in the project at once, or begins in the note editor of a map', () => {
+test('a plain note is added to the root at once, or opens the note editor of a map', () => {
   const { props, getRoot, openBoard, setState } = propsFor(garden);
   const id = props().onAdd('note', { body: 'Kompost umsetzen' });
   expect(getRoot().nodes.at(-1)).toMatchObject({ id, kind: 'note', body: 'Kompost umsetzen' });
@@ -52,7 +52,7 @@ test('elements, connections and frames are a step each', () => {
   expect(getBoard().edges).toEqual([]);
 });
 
-test('a full board says so, and stays as it is', () => {
+test('a full board shows a message and isn’t changed', () => {
   const { props, getRoot, openBoard } = propsFor(garden);
   openBoard('jungle');
   const before = getRoot();
@@ -61,7 +61,7 @@ test('a full board says so, and stays as it is', () => {
   expect(getRoot()).toBe(before);
 });
 
-test('an element moves to another board, or the caller learns why not', () => {
+test('an element moves to another board, or the caller gets an error', () => {
   const { props, getRoot, openBoard } = propsFor(garden);
   openBoard('bed');
   props().onTransfer('leaf', 'garden', 'inner');

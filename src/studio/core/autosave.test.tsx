@@ -46,7 +46,7 @@ afterEach(() => {
   notices.setState({ waiting: [], passing: undefined });
 });
 
-test('a burst of changes is one save, and what is saved isn’t saved again', async () => {
+test('successive changes are saved together, and only once', async () => {
   const { call, getState, getRoot } = openGarden();
   await pass(2000);
   expect(getState().saveState).toBe('saved');
@@ -61,7 +61,7 @@ test('a burst of changes is one save, and what is saved isn’t saved again', as
   expect(getRoot().ruvCore!.project).not.toHaveProperty('canvas');
 });
 
-test('work that went on during a save goes on from the stored graph', async () => {
+test('changes during a save continue from the stored graph', async () => {
   const { call, getRoot } = openGarden();
   call('Beete');
   vi.advanceTimersByTime(600);
@@ -71,7 +71,7 @@ test('work that went on during a save goes on from the stored graph', async () =
   expect(getRoot()).toMatchObject({ title: 'Rasen', ruvCore: { title: 'Beete' } });
 });
 
-test('what has to be stored at once is, and only once', async () => {
+test('an immediate change is saved at once, and only once', async () => {
   const { autosave, getRoot } = openGarden();
   await autosave.saveChange({ ...getRoot(), title: 'Beete' });
   expect(saved).toEqual(['Beete']);
@@ -83,7 +83,7 @@ test('what has to be stored at once is, and only once', async () => {
   expect(noticeInSight(notices.getState())?.text).toContain('bed');
 });
 
-test('a page that is left saves before it goes', async () => {
+test('the project is saved when the page is left', async () => {
   const { call } = openGarden();
   call('Beete');
   vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
@@ -93,7 +93,7 @@ test('a page that is left saves before it goes', async () => {
   expect(saved).toEqual(['Beete']);
 });
 
-test('what was just typed counts before the page is left', async () => {
+test('a typed text is saved before the page is left', async () => {
   const { call } = openGarden();
   const { place } = show(<TextInput value="Garten" onChange={call} />);
   const field = place.querySelector('input')!;
@@ -104,7 +104,7 @@ test('what was just typed counts before the page is left', async () => {
   expect(saved).toEqual(['Beete']);
 });
 
-test('leaving is asked about only while something would be lost', async () => {
+test('leaving the page is only confirmed if something would be lost', async () => {
   const { call, autosave, getRoot } = openGarden();
   const asks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
   expect(asks()).toBe(false);
@@ -118,7 +118,7 @@ test('leaving is asked about only while something would be lost', async () => {
   expect(asks()).toBe(true);
 });
 
-test('a failed save says so, keeps the work and tries again with the next change', async () => {
+test('a failed save shows a message, keeps the changes and is tried again with the next one', async () => {
   const { call, getState } = openGarden();
   failure = new Error('storage');
   call('Beete');
@@ -131,7 +131,7 @@ test('a failed save says so, keeps the work and tries again with the next change
   expect([saved, getState().saveState]).toEqual([['Rasen'], 'saved']);
 });
 
-test('a conflict waits for its answer behind whatever else is said', async () => {
+test('a conflict stays visible after other notices', async () => {
   const { call, projects } = openGarden();
   failure = new Error('conflict');
   for (const title of ['Beete', 'Rasen']) {

@@ -57,7 +57,7 @@ test.each([
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
 });
 
-test('after a photo the focus is where it was', async () => {
+test('after a photo the focus is restored', async () => {
   const { show, getBoard, getState } = studioFor(boardOf('garden', []));
   show(({ busy, onCapture }) => (
     <Inert inert={busy}>
@@ -74,7 +74,7 @@ test('after a photo the focus is where it was', async () => {
   await expect.element(button('Foto')).toHaveFocus();
 });
 
-test('a recording is kept when it is stopped', async () => {
+test('a recording is added when it is stopped', async () => {
   const { props, getBoard } = propsFor(boardOf('garden', []));
   const recording = props().onCapture('microphone');
   await userEvent.click(document.body);
@@ -110,7 +110,7 @@ test.each([
   expect(getBoard().nodes).toEqual([]);
 });
 
-test('a refused device is free for the next try, and its reason reaches the caller', async () => {
+test('after an error the device can be used again, and the caller gets the reason', async () => {
   const { props, openBoard } = propsFor(boardOf('garden', [], { maps: [boardOf('bed', [])] }));
   const refused = props().onCapture('camera');
   prompts[0]!.refuse(new DOMException('', 'NotAllowedError'));

@@ -36,7 +36,7 @@ function choose(...files: File[]) {
 
 const said = () => noticeInSight(notices.getState())?.text;
 
-test('picked files become elements from the wanted cell on, in one step', async () => {
+test('picked files become elements from the given cell on, in one undo step', async () => {
   const { props, getBoard, getState, undo } = openBed();
   props().onFiles('image', { col: 3, row: 2 }, 'profile');
   expect(picker()).toMatchObject({ multiple: true, accept: expect.stringContaining('image/png') });
@@ -76,7 +76,7 @@ test.each([
   ['more than a project holds', { kind: 'element' }, [film, film, film], 'Dieses Projekt ist voll'],
   ['a text as cover', { kind: 'cover', nodeId: 'seed' }, [text], 'Hierher gehört ein Bild'],
   ['a cover for a locked element', { kind: 'cover', nodeId: 'stone' }, [], 'Dieses Element ist fixiert'],
-] as const)('%s is refused with a reason, and changes nothing', async (_, request, files, reason) => {
+] as const)('%s is refused with a message, and changes nothing', async (_, request, files, reason) => {
   const { studio, getRoot } = openBed();
   const before = getRoot();
   await studio.media.insert('bed', files.length > 0 ? files : [await picture('Rose.png')], request);
@@ -84,7 +84,7 @@ test.each([
   expect(getRoot()).toBe(before);
 });
 
-test('files that come after the person has gone elsewhere are left out', async () => {
+test('files are dropped if another board was opened meanwhile', async () => {
   const { props, getRoot, getState, openBoard } = openBed();
   const before = getRoot();
   props().onFiles('image');

@@ -46,7 +46,7 @@ test.each([
   );
 });
 
-test('what can’t be opened stays as it is, and the rest opens', async () => {
+test('damaged projects aren’t changed, and the others open', async () => {
   const damaged = { id: 'broken', updatedAt: '2026-03-04T10:00:00.000Z', revision: 3, graph: { nodes: 7 } };
   await (await openProjectStore()).put('projects', damaged);
   localStorage.setItem(ACTIVE, 'broken');
@@ -56,7 +56,7 @@ test('what can’t be opened stays as it is, and the rest opens', async () => {
   expect(await (await openProjectStore()).get('projects', 'broken')).toEqual(damaged);
 });
 
-test('a project file comes back as large as a project can be', async () => {
+test('a project file of the maximum size can be imported', async () => {
   const { getRoot, files } = await start();
   const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'Speicher' })));
   const fileOf = (size: number) => Object.defineProperty(new File([text], 'a.json'), 'size', { value: size });
@@ -67,7 +67,7 @@ test('a project file comes back as large as a project can be', async () => {
   expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
 });
 
-test('a set of elements opens as a project', async () => {
+test('a pack opens as a project', async () => {
   const { getRoot, files } = await start();
   const bed = { name: 'Beet', type: 'map', children: [{ name: 'Tomate', type: 'note', due: '2026-05-01' }] };
   const pack = { schemaVersion: 1, name: 'Garten', elements: [bed] };
@@ -80,7 +80,7 @@ test('a set of elements opens as a project', async () => {
   expect(getRoot().title).toBe('Garten');
 });
 
-test('a project that can’t be saved is left only when it has been exported', async () => {
+test('a project that can’t be saved is only closed after it was exported', async () => {
   localStorage.setItem(ACTIVE, 'garden');
   const { getRoot, changeDocument, projects, autosave } = await start(() => Promise.reject(new Error('storage')));
   changeDocument({ ...getRoot(), title: 'Beete' });

@@ -7,7 +7,7 @@ import { createStudio } from './studio';
 /** A generous timeout for the database on a busy machine, in milliseconds. */
 const DATABASE_TIME = 10_000;
 
-test('a tapped reminder shows its element in whichever project it lies', async () => {
+test('a tapped reminder opens its element in any project', async () => {
   await deleteDB('korvo-ruv-core');
   const shelf = boardOf('shelf', [element('tea', { text: 'Tee' })]);
   await saveBoard(

@@ -19,7 +19,7 @@ afterEach(() => {
   notices.setState({ waiting: [], passing: undefined });
 });
 
-test('changes with one key are one step while no pause is longer than 700 ms', () => {
+test('changes with the same key are one step if no pause is longer than 700 ms', () => {
   const { getRoot, getBoard, changeBoard, undo, redo, getState } = studioFor(garden);
   for (const [title, pause] of [
     ['G', 500],
@@ -43,7 +43,7 @@ test('changes with one key are one step while no pause is longer than 700 ms', (
   expect(getState().history.future).toEqual([]);
 });
 
-test('remembers 40 steps; a correction joins the step before it', () => {
+test('keeps 40 steps; a correction joins the previous step', () => {
   const { getRoot, changeDocument, undo } = studioFor(garden);
   for (let count = 1; count <= 45; count += 1) changeDocument({ ...getRoot(), title: `${count}` });
   changeDocument({ ...getRoot(), title: 'corrected' }, 'join');
@@ -53,7 +53,7 @@ test('remembers 40 steps; a correction joins the step before it', () => {
   expect(getRoot().title).toBe('5');
 });
 
-test('what can’t be saved never becomes the project', () => {
+test('an invalid root is never committed', () => {
   const { getRoot, getBoard, changeBoard } = studioFor(garden);
   const before = getRoot();
   const far = {
@@ -67,7 +67,7 @@ test('what can’t be saved never becomes the project', () => {
   expect(getRoot().title).toBe('Hof');
 });
 
-test('late changes land where they belong, or nowhere', () => {
+test('late changes go to their own board, or are dropped', () => {
   const { getRoot, getBoard, changeBoard, changeDocument, openBoard } = studioFor(garden);
   openBoard('shed-board');
   const shed = getBoard();
@@ -80,7 +80,7 @@ test('late changes land where they belong, or nowhere', () => {
   }
 });
 
-test('undoing a new board leads back to the one above it', () => {
+test('undoing a new board opens its parent', () => {
   const studio = studioFor(garden);
   const shown: string[] = [];
   const { place } = studio.show(({ board, onOpen, onUndo }) => {

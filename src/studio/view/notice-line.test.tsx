@@ -6,7 +6,7 @@ import { showNotice } from '../../ui/notices';
 import { createStudioStore } from '../core/store';
 import { NoticeLine } from './notice-line';
 
-test('a notice comes into a region that is there, and who answers it by keyboard goes on where they were', async () => {
+test('a notice is added to an existing live region, and answering it by keyboard restores the focus', async () => {
   const { place } = show(
     <>
       <button type="button">Weiter</button>

@@ -20,7 +20,7 @@ function Page({ studio }: { studio: Studio }) {
   );
 }
 
-test('back closes the panel, and its opener has the focus again', async () => {
+test('back closes the panel and restores the focus', async () => {
   const studio = createStudio();
   studio.store.setRoot(boardOf('garden', [], { title: 'Garten' }));
   const { place } = show(<Page studio={studio} />);

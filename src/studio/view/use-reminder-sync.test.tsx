@@ -11,7 +11,7 @@ function Page({ store }: { store: StudioStore }) {
   return null;
 }
 
-test('within a second the device knows what the open project reminds of', async () => {
+test('changed reminders are sent to the device within a second', async () => {
   window.__PLEXA_ANDROID__ = true;
   const { requests, reminders } = installAndroid();
   const at = Date.now() + 3_600_000;

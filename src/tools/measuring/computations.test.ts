@@ -19,7 +19,7 @@ const ROW: WorkbenchRow = {
 };
 
 describe('drift', () => {
-  test('a value that comes closer', () => {
+  test('a value that approaches its reference', () => {
     expect(computeDrift({ previous: '50', current: '65', reference: '80', period: '4' })).toMatchObject({
       previousDeviation: -30,
       currentDeviation: -15,
@@ -30,7 +30,7 @@ describe('drift', () => {
     });
   });
 
-  test('crossing the reference to the same distance is neither closer nor further', () => {
+  test('an equal distance on the other side is neither closer nor further', () => {
     expect(computeDrift({ previous: 70, current: 90, reference: 80, period: 1 })?.trend).toBe('same');
   });
 
@@ -38,7 +38,7 @@ describe('drift', () => {
     expect(computeDrift({ previous: 1, current: 2, reference: 0, period })).toBeUndefined();
   });
 
-  test('dated readings count whole days, over the change to summer time too', () => {
+  test('dated readings count whole days, also across summer time', () => {
     const input = {
       previousDate: '2026-03-28',
       currentDate: '2026-03-30',
@@ -60,13 +60,13 @@ describe('drift', () => {
   });
 });
 
-test('a stock that is overdrawn shows what is missing', () => {
+test('an overdrawn stock has a deficit', () => {
   const input = { initial: '10', inflow: '5', outflow: '20', loss: '0', period: '2' };
   expect(computeStockFlow(input)).toMatchObject({ stock: -5, deficit: 5, change: -15, rate: -7.5 });
   expect(computeStockFlow({ ...input, inflow: '-1' })).toBeUndefined();
 });
 
-test('both bounds belong to the band', () => {
+test('both bounds belong to the range', () => {
   expect(checkTolerance({ value: '10', lower: '10', upper: '12' })).toMatchObject({ position: 'within', deviation: 0 });
   expect(checkTolerance({ value: '9,5', lower: 10, upper: 12 })).toMatchObject({ position: 'below', deviation: -0.5 });
   expect(checkTolerance({ value: 11, lower: 12, upper: 10 })).toBeUndefined();
@@ -83,21 +83,21 @@ describe('scenarios', () => {
     expect(comparison).toMatchObject({ totalWeight: 4, weightedA: 0.25, weightedB: 1.8125 });
   });
 
-  test('weights of zero allow no mean, but a comparison', () => {
+  test('with all weights zero there is no mean, but a comparison', () => {
     const rows = [{ ...ROW, weight: '0' }];
     expect(compareIndicatorScenarios(rows, true)).toBeUndefined();
     expect(compareIndicatorScenarios(rows)).not.toHaveProperty('weightedA');
   });
 
   test.each([[[]], [new Array(13).fill(ROW)], [[ROW, { ...ROW, scale: '0' }]], [[{ ...ROW, unit: ' ' }]]])(
-    'one row too many or unreadable refuses all (%#)',
+    'a row too many or an unreadable one refuses all (%#)',
     (rows) => {
       expect(compareIndicatorScenarios(rows)).toBeUndefined();
     },
   );
 });
 
-test('a distribution has rates, and shares when there is anything to share', () => {
+test('a distribution has rates, and shares unless the total is zero', () => {
   const rows = [ROW, { ...ROW, name: 'Strom', amount: '1', denominator: '4' }];
   expect(computeDistribution(rows)).toMatchObject({ total: 4, overallRate: 25, rows: [{ share: 75 }, { share: 25 }] });
   const empty = computeDistribution([{ ...ROW, amount: '0' }]);

@@ -38,7 +38,7 @@ const button = (name: string) => page.getByRole('button', { name });
 const field = () => page.getByLabelText('Programmtext');
 const texts = ({ nodes }: BoardDocument) => nodes.map(({ text }) => text);
 
-test('a person writes a program, sees what it does, applies it and takes it back, all with the keyboard', async () => {
+test('a program can be written, previewed, applied and undone with the keyboard', async () => {
   const { studio, onClose } = open(thirty());
   await expect.element(button('Zurück')).toHaveFocus();
   await userEvent.keyboard('{Tab}{Enter}');
@@ -65,7 +65,7 @@ test('a person writes a program, sees what it does, applies it and takes it back
   expect(onClose).toHaveBeenCalledOnce();
 });
 
-test('what a new order leaves out is counted by name, and comes back in one step', async () => {
+test('elements removed by a new order are listed with their number, and restored in one step', async () => {
   const { studio } = open(withPrograms('ORDNUNG "Neu"'));
   await page.getByText('Nummer 0').click();
   await button('Vorschau').click();
@@ -88,7 +88,7 @@ test.each<[string, string[], string, string]>([
     'IMPORT "p1"',
     'Im Programm „Nummer 1“: In Zeile 2 fehlt ein Anführungszeichen',
   ],
-])('a failure marks %s, and the text stays', async (_, sources, marked, sentence) => {
+])('an error marks %s, and the text is kept', async (_, sources, marked, sentence) => {
   const { studio } = open(applyProgram(withPrograms(...sources), EXAMPLE_PROGRAM).root);
   await page.getByText('Nummer 0').click();
   await field().fill(`${sources[0]}\n# more`);
@@ -102,7 +102,7 @@ test.each<[string, string[], string, string]>([
   expect(value.slice(selectionStart).startsWith(marked)).toBe(true);
 });
 
-test('of a long text and a long log only what can be seen is drawn', async () => {
+test('only the visible lines of a long text and a long log are rendered', async () => {
   const rules = Array.from({ length: 99 }, (_, index) => {
     const set = { target: 'x', field: '', value: 1 };
     return `RULE "${index}" ${JSON.stringify({ when: true, set })}`;

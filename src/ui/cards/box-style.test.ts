@@ -4,7 +4,7 @@ import { nodeBoxStyle, nodeFrameStyle } from './box-style';
 
 const look = { fill: '#111111', fill2: '#222222', gradient: true, stroke: '#333333', strokeWidth: 2, rotation: 15 };
 
-test('a tile shows its whole look, and a card on the canvas its place', () => {
+test('a tile has the complete style, and a card on the canvas its position', () => {
   const node = element('a', { ...look, shadow: 'glow', bold: true, font: 'serif' });
   const shared = {
     background: 'linear-gradient(135deg, #111111, #222222)',
@@ -20,6 +20,6 @@ test('a tile shows its whole look, and a card on the canvas its place', () => {
 test.each([
   ['shape', 'transparent', 'none'],
   ['symbol', 'transparent', '2px solid #333333'],
-] as const)('a %s on the canvas draws its own ground', (kind, background, border) => {
+] as const)('a %s on the canvas draws its own background', (kind, background, border) => {
   expect(nodeFrameStyle(element('a', look, kind))).toMatchObject({ background, border });
 });

@@ -26,7 +26,7 @@ test.each<[kind: NodeKind, fields: Partial<BoardNode>, hasFile: boolean, card: s
   expect(cardContent(element('a', fields, kind), hasFile)).toBe(card);
 });
 
-test('a tap on an item changes its line and drops the blank ones', () => {
+test('a tap on an item changes its line and removes blank ones', () => {
   const body = '[x]Brot\n\n[ ]  Butter\r\nMilch';
   expect(listItems(body)).toEqual([
     { text: 'Brot', checked: true },
@@ -44,6 +44,6 @@ test('a table shows its first 20 lines, and its title when it has no lines', () 
   expect(tableRows(element('a', { text: 'eins|zwei' }))).toEqual([['eins', 'zwei']]);
 });
 
-test('tags stand behind their own sign', () => {
+test('each tag begins with a hash sign', () => {
   expect(hashtags('garten ,  erste Hilfe,, ')).toBe('#garten #erste Hilfe');
 });

@@ -31,7 +31,7 @@ async function lay(kind: NodeKind, fields: Partial<BoardNode>, file?: File) {
   return { place, onCanvas, node: () => node, close: () => update(null) };
 }
 
-test('what is ticked on a card changes the element, and the canvas below hears nothing of it', async () => {
+test('a checkbox on a card changes the element without events for the canvas below', async () => {
   const list = await lay('list', { body: '[x]Brot\n\nMilch' });
   const bread = page.getByRole('button', { name: 'Brot' });
   await expect.element(bread).toHaveAttribute('aria-pressed', 'true');
@@ -50,18 +50,18 @@ test('what is ticked on a card changes the element, and the canvas below hears n
 test.each([
   ['https://gezeiten.example/cascais', 1],
   ['javascript:alert(1)', 0],
-])('the address %s, not yet checked, makes %i links', async (url, links) => {
+])('the unchecked address %s gives %i links', async (url, links) => {
   const { place } = await lay('link', { url });
   expect(place.querySelectorAll('a[href]')).toHaveLength(links);
 });
 
-test('a shape finds its colours whatever its element is called', async () => {
+test('a shape refers to its gradient, whatever the id of its element', async () => {
   const { place } = await lay('shape', { id: 'a") b\\', gradient: true, shape: 'heart' });
   const [, id] = /#([^"]+)/.exec(place.querySelector('path')!.getAttribute('fill')!)!;
   expect(place.querySelector('linearGradient')!.id).toBe(id);
 });
 
-test('a file is saved under its own name, and a failure is said in words', async () => {
+test('a file is saved under its own name, and an error shows a message', async () => {
   const { place } = await lay(
     'file',
     { text: 'Vertrag' },
@@ -85,7 +85,7 @@ test('a file is saved under its own name, and a failure is said in words', async
   click.mockRestore();
 });
 
-test('a sound stops when nobody sees its card, and lets go of its file when the card closes', async () => {
+test('a sound pauses when its card is hidden, and frees its file when the card closes', async () => {
   const { place, close } = await lay('audio', {}, playTune());
   const below = document.body.appendChild(document.createElement('div'));
   below.style.height = '3000px';

@@ -4,7 +4,7 @@ import { CARD_PALETTES, kindCardStyle } from '../../content/looks/card-palettes'
 import { blockMotif, SYMBOL_KEYS } from '../../content/looks/motif-names';
 import { listSymbols } from './symbols';
 
-test('every symbol is offered once, with a drawing and a title of its own', () => {
+test('every symbol is listed once, with a drawing and a title of its own', () => {
   const symbols = listSymbols();
   expect(SYMBOL_KEYS).toHaveLength(58);
   expect(symbols.slice(0, 58).map(({ key }) => key)).toEqual(SYMBOL_KEYS);
@@ -14,7 +14,7 @@ test('every symbol is offered once, with a drawing and a title of its own', () =
   }
 });
 
-test('blocks and cards of an unknown kind get the usual looks', () => {
+test('unknown kinds of blocks and cards get the default style', () => {
   expect(['branch', 'recognize', 'constructor'].map(blockMotif)).toEqual(['split', 'search', 'effect']);
   expect(kindCardStyle('image')).toEqual({ ...CARD_PALETTES.ocean, fontSize: 24 });
   expect(kindCardStyle('constructor')).toEqual({ ...CARD_PALETTES.graphite, fontSize: 24 });

@@ -48,7 +48,7 @@ describe('the cover crop', () => {
   };
   const save = () => page.getByRole('button', { name: 'Fertig' }).click();
 
-  test('saves what it showed, as a square that is never larger than 1536', async () => {
+  test('saves the visible part as a square of at most 1536 pixels', async () => {
     const { onSave, frame, place } = open({ ...stripes(4000, 3000), id: 'a' } as PictureAsset);
     const picture = place.querySelector('img')!;
     // Dragging far to the right aligns the left edges of picture and frame, once everything is measured.
@@ -72,7 +72,7 @@ describe('the cover crop', () => {
   test.each([
     ['archive.tar.gz', 'archive.tar.webp'],
     ['scan', 'scan.webp'],
-  ])('names the cover of %s after it and never enlarges', async (name, expected) => {
+  ])('names the cover of %s after its file and never enlarges it', async (name, expected) => {
     const { onSave } = open(stripes(80, 60, name));
     await save();
     await vi.waitFor(() => expect(onSave).toHaveBeenCalledOnce());
@@ -81,7 +81,7 @@ describe('the cover crop', () => {
     expect(await read(cover.src)).toMatchObject({ width: 60, height: 60 });
   });
 
-  test('tells that a file is no picture, and stays open', async () => {
+  test('reports a file that isn’t a picture, and stays open', async () => {
     const { onSave, onError } = open({ name: 'a.png', mime: 'image/png', src: 'data:image/png;base64,AAAA' });
     await save();
     await vi.waitFor(() => expect(onError).toHaveBeenCalledOnce());
@@ -90,7 +90,7 @@ describe('the cover crop', () => {
   });
 });
 
-test('a cropped picture lies where its crop says, measured or not', async () => {
+test('a cropped picture is positioned by its crop, measured or not', async () => {
   const { src } = stripes(400, 200);
   const onMeasure = vi.fn<(sizes: CropSizes) => void>();
   const turned = { ...DEFAULT_IMAGE_CROP, x: 0, rotation: 90, flip: true } as const;

@@ -43,7 +43,7 @@ test('a preset changes the element and its preview at once', async () => {
   expect(preview(place).backgroundColor).toBe('rgb(36, 44, 42)');
 });
 
-test('a slider is followed all the way, and its drag is one step back', async () => {
+test('a slider updates continuously, and dragging it is one undo step', async () => {
   const { place, node, undo } = open(element('Dahlien', { radius: 12 }));
   const slider = page.getByRole('slider', { name: 'Ecken' }).element() as HTMLInputElement;
   const move = async (value: number) => {
@@ -64,7 +64,7 @@ test('a slider is followed all the way, and its drag is one step back', async ()
   await vi.waitFor(() => expect(slider.value).toBe('12'));
 });
 
-test('filling a transparent card gives it paper, and colours it can’t show are white', async () => {
+test('filling a transparent card makes it opaque, and unsupported colours are shown as white', async () => {
   const { node } = open(element('Dahlien', { fill: 'transparent', stroke: 'transparent' }));
   await expect.element(page.getByLabelText('Rand', { exact: true }).first()).toHaveValue('#ffffff');
   await button('Verlauf').click();
@@ -73,7 +73,7 @@ test('filling a transparent card gives it paper, and colours it can’t show are
   expect(node()).toMatchObject({ gradient: false, fill: 'transparent' });
 });
 
-test('a cover can be taken off, and only where there is one', async () => {
+test('a cover can be removed, if there is one', async () => {
   const cover = { assetId: 'p', crop: DEFAULT_IMAGE_CROP };
   const { node } = open(element('Dahlien', { elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, cover } }));
   await button('Titelbild entfernen').click();
@@ -81,14 +81,14 @@ test('a cover can be taken off, and only where there is one', async () => {
   await expect.element(button('Titelbild entfernen')).not.toBeInTheDocument();
 });
 
-test('a name being typed is kept when the panel closes', async () => {
+test('a name being typed is saved when the panel closes', async () => {
   const { node, update } = open(element('Dahlien'));
   await userEvent.fill(page.getByLabelText('Name'), 'Dahlien teilen');
   update(null);
   expect(node().text).toBe('Dahlien teilen');
 });
 
-test('a protected element says so, and nothing about it can be set', async () => {
+test('a locked element shows a message, and nothing can be changed', async () => {
   const { place } = open(element('Dahlien', { locked: true, assetId: 'p' }, 'image'), () => {});
   await expect.element(page.getByRole('status').first()).toHaveTextContent('geschützt');
   const controls = [...place.querySelectorAll('button, input, select')];
@@ -96,7 +96,7 @@ test('a protected element says so, and nothing about it can be set', async () =>
   expect(controls.filter((control) => !control.matches(':disabled'))).toEqual([]);
 });
 
-test('a symbol is found by its name in the language of the page, whatever the case', async () => {
+test('a symbol is found by its name in the language of the page, in any case', async () => {
   const { node } = open(element('Dahlien'));
   await page.getByText('Symbole').click();
   await userEvent.fill(page.getByLabelText('Symbol suchen'), 'zEIT');
@@ -104,7 +104,7 @@ test('a symbol is found by its name in the language of the page, whatever the ca
   expect(node().elementPresentation).toMatchObject({ ...DEFAULT_ELEMENT_PRESENTATION, motif: 'time' });
 });
 
-test('a picture is turned, moved under the finger and handed over with its crop', async () => {
+test('a picture is rotated, moved by dragging and returned with its crop', async () => {
   const onCrop = vi.fn();
   const { place } = open(element('Foto', { assetId: 'p' }, 'image'), onCrop);
   await button('Zuschneiden').click();

@@ -19,7 +19,7 @@ const WITH_PICTURE: BoardDocument = {
   }),
 };
 
-test('what is tried out counts when it is applied, and a new picture takes none of it away', async () => {
+test('changes are previewed until they are applied, and a new picture keeps them', async () => {
   const onApply = vi.fn();
   const surface = (board: BoardDocument) => (
     <OrderDesignSurface board={board} view="inner" aspect={0.5} onApply={onApply} />

@@ -55,7 +55,7 @@ describe('a text', () => {
       </Kept>,
     );
 
-  test('counts after a pause, not with every key', async () => {
+  test('is reported after a pause, not with every key', async () => {
     const report = vi.fn();
     showText(report);
     for (const text of ['Bal', 'Balk', 'Balkon']) {
@@ -72,7 +72,7 @@ describe('a text', () => {
     ['on leaving the field', leave],
     ['when the page is hidden', hidePage],
     ['before the page is left', flushPendingChanges],
-  ])('counts at once %s', async (_, end) => {
+  ])('is reported at once %s', async (_, end) => {
     const report = vi.fn();
     showText(report);
     await userEvent.fill(field(), 'Balkon');
@@ -80,7 +80,7 @@ describe('a text', () => {
     expect(report.mock.calls).toEqual([['Balkon']]);
   });
 
-  test('counts when its panel closes', async () => {
+  test('is reported when its panel closes', async () => {
     const report = vi.fn();
     const { update } = showText(report);
     await userEvent.fill(field(), 'Balkon');
@@ -122,7 +122,7 @@ describe('a number', () => {
     expect(input().value).toBe(shown);
   });
 
-  test('counts with Enter, and with every step of an arrow key', async () => {
+  test('is reported with Enter, and with every step of an arrow key', async () => {
     const report = vi.fn();
     showNumber(report);
     input().select();
@@ -139,7 +139,7 @@ describe('a date', () => {
       </Kept>,
     );
 
-  test('never passes through the year 2 while 2026 is typed', async () => {
+  test('is never reported with the year 2 while 2026 is typed', async () => {
     const report = vi.fn();
     showDate(report);
     input().focus();
@@ -150,7 +150,7 @@ describe('a date', () => {
     expect(report.mock.calls).toEqual([['2026-03-09']]);
   });
 
-  test('that is half deleted shows the stored day again', async () => {
+  test('that is partly deleted shows the stored day again', async () => {
     const report = vi.fn();
     showDate(report);
     input().focus();
@@ -161,7 +161,7 @@ describe('a date', () => {
     expect(report).not.toHaveBeenCalled();
   });
 
-  test('that was only begun survives what happens around it, and goes on leaving', async () => {
+  test('that is incomplete survives re-rendering and the loss of focus', async () => {
     const report = vi.fn();
     const begun = (hint: string) => (
       <PanelField label="Feld" hint={hint}>
@@ -178,7 +178,7 @@ describe('a date', () => {
     expect(report).not.toHaveBeenCalled();
   });
 
-  test('out of the picker counts at once', () => {
+  test('from the picker is reported at once', () => {
     const report = vi.fn();
     showDate(report);
     enter('2026-01-02');
@@ -186,7 +186,7 @@ describe('a date', () => {
   });
 });
 
-test('a colour is told while it is chosen, once a frame', async () => {
+test('a colour is reported while it is chosen, once per frame', async () => {
   const report = vi.fn();
   show(
     <Kept start="#000000" report={report}>
@@ -199,7 +199,7 @@ test('a colour is told while it is chosen, once a frame', async () => {
   expect(input()).toHaveValue('#333333');
 });
 
-test('a caption names one control, or the group of several, never the first of them', async () => {
+test('a label belongs to one control, or to the group of several', async () => {
   show(
     <>
       <FieldLabel name="Breite">
@@ -219,7 +219,7 @@ test('a caption names one control, or the group of several, never the first of t
   await expect.element(page.getByRole('status')).toHaveTextContent(/^0.33$/);
 });
 
-test('undo and redo stand where there is something to call, and rest only when that is known', () => {
+test('undo and redo are shown with a callback, and disabled when nothing can be undone', () => {
   const { place, update } = show(<UndoRedoButtons />);
   const buttons = () => Array.from(place.querySelectorAll('button'), (button) => [button.textContent, button.disabled]);
   expect(buttons()).toEqual([]);

@@ -11,7 +11,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('an address is made once, shared, and ends some time after the last who shows it', async () => {
+test('a URL is created once, shared, and revoked some time after its last use', async () => {
   const make = vi.fn(async () => new Blob(['a']));
   const showUrl = createSharedUrls(make, 1000);
   const shows = [vi.fn(), vi.fn(), vi.fn()] as const;
@@ -34,7 +34,7 @@ test('an address is made once, shared, and ends some time after the last who sho
   expect(make).toHaveBeenCalledTimes(2);
 });
 
-test('nobody gets what was given back before it was ready, or can’t be read', async () => {
+test('a URL isn’t returned if it was released before, and an unreadable file gives its source', async () => {
   const make = vi.fn(async (source: string, isWanted: () => boolean) => {
     await new Promise((resolve) => setTimeout(resolve, 50));
     if (source === 'broken') throw new Error('media');

@@ -15,7 +15,7 @@ function open(from = element('Regen')) {
   return { ...studio, place, edge: () => studio.getRoot().edges[0] };
 }
 
-test('judges the numbers that are typed, key by key', async () => {
+test('compares the numbers while they are typed', async () => {
   const { place, edge } = open();
   await page.getByText('Messen').click();
   const state = () => place.querySelector('summary small')?.textContent;
@@ -34,7 +34,7 @@ test('judges the numbers that are typed, key by key', async () => {
   expect(edge()!.factors).toMatchObject({ direction: 'supports', current: 10, target: 12, scale: 8 });
 });
 
-test('offers the outputs of a block, and none of anything else', async () => {
+test('offers the output ports of a block, and none for other elements', async () => {
   const { edge } = open(element('Regen', { operation: createOperation('branch') }));
   const output = page.getByLabelText('Ausgang');
   await expect.element(output).toHaveTextContent('outyesno');
@@ -44,7 +44,7 @@ test('offers the outputs of a block, and none of anything else', async () => {
   expect(page.getByLabelText('Ausgang').elements()).toHaveLength(1);
 });
 
-test('is removed alone, and comes back', async () => {
+test('can be deleted alone, and restored', async () => {
   const { getRoot, undo } = open();
   await page.getByRole('button', { name: 'Entfernen' }).click();
   expect(getRoot().edges).toEqual([]);

@@ -47,7 +47,7 @@ const button = (name: string) => page.getByRole('button', { name, exact: true })
 describe('a calculation', () => {
   const params = { formula: 'x*y', x: 6, y: 7 };
 
-  test('runs with what has just been typed, and forgets its result when a value changes', async () => {
+  test('runs with the typed value, and clears its result when a value changes', async () => {
     const { place, result, operation } = open(machine('sum', 'calculate', params));
     await userEvent.fill(page.getByLabelText('Formel'), 'x+y');
     // Clicked without moving the focus, as some browsers and tools do.
@@ -60,7 +60,7 @@ describe('a calculation', () => {
     expect(operation().params).toEqual({ formula: 'x+y', x: 6, y: 8 });
   });
 
-  test('a draft keeps the result of a run that came in between', async () => {
+  test('a draft keeps the result of a run in the meantime', async () => {
     const { getRoot, commit, operation } = open(machine('loop', 'transform', { key: 'a' }));
     await userEvent.fill(page.getByRole('textbox'), 'b');
     const [node] = getRoot().nodes;
@@ -69,7 +69,7 @@ describe('a calculation', () => {
     expect(operation()).toMatchObject({ state: { kept: 1 }, runs: 4 });
   });
 
-  test('says in words what is missing, and opens the place where it can be mended', async () => {
+  test('describes what is missing, and opens the field for it', async () => {
     const { result, place } = open(machine('both', 'compare'));
     await button('Ausführen').click();
     await vi.waitFor(() => expect(result()).toBe('Zwei Eingänge verbinden'));
@@ -88,7 +88,7 @@ describe('a timer', () => {
     document.dispatchEvent(new Event('visibilitychange'));
   };
 
-  test('is right after the page was hidden, rests meanwhile, and starts over', async () => {
+  test('is correct after the page was hidden, pauses meanwhile, and can be reset', async () => {
     vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
     const { result, place } = open(machine('dough', 'timer', {}, { state: { elapsed: 59_999, started: null } }));
     const drawn = () => new Promise((resolve) => setTimeout(resolve, 20));
@@ -115,7 +115,7 @@ describe('a timer', () => {
 });
 
 describe('a connection', () => {
-  test('is made at the chosen output, and changed when it is made again under its name', async () => {
+  test('is created at the selected output, and changed when it is created again with the same label', async () => {
     const { place, getRoot } = open(machine('level', 'measure'), machine('rain', 'branch'));
     const connect = async (port: string) => {
       await page.getByLabelText('Verbinden').first().selectOptions('rain');
@@ -159,7 +159,7 @@ describe('a file', () => {
   });
 });
 
-test('a locked element shows what it knows, and nothing on it can be changed', async () => {
+test('a locked element shows its result, and nothing can be changed', async () => {
   const { place, result } = open(
     machine('trip', 'check', {}, { outputs: { out: true }, error: undefined }, { locked: true }),
     element('other'),

@@ -28,7 +28,7 @@ function exporting() {
 }
 
 describe('while a block waits for the device', () => {
-  test('no other one runs, and its result goes into the project as it is by then', async () => {
+  test('no other one runs, and its result is added to the current project', async () => {
     const { run, node, getRoot, commit } = setUp();
     const { onExport, end } = exporting();
     const exported = run('a', { onExport });
@@ -63,7 +63,7 @@ test.each([
   ['camera', new Error('capture-cancelled'), undefined],
   ['share', new DOMException('', 'NotAllowedError'), 'share-unavailable'],
   ['share', new DOMException('', 'AbortError'), undefined],
-])('what a %s block reports of %s', async (type, failure, code) => {
+])('the error of a %s block for %s', async (type, failure, code) => {
   const { run, node } = setUp(boardOf('home', [machine('a', type)]));
   const fail = () => Promise.reject(failure);
   await run('a', { onCapture: fail, onShare: fail });
@@ -71,7 +71,7 @@ test.each([
 });
 
 describe('a reminder', () => {
-  test('takes its time from a connection and keeps it in the form in which times are stored', async () => {
+  test('uses the time from a connection and stores it in normal form', async () => {
     const android = installAndroid();
     vi.stubGlobal('__PLEXA_ANDROID__', true);
     const text = element('x', { customElement: true, body: '2031-03-09T08:15+01:00' });

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { formatOperationValue } from './format-value';
 import { blockErrorText, FUNCTION_TILE_TEXTS } from './texts';
 
-test('a failure without words of its own asks to check the inputs', () => {
+test('an unknown error asks to check the inputs', () => {
   expect(blockErrorText('cycle-needs-feedback')[0]).toBe('Kreis braucht Rückkopplung');
   for (const code of ['media', 'constructor']) expect(blockErrorText(code)).toBe(FUNCTION_TILE_TEXTS.error);
 });
@@ -13,4 +13,4 @@ test.each([
   [1 / 3, new Intl.NumberFormat(undefined, { minimumFractionDigits: 6 }).format(0.333333)],
   [[1, 2], '[1,2]'],
   [null, 'null'],
-])('a result of %j reads %s', (value, text) => expect(formatOperationValue(value)).toBe(text));
+])('the result %j is shown as %s', (value, text) => expect(formatOperationValue(value)).toBe(text));

@@ -6,7 +6,7 @@ import { MapIcon } from './map-icon';
 import { MotifActionButton, MotifIcon } from './motif-icon';
 import { AgendaKindIcon, GlyphIcon, PlainSymbolIcon, SymbolIcon } from './system-icon';
 
-test('a motif that nobody drew shows the element and keeps its name', () => {
+test('an unknown motif shows the default drawing and keeps its name', () => {
   const { place } = show(<MotifIcon name="constructor" />);
   const drawing = place.querySelector('svg')!;
   const element = document.createElementNS('http://www.w3.org/2000/svg', 'svg');
@@ -16,7 +16,7 @@ test('a motif that nobody drew shows the element and keeps its name', () => {
   expect(drawing).toHaveAttribute('class', 'vx-mm-motif');
 });
 
-test('an action says that it is pressed only while it is, and rests when disabled', async () => {
+test('an action is marked as pressed only while it is, and can be disabled', async () => {
   const onClick = vi.fn();
   const { update } = show(<MotifActionButton name="Drehen" motif="rotate" onClick={onClick} />);
   const button = page.getByRole('button', { name: 'Drehen' });
@@ -27,7 +27,7 @@ test('an action says that it is pressed only while it is, and rests when disable
   expect(onClick).not.toHaveBeenCalled();
 });
 
-test('system icons come from the current set, whatever they are asked by', () => {
+test('system icons come from the current set, regardless of the requested path', () => {
   const { place } = show(
     <>
       <GlyphIcon kind="calendar" />

@@ -13,7 +13,7 @@ const FLIGHT: FlightRequest = {
 };
 const layers = () => [...document.querySelectorAll<HTMLElement>('.vx-spatial-flight')];
 
-test('a flight begins over its start, takes the place of one before it, and leaves nothing behind', async () => {
+test('a flight starts over its start, replaces a previous one, and removes itself', async () => {
   show(<FlightOverlay />);
   const first = startFlight({ ...FLIGHT, duration: 100_000 });
   await vi.waitFor(() => expect(layers()).toHaveLength(1));
@@ -33,7 +33,7 @@ test('a flight begins over its start, takes the place of one before it, and leav
   await vi.waitFor(() => expect(currentFlight()).toBeNull());
 });
 
-test('an inactive overlay leaves the flight to the other one', async () => {
+test('an inactive overlay renders no flight', async () => {
   show(
     <>
       <FlightOverlay active={false} />

@@ -17,7 +17,7 @@ describe('frame coalescer', () => {
     return { applied, coalescer, frames };
   };
 
-  test('applies the last value once a frame, whatever the value is', () => {
+  test('applies the last value once per frame, also falsy ones', () => {
     const { applied, coalescer, frames } = build();
     for (const value of [1, 2, 0]) coalescer.push(value);
     expect(frames).toHaveLength(1);
@@ -27,7 +27,7 @@ describe('frame coalescer', () => {
     expect(applied).toEqual([0, false]);
   });
 
-  test('flush applies at once, cancel never, and both leave room for the next frame', () => {
+  test('flush applies at once, cancel never, and both allow further values', () => {
     const { applied, coalescer, frames } = build();
     coalescer.push('end');
     coalescer.flush();
@@ -44,7 +44,7 @@ describe('frame coalescer', () => {
 describe('fold', () => {
   const surface = { width: 400, height: 800 };
 
-  test('follows the fingers and cuts the longer side towards a square', () => {
+  test('follows the fingers and clips the longer side towards a square', () => {
     const anchor = { x: 200, y: 300 };
     const current = { x: 210, y: 320 };
     expect(pinchFoldTransform(surface, anchor, current, 1.4)).toEqual({ ...IDENTITY_FOLD, x: 10, y: 20 });
@@ -53,7 +53,7 @@ describe('fold', () => {
     expect(pinchFoldTransform(surface, anchor, current, 0.01).scale).toBe(0.07);
   });
 
-  test('covers its target exactly, and stays open for one without area', () => {
+  test('fits its target exactly, and returns nothing for one without area', () => {
     const target = { left: 20, top: 30, width: 100, height: 100 };
     const fitted = { x: 20, y: -20, scale: 0.25, insetX: 0, insetY: 200, radius: 48, reveal: 1 };
     expect(fitFoldTransform(surface, target, 12)).toEqual(fitted);

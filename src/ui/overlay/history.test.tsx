@@ -65,7 +65,7 @@ beforeEach(async () => {
 });
 
 describe('overlay stacks in the history', () => {
-  test('open pushes, replacing the top doesn’t, each browser back closes one', async () => {
+  test('open adds an entry, replacing the top doesn’t, each step back closes one', async () => {
     const { table } = showStacks();
     table.open('menu', true);
     table.open('folder');
@@ -80,7 +80,7 @@ describe('overlay stacks in the history', () => {
     expect(pageHistory.values(listSlot('table'))).toEqual([]);
   });
 
-  test('closing everything is one step, and a close during it closes no more', async () => {
+  test('closing everything is one step, and a second close during it is ignored', async () => {
     const stacks = showStacks();
     for (const value of ['one', 'two', 'three']) stacks.table.open(value);
     const steps = vi.spyOn(history, 'go');
@@ -100,7 +100,7 @@ describe('overlay stacks in the history', () => {
     steps.mockRestore();
   });
 
-  test('what lay above a closed value and is still open is pushed again', async () => {
+  test('overlays above a closed value that are still open get new entries', async () => {
     const { table, clock } = showStacks();
     table.open('menu');
     clock.open('strip');
@@ -115,7 +115,7 @@ describe('overlay stacks in the history', () => {
     expect(pageHistory.values(listSlot('table'))).toEqual([]);
   });
 
-  test('an opening right after a close waits for the step, also when it changes the page', async () => {
+  test('opening something right after closing waits for the step, also when the page changes', async () => {
     const { table, clock } = showStacks();
     table.open('menu');
     table.open('folder');
@@ -135,7 +135,7 @@ describe('overlay stacks in the history', () => {
     expect(pageHistory.values(listSlot('clock'))).toEqual([]);
   });
 
-  test('a step beyond the history mends the entry and blocks nothing', async () => {
+  test('a step beyond the history repairs the entry and blocks nothing', async () => {
     const { table } = showStacks();
     table.open('menu');
     const go = vi.spyOn(history, 'go').mockImplementation(() => {});
@@ -149,7 +149,7 @@ describe('overlay stacks in the history', () => {
     expect(history.state.korvoOrderOverlay).toBeUndefined();
   });
 
-  test('a step that arrives after it was given up closes nothing else', async () => {
+  test('a late step after its timeout closes nothing else', async () => {
     const { table, clock } = showStacks();
     table.open('menu');
     clock.open('strip');
@@ -172,7 +172,7 @@ describe('overlay stacks in the history', () => {
     expect(entries()).toBe(3);
   });
 
-  test('entries survive a change of the language, which holds on every entry below', async () => {
+  test('entries survive a change of the language, which applies to all of them', async () => {
     const { table } = showStacks();
     table.open('menu');
     table.open('languages');
@@ -190,7 +190,7 @@ describe('overlay stacks in the history', () => {
     document.documentElement.lang = before;
   });
 
-  test('a list that was written at another address means nothing', async () => {
+  test('a list stored for another address is ignored', async () => {
     const { table } = showStacks();
     table.open('menu');
     pageHistory.push(pageHistory.current().state, '?board=other');
@@ -198,7 +198,7 @@ describe('overlay stacks in the history', () => {
     expect(table.close()).toBe(false);
   });
 
-  test('an entry whose overlay is nowhere on the screen takes no step of its own', async () => {
+  test('an entry without a visible overlay doesn’t need a step of its own', async () => {
     const { table } = showStacks();
     pageHistory.push({ page: 'next' });
     pageHistory.open({ field: 'korvoClockPanel' }, 'from before a reload');
@@ -210,7 +210,7 @@ describe('overlay stacks in the history', () => {
     expect(history.state.page).toBe('start');
   });
 
-  test.each([1, 2, 3])('any mix of changes and steps leaves one entry for each open view (%i)', async (seed) => {
+  test.each([1, 2, 3])('any mix of changes and steps leaves one entry per open view (%i)', async (seed) => {
     const stacks = Object.values(showStacks()) as OverlayStack<number>[];
     // Adds history entries below, so that the test never leaves the page.
     for (let page = 0; page < 12; page++) pageHistory.push({ page });

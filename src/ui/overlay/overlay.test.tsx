@@ -151,7 +151,7 @@ describe('dialogs', () => {
     expect(announced.size).toBe(0);
   });
 
-  test('two back requests in a row close one; the browser’s back closes the next and its entry is gone', async () => {
+  test('two back requests in a row close one; the browser’s back closes the next and removes its entry', async () => {
     show(<Question />);
     await page.getByRole('button', { name: 'Ask' }).click();
     await expect.element(heading('Inner')).toBeVisible();
@@ -167,7 +167,7 @@ describe('dialogs', () => {
     expect(requestBack()).toBe(false);
   });
 
-  test('Escape that ends a text composition closes nothing', async () => {
+  test('Escape that cancels a text composition closes nothing', async () => {
     const onClose = vi.fn();
     show(
       <Dialog open onClose={onClose} title="Name">
@@ -185,7 +185,7 @@ describe('dialogs', () => {
     expect(onClose).toHaveBeenCalledOnce();
   });
 
-  test('one that stays open after a step back is entered again', async () => {
+  test('one that stays open after a step back gets a new entry', async () => {
     const onClose = vi.fn();
     show(
       <Dialog open onClose={onClose} title="Busy">
@@ -206,7 +206,7 @@ function Strip() {
   return open ? <p>Strip</p> : null;
 }
 
-test('a dialog opens with a double click too, and closes with a press beside it', async () => {
+test('a dialog can be opened with a double click, and closes with a press outside', async () => {
   show(<Letter />);
   await page.getByRole('button', { name: 'Letter' }).dblClick();
   await rest();
@@ -215,7 +215,7 @@ test('a dialog opens with a double click too, and closes with a press beside it'
   await expect.element(heading('Dear Ada')).not.toBeInTheDocument();
 });
 
-test('an overlay with a field of its own comes back with a step forward', async () => {
+test('an overlay with its own history field reopens with a step forward', async () => {
   show(<Strip />);
   await rest();
   expect(history.state.korvoClockPanel).toBeTypeOf('string');
@@ -234,7 +234,7 @@ function PageWithAction({ slot, name }: { slot: BackActionSlot; name: string }) 
   return null;
 }
 
-test('a page that leaves takes only its own back action from the host', () => {
+test('a page only removes its own back action when it unmounts', () => {
   const slot: BackActionSlot = { current: null };
   const { update } = show(<PageWithAction key="first" slot={slot} name="first" />);
   expect(slot.current?.()).toBe(false);
@@ -249,7 +249,7 @@ test('a page that leaves takes only its own back action from the host', () => {
 });
 
 describe('a page with nested views', () => {
-  test('closes everything in one step, whoever keeps the entry', async () => {
+  test('closes everything in one step, regardless of who manages the entries', async () => {
     show(
       <StrictMode>
         <Page />
@@ -271,7 +271,7 @@ describe('a page with nested views', () => {
     expect(entryNumber()).toBe(start);
   });
 
-  test('a menu item that opens a dialog leaves one entry and the focus on the way back', async () => {
+  test('a menu item that opens a dialog leaves one entry, and the focus is restored', async () => {
     show(<Tile />);
     await page.getByRole('button', { name: 'Tile' }).click();
     await expect.element(page.getByRole('menu')).toBeVisible();

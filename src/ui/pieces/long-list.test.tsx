@@ -53,13 +53,13 @@ test.each([
   ['a list', {}, 12],
   ['a grid', { columns: 4 }, 36],
   ['a list that one comes back to', { offset: 20_000 }, 12],
-])('%s draws at first only what one sees', (_, props, most) => {
+])('%s first renders only visible items', (_, props, most) => {
   const { scroller, drawn } = open(props);
   expect(isFilled(scroller, drawn())).toBe(true);
   expect(drawn().length).toBeLessThanOrEqual(most);
 });
 
-test('scrolling brings the others, up to the last', async () => {
+test('scrolling renders the others, up to the last', async () => {
   const { scroller, drawn, numbers } = open({});
   for (const place of [1000, 30_000, 500, 1_000_000]) {
     scroller.scrollTop = place;
@@ -69,7 +69,7 @@ test('scrolling brings the others, up to the last', async () => {
   expect(numbers().at(-1)).toBe(999);
 });
 
-test('on a page that is coming in, each frame draws a few things', async () => {
+test('on a page that is sliding in, a few items are rendered per frame', async () => {
   const { scroller, drawn } = open({ columns: 4, isComingIn: true });
   expect(drawn().length).toBeLessThan(10);
   await expect.poll(() => isFilled(scroller, drawn()) && drawn().length > 20).toBe(true);

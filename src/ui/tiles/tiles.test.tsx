@@ -19,7 +19,7 @@ test.each([
   expect(place.querySelector('img')!.src).toContain(path);
 });
 
-describe('what looks out of a folder', () => {
+describe('the preview of a folder', () => {
   const member = (title: string, fields: Partial<ElementTreeItem> = {}) =>
     ({ key: title, title, kind: 'text', isCategory: false, children: [], ...fields }) as unknown as ElementTreeItem;
   const members = [
@@ -82,7 +82,7 @@ describe('a photo from a phone', () => {
     return `data:image/jpeg;base64,${encodeBase64(photo)}`;
   }
 
-  test('is shown in small, upright, once for all tiles, and only where somebody looks', async () => {
+  test('is shown as a small, upright copy, created once for all tiles and only when visible', async () => {
     const photo = await uprightPhoto();
     expect(photo.length).toBeGreaterThan(300_000);
     const tile = <TileArt plane="elements" name="image" source={photo} style={{ width: 96, height: 96 }} />;
@@ -114,7 +114,7 @@ describe('a photo from a phone', () => {
     update(null);
   });
 
-  test('is ready before the tiles around it when somebody opens it', async () => {
+  test('is loaded before the surrounding tiles when it is opened', async () => {
     const photos = await Promise.all([uprightPhoto(), uprightPhoto()]);
     const ready: string[] = [];
     const ask = (photo: string, size: PictureSize) => elementPicture(photo, () => ready.push(size), size);

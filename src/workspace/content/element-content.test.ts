@@ -48,7 +48,7 @@ test.each<[what: string, node: Partial<BoardNode> & { kind?: NodeKind }, medium:
   else expect(shown).toBeUndefined();
 });
 
-test('an element taken from another shows the file that this one had then, and its text', () => {
+test('an element taken from another one shows the cited file version, and its text', () => {
   const source = { boardId: 'root', nodeId: 'source' };
   const versions = [{ id: 'first', mime: 'application/pdf', name: 'a', createdAt: '2026-01-02', assetId: 'old' }];
   const others = { source: { node: { assetId: 'paper', body: 'Neu' }, record: known({ versions }) } };
@@ -58,7 +58,7 @@ test('an element taken from another shows the file that this one had then, and i
   expect(copy()).toMatchObject({ medium: { src: FILES.paper.src } });
 });
 
-test('a picture that its source names comes with those who made it, unless it is hearsay', () => {
+test('a picture named by its source is shown with its credit, unless that is unconfirmed', () => {
   const sourceURI = 'https://archiv.example/1';
   const fact = (property: ElementFact['property'], value: string, fields: Partial<ElementFact> = {}): ElementFact => {
     return { property, value, origin: 'source', confirmed: true, source: sourceURI, ...fields };

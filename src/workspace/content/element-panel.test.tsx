@@ -12,7 +12,7 @@ import './folder-list';
 
 const film = { boardId: 'garden', nodeId: 'film' };
 
-test('a film goes on where one left it, and starts again after its end', async () => {
+test('a video continues at its last position, and restarts after its end', async () => {
   const asset = { ...(await readFileAsset(await filmRiver(2))), id: 'a' };
   const root = boardOf('garden', [element('film', { assetId: 'a' })], { assets: { a: asset } });
   const panel = (isOpen: boolean) => (
@@ -47,7 +47,7 @@ test('a film goes on where one left it, and starts again after its end', async (
   expect((await open()).currentTime).toBe(0);
 });
 
-test('a panel closes when its element has gone, whatever an old entry of the history says', () => {
+test('a panel closes when its element is deleted, also with an old history entry', () => {
   const onClose = vi.fn();
   const panel = (element: unknown) => (
     <ElementPanel
@@ -72,7 +72,7 @@ test('a panel closes when its element has gone, whatever an old entry of the his
 test.each([
   ['in German', 'de', { moment: new Date(2027, 1, 3, 9, 30).toISOString() }, '3. Februar 2027 · 09:30'],
   ['as a whole day in English', 'en', { start: '2027-02-03' }, 'February 3, 2027'],
-] as const)('an appointment says when it is, %s', async (_, locale, node, text) => {
+] as const)('an appointment shows its time, %s', async (_, locale, node, text) => {
   const root = projectOf({ dentist: { node } });
   const dentist = { boardId: 'root', nodeId: 'dentist' };
   show(
@@ -83,7 +83,7 @@ test.each([
   await expect.element(page.getByText(text, { exact: true })).toBeVisible();
 });
 
-test('a folder shows what lies in it, and leads there', async () => {
+test('a folder lists its contents and opens them', async () => {
   const members = ['bread', 'dairy'].map((nodeId) => ({ boardId: 'root', nodeId }));
   const folder = (...inside: typeof members) => ({
     record: {

@@ -27,7 +27,7 @@ function project() {
   return { studio, progress, bring, titles };
 }
 
-test('files come in together, as one step to undo, and a refused one keeps nobody out', async () => {
+test('files are added together in one undo step, and a refused one doesn’t affect the others', async () => {
   const { studio, progress, bring, titles } = project();
   const change = () => studio.changeBoard(renameNode(studio.getBoard(), 'beet', 'Hochbeet'));
   expect(await bring({ material: 'documents' }, change)).toMatchObject({
@@ -51,14 +51,14 @@ test('files come in together, as one step to undo, and a refused one keeps nobod
   expect(studio.getBoard().nodes[0]?.text).toBe('Hochbeet');
 });
 
-test('files that were picked for one project never land in another', async () => {
+test('files picked for one project are never added to another', async () => {
   const { studio, bring, titles } = project();
   const { refused } = await bring({}, () => studio.setRoot(boardOf('kitchen', [])));
   expect(refused.map(({ name }) => name).toSorted()).toEqual(['ausgaben.csv', 'liste.txt', 'setup.exe']);
   expect(titles()).toEqual([]);
 });
 
-test('says what has come in, or what helps when a file is too large or the project is full', async () => {
+test('reports added files, or a hint when a file is too large or the project is full', async () => {
   document.documentElement.lang = 'de';
   const toldOf = async (files: readonly File[], root = boardOf('garden', []), studio = propsFor(root)) => {
     await createImportNotice().end(await importFiles(studio.props(), files, {}, () => {}), studio.props());

@@ -19,7 +19,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('a web site opens in a tab of its own that knows nothing of the app', async () => {
+test('a web site opens in a new tab without access to the app', async () => {
   const openTab = vi.spyOn(window, 'open').mockReturnValue(null);
   const { opened, openLayer } = open();
   await opened;
@@ -27,7 +27,7 @@ test('a web site opens in a tab of its own that knows nothing of the app', async
   expect(openLayer).not.toHaveBeenCalled();
 });
 
-test('the app around the page shows it; if it can’t, the element opens', async () => {
+test('the host app shows it; if that fails, the element opens', async () => {
   window.__PLEXA_ANDROID__ = true;
   const android = installAndroid();
   android.holding = true;

@@ -111,7 +111,7 @@ function open(motion?: boolean) {
   };
 }
 
-test('the neighbour follows beside the page, and becomes the page itself', async () => {
+test('the neighbour follows beside the page, and becomes the current page', async () => {
   const { root, press, move, letGo, pages, element, away, drawn, settled } = open();
   press();
   await move(100);
@@ -144,7 +144,7 @@ test.each<[string, (gesture: ReturnType<typeof open>) => Promise<void>]>([
   expect([gesture.pages(), gesture.away('home')]).toEqual([['home'], 0]);
 });
 
-test('where no page follows, the current one hardly gives way', async () => {
+test('without a neighbour the page only moves a little', async () => {
   const { press, move, away } = open();
   press();
   await move(0, 400);
@@ -152,14 +152,14 @@ test('where no page follows, the current one hardly gives way', async () => {
   expect(document.querySelector('[data-page="home"]')!.getBoundingClientRect().y).toBe(24);
 });
 
-test('a finger that trembles draws no page twice', async () => {
+test('a trembling finger renders no neighbour twice', async () => {
   const { press, move, drawn } = open();
   press();
   for (const way of [8, -16, 16, -16, 16]) await move(way);
   expect(drawn).toEqual(['home', 'files', 'mine']);
 });
 
-test('a new touch takes the page where it is, and leads on from there', async () => {
+test('a new touch stops the page and continues from there', async () => {
   const { press, move, letGo, pages, away, settled } = open();
   press();
   await move(60);
@@ -178,7 +178,7 @@ test('a new touch takes the page where it is, and leads on from there', async ()
   expect(pages()).toEqual(['home']);
 });
 
-test('a touch during the fade lets the new page stay', async () => {
+test('a touch during the fade keeps the new page', async () => {
   const { press, move, letGo, pages, element, settled } = open();
   press();
   await move(-60);
@@ -191,7 +191,7 @@ test('a touch during the fade lets the new page stay', async () => {
   expect(pages()).toEqual(['mine']);
 });
 
-test('from plane to plane the paintings turn without a jump', async () => {
+test('between planes the backgrounds fade continuously', async () => {
   const { root, press, move, letGo, pages, settled } = open();
   const position = () => Number(getComputedStyle(root).getPropertyValue('--home-position'));
   press();
@@ -209,7 +209,7 @@ test.each<[Key, way: number]>([
   // The leaving page, and the neighbour that was only visible for a moment.
   ['home', 100],
   ['files', 20],
-])('%s is there at once when it is opened meanwhile', async (other, way) => {
+])('%s is visible at once when it is opened meanwhile', async (other, way) => {
   const { root, press, move, letGo, pages, element } = open();
   press();
   await after(100);
@@ -223,7 +223,7 @@ test.each<[Key, way: number]>([
   expect([inert, style.cssText, dataset.slideCopy, dataset.slidePreview]).toEqual([false, '', undefined, undefined]);
 });
 
-test('the old page can be used when one steps back just as it has left', async () => {
+test('the previous page is usable after a quick step back', async () => {
   const { root, press, move, letGo, pages, element, away } = open();
   press();
   await move(100);
@@ -237,7 +237,7 @@ test('the old page can be used when one steps back just as it has left', async (
   expect([pages(), away('home'), element('home').style.opacity]).toEqual([['home'], 0, '']);
 });
 
-test('without motion the page changes at once', async () => {
+test('without animations the page changes at once', async () => {
   const { press, move, letGo, pages } = open(false);
   press();
   await move(100);

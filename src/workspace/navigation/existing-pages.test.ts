@@ -11,7 +11,7 @@ const few = only('atlas', 'search', 'home', 'upload-documents', 'upload-media');
 const withOrder = only('atlas', 'home', 'elements', 'upload-documents', 'order', 'order-files', 'agenda');
 const all = () => true;
 
-describe('past pages that are missing', () => {
+describe('skips missing pages', () => {
   test.each([
     [few, 'home', 'X', -1, 'upload-documents'],
     [few, 'home', 'X', 1, undefined],
@@ -27,12 +27,12 @@ describe('past pages that are missing', () => {
     expect(nextPage(view, axis, step, pages)).toBe(target);
   });
 
-  test('a plane is entered at its home, or at what stands in for it', () => {
+  test('a plane opens with its home, or a replacement for it', () => {
     expect(rowsWithPages(few)).toEqual([0, 1]);
     expect([0, 1, 2].map((row) => planeEntry(row, withOrder))).toEqual(['atlas', 'home', 'order']);
   });
 
-  test('the quick index leads from homes to homes, and from pages to the pages that lie there', () => {
+  test('the quick index leads from home to home, and from other pages to those in the same column', () => {
     expect(quickTarget('timeline', 0, all)).toBe('atlas');
     expect(quickTarget('atlas', 2, all)).toBe('timeline');
     expect(quickTarget('packages', 2, all)).toBe('order');
@@ -41,7 +41,7 @@ describe('past pages that are missing', () => {
   });
 });
 
-test('back leads out of any page, by the shortest way that exists', () => {
+test('back leaves any page, by the shortest existing way', () => {
   const way = (from: ViewKey, pages: (view: ViewKey) => boolean) => {
     const passed: ViewKey[] = [];
     for (let view = parentPage(from, pages); view; view = parentPage(view, pages)) passed.push(view);
@@ -55,7 +55,7 @@ test('back leads out of any page, by the shortest way that exists', () => {
   expect(way('search', few)).toBe('atlas');
 });
 
-test('a step back does one thing', () => {
+test('a step back closes one thing', () => {
   const at = (view: ViewKey, pagesBelow = 0, isCovered = false) => stepBack({ view, pagesBelow, isCovered }, few);
   expect(at('home', 2, true)).toEqual({ to: 'here' });
   expect(at('atlas', 1)).toEqual({ to: 'page-before' });
@@ -63,7 +63,7 @@ test('a step back does one thing', () => {
   expect(at('atlas')).toEqual({ to: 'outside' });
 });
 
-test('the dock shows the places of a row, and lends free ones to pages that otherwise show only while open', () => {
+test('the dock shows the pages of a row, and others while there is space', () => {
   const stones = (row: number, view: ViewKey, pages: (view: ViewKey) => boolean) =>
     dockPages(row, view, pages).join(' ');
   expect(stones(1, 'home', few)).toBe('upload-media upload-documents home');

@@ -25,7 +25,7 @@ function open(own: Partial<TilesViewProps> = {}, root = boardOf('garden', [])) {
 const stored = (name: string) => localStorage.getItem(`korvo_functional_view:garden:${name}`);
 const tool = (name: string) => page.getByRole('button', { name, exact: true });
 
-test('a first look leaves no trace; the page one goes to opens again', async () => {
+test('a first visit stores nothing; the last page opens again', async () => {
   const { shown, update } = open();
   expect(shown()).toBe('atlas');
   expect(stored('workspace-map')).toBeNull();
@@ -42,7 +42,7 @@ test('a first look leaves no trace; the page one goes to opens again', async () 
   expect(open().shown()).toBe('home');
 });
 
-test('each step back closes one thing, and the last one is left to the app around the page', async () => {
+test('each step back closes one thing, and the last one is left to the host app', async () => {
   const { shown } = open();
   await tool('Ebenen').click();
   await page.getByRole('button', { name: 'Elements' }).click();
@@ -59,7 +59,7 @@ test('each step back closes one thing, and the last one is left to the app aroun
   expect(way).toEqual(['true 0 home', 'true 0 atlas', 'false 0 atlas']);
 });
 
-test('the arrow keys lead from the title to the other places, and Escape leads back', async () => {
+test('arrow keys change pages from the title, and Escape goes back', async () => {
   const { view, shown } = open({ motion: false });
   view.querySelector<HTMLElement>('.pull')!.focus();
   await userEvent.keyboard('{ArrowDown}');
@@ -71,7 +71,7 @@ test('the arrow keys lead from the title to the other places, and Escape leads b
   await vi.waitFor(() => expect(shown()).toBe('home'));
 });
 
-test('a plane keeps the paper that was chosen for it, and everything on it turns with it', async () => {
+test('a plane keeps its background colour, and its controls adapt to it', async () => {
   const { view, update } = open();
   await tool('Ebenen').click();
   await page.getByRole('button', { name: 'Elements' }).click();
@@ -87,7 +87,7 @@ test('a plane keeps the paper that was chosen for it, and everything on it turns
 });
 
 test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
-  'what stands around a work table of the colour %s can be read on it',
+  'controls around a work table with the colour %s are readable',
   async (fill) => {
     const element = { version: 1, kind: 'text', visibility: 'personal', originSource: ELEMENT_EDITOR_SOURCE } as const;
     const project = projectOf({ garden: { node: { customElement: true, fill }, record: { element } } });
@@ -103,7 +103,7 @@ test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
   },
 );
 
-test('a portal opens when the overview is closed', async () => {
+test('a panel opens after the overview has closed', async () => {
   const onWorlds = vi.fn(() => expect(document.querySelector('dialog')).toBeNull());
   const { shown } = open({ onWorlds });
   await tool('Ebenen').click();

@@ -18,7 +18,7 @@ function opening(search: string, stored: { map?: string; query?: string } = {}, 
   return `${view}${query && ` "${query}"`}${isUnasked ? ' unasked' : ''}`;
 }
 
-test('a project opens where the address says, else where one left it', () => {
+test('a project opens at the page of the address, else at the last one', () => {
   expect(opening('')).toBe('atlas unasked');
   expect(opening('', { map: 'home' })).toBe('home');
   expect(opening('?map=upload-documents', { map: 'home' })).toBe('upload-documents');
@@ -30,12 +30,12 @@ test('a project opens where the address says, else where one left it', () => {
   expect(opening('?map=search&q=Ort', { query: 'Zeit' })).toBe('search "Ort"');
 });
 
-test('another project shows its home on the plane where one stands', () => {
+test('another project shows its home on the same plane', () => {
   expect(opening('?map=upload-documents', { map: 'search' }, 'korvo_functional_view:house')).toBe('home');
   expect(opening('?map=upload-documents', {}, SCOPE)).toBe('upload-documents');
 });
 
-test('the next page keeps what other screens wrote, and lets go of what was open on this one', () => {
+test('a new entry keeps the fields of other screens, and drops overlays of the page', () => {
   const before = { plexa: 1, korvoClockPanel: true, korvoOrderOverlay: {}, korvoMapQuery: 'Zeit' };
   const entry = { boardId: 'garden', nodeId: 'rose' };
   const state = workspaceHistoryState(before, SCOPE, 'home', { entry });
@@ -47,7 +47,7 @@ test('the next page keeps what other screens wrote, and lets go of what was open
   expect(readHistoryState(broken, SCOPE, [])).toMatchObject({ view: 'atlas', entry: undefined });
 });
 
-test('the address names the page and what it shows, and keeps the language', () => {
+test('the address contains the page and its content, and keeps the language', () => {
   const url = 'https://korvo.example/?lang=ar&map=search&q=Zeit&atlasItem=a&connection=b&work=c';
   expect(workspaceMapUrl(url, 'home', undefined, 'Zeit').search).toBe('?lang=ar&map=home');
   expect(workspaceMapUrl(url, 'search', undefined, 'Ort').search).toBe('?lang=ar&map=search&q=Ort');

@@ -34,7 +34,7 @@ test.each`
   expect(parentView(view)).toBe(parent);
 });
 
-test('going down from the atlas and up from the order returns to the page one left', () => {
+test('going down from the atlas and up from the order returns to the last page', () => {
   const memory = { elements: 'upload-media', order: 'element-map' } as const;
   const cases: [ViewKey, 1 | -1, ViewKey | undefined][] = [
     ['packages', -1, 'upload-media'],
@@ -46,7 +46,7 @@ test('going down from the atlas and up from the order returns to the page one le
   for (const [view, step, target] of cases) expect(verticalNeighbourView(view, step, memory), view).toBe(target);
 });
 
-test('stored and linked keys lead to a page, unknown ones to the atlas', () => {
+test('stored and linked keys open their page, unknown ones the atlas', () => {
   const cases: Record<string, string> = {
     '': 'atlas',
     add: 'order',

@@ -16,7 +16,7 @@ beforeEach(async () => {
   await startAt();
 });
 
-test('each work is a step of its own, and the last one is remembered', async () => {
+test('each work has its own history entry, and the last one is remembered', async () => {
   const store = open();
   const stop = store.start();
   const place = () => `${store.getState().view} ${store.getState().work}`;
@@ -34,7 +34,7 @@ test('each work is a step of its own, and the last one is remembered', async () 
   expect(open().getState().work).toBe('["garden","rose"]');
 });
 
-test('a search is one step, however often one searches', async () => {
+test('repeated searches share one history entry', async () => {
   const store = open();
   const stop = store.start();
   for (const text of ['Haus', 'Garten']) store.searchAtlas(text);
@@ -51,7 +51,7 @@ test('a search is one step, however often one searches', async () => {
 test.each([
   ['?map=search&q=Haus', { view: 'search', query: 'Haus' }],
   ['?map=work-table&work=%5B%22garden%22%2C%22rose%22%5D', { view: 'work-table', work: '["garden","rose"]' }],
-])('%s opens with what it names, and again after steps back', async (address, shown) => {
+])('%s opens with its details, and again after steps back', async (address, shown) => {
   await startAt(address);
   const store = open();
   const stop = store.start();
@@ -66,13 +66,13 @@ test.each([
   stop();
 });
 
-test('what can’t be the name of a work is none', async () => {
+test('invalid ids of works are ignored', async () => {
   localStorage.setItem('korvo_functional_view:garden:work', 'rose');
   await startAt('?map=work-table&work=rose');
   expect(open().getState()).toMatchObject({ view: 'work-table', work: undefined });
 });
 
-test('the search field is asked for once, not on each later visit', () => {
+test('the search field is focused once, not on each later visit', () => {
   const store = open();
   const stop = store.start();
   store.goToView('home');
@@ -84,7 +84,7 @@ test('the search field is asked for once, not on each later visit', () => {
   stop();
 });
 
-test('a page that is asked for while a step back is under way comes after it', async () => {
+test('a page requested during a step back opens after it', async () => {
   const store = open();
   const stop = store.start();
   store.goToView('home');

@@ -66,7 +66,7 @@ const tile = (name: string) => page.getByRole('button', { name, exact: true });
 const choose = (name: string) => page.getByRole('menuitem', { name, exact: true }).click();
 const point = (x: number, y: number): SlotPoint => ({ x, y, page: 0 });
 
-test('with keys alone a tile is moved, taken off and brought back, and the focus is never lost', async () => {
+test('with the keyboard a tile is moved, removed and restored, and the focus is never lost', async () => {
   const { studio, points } = open(garden());
   tile('rose').element().focus();
   await userEvent.keyboard('{ArrowDown}{ArrowDown}{ArrowRight}');
@@ -88,7 +88,7 @@ test('with keys alone a tile is moved, taken off and brought back, and the focus
   await expect.element(tile('rose')).toHaveFocus();
 });
 
-test('whoever was writing in the library goes on at the options when it has closed', async () => {
+test('the focus moves to the options when the library closes while typing in it', async () => {
   open(garden());
   await tile('Optionen').click();
   await choose('Quellen');
@@ -100,7 +100,7 @@ test('whoever was writing in the library goes on at the options when it has clos
   await expect.element(tile('Optionen')).toHaveFocus();
 });
 
-test('a table that comes into sight quickly is there at once, with the tile that one looks for', () => {
+test('a table that becomes visible quickly is complete, with the focused tile', () => {
   const far = { orderPlacements: [{ parent: null, level: 1 as const, x: 0.5, y: 0.5, page: 3 }] };
   const root = projectOf({ rose: lying(0.18, 0.18), oak: { node: { customElement: true }, record: far } });
   const props = { ...propsFor(root).props(), root, onOpen: () => {} };
@@ -110,7 +110,7 @@ test('a table that comes into sight quickly is there at once, with the tile that
   expect(document.activeElement).toHaveTextContent('oak');
 });
 
-test('two tiles are connected by one line, which comes back with them', async () => {
+test('two tiles are connected by one line, which is restored with them', async () => {
   const { lines, points } = open(garden());
   for (const _ of ['once', 'again']) {
     await tile('Optionen').click();
@@ -129,7 +129,7 @@ test('two tiles are connected by one line, which comes back with them', async ()
   expect([lines(), points().tulip]).toEqual([1, point(0.5, 0.18)]);
 });
 
-test('what lay in a folder lies on the table while the folder is away', async () => {
+test('the contents of a folder are on the table while the folder is removed', async () => {
   const { points } = open(garden());
   await tile('shed').click({ button: 'right' });
   await choose('Vom Tisch löschen');
@@ -156,7 +156,7 @@ describe('a dropped tile', () => {
   };
   const dropOn = (name: string, target: string) => carry(tile(name).element(), middleOf(tile(target).element()))();
 
-  test('is seen on its way from the library, also when it’s the first one', async () => {
+  test('is visible on its way from the library, also as the first one', async () => {
     const bill = { node: { customElement: true }, record: { orderMaterial: 'documents' } } as const;
     const { place, points } = open(projectOf({ bill }));
     await tile('Optionen').click();
@@ -167,7 +167,7 @@ describe('a dropped tile', () => {
     expect(Object.keys(points())).toEqual(['bill']);
   });
 
-  test('leaves all others where they are, also those that nobody has moved yet', () => {
+  test('doesn’t move others, also those without a stored place', () => {
     const category = { node: { customElement: true }, record: { personalCategory: true } };
     const { points } = open(projectOf({ house: category, garden: category, street: category }));
     const { house, ...others } = points();
@@ -176,7 +176,7 @@ describe('a dropped tile', () => {
     expect(points()).toEqual({ house: { ...house, y: expect.closeTo(0.61, 1) }, ...others });
   });
 
-  test('makes a folder with another one, which one step takes apart again', async () => {
+  test('creates a folder with another one, which a single undo removes', async () => {
     const { studio, points } = open(garden());
     dropOn('rose', 'tulip');
     expect(points()).toEqual({ shed: point(0.82, 0.18), Ordner: point(0.5, 0.18) });
@@ -184,7 +184,7 @@ describe('a dropped tile', () => {
     expect(Object.keys(points())).toEqual(['rose', 'tulip', 'shed']);
   });
 
-  test('stays where it was when a folder would end up in itself, and the table says so', async () => {
+  test('returns to its place if a folder would contain itself, with a message', async () => {
     const inStreet = { ...folder(), packageParent: at('street') };
     const { studio } = open(
       projectOf({ street: lying(0.18, 0.18), house: lying(0.5, 0.47, inStreet), tree: lying(0.82, 0.18) }),
@@ -198,7 +198,7 @@ describe('a dropped tile', () => {
   });
 });
 
-test('places are the same in Arabic: the tile at the left stays there, and the right arrow leads to the right', async () => {
+test('positions are the same in Arabic: the right arrow moves to the right', async () => {
   const { points } = open(garden(), {}, 'ar');
   const left = tile('rose').element().getBoundingClientRect().left;
   expect(left).toBeLessThan(tile('tulip').element().getBoundingClientRect().left);
@@ -208,7 +208,7 @@ test('places are the same in Arabic: the tile at the left stays there, and the r
   await vi.waitFor(() => expect(points().rose).toEqual(point(0.205, 0.18)));
 });
 
-test('what the history names and nobody has any more opens nothing', async () => {
+test('history values for deleted elements open nothing', async () => {
   const key = tableStackKey('root');
   const values = [{ kind: 'folder', ref: at('gone') }, { kind: 'placement', ref: 7 }, { kind: 'zone' }, 'menu'];
   for (const value of values) {
@@ -219,7 +219,7 @@ test('what the history names and nobody has any more opens nothing', async () =>
   }
 });
 
-test('whoever is led to an element finds it on the table or in its folder', async () => {
+test('an element is shown on the table or in its folder', async () => {
   const project = projectOf({ shed: lying(0.18, 0.18, folder('spade')), spade: lying(0.5, 0.5), note: {} });
   const { studio, points } = open(project);
   const go = vi.fn();
@@ -233,7 +233,7 @@ test('whoever is led to an element finds it on the table or in its folder', asyn
   expect(go).toHaveBeenCalledTimes(2);
 });
 
-test('the tile of a packet keeps its place on the packet’s own table', async () => {
+test('the tile of a packet can’t be moved on its own table', async () => {
   const importId = libraryPacketId(LIBRARY_PACKETS[0]!);
   const element = { version: 1, kind: 'collection', visibility: 'personal', importId } as const;
   const placed = { orderPlacements: [{ table: 'work', parent: at('packet'), level: 1, x: 0.18, y: 0.18 }] } as const;

@@ -6,7 +6,7 @@ import { projectOf } from '../../testing/boards';
 import { elementNotes } from './element-notes';
 import { folderTitles } from './find-elements';
 
-test('a second line says what an element is, and what tells it from others', () => {
+test('the second line shows an element’s kind and a distinguishing detail', () => {
   const garden = { boardId: 'root', nodeId: 'Garten' };
   const inGarden: FunctionalRecord = { packageParent: garden };
   const nextYear = Number(localDateOf(Date.now()).slice(0, 4)) + 1;

@@ -7,7 +7,7 @@ import { catalogueHits } from './catalogue-hits';
 import { elementNotes } from './element-notes';
 import { findElements, takenHits } from './find-elements';
 
-test('finds the words of a query anywhere in one’s elements, those that are called so first', () => {
+test('finds elements that contain all words, with matching titles first', () => {
   const root = projectOf(
     {
       schere: { node: { text: 'Schere', body: 'Für den Gárten am Haus' }, categories: ['notes'] },
@@ -28,7 +28,7 @@ test('finds the words of a query anywhere in one’s elements, those that are ca
   expect(titles('LINDENSTRASSE')).toEqual(['Lindenstraße 5']);
 });
 
-test('finds folders of the table with what lies in them', () => {
+test('finds folders of the table with their contents', () => {
   const members = ['brot', 'milch'].map((nodeId) => ({ boardId: 'root', nodeId }));
   const view = { work: null, members, excluded: [] };
   const root = projectOf({
@@ -41,14 +41,14 @@ test('finds folders of the table with what lies in them', () => {
   expect(elementNotes(folder!, undefined, 'de')).toEqual(['Ordner', '2 Elemente']);
 });
 
-test('what was taken stands among one’s elements, also when only the catalogue has the word', () => {
+test('elements added from the catalogue are found by the catalogue’s words too', () => {
   const hits = searchCatalogueHits(catalogueHits('de').values(), 'Recht');
   const hit = hits.find(({ title }) => title.includes('Diebstahl'))!;
   const { root } = collectAtlasHit(boardOf('root', []), hit, [], 'de');
   expect(findElements(root, 'Recht', hits, 'de').map(({ title }) => title)).toEqual([hit.title]);
 });
 
-test('whatever was taken from the catalogue is known there', () => {
+test('every element added from the catalogue is recognised', () => {
   const hits = catalogueHits('de');
   const missing = [...hits.values()].filter((hit) => {
     const { root } = collectAtlasHit(boardOf('root', []), hit, [], 'de');

@@ -56,8 +56,8 @@ function open(root: BoardDocument, work: ElementRef | null = null) {
 const tile = (name: string) => page.getByRole('button', { name, exact: true });
 const menuItem = (name: string) => page.getByRole('menuitem', { name });
 
-describe('an unfolded folder', () => {
-  test('gives up its members, and takes the last one back', async () => {
+describe('an open folder', () => {
+  test('removes members, and restores the last one', async () => {
     const { onTable, inFolder } = open(projectOf(fruit()));
     await tile('apple').click({ button: 'right' });
     await menuItem('Entkoppeln').click();
@@ -75,7 +75,7 @@ describe('an unfolded folder', () => {
     expect(tile('Rückgängig').query()).toBeNull();
   });
 
-  test('says so when the table has changed since', async () => {
+  test('shows a message when the table has changed since', async () => {
     const { studio, inFolder } = open(projectOf(fruit()));
     await tile('apple').click({ button: 'right' });
     await menuItem('Entkoppeln').click();
@@ -87,7 +87,7 @@ describe('an unfolded folder', () => {
     expect(inFolder()).toEqual(['apple', 'pear', 'nuts']);
   });
 
-  test('gets another name', async () => {
+  test('can be renamed', async () => {
     const { inFolder } = open(projectOf(fruit()));
     await tile('nuts').dblClick();
     await tile('Ordner umbenennen').click();
@@ -98,7 +98,7 @@ describe('an unfolded folder', () => {
     expect(page.getByLabelText('Name des Ordners').query()).toBeNull();
   });
 
-  test('each step back takes one thing away', async () => {
+  test('each step back closes one thing', async () => {
     const { place, onClose } = open(projectOf(fruit()));
     await tile('nuts').dblClick();
     await tile('walnut').click();
@@ -125,7 +125,7 @@ describe('an unfolded folder', () => {
     await shows('fruit', undefined, 1);
   });
 
-  test('leaves out what the history names and nobody has any more', async () => {
+  test('ignores history values for deleted elements', async () => {
     const slot = listSlot(`folder:root::${elementKey(at('fruit'))}`);
     for (const value of [
       { kind: 'folder', ref: at('nuts') },
@@ -146,7 +146,7 @@ describe('on the table of a packet', () => {
   const element = { version: 1, kind: 'collection', visibility: 'personal', importId } as const;
   const project = () => projectOf({ packet: { node: { customElement: true }, record: { element } }, ...fruit(work) });
 
-  test('one tap opens a thing, and Enter goes into a folder', async () => {
+  test('a single tap opens an element, and Enter opens a folder', async () => {
     const { onOpen } = open(project(), work);
     await tile('apple').click();
     await vi.waitFor(() => expect(onOpen).toHaveBeenCalledExactlyOnceWith(at('apple')));
@@ -158,7 +158,7 @@ describe('on the table of a packet', () => {
   test.each([
     [0.74, 0],
     [0.72, 1],
-  ])('two fingers that come together to %f of their distance close it %i times', async (share, times) => {
+  ])('a pinch to %f of the distance closes it %i times', async (share, times) => {
     const { place, onClose } = open(project(), work);
     const target = place.querySelector('.k-unfold')!;
     const touch = (type: string, distance: number) => {

@@ -8,21 +8,21 @@ test.each([
   [9, [8, 1]],
   [24, [8, 16]],
   [25, [8, 16, 1]],
-])('%i members stand on rings of %j', (count, rings) => {
+])('%i members are on rings of %j', (count, rings) => {
   const { points, levels } = ringLayout(count);
   const radii = points.map(({ x, y }) => Math.round((Math.hypot(x - 50, y - 50) * levels) / 40));
   expect(rings.map((_, ring) => radii.filter((radius) => radius === ring + 1).length)).toEqual(rings);
   expect(levels).toBe(rings.length);
 });
 
-test('they go round from the top, and on every second ring half a step further', () => {
+test('they are placed clockwise from the top, with every second ring rotated by half a step', () => {
   const { points } = ringLayout(24);
   const angles = [0, 1, 8].map((at) => Math.atan2(points[at]!.x - 50, 50 - points[at]!.y) * (180 / Math.PI));
   expect(angles.map((angle) => angle.toFixed(2))).toEqual(['0.00', '45.00', '11.25']);
 });
 
-describe('a folder that was opened near an edge', () => {
-  test('draws its rings together, so that nobody leaves the map', () => {
+describe('a folder opened near an edge', () => {
+  test('compresses its rings, so that all members stay on the map', () => {
     const points = ringsAround(ringLayout(8).points, { x: 10, y: 50 });
     const away = points.map(({ x, y }) => Math.hypot(x - 10, y - 50));
     expect(away.every((radius) => Math.abs(radius - 8) < 1e-9)).toBe(true);
@@ -35,7 +35,7 @@ describe('a folder that was opened near an edge', () => {
     ['in the corner of a phone', 8, { x: 8, y: 92 }, { width: 412, height: 775 }],
     ['with many members', 60, { x: 50, y: 50 }, { width: 412, height: 775 }],
     ['on a wide screen', 24, { x: 30, y: 40 }, { width: 1280, height: 680 }],
-  ])('keeps its members apart and large enough for a finger: %s', (_, count, origin, seen) => {
+  ])('keeps its members apart and large enough for touch: %s', (_, count, origin, seen) => {
     const points = ringsAround(ringLayout(count).points, origin);
     const { tile, width, height } = fitRings(points, origin, seen);
     expect(tile).toBeGreaterThanOrEqual(44);
@@ -49,7 +49,7 @@ describe('a folder that was opened near an edge', () => {
     expect(covers).toEqual([]);
   });
 
-  test('fits on the screen as long as the members can get smaller', () => {
+  test('fits on the screen while the members can get smaller', () => {
     const middle = { x: 50, y: 50 };
     const { width, height, tile, margin } = fitRings(ringLayout(8).points, middle, { width: 412, height: 775 });
     const [top, right, bottom, left] = margin;

@@ -49,7 +49,7 @@ test.each([
   expect(taps).toEqual(heard);
 });
 
-test('keys have no place, and one that is held presses once', () => {
+test('keys have no position, and a held one presses once', () => {
   tap('apple', 0, 0);
   tap('apple', 500, 0);
   expect(taps).toEqual(['apple below']);
@@ -58,7 +58,7 @@ test('keys have no place, and one that is held presses once', () => {
   expect(held.defaultPrevented).toBe(true);
 });
 
-test('a tile that went away or was switched off meanwhile says nothing', () => {
+test('a tile that was removed or disabled meanwhile reports nothing', () => {
   tap('apple');
   tileOf('apple').setAttribute('aria-disabled', 'true');
   vi.advanceTimersByTime(1000);

@@ -204,7 +204,7 @@ test.each<[string, [number, TableEvent][], string[]]>([
   expect(play(steps)).toEqual(expected);
 });
 
-test('a folder unfolds below a tile that rests over it for 260 ms, and stays', () => {
+test('a folder opens below a tile held over it for 260 ms, and stays open', () => {
   const over = (folder: string | null): TableEvent => ({ type: 'over', folder });
   const drag: [number, TableEvent][] = [
     [0, down(tile)],
@@ -280,7 +280,7 @@ test.each<[string, [number, TableEvent][], string[]]>([
   expect(play(steps)).toEqual(expected);
 });
 
-test('a zoomed table is pushed up and down, and tiles to connect are chosen at once', () => {
+test('a zoomed table scrolls vertically, and tiles to connect are selected at once', () => {
   expect(
     play(
       [

@@ -14,14 +14,14 @@ test.each([
   expect(pointAt(ground, { x, y })).toEqual(point);
 });
 
-test('arrow keys move a tile as far as the edge of its page', () => {
+test('arrow keys move a tile up to the edge of its page', () => {
   const point = { x: 0.92, y: 0.5, page: 1 };
   expect(pointAfterKey(point, 'ArrowRight')).toEqual({ x: 0.93, y: 0.5, page: 1 });
   expect(pointAfterKey(point, 'ArrowUp')).toEqual({ x: 0.92, y: 0.475, page: 1 });
   expect(pointAfterKey(point, 'constructor')).toBeUndefined();
 });
 
-test('of tiles that lie on each other the nearest one is meant, and never the dragged one', () => {
+test('of overlapping tiles the nearest one is used, and never the dragged one', () => {
   const tiles = new Map([
     ['one', { point: { x: 0.5, y: 0.5, page: 1 } }],
     ['other', { point: { x: 0.55, y: 0.5, page: 1 } }],
@@ -30,11 +30,11 @@ test('of tiles that lie on each other the nearest one is meant, and never the dr
   expect([at(205), at(215), at(271), at(205, 'one')]).toEqual(['one', 'other', undefined, 'other']);
 });
 
-test('a finger within 22 pixels of an edge pulls the table along', () => {
+test('a drag within 22 pixels of an edge scrolls the table', () => {
   expect([22, 23, 389, 390].map((x) => pullAtEdge(0, 412, x))).toEqual([-1, 0, 0, 1]);
 });
 
-test('what lies between the fingers stays there, and everything else goes away from it', () => {
+test('the point between the fingers stays in place, and everything else moves away from it', () => {
   expect([zoomAfter(1, 3.5), zoomAfter(2, 0.1), zoomAfter(1.5, 1.5)]).toEqual([3, 1, 2.25]);
   const stretch = { from: { x: 100, y: 200 }, to: { x: 110, y: 190 }, factor: 2 };
   expect(stretched(stretch, { x: 100, y: 200 })).toEqual({ x: 110, y: 190 });

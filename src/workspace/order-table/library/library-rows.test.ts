@@ -7,7 +7,7 @@ import { libraryRows } from './library-rows';
 const at = (nodeId: string) => ({ boardId: 'root', nodeId });
 const paper = { node: { customElement: true }, record: { orderMaterial: 'documents' } } as const;
 
-test('what lies in something else shows there only', () => {
+test('contained elements are only listed in their parent', () => {
   const root = projectOf({
     letter: paper,
     taxes: { node: { customElement: true }, record: { personalCategory: true } },
@@ -24,7 +24,7 @@ test('what lies in something else shows there only', () => {
   expect(rows('taxes'), 'without the note, which is no document').toEqual([['receipt']]);
 });
 
-test('things that hold each other can still be found', () => {
+test('elements that contain each other are still listed', () => {
   const holding = (other: string) => ({
     ...paper,
     record: {

@@ -28,7 +28,7 @@ function open(root: BoardDocument) {
 
 const paper = { node: { customElement: true }, record: { orderMaterial: 'documents' } } as const;
 
-test('containers open in place, also after a reload, and back closes them', async () => {
+test('rows with contents expand in place, also after a reload, and back closes them', async () => {
   const root = projectOf({
     letter: paper,
     taxes: { node: { customElement: true }, record: { personalCategory: true } },
@@ -51,7 +51,7 @@ test('containers open in place, also after a reload, and back closes them', asyn
   expect(requestBack()).toBe(false);
 });
 
-test('an address becomes a source, unless it is none', async () => {
+test('a valid address becomes a source', async () => {
   const { rows } = open(boardOf('root', []));
   await page.getByRole('button', { name: 'Quellen' }).click();
   const field = page.getByRole('textbox', { name: 'Quellenlink speichern' });
@@ -72,7 +72,7 @@ test('an address becomes a source, unless it is none', async () => {
   await vi.waitFor(() => expect(rows()).toEqual(['example.org', 'www.example.net']));
 });
 
-test('a project without room says something else', async () => {
+test('a full project shows another message', async () => {
   const notes = (board: string, count: number) => Array.from({ length: count }, (_, at) => element(`${board}-${at}`));
   const maps = Array.from({ length: 20 }, (_, at) => boardOf(`board-${at}`, notes(`board-${at}`, 199)));
   open(boardOf('root', notes('root', 20), { maps }));

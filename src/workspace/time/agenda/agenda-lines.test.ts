@@ -15,7 +15,7 @@ const read = (rows: readonly AgendaRow[], clock = '09:34') =>
     return line.thread ? `${word} ${line.thread}` : word;
   });
 
-test('the sun stands where today has got to, and the thread goes from the first knot to the last', () => {
+test('the marker is at the current time, and the thread runs from the first entry to the last', () => {
   const rent = row('rent', TODAY);
   const bread = row('bread', TODAY, '08:30');
   const bike = row('bike', TODAY, '11:30');

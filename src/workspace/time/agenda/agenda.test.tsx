@@ -59,7 +59,7 @@ async function begin(kind: string) {
   await press(kind);
 }
 
-test('a task may be without a time, but not without the day of its time', async () => {
+test('a task may have no time, but a time needs a day', async () => {
   const { stored } = open(['task', 'Miete', '2026-12-28']);
   await begin('Aufgabe');
   expect(document.activeElement).toBe(field('Titel').element());
@@ -76,7 +76,7 @@ test('a task may be without a time, but not without the day of its time', async 
   expect(stored()[1]).toEqual({ text: 'Samen bestellen', start: '', moment: '', reminderEnabled: false });
 });
 
-test.each([320, 360])('on a phone of %i pixels the day and its time don’t touch each other', async (width) => {
+test.each([320, 360])('on a phone of %i pixels the fields for day and time don’t touch', async (width) => {
   await page.viewport(width, 760);
   onTestFinished(() => page.viewport(412, 900));
   open();
@@ -85,7 +85,7 @@ test.each([320, 360])('on a phone of %i pixels the day and its time don’t touc
   expect(Math.max(time!.left - day!.right, time!.top - day!.bottom)).toBeGreaterThan(8);
 });
 
-test('nobody can be reminded of what has been', async () => {
+test('a reminder must be in the future', async () => {
   const { stored } = open();
   await begin('Erinnerung');
   await field('Titel').fill('Brot');
@@ -98,7 +98,7 @@ test('nobody can be reminded of what has been', async () => {
   expect(stored()).toEqual([{ text: 'Brot', start: '2026-12-26', moment, reminderEnabled: false }]);
 });
 
-test('an entry stays the same one, also when midnight takes its row away', async () => {
+test('an entry can still be edited when its row disappears at midnight', async () => {
   const { stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
   vi.setSystemTime(localTime('2026-12-26', '23:59'));
   await press(KINO);
@@ -111,7 +111,7 @@ test('an entry stays the same one, also when midnight takes its row away', async
   expect(stored()).toEqual([{ text: 'Kino mit Ute', start: '2026-12-26', moment, reminderEnabled: false }]);
 });
 
-test('what is ticked off leaves the list, and comes back on request', async () => {
+test('a completed entry is removed from the list, and restored on request', async () => {
   open(['reminder', 'Brot', '2026-12-26', '08:30'], ['task', 'Miete']);
   await press('Erledigt · Brot');
   expect(rows()).toEqual(['Miete']);
@@ -120,7 +120,7 @@ test('what is ticked off leaves the list, and comes back on request', async () =
   await vi.waitFor(() => expect(rows()).toEqual(['Brot', 'Miete']));
 });
 
-test('each form closes with Escape, and the focus goes back to whoever opened it', async () => {
+test('each form closes with Escape, and the focus returns to its opener', async () => {
   open(['event', 'Kino', '2026-12-26', '20:00']);
   for (const opener of ['Eintrag anlegen', KINO]) {
     await press(opener);
@@ -132,7 +132,7 @@ test('each form closes with Escape, and the focus goes back to whoever opened it
   }
 });
 
-test('a form that loads anew with its page still says that one wants to be reminded', async () => {
+test('a form restored after a reload keeps its reminder', async () => {
   window.__PLEXA_ANDROID__ = true;
   installAndroid();
   open();
@@ -147,7 +147,7 @@ test('a form that loads anew with its page still says that one wants to be remin
   await expect.element(page.getByRole('button', { name: 'Erinnern' })).toHaveAttribute('aria-pressed', 'true');
 });
 
-test('when the device may not remind, the entry says so by itself', async () => {
+test('the reminder is switched off in the entry when the device refuses it', async () => {
   window.__PLEXA_ANDROID__ = true;
   const android = installAndroid();
   android.reminding = 'permission';

@@ -87,7 +87,7 @@ const clock = () => page.getByRole('button', { name: 'Uhr und Zeitlinie' });
 const strip = () => page.getByRole('complementary', { name: 'Uhr und Zeitlinie' });
 const line = () => page.getByRole('region', { name: 'Persönliche Zeitlinie' });
 
-test('what falls due is told for a minute, in an open dialog too', async () => {
+test('due entries are shown for a minute, also in an open dialog', async () => {
   const { refs, onShow } = open('09:35', '09:36');
   await button('Frage').click();
   await vi.waitFor(() => expect(document.querySelector('dialog .k-clock')).toBeVisible());
@@ -105,7 +105,7 @@ test('what falls due is told for a minute, in an open dialog too', async () => {
   await expect.element(clock()).toBeVisible();
 });
 
-test('a thing that is dragged onto the strip gets the time below it, until one takes that back', async () => {
+test('an element dragged onto the strip gets the time under it, until that is undone', async () => {
   const { clockOf } = open('20:00');
   await clock().click();
   await expect.element(line()).toBeVisible();
@@ -120,7 +120,7 @@ test('a thing that is dragged onto the strip gets the time below it, until one t
   expect(document.activeElement).toBe(clock().element());
 });
 
-test('keys date a thing as well, but leave texts alone', async () => {
+test('elements can be scheduled by keyboard, but not from text fields', async () => {
   const { clockOf } = open('20:00');
   await clock().click();
   await expect.element(line()).toBeVisible();
@@ -135,7 +135,7 @@ test('keys date a thing as well, but leave texts alone', async () => {
   await vi.waitFor(() => expect(clockOf(0)).toBe('09:34'));
 });
 
-test('an entry of a group opens in place of the group and the strip, in one step of the history', async () => {
+test('an entry of a group replaces the group and the strip, in one history step', async () => {
   const { refs, onShow } = open('20:00', '20:00', '20:01');
   const start = entryNumber();
   await clock().click();
@@ -156,7 +156,7 @@ test.each([
   [360, 'de'],
   [390, 'en'],
   [412, 'ar'],
-] as const)('on a phone of %i pixels, no label of the strip covers a time of the line', async (width, locale) => {
+] as const)('on a phone of %i pixels, no label of the strip covers a time on the axis', async (width, locale) => {
   await page.viewport(width, 900);
   onTestFinished(() => page.viewport(412, 900));
   openIn(locale, '12:00', '23:30');

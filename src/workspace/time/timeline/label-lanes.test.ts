@@ -23,7 +23,7 @@ const entriesAt = (...times: number[]): TimelineEntry[] =>
 const read = (groups: readonly TimelineLabelGroup[]) =>
   groups.map(({ x, lane, events }) => [events[0].title, events.length, lane, x]);
 
-test('labels stand on two lanes, and those without room join the last one', () => {
+test('labels are placed on two lanes, and those without space join the last one', () => {
   const { groups, labelWidth, previous, next } = timelineLabelGroups(
     entriesAt(-50, 100, 110, 120, 210, 900),
     viewFrom(0),
@@ -66,13 +66,13 @@ test.each<[string, number[]]>([
   ['evenly', Array.from({ length: 20 }, (_, at) => at * 70)],
   ['unevenly', Array.from({ length: 40 }, (_, at) => at * 35 + ((at * 37) % 30))],
   ['crowded', Array.from({ length: 600 }, (_, at) => at * 2)],
-])('while the line is pushed, no label changes sides: %s', (_, times) => {
+])('during panning no label changes its lane: %s', (_, times) => {
   const entries = entriesAt(...times);
   expect(changesOfSide(entries, -100, 900)).toEqual([]);
   expect(changesOfSide(entries, 900, -100)).toEqual([]);
 });
 
-test('a label that leaves makes room for the next one, and is never cut off', () => {
+test('a leaving label makes space for the next one, and is never cut off', () => {
   const entries = entriesAt(0, 104, 208);
   const { groups: first } = timelineLabelGroups(entries, viewFrom(-48), LENGTH);
   const { groups } = timelineLabelGroups(entries, viewFrom(-30), LENGTH, first);
@@ -80,7 +80,7 @@ test('a label that leaves makes room for the next one, and is never cut off', ()
   expect(groups.map(({ events }) => events[0].title)).toContain('1');
 });
 
-test('beyond 200 dots, those close together share one, and stay where they are while the line moves', () => {
+test('beyond 200 dots, close ones are merged, and keep their positions during panning', () => {
   const entries = entriesAt(...Array.from({ length: 1000 }, (_, at) => at));
   expect(timelineDots(entries.slice(0, 200), 1, LENGTH)).toHaveLength(200);
   const dots = timelineDots(entries, 1, 1000);

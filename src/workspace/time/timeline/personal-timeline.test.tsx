@@ -53,7 +53,7 @@ async function fill(title: string, when: string) {
   await button('Sichern').click();
 }
 
-test('what is noted stands on the line at once, and the line goes there', async () => {
+test('a new entry is visible at once, and the timeline scrolls to it', async () => {
   const { line, stored } = open();
   await button('Termin').click();
   await expect.element(page.getByLabelText('Titel')).toHaveFocus();
@@ -71,7 +71,7 @@ test('what is noted stands on the line at once, and the line goes there', async 
   expect(stored()).toMatchObject([{ text: 'Zahnarzt', start: '2026-12-28' }]);
 });
 
-test('when the device may not remind, the entry says so, and the person learns where to allow it', async () => {
+test('when the device refuses a reminder, it is switched off, and a message explains how to allow it', async () => {
   window.__PLEXA_ANDROID__ = true;
   const android = installAndroid();
   android.reminding = 'permission';
@@ -88,7 +88,7 @@ test('when the device may not remind, the entry says so, and the person learns w
   expect(android.requests.filter(({ type }) => type === 'reminder-plan')).toHaveLength(1);
 });
 
-test('a crowded label unfolds, and closes before anything else does', async () => {
+test('a group of entries opens, and closes before anything else', async () => {
   const { onOpen } = open(['Eins', '10:00'], ['Zwei', '10:10'], ['Drei', '10:20'], ['Vier', '10:30']);
   const group = page.getByRole('button', { name: /^3 · Terminierte Elemente · .+10:/ });
   await group.click();
@@ -107,7 +107,7 @@ test('a crowded label unfolds, and closes before anything else does', async () =
   await expect.element(dialog()).not.toBeInTheDocument();
 });
 
-test('a group that is gone doesn’t come back with the history', async () => {
+test('a group of deleted entries isn’t restored from the history', async () => {
   pageHistory.push({
     korvoOrderOverlay: { [`timeline:project-${projects + 1}`]: { url: location.href, values: [['gone@1']] } },
   });
@@ -118,7 +118,7 @@ test('a group that is gone doesn’t come back with the history', async () => {
   expect(JSON.stringify(pageHistory.current().state)).not.toContain('gone@1');
 });
 
-test('the arrow keys lead along the line, and Home to now', async () => {
+test('arrow keys pan the timeline, and Home returns to now', async () => {
   const { line } = open(['Eins', '10:00']);
   line.focus();
   const center = () => Number(line.dataset.centerTime);

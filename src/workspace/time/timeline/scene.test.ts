@@ -46,7 +46,7 @@ function expectFilled({ ground }: Scene, view: TimelineView): void {
   expect(Math.max(...places)).toBeGreaterThan(LENGTH - 8);
 }
 
-test('most steps draw nothing, and yet nothing is missing at the ends', () => {
+test('most panning steps render nothing, and both ends stay filled', () => {
   const pushed = play(100, (view) => zoomTimelineView(view, 0, -4, LENGTH), expectFilled);
   expect(pushed.drawings).toBeLessThan(30);
   const zoomed = play(40, (view) => zoomTimelineView(view, 200, 200, LENGTH, 0.97), expectFilled);
@@ -57,14 +57,14 @@ test('most steps draw nothing, and yet nothing is missing at the ends', () => {
   expect(settleScene(resting, zoomed.view).ground).toBe(resting.ground);
 });
 
-test('other entries are drawn at once', () => {
+test('changed entries are rendered at once', () => {
   const scene = arrangeScene(entries, start, LENGTH);
   const fewer = arrangeScene(entries.slice(0, 500), start, LENGTH, scene);
   expect(isAlike(scene, fewer)).toBe(false);
   expect(fewer.groups).toEqual([]);
 });
 
-test('what is gone leaves its crowd at once, also while the line rests', () => {
+test('a deleted entry leaves its group at once, also when the timeline isn’t moving', () => {
   const crowded = { ...start, msPerPixel: start.msPerPixel * 1000 };
   const scene = arrangeScene(entries, crowded, LENGTH);
   const [, gone] = scene.groups.find(({ events }) => events.length > 2)!.events;

@@ -12,7 +12,7 @@ const ticksAround = (day: string, msPerPixel: number, clock = '12:00') =>
 const written = (ticks: readonly number[]) => ticks.map((tick) => localDateTimeOf(utcText(tick)));
 
 describeInZones('ticks', () => {
-  test('long steps of hours stand at the same hours of every day, whatever the clocks do', () => {
+  test('steps of several hours are at the same times every day, also when the clocks change', () => {
     for (const day of ['2027-03-14', '2027-03-28', '2027-10-31', '2027-11-07']) {
       const { ticks, unit } = ticksAround(day, (6 * HOUR_MS) / 80);
       expect(unit).toBe('hour');
@@ -32,7 +32,7 @@ describeInZones('ticks', () => {
     expect(written(ticksAround(day, msPerPixel).ticks)).toEqual(expect.arrayContaining(expected));
   });
 
-  test('pairs of weeks stay the same while the line is pushed', () => {
+  test('pairs of weeks are stable during panning', () => {
     const seen = new Set<number>();
     for (let day = 1; day <= 28; day++) {
       const { ticks } = ticksAround(`2026-06-${String(day).padStart(2, '0')}`, (14 * DAY_MS) / 80);
@@ -43,7 +43,7 @@ describeInZones('ticks', () => {
     expect(new Set(distances)).toEqual(new Set([14]));
   });
 
-  test('beyond the first and the last day there is nothing to mark', () => {
+  test('there are no ticks beyond the first and the last valid day', () => {
     for (const center of [TIMELINE_MIN_TIME, TIMELINE_MAX_TIME]) {
       for (const msPerPixel of [2000, HOUR_MS / 80, DAY_MS, 10 * DAY_MS]) {
         const { ticks } = timelineTicks({ center, msPerPixel }, LENGTH);

@@ -5,7 +5,7 @@ import { snappedTimelineTime, type TimelineView, timelineTimeAt, zoomTimelineVie
 const LENGTH = 400;
 const view: TimelineView = { center: Date.UTC(2026, 5, 15), msPerPixel: 60_000 };
 
-test('what lay under the fingers goes with them, also while zooming', () => {
+test('the time under the fingers follows them, also while zooming', () => {
   const zoomed = zoomTimelineView(view, 100, 250, LENGTH, 2);
   expect(zoomed.msPerPixel).toBe(30_000);
   expect(timelineTimeAt(zoomed, 250, LENGTH)).toBe(timelineTimeAt(view, 100, LENGTH));
@@ -14,12 +14,12 @@ test('what lay under the fingers goes with them, also while zooming', () => {
 test.each([
   ['in', 1e9, 2000],
   ['out', 0, 10 * DAY_MS],
-])('zooming %s ends', (_, ratio, expected) => {
+])('zooming %s is limited', (_, ratio, expected) => {
   const zoomed = [1, 2, 3, 4].reduce((last) => zoomTimelineView(last, 0, 0, LENGTH, ratio), view);
   expect(zoomed.msPerPixel).toBe(expected);
 });
 
-test('the line ends with the year 9999, on a whole minute', () => {
+test('the timeline ends with the year 9999, on a whole minute', () => {
   const end = zoomTimelineView({ ...view, center: TIMELINE_MAX_TIME }, 0, -1e9, LENGTH);
   expect(end.center).toBe(TIMELINE_MAX_TIME);
   expect(snappedTimelineTime(end, LENGTH, LENGTH)).toBe(253_402_300_740_000);

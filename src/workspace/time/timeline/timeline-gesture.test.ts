@@ -113,7 +113,7 @@ test.each([
   expect(timelineAfterKey(start, LENGTH, key, 5)?.center).toBeCloseTo(center);
 });
 
-test('other keys are for others', () => {
+test('other keys are ignored', () => {
   expect(timelineAfterKey(start, LENGTH, 'Tab', 0)).toBeUndefined();
   expect(timelineAfterKey(start, LENGTH, 'constructor', 0)).toBeUndefined();
   expect(timelineAfterKey(start, LENGTH, '+', 0)).toEqual({ center: 0, msPerPixel: 60_000 / 1.6 });
