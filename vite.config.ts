@@ -35,7 +35,14 @@ export default defineConfig(({ mode }) => ({
     sizeReport('index', Object.keys(STANDING_ALONE)),
     localServer(),
   ],
-  server: { host: HOST, port: DEVELOPMENT_PORT, strictPort: true },
+  server: {
+    host: HOST,
+    port: DEVELOPMENT_PORT,
+    strictPort: true,
+    // The first ones are what Vite denies by itself.
+    fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '**/.data/**'] },
+    watch: { ignored: ['**/.data/**'] },
+  },
   preview: { host: HOST, port: APP_PORT, strictPort: true },
   build: {
     // The page's policy only allows data URLs for pictures.

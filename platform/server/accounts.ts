@@ -1,29 +1,87 @@
+import { createHash, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
+import { promisify } from 'node:util';
 import { generateId } from '../../src/base/ids';
+import { refuse } from '../../src/base/refuse';
+import { TERMS_VERSION } from '../../src/content/settings';
+import { selectRow, write } from './database';
 
 export interface Account {
+  /** The public id. The e-mail address never leaves the database. */
+  id: string;
   /** Missing while the account has no public profile. */
   profile?: { name: string };
   termsAccepted: boolean;
 }
 
 const COOKIE = 'korvo_session';
+const DAY = 86_400_000;
+const SESSION_DAYS = 30;
 
-/** Sessions in memory, until the server ends. */
-const accounts = new Map<string, Account>();
+const MOST_FAILURES = 10;
+const FAILURES_COUNT_FOR = 600_000;
+
+const SHORTEST_PASSWORD = 10;
+const LONGEST_PASSWORD = 200;
+const LONGEST_EMAIL = 254;
+const KEY_LENGTH = 32;
 
 export function accountOf(request: Request): Account | undefined {
-  return accounts.get(cookieOf(request, COOKIE) ?? '');
+  const token = cookieOf(request, COOKIE);
+  const row =
+    token &&
+    selectRow<{ id: string; name: string | null; terms: string | null }>(
+      'SELECT id, name, terms FROM account JOIN session ON account = id WHERE token = ? AND expires > ?',
+      hashToken(token),
+      Date.now(),
+    );
+  if (!row) return undefined;
+  const { id, name, terms } = row;
+  return { id, termsAccepted: terms === TERMS_VERSION, ...(name !== null && { profile: { name } }) };
 }
 
-/** Opens a session and returns its cookie header. */
-export function openSession(): Record<string, string> {
+export const saveProfileName = (account: Account, name: string): void =>
+  void write((run) => run('UPDATE account SET name = ? WHERE id = ?', name, account.id));
+
+export const acceptTerms = (account: Account): void =>
+  void write((run) => run('UPDATE account SET terms = ? WHERE id = ?', TERMS_VERSION, account.id));
+
+interface Credentials {
+  email: string;
+  password: string;
+}
+
+/** Opens a session and returns its cookie header. Throws "credentials" or "rate". */
+export async function signInWith(given: Credentials): Promise<Record<string, string>> {
+  const email = normalizeEmail(given.email);
+  const countedAt = countAttempt(email);
+  const account = selectRow<{ id: string; password: string }>(
+    'SELECT id, password FROM account WHERE email = ?',
+    email,
+  );
+  // Unknown addresses take as long as known ones, so that the response time reveals nothing.
+  const isRight = await isPassword(given.password, account?.password ?? NOBODYS_PASSWORD);
+  if (!account || !isRight) return refuse('credentials');
+  return openSession(account.id, email, countedAt);
+}
+
+/** Creates an account and signs in. For an existing e-mail address it throws "credentials", as for a wrong password. */
+export async function createAccount(given: Credentials): Promise<Record<string, string>> {
+  const email = normalizeEmail(given.email);
+  const { length } = given.password;
+  if (!/^[^\s@]+@[^\s@]+$/.test(email) || email.length > LONGEST_EMAIL) refuse('invalid');
+  if (length < SHORTEST_PASSWORD || length > LONGEST_PASSWORD) refuse('invalid');
+  const countedAt = countAttempt(email);
+  const password = await hashPassword(given.password);
   const id = generateId();
-  accounts.set(id, { termsAccepted: false });
-  return { 'set-cookie': `${COOKIE}=${id}; Path=/; HttpOnly; SameSite=Lax` };
+  const made = write((run) =>
+    run('INSERT INTO account (id, email, password) VALUES (?, ?, ?) ON CONFLICT DO NOTHING', id, email, password),
+  );
+  return made === 0 ? refuse('credentials') : openSession(id, email, countedAt);
 }
 
 export function closeSession(request: Request): Record<string, string> {
-  accounts.delete(cookieOf(request, COOKIE) ?? '');
+  const token = cookieOf(request, COOKIE);
+  if (token) write((run) => run('DELETE FROM session WHERE token = ?', hashToken(token)));
   return { 'set-cookie': `${COOKIE}=; Path=/; Max-Age=0` };
 }
 
@@ -31,3 +89,54 @@ export function cookieOf(request: Request, name: string): string | undefined {
   const cookies = (request.headers.get('cookie') ?? '').split('; ');
   return cookies.find((cookie) => cookie.startsWith(`${name}=`))?.slice(name.length + 1);
 }
+
+const normalizeEmail = (email: string): string => email.trim().toLowerCase();
+
+/** An attempt counts as a failure until it has succeeded, so that parallel attempts can't exceed the limit. */
+function countAttempt(email: string): number {
+  const time = Date.now();
+  const failures = write((run) => {
+    run('DELETE FROM sign_in_failure WHERE time < ?', time - FAILURES_COUNT_FOR);
+    const row = selectRow<{ count: number }>('SELECT count(*) AS count FROM sign_in_failure WHERE email = ?', email);
+    if (row!.count < MOST_FAILURES) run('INSERT INTO sign_in_failure (email, time) VALUES (?, ?)', email, time);
+    return row!.count;
+  });
+  return failures < MOST_FAILURES ? time : refuse('rate');
+}
+
+function openSession(account: string, email: string, countedAt: number): Record<string, string> {
+  const token = randomBytes(KEY_LENGTH).toString('base64url');
+  const now = Date.now();
+  write((run) => {
+    run('DELETE FROM sign_in_failure WHERE email = ? AND time = ?', email, countedAt);
+    run('DELETE FROM session WHERE expires < ?', now);
+    run(
+      'INSERT INTO session (token, account, expires) VALUES (?, ?, ?)',
+      hashToken(token),
+      account,
+      now + SESSION_DAYS * DAY,
+    );
+  });
+  const lifetime = (SESSION_DAYS * DAY) / 1000;
+  return { 'set-cookie': `${COOKIE}=${token}; Path=/; Max-Age=${lifetime}; HttpOnly; SameSite=Lax` };
+}
+
+/** Only hashes are stored: a stolen database contains no valid session. */
+const hashToken = (token: string): string => createHash('sha256').update(token).digest('base64url');
+
+const deriveKey = promisify<string, Buffer, number, Buffer>(scrypt);
+
+/** "salt.key" */
+async function hashPassword(password: string): Promise<string> {
+  const salt = randomBytes(KEY_LENGTH);
+  const key = await deriveKey(password, salt, KEY_LENGTH);
+  return `${salt.toString('base64url')}.${key.toString('base64url')}`;
+}
+
+async function isPassword(password: string, hash: string): Promise<boolean> {
+  const [salt = '', key = ''] = hash.split('.');
+  const derived = await deriveKey(password.slice(0, LONGEST_PASSWORD), Buffer.from(salt, 'base64url'), KEY_LENGTH);
+  return password.length <= LONGEST_PASSWORD && timingSafeEqual(derived, Buffer.from(key, 'base64url'));
+}
+
+const NOBODYS_PASSWORD = `${'A'.repeat(43)}.${'A'.repeat(43)}`;

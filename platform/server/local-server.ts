@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { join } from 'node:path';
 import { Readable } from 'node:stream';
 import { fileURLToPath } from 'node:url';
 import { type Connect, type Plugin, runnerImport } from 'vite';
@@ -12,6 +13,7 @@ export function localServer(): Plugin {
   return {
     name: 'korvo:local-server',
     configureServer(server) {
+      process.env.KORVO_DATA ||= join(server.config.root, '.data/development');
       // Loaded for each request, so that changes of the server apply at once.
       server.middlewares.use(answering(() => server.ssrLoadModule(SITE) as Promise<Site>));
     },

@@ -1,7 +1,11 @@
 import { type Locale, normalizeLocale } from '../../src/base/languages';
+import { localizeLink } from '../../src/shell/locale';
+import { serverErrorText } from '../../src/shell/server';
+import { uiText } from '../../src/shell/texts';
 import pieces from '../../src/ui/styles/pieces.css?raw';
 import tokens from '../../src/ui/styles/tokens.css?raw';
 import { cookieOf } from './accounts';
+import { statusOf } from './responses';
 
 /** The app's fonts are part of its build; these small pages use system fonts. */
 const STYLES = tokens.replace(/@font-face\s*\{[^}]*\}/g, '').replace(/@import[^;]*;/g, '') + pieces;
@@ -10,20 +14,39 @@ export function localeOf(request: Request): Locale {
   return normalizeLocale(new URL(request.url).searchParams.get('lang') ?? cookieOf(request, 'korvo_lang'));
 }
 
+/** HTML in which all inserted text is escaped. */
+export interface Html {
+  html: string;
+}
+
+type Content = string | number | Html | readonly Html[] | undefined;
+
+/** Escapes every value except nested results of this tag. */
+export const html = (texts: TemplateStringsArray, ...values: Content[]): Html => ({
+  html: String.raw({ raw: texts }, ...values.map(contentText)),
+});
+
+function contentText(value: Content): string {
+  if (value === undefined) return '';
+  if (Array.isArray(value)) return value.map(contentText).join('');
+  return typeof value === 'object' ? (value as Html).html : escapeHtml(String(value));
+}
+
 /** A small page of the server itself, with a title and content. */
-export function page(locale: Locale, title: string, content: string): Response {
-  const html = `<!doctype html>
+export function page(locale: Locale, title: string, content: Html, status = 200): Response {
+  const { html: text } = html`<!doctype html>
 <html lang="${locale}" dir="${locale === 'ar' ? 'rtl' : 'ltr'}">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
-<style>${STYLES}
+<style>${{ html: STYLES }}
 main { display: grid; gap: var(--s-5); align-content: center; max-width: 380px; min-height: 100vh; margin: auto; padding: var(--gutter); }
 form { display: grid; gap: var(--s-4); }
 </style>
 <body class="k" data-plane="atlas"><main><h1 class="k-h">${title}</h1>${content}</main></body>
 </html>`;
-  return new Response(html, {
+  return new Response(text, {
+    status,
     headers: {
       'content-type': 'text/html; charset=utf-8',
       'content-security-policy':
@@ -33,6 +56,14 @@ form { display: grid; gap: var(--s-4); }
   });
 }
 
-export function escapeHtml(text: string): string {
+/** The error message for a refused page request. */
+export function failurePage(request: Request, id: string): Response {
+  const locale = localeOf(request);
+  const content = html`<p role="alert">${serverErrorText(new Error(id), locale)}</p>
+<a class="k-button main" href="${localizeLink('/konto', locale)}">${uiText('account', locale)}</a>`;
+  return page(locale, 'Korvo Ruv', content, statusOf(id));
+}
+
+function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 }

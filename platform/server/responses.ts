@@ -1,7 +1,20 @@
+import { ownValue } from '../../src/base/lookup';
+
+const STATUS_OF_ERROR: Readonly<Record<string, number>> = {
+  invalid: 400,
+  auth: 401,
+  credentials: 401,
+  terms: 403,
+  forbidden: 403,
+  notfound: 404,
+  size: 413,
+  rate: 429,
+};
+
+export const statusOf = (id: string): number => ownValue(STATUS_OF_ERROR, id) ?? 500;
+
 /** The client shows the message for the id. */
-export function failure(id: string, status: number): Response {
-  return Response.json({ error: id }, { status });
-}
+export const failure = (id: string): Response => Response.json({ error: id }, { status: statusOf(id) });
 
 export function redirect(location: string, headers: Record<string, string> = {}): Response {
   return new Response(null, { status: 303, headers: { ...headers, location } });

@@ -1,15 +1,39 @@
-import { existsSync } from 'node:fs';
-import { describe, expect, it } from 'vitest';
-import { answer } from './site';
+import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { TERMS_VERSION } from '../../src/content/settings';
+import { checkAccess, findRow, forAnybody } from './rows';
+import { answer, ROWS } from './site';
 
 const ORIGIN = 'http://127.0.0.1:5870';
 
-async function call(method: string, path: string, headers: Record<string, string> = {}, body?: URLSearchParams) {
+const data = mkdtempSync(join(tmpdir(), 'korvo-data-'));
+beforeAll(() => void vi.stubEnv('KORVO_DATA', data));
+afterAll(() => rmSync(data, { recursive: true }));
+
+async function call(
+  method: string,
+  path: string,
+  headers: Record<string, string> = {},
+  body?: URLSearchParams | string,
+) {
   return (await answer(new Request(ORIGIN + path, { method, headers, body })))!;
 }
 
+const PASSWORD = 'correct horse battery';
+
+const sendForm = (fields: Record<string, string>, path = '/signin-with-chatgpt') =>
+  call('POST', path, {}, new URLSearchParams({ password: PASSWORD, ...fields }));
+
+const cookieOf = (response: Response) => response.headers.get('set-cookie')!.split(';')[0]!;
+
+/** Makes an account and answers its session. */
+const signUp = async (email: string) => cookieOf(await sendForm({ email, create: '1' }));
+
 describe('signing in', () => {
   it('returns to a path of this site and to nowhere else', async () => {
+    await signUp('way@example.org');
     const cases = {
       '/konto?lang=es': '/konto?lang=es',
       '': '/konto',
@@ -20,7 +44,8 @@ describe('signing in', () => {
       '/.//evil.example/': '/konto',
     };
     for (const [wanted, reached] of Object.entries(cases)) {
-      const response = await call('POST', `/signin-with-chatgpt?return_to=${encodeURIComponent(wanted)}`);
+      const address = `/signin-with-chatgpt?return_to=${encodeURIComponent(wanted)}`;
+      const response = await sendForm({ email: 'way@example.org' }, address);
       expect(response.headers.get('location'), wanted).toBe(ORIGIN + reached);
     }
   });
@@ -29,20 +54,110 @@ describe('signing in', () => {
     const me = async (cookie: string) => (await call('GET', '/api/korvo/me', { cookie })).json();
     expect(await me('')).toEqual({ authenticated: false, termsAccepted: false });
 
-    const signedIn = await call('POST', '/signin-with-chatgpt');
-    const cookie = signedIn.headers.get('set-cookie')!.split(';')[0]!;
+    const cookie = await signUp(' Ada@Example.org ');
     expect(await me(cookie)).toEqual({ authenticated: true, termsAccepted: false });
-
     await call('POST', '/konto', { cookie }, new URLSearchParams({ name: ' <b>Ada</b> ' }));
-    expect(await me(cookie)).toMatchObject({ profile: { name: '<b>Ada</b>' } });
+    const terms = { accept: true, age16: true, version: TERMS_VERSION };
+    expect((await call('POST', '/api/korvo/terms', { cookie }, JSON.stringify({ ...terms, age16: 1 }))).status).toBe(
+      400,
+    );
+    expect((await call('POST', '/api/korvo/terms', { cookie }, JSON.stringify(terms))).status).toBe(200);
+    expect(await me(cookie)).toEqual({ authenticated: true, termsAccepted: true, profile: { name: '<b>Ada</b>' } });
     expect(await (await call('GET', '/konto', { cookie })).text()).not.toContain('<b>Ada');
 
     await call('POST', '/signout', { cookie });
     expect(await me(cookie)).toMatchObject({ authenticated: false });
+    expect(await me(cookieOf(await sendForm({ email: 'ada@example.org' })))).toMatchObject({ termsAccepted: true });
   });
 
-  it('takes nothing from pages of other sites', async () => {
-    expect((await call('POST', '/konto', { origin: 'https://evil.example' })).status).toBe(403);
+  it('keeps the typed address, and doesn’t tell whose it is', async () => {
+    await signUp('known@example.org');
+    const answers = await Promise.all([
+      sendForm({ email: 'known@example.org', password: 'something else' }),
+      sendForm({ email: 'unknown@example.org' }),
+      sendForm({ email: 'known@example.org', create: '1' }),
+    ]);
+    for (const response of answers) {
+      expect(response.status).toBe(401);
+      expect(await response.text()).toMatch(/role="alert".*value="(un)?known@example.org"/s);
+    }
+    expect((await sendForm({ email: 'new@example.org', password: 'too short', create: '1' })).status).toBe(400);
+  });
+
+  it('stops after ten failures, also when they come at once', async () => {
+    await signUp('target@example.org');
+    const wrong = () => sendForm({ email: 'target@example.org', password: 'a guess of mine' });
+    const statuses = (await Promise.all(Array.from({ length: 12 }, wrong))).map(({ status }) => status);
+    expect(statuses.filter((status) => status === 401)).toHaveLength(10);
+    expect((await sendForm({ email: 'target@example.org' })).status).toBe(429);
+  });
+
+  it('keeps no password and no session in the clear, in a file for its owner only', async () => {
+    const token = (await signUp('quiet@example.org')).split('=')[1]!;
+    const files = readdirSync(data).map((name) => join(data, name));
+    const stored = files.map((file) => readFileSync(file, 'latin1')).join('');
+    expect(stored).toContain('quiet@example.org');
+    expect(stored).not.toContain(PASSWORD);
+    expect(stored).not.toContain(token);
+    expect(files.map((file) => statSync(file).mode & 0o077)).toEqual(files.map(() => 0));
+  });
+});
+
+describe('the table of addresses', () => {
+  const stranger = undefined;
+  const account = { id: 'a', termsAccepted: false };
+  const withTerms = { ...account, termsAccepted: true };
+  const author = { ...withTerms, profile: { name: 'Ada' } };
+
+  it.each([
+    ['anybody', [undefined, undefined, undefined, undefined]],
+    ['account', ['auth', undefined, undefined, undefined]],
+    ['terms', ['auth', 'terms', undefined, undefined]],
+    ['profile and terms', ['auth', 'terms', 'forbidden', undefined]],
+  ] as const)('lets through to a row for "%s" who may call it', (access, refusals) => {
+    const refusalOf = (who: Parameters<typeof checkAccess>[1]) => {
+      try {
+        return checkAccess(access, who);
+      } catch (error) {
+        return (error as Error).message;
+      }
+    };
+    expect([stranger, account, withTerms, author].map(refusalOf)).toEqual(refusals);
+  });
+
+  it('turns strangers away from every row that isn’t for anybody', async () => {
+    for (const [name, { access }] of Object.entries(ROWS)) {
+      const [method, path] = name.split(' ') as [string, string];
+      const { status } = await call(method, path.replaceAll(':', ''));
+      if (access !== 'anybody') expect(status, name).toBe(401);
+    }
+  });
+
+  it('takes no writes from pages of other sites', async () => {
+    for (const name of Object.keys(ROWS).filter((row) => !row.startsWith('GET'))) {
+      const [method, path] = name.split(' ') as [string, string];
+      expect((await call(method, path, { origin: 'https://evil.example' })).status, name).toBe(403);
+    }
+  });
+
+  it('finds rows by the parts of an address', () => {
+    const [one, own] = [forAnybody(() => new Response()), forAnybody(() => new Response())];
+    const rows = { 'GET /api/posts/:id': one, 'GET /api/posts/own': own };
+    expect(findRow(rows, 'GET', '/api/posts/a%2Fb')).toEqual({ row: one, params: { id: 'a/b' } });
+    expect(findRow(rows, 'GET', '/api/posts/own')?.row).toBe(own);
+    for (const path of ['/api/posts/', '/api/posts/a/b', '/api/posts'])
+      expect(findRow(rows, 'GET', path)).toBeUndefined();
+    expect(() => findRow(rows, 'GET', '/api/posts/%E0')).toThrow('invalid');
+  });
+
+  it('refuses what is too large or can’t be read, and lives on', async () => {
+    const cookie = await signUp('large@example.org');
+    const send = async (body: string) => {
+      const response = await call('POST', '/api/korvo/terms', { cookie }, body);
+      return [response.status, await response.json()];
+    };
+    expect(await send(`"${'a'.repeat(33_000)}"`)).toEqual([413, { error: 'size' }]);
+    expect(await send('{')).toEqual([400, { error: 'invalid' }]);
   });
 });
 

@@ -1,38 +1,56 @@
-import { ownValue } from '../../src/base/lookup';
+import { ModelError, refuse } from '../../src/base/refuse';
 import { HOST } from '../address.mjs';
+import { accountOf } from './accounts';
 import { accountPage, saveProfile } from './endpoints/account';
-import { me } from './endpoints/me';
+import { me, terms } from './endpoints/me';
 import { ownElement, ownElementPage } from './endpoints/own-element';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
 import { magazinePage, worksPage } from './endpoints/works';
+import { failurePage } from './page';
 import { failure, redirect } from './responses';
+import { type Call, checkAccess, findRow, forAccount, forAnybody, type Row, withBody } from './rows';
 
-type Endpoint = (request: Request) => Response | Promise<Response>;
-
-/** All addresses except files. For a new endpoint, add a file in `endpoints/` and a row here. */
-const ENDPOINTS: Readonly<Record<string, Endpoint>> = {
-  'GET /api/korvo/me': me,
-  'GET /api/foundation/me': ownElement,
-  'GET /mein-element': ownElementPage,
-  'GET /Ruv': worksPage,
-  'GET /sittra': magazinePage,
-  'GET /konto': accountPage,
-  'POST /konto': saveProfile,
-  'GET /signin-with-chatgpt': signInPage,
-  'POST /signin-with-chatgpt': signIn,
-  'POST /signout': signOut,
-  // The page uses relative paths, so it can't be served from a subfolder.
-  'GET /plexa/app': (request) => redirect(`/${new URL(request.url).search}`),
+/**
+ * All addresses except files. For a new endpoint, add a file in `endpoints/` and a row here, which says who may call it.
+ * `:id` in an address matches any text without a slash.
+ */
+export const ROWS: Readonly<Record<string, Row>> = {
+  'GET /api/korvo/me': forAnybody(me),
+  'POST /api/korvo/terms': forAccount(terms),
+  'GET /api/foundation/me': forAnybody(ownElement),
+  'GET /mein-element': forAnybody(ownElementPage),
+  'GET /Ruv': forAnybody(worksPage),
+  'GET /sittra': forAnybody(magazinePage),
+  'GET /konto': forAnybody(accountPage),
+  'POST /konto': forAccount(saveProfile),
+  'GET /signin-with-chatgpt': forAnybody(signInPage),
+  'POST /signin-with-chatgpt': forAnybody(signIn),
+  'POST /signout': forAnybody(signOut),
+  // The page finds its files beside itself, so it can't be served one folder deeper.
+  'GET /plexa/app': forAnybody(({ request }) => redirect(`/${new URL(request.url).search}`)),
 };
 
-/** Returns nothing for addresses that may be files. */
+/** Answers nothing for what may be a file. */
 export async function answer(request: Request): Promise<Response | undefined> {
-  const { pathname, search, origin, port, hostname } = new URL(request.url);
-  // Browsers store projects by host: under its other name the same app would look empty.
+  const { pathname, search, port, hostname } = new URL(request.url);
+  // The browser keeps projects by host: under its other name the same app would look empty.
   if (hostname === 'localhost') return redirect(`http://${HOST}:${port}${pathname}${search}`);
-  const endpoint = ownValue(ENDPOINTS, `${request.method} ${pathname}`);
-  if (!endpoint) return pathname.startsWith('/api/') ? failure('notfound', 404) : undefined;
+  const isForScripts = pathname.startsWith('/api/');
+  try {
+    const found = findRow(ROWS, request.method, pathname);
+    if (found) return await answerRow(found.row, found.params, request);
+    return isForScripts ? failure('notfound') : undefined;
+  } catch (error) {
+    // Only intended refusals have a message for the user.
+    const id = error instanceof ModelError ? error.message : 'unavailable';
+    return isForScripts ? failure(id) : failurePage(request, id);
+  }
+}
+
+async function answerRow({ access, limit, answer: endpoint }: Row, params: Call['params'], request: Request) {
   const sender = request.headers.get('origin');
-  if (request.method !== 'GET' && sender && sender !== origin) return failure('forbidden', 403);
-  return endpoint(request);
+  if (request.method !== 'GET' && sender && sender !== new URL(request.url).origin) refuse('forbidden');
+  const account = accountOf(request);
+  checkAccess(access, account);
+  return endpoint({ request: await withBody(request, limit), params, account });
 }

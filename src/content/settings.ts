@@ -12,3 +12,6 @@ export const LAW_PORTAL_ORIGIN = 'https://www.gesetze-im-internet.de';
 
 /** Storage key of the background colour of the last page: it is read before the app has loaded. */
 export const PAPER_KEY = 'korvo_paper';
+
+/** The version of the terms that a person accepts before writing to others. */
+export const TERMS_VERSION = '2026-10-22';

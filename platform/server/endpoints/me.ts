@@ -1,8 +1,19 @@
+import { refuse } from '../../../src/base/refuse';
+import { TERMS_VERSION } from '../../../src/content/settings';
 import type { AccountSession } from '../../../src/shell/session';
-import { accountOf } from '../accounts';
+import { type Account, acceptTerms } from '../accounts';
+import { type Call, readJson } from '../rows';
 
-export function me(request: Request): Response {
-  const account = accountOf(request);
-  const session: AccountSession = { termsAccepted: false, ...account, authenticated: account !== undefined };
+export function me({ account }: Call): Response {
+  const { profile, termsAccepted = false } = account ?? {};
+  const session: AccountSession = { authenticated: account !== undefined, profile, termsAccepted };
   return Response.json(session, { headers: { 'cache-control': 'no-store' } });
+}
+
+/** Counts only for the current terms, and for whoever is old enough. */
+export async function terms({ request, account }: Call<Account>): Promise<Response> {
+  const { accept, age16, version } = await readJson(request);
+  if (accept !== true || age16 !== true || version !== TERMS_VERSION) refuse('invalid');
+  acceptTerms(account);
+  return Response.json({});
 }

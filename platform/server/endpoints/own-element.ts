@@ -2,7 +2,8 @@ import { localizedText, textForLocale } from '../../../src/base/languages';
 import { YOUR_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
 import { uiText } from '../../../src/shell/texts';
-import { escapeHtml, localeOf, page } from '../page';
+import { html, localeOf, page } from '../page';
+import type { Call } from '../rows';
 
 const EXPLANATION = localizedText(
   'Dieser Server läuft nur auf deinem Gerät. Veröffentlichen kann er nichts.',
@@ -14,11 +15,11 @@ const EXPLANATION = localizedText(
 );
 
 /** Links back to the previous page, if that is one of ours. */
-export function ownElementPage(request: Request): Response {
+export function ownElementPage({ request }: Call): Response {
   const locale = localeOf(request);
   const back = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), locale) ?? WORKSPACE_APP_PATH;
-  const content = `<p>${textForLocale(EXPLANATION, locale)}</p>
-<a class="k-button main" href="${escapeHtml(back)}">${uiText('back', locale)}</a>`;
+  const content = html`<p>${textForLocale(EXPLANATION, locale)}</p>
+<a class="k-button main" href="${back}">${uiText('back', locale)}</a>`;
   return page(locale, textForLocale(YOUR_ELEMENT_LABEL, locale), content);
 }
 

@@ -1,0 +1,17 @@
+/** The migrations, in order. Never change one that has been released; add another. */
+export const MIGRATIONS: readonly string[] = [
+  `CREATE TABLE account (
+    id TEXT PRIMARY KEY,
+    email TEXT NOT NULL UNIQUE,
+    password TEXT NOT NULL,
+    name TEXT,
+    terms TEXT
+  ) STRICT;
+  CREATE TABLE session (
+    token TEXT PRIMARY KEY,
+    account TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    expires INTEGER NOT NULL
+  ) STRICT;
+  CREATE TABLE sign_in_failure (email TEXT NOT NULL, time INTEGER NOT NULL) STRICT;
+  CREATE INDEX sign_in_failures ON sign_in_failure (email, time)`,
+];

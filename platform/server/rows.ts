@@ -1,0 +1,106 @@
+import { isPlainObject, type PlainObject } from '../../src/base/json';
+import { ownValue } from '../../src/base/lookup';
+import { refuse } from '../../src/base/refuse';
+import type { Account } from './accounts';
+
+/** The argument of an endpoint. */
+export interface Call<Who = Account | undefined> {
+  request: Request;
+  /** The values of `:id` parts in the address. */
+  params: Readonly<Record<string, string>>;
+  account: Who;
+}
+
+type Endpoint<Who> = (call: Call<Who>) => Response | Promise<Response>;
+
+export type Access = 'anybody' | 'account' | 'terms' | 'profile and terms';
+
+/** An endpoint with the checks that the server makes before calling it. */
+export interface Row {
+  access: Access;
+  /** The largest request body, in bytes. */
+  limit: number;
+  answer: Endpoint<Account | undefined>;
+}
+
+const USUAL_LIMIT = 32 * 1024;
+
+export const forAnybody = (answer: Endpoint<Account | undefined>, limit = USUAL_LIMIT): Row => ({
+  access: 'anybody',
+  limit,
+  answer,
+});
+
+const forAccounts =
+  (access: Exclude<Access, 'anybody'>) =>
+  (answer: Endpoint<Account>, limit = USUAL_LIMIT): Row => ({
+    access,
+    limit,
+    answer: ({ account, ...call }) => answer({ ...call, account: account ?? refuse('auth') }),
+  });
+
+export const forAccount = forAccounts('account');
+export const forAccountWithTerms = forAccounts('terms');
+export const forAuthors = forAccounts('profile and terms');
+
+interface FoundRow {
+  row: Row;
+  params: Readonly<Record<string, string>>;
+}
+
+/** Finds the row for an address. An exact match takes precedence over `:id` parts. */
+export function findRow(rows: Readonly<Record<string, Row>>, method: string, path: string): FoundRow | undefined {
+  const exact = ownValue(rows, `${method} ${path}`);
+  if (exact) return { row: exact, params: {} };
+  const parts = `${method} ${path}`.split('/');
+  for (const [name, row] of Object.entries(rows)) {
+    const wanted = name.split('/');
+    if (wanted.length !== parts.length) continue;
+    const params: Record<string, string> = {};
+    const fits = wanted.every((part, index) => {
+      const given = parts[index]!;
+      if (!part.startsWith(':') || !given) return part === given;
+      params[part.slice(1)] = decodePart(given);
+      return true;
+    });
+    if (fits) return { row, params };
+  }
+  return undefined;
+}
+
+function decodePart(part: string): string {
+  try {
+    return decodeURIComponent(part);
+  } catch {
+    return refuse('invalid');
+  }
+}
+
+/** Throws "auth", "terms" or "forbidden" if the account may not call the row. */
+export function checkAccess(access: Access, account: Account | undefined): void {
+  if (access === 'anybody') return;
+  if (!account) refuse('auth');
+  if (access !== 'account' && !account.termsAccepted) refuse('terms');
+  if (access === 'profile and terms' && !account.profile) refuse('forbidden');
+}
+
+/** Reads the whole body, and throws "size" above the limit. The content-length header isn't trusted. */
+export async function withBody(request: Request, limit: number): Promise<Request> {
+  const { url, method, headers, body } = request;
+  if (!body) return request;
+  const parts: Uint8Array[] = [];
+  let size = 0;
+  for await (const part of body as unknown as AsyncIterable<Uint8Array>) {
+    size += part.length;
+    if (size > limit) refuse('size');
+    parts.push(part);
+  }
+  return new Request(url, { method, headers, body: Buffer.concat(parts) });
+}
+
+export async function readJson(request: Request): Promise<PlainObject> {
+  const value: unknown = await request.json().catch(() => refuse('invalid'));
+  return isPlainObject(value) ? value : refuse('invalid');
+}
+
+export const readForm = (request: Request): Promise<FormData> => request.formData().catch(() => refuse('invalid'));
