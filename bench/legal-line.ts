@@ -4,12 +4,12 @@ import { plainMouse } from './mouse';
 const SLOWED = 4;
 const STATIONS = 5;
 
-/** Milliseconds from letting go of a swipe until the next station can be seen, once for each station. */
+/** Measures the time from the release of a swipe to the next frame, for each station. */
 const timesToStation = (stations: number) =>
   new Promise<number[]>((resolve) => {
     const times: number[] = [];
     window.addEventListener('pointerup', ({ timeStamp }) => {
-      // The task after a frame runs when that frame is on its way to the screen.
+      // The first task after an animation frame runs when that frame has been rendered.
       requestAnimationFrame(() =>
         setTimeout(() => {
           times.push(performance.now() - timeStamp);

@@ -1,9 +1,9 @@
 import { ANDROID_ASSET_ORIGIN } from '../content/settings';
 
 interface BackLink {
-  /** In a package the app lies two folders up; on the web the page's own link holds. */
+  /** The app's address in a package; undefined on the web, where the link in the document applies. */
   address: string | undefined;
-  /** The app has opened the page, so that a step back in the history leads there. */
+  /** The packaged app opened the page, so history.back() returns to it. */
   openedFromWork: boolean;
 }
 

@@ -20,7 +20,7 @@ export type DutyStatuses = Readonly<Partial<Record<DutyId, DutyStatus>>>;
 
 interface Duty {
   label: string;
-  /** Who owes it, and to whom. */
+  /** The debtor and the creditor. */
   from: Party;
   to: Party;
   law: LawReference;
@@ -38,7 +38,7 @@ export type PanelContent = readonly [title: string, description: string, ...refe
 
 /** One station of the line. */
 export interface LineFrame {
-  /** Its kind: once in every sequence. */
+  /** The kind of station; unique within a sequence. */
   id:
     | 'offer'
     | 'contract'
@@ -59,11 +59,11 @@ export interface LineFrame {
   fact: string;
   /** The legal position. */
   rule: PanelContent;
-  /** How the situation is corrected, or goes on. */
+  /** The correction or the next step. */
   change?: PanelContent;
-  /** What the station changes; in a sequence, how all duties stand. */
+  /** The statuses that change here; `getFrames` returns all statuses. */
   duties?: DutyStatuses;
-  /** The duty whose disturbance the station shows, and the name of that. */
+  /** The disturbed duty and a short name of the disturbance. */
   effect?: DutyId;
   effectText?: string;
   /** A document that can be attached, and the duty that it proves. */
@@ -289,7 +289,7 @@ const defectResolution: LineFrame = {
   evidenceDuty: 'repair',
 };
 
-/** The dunning procedure, as long as the buyer doesn't object. */
+/** The dunning procedure without objection. */
 const procedure: readonly LineFrame[] = [
   {
     id: 'application',
@@ -370,7 +370,7 @@ const procedure: readonly LineFrame[] = [
   },
 ];
 
-/** What follows the notice when the buyer objects. */
+/** The stations after the notice if the buyer objects. */
 const contestedProcedure: readonly LineFrame[] = [
   {
     id: 'objection',
@@ -433,7 +433,7 @@ const cases: Readonly<Record<Scenario, readonly LineFrame[]>> = {
   defect: [offer, contract, defectDue, defectEffect, defectResolution],
 };
 
-/** The stations of a scenario. Each says how all duties stand by then, in the order in which they first appeared. */
+/** Returns the stations of a scenario, each with the statuses of all duties in the order in which they first appeared. */
 export function getFrames(scenario: Scenario, route: Route): LineFrame[] {
   let frames = [...cases[scenario], ending];
   if (scenario === 'payment' && route !== 'resolution') {

@@ -1,46 +1,46 @@
 import type { DutyId } from './fall';
 
-/** Milliseconds until a press on a duty counts as held, and pixels that end it. */
+/** Milliseconds until a press counts as a hold, and the pixels of movement that cancel it. */
 export const HOLD_DELAY = 480;
 const HOLD_DISTANCE = 12;
-/** The moment follows the finger a little. */
+/** How far the text follows the pointer, as a factor and in pixels. */
 const FOLLOWS = 0.22;
 const FARTHEST = 30;
 const DRAG_LEAD = 1.5;
 const SWIPE_DISTANCE = 42;
 const SWIPE_LEAD = 1.45;
-/** As long as a browser may still send the click of a gesture. */
+/** Milliseconds during which clicks after a gesture are ignored. */
 const MUTED_FOR = 450;
 
 interface Press {
   pointer: number;
   x: number;
   y: number;
-  /** The duty below the finger, while it can still be held. */
+  /** The pressed duty, until the pointer has moved too far for a hold. */
   duty: DutyId | undefined;
   isHold: boolean;
 }
 
 export interface GestureState {
   press: Press | null;
-  /** Clicks of a pointer before that are what a gesture left behind. */
+  /** Pointer clicks before this time are ignored. */
   mutedUntil: number;
 }
 
 export const NO_GESTURE: GestureState = { press: null, mutedUntil: 0 };
 
 export type GestureEvent =
-  /** `plain`: the first finger, or the main button. */
+  /** `plain`: primary pointer and main button. */
   | { type: 'down'; pointer: number; x: number; y: number; duty: DutyId | undefined; plain: boolean }
   | { type: 'move' | 'up'; pointer: number; x: number; y: number }
-  /** The time of a hold has come, or the browser has noticed the long press itself. */
+  /** The hold timer has fired, or the browser has sent a context menu event. */
   | { type: 'due' }
   | { type: 'cancel' }
   | { type: 'click'; byKey: boolean };
 
 export type GestureEffect =
   | { type: 'wait' | 'settle' | 'swallow' }
-  /** Nothing is held any more. */
+  /** Stops the hold timer. */
   | { type: 'stop' }
   | { type: 'drag'; x: number }
   | { type: 'hold'; duty: DutyId }
@@ -93,7 +93,7 @@ interface GestureActions {
   onStep(by: 1 | -1): void;
 }
 
-/** Hears what fingers do on the line. They may let go anywhere. */
+/** Recognizes swipes and holds on the line. The pointer may be released outside of it. */
 export function listenForGestures(line: HTMLElement, { onHold, onStep }: GestureActions): void {
   let state = NO_GESTURE;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -149,7 +149,7 @@ export function listenForGestures(line: HTMLElement, { onHold, onStep }: Gesture
   line.addEventListener('contextmenu', (event) => {
     if (!dutyAt(event)) return;
     event.preventDefault();
-    // Android sends it for a long press, perhaps before our own time is up, and then takes the finger away.
+    // Android sends this event on a long press, maybe before the timer fires, and then cancels the pointer.
     send({ type: 'due' });
   });
   line.addEventListener('click', (event) => send({ type: 'click', byKey: event.detail === 0 }, event), true);

@@ -11,7 +11,7 @@ const back = region<HTMLAnchorElement>('back');
 const knowledge = region<HTMLDialogElement>('knowledge');
 const scenario = region<HTMLSelectElement>('scenario');
 
-// The arrow keys lead along it.
+// Focusable for the arrow keys.
 line.tabIndex = 0;
 
 let state = START;
@@ -27,7 +27,7 @@ function focusControl({ action, value }: DOMStringMap, otherwise: HTMLElement = 
   target.focus({ preventScroll: true });
 }
 
-/** Shows the next state. Whatever had the focus on the line gives it to its successor. */
+/** Renders a new state and keeps the focus on the line. */
 function show({ state: changed, announcement }: Change): void {
   const focused = document.activeElement as HTMLElement | null;
   const hadFocus = line.contains(focused);

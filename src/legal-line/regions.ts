@@ -14,7 +14,7 @@ export const region = <Type extends HTMLElement = HTMLElement>(id: string): Type
 
 type Attributes = Readonly<Record<string, string | number | boolean | undefined>>;
 
-/** Attributes that are false or missing are left out; `aria-` ones say "false". */
+/** Omits attributes that are false or undefined, except `aria-` ones. */
 function element<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   attributes: Attributes = {},

@@ -18,7 +18,7 @@ export interface LineState {
   /** The learner has marked the disturbance. */
   marked: boolean;
   panel: 'rule' | 'change' | null;
-  /** The duty whose correction stands in the panel, in place of the station's own. */
+  /** The duty whose correction is shown instead of the station's own. */
   duty: DutyId | null;
   /** The attached documents, by scenario and name. */
   evidence: ReadonlySet<string>;
@@ -38,7 +38,7 @@ export const currentFrames = ({ scenario, route }: LineState): LineFrame[] => ge
 
 export const currentFrame = (state: LineState): LineFrame => currentFrames(state)[state.index]!;
 
-/** What a party is for the marked disturbance. */
+/** The role of a party in the marked disturbance. */
 export function roleFor({ marked }: LineState, party: Party, { effect }: LineFrame): 'Gläubiger' | 'Schuldner' | '' {
   if (!marked || !effect) return '';
   return duties[effect].to === party ? 'Gläubiger' : 'Schuldner';
@@ -86,12 +86,12 @@ export function correctionForDuty(id: DutyId, frame: LineFrame): PanelContent | 
   }
 }
 
-/** The correction that the station offers now. */
+/** The correction shown at the station. */
 export function shownCorrection({ duty }: LineState, frame: LineFrame): PanelContent | undefined {
   return duty ? correctionForDuty(duty, frame) : frame.change;
 }
 
-/** Where the learner can choose how the case goes on. */
+/** The route offered at the station, with its label. */
 export function routeChoice({ scenario, route }: LineState, { id }: LineFrame): [Route, string] | undefined {
   if (scenario === 'payment' && id === 'effect') {
     return route === 'resolution'
@@ -104,7 +104,7 @@ export function routeChoice({ scenario, route }: LineState, { id }: LineFrame): 
     : ['dispute', 'Widerspruch verfolgen'];
 }
 
-/** What a control does, and what is said about it. */
+/** A new state with its announcement for screen readers. */
 export interface Change {
   state: LineState;
   announcement?: string;
@@ -143,7 +143,7 @@ const ROUTE_CHOSEN: Readonly<Record<Route, string>> = {
   enforcement: 'Gerichtliches Mahnverfahren gewählt. Wische weiter.',
 };
 
-/** The actions of the controls on the line, by the name that each control carries. */
+/** The actions of the controls, by their `data-action`. */
 const ACTIONS: Readonly<Record<string, (state: LineState, value: string) => Change>> = {
   position: (state, value) => moveTo(state, Number(value)),
 

@@ -1,18 +1,18 @@
 import { LAW_PORTAL_ORIGIN } from '../content/settings';
 
-/** The code that the federal law portal has for each book. */
+/** The codes of the law books in addresses of the federal law portal. */
 export const books = { BGB: 'bgb', ZPO: 'zpo', StGB: 'stgb', RDG: 'rdg' } as const;
 
 export type Book = keyof typeof books;
 
-/** A section may end with a letter. */
+/** Sections can end with a letter. */
 export type LawReference = readonly [book: Book, section: string, subsection?: string];
 
 export const lawUrl = (book: Book, section: string): string => `${LAW_PORTAL_ORIGIN}/${books[book]}/__${section}.html`;
 
 type Entry = readonly [title: string, sections: readonly string[], description: string];
 
-/** What to examine for each topic. Who changes a text reads the sections of its entry first. */
+/** The knowledge base. Check each description against the sections of its entry when changing it. */
 export const knowledge: readonly (readonly [title: string, book: Book, entries: readonly Entry[]])[] = [
   [
     'Vertrag und Entstehung',

@@ -5,12 +5,12 @@ import { resetLegalCase } from './reset-legal-case';
 
 export type Tray = 'relationship' | PartySide | 'left' | 'right';
 
-/** What the map shows: the case, and what is open or selected until one leaves the map. */
+/** The state of the map. Only the case is stored. */
 export interface MapState {
   legalCase: LegalOrderState;
   tray: Tray | null;
   duty: Duty | null;
-  /** The person wanted to see duties before there was a contract. */
+  /** Shows the notice that duties need a contract. */
   needsContract: boolean;
 }
 
@@ -32,7 +32,7 @@ export function goToStage(map: MapState, stage: LegalStage): MapState {
   return { ...map, legalCase: { ...legalCase, stage }, needsContract: false, tray: null };
 }
 
-/** Another party begins another case, with the same relationship if the new parties can have it. */
+/** Changes a party and resets the case. The relationship stays if the new parties allow it. */
 export function setParty({ legalCase }: MapState, side: PartySide, party: LegalParty): MapState {
   const before = legalCase.parties[side];
   if (before.type === party.type && before.key === party.key) return openedMap(legalCase);
@@ -44,7 +44,7 @@ export function setParty({ legalCase }: MapState, side: PartySide, party: LegalP
 
 export function chooseRelationship({ legalCase }: MapState, id: RelationshipId | null): MapState {
   const next = openedMap(legalCase.relationship === id ? legalCase : resetLegalCase(legalCase, id));
-  // The other relationships have nothing on the map: their condition and their norm stand in the tray.
+  // The tray stays open to show the condition and the norm.
   return id === null || id === 'purchase' ? next : { ...next, tray: 'relationship' };
 }
 
@@ -63,7 +63,7 @@ export function toggleDutyMark(map: MapState, duty: Duty): MapState {
   return withStatus({ ...map, duty }, duty, isMissing ? 'open' : 'missing');
 }
 
-/** Taking a performance back leads to where the duty was before. */
+/** Toggles the performance. Undoing it restores the status before. */
 export function toggleDutyFulfilled(map: MapState, duty: Duty): MapState {
   const view = map.legalCase.views[duty];
   if (view?.status !== 'fulfilled') return withStatus(map, duty, 'fulfilled');

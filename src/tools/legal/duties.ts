@@ -13,7 +13,7 @@ export const PARTY_DUTIES: Readonly<Record<PartySide, readonly Duty[]>> = {
 
 export const debtorOf = (duty: Duty): PartySide => (duty === 'transfer' ? 'seller' : 'buyer');
 
-/** Each of the two may be withheld for the other. */
+/** Duties that may be withheld until the other one is fulfilled. */
 const COUNTER_DUTIES: Readonly<Partial<Record<Duty, Duty>>> = { transfer: 'payment', payment: 'transfer' };
 
 const DUTY_STATUSES = ['open', 'notDue', 'due', 'missing', 'fulfilled'] as const;
@@ -22,7 +22,7 @@ type DutyStatus = (typeof DUTY_STATUSES)[number];
 const DEFENCES = ['unchecked', 'mayWithhold', 'mustPerformFirst'] as const;
 const DELAYS = ['unchecked', 'confirmed'] as const;
 
-/** What has been found out about a duty that is missing. */
+/** The legal assessment of a missing duty. */
 interface DutyBurden {
   defence: (typeof DEFENCES)[number];
   delay: (typeof DELAYS)[number];
@@ -41,13 +41,13 @@ export type DutyViews = Readonly<Partial<Record<Duty, DutyView>>>;
 const UNCHECKED_BURDEN: DutyBurden = { defence: 'unchecked', delay: 'unchecked' };
 const DEFAULT_DUTY_VIEW: DutyView = { status: 'open', evidence: [], ...UNCHECKED_BURDEN };
 
-/** Whether the debtor of a missing duty can refer to the other side's duty, which isn't fulfilled either. */
+/** Whether a missing duty may be withheld, because the counter duty isn't fulfilled either. */
 export function withholdingApplies(views: DutyViews, duty: Duty): boolean {
   const counter = COUNTER_DUTIES[duty];
   return views[duty]?.status === 'missing' && counter !== undefined && views[counter]?.status !== 'fulfilled';
 }
 
-/** A stored defence may outlive its condition, so every reading checks it again. */
+/** Ignores a stored defence that no longer applies, since the counter duty may have changed. */
 export function currentBurden(views: DutyViews, duty: Duty): DutyBurden {
   const view = views[duty];
   if (view?.status !== 'missing') return UNCHECKED_BURDEN;
@@ -67,18 +67,18 @@ export function updateDutyView(views: DutyViews, duty: Duty, patch: Partial<Omit
   return { ...views, [duty]: { ...next, ...UNCHECKED_BURDEN, ...(isRemembered && { priorBurden }) } };
 }
 
-/** The part of the case's history at which a duty is looked at. */
+/** The stage of the case for which a duty is shown. */
 type DutyViewStage = 'contract' | 'performance' | 'burden' | 'balance';
 
 interface DutyDisplay extends DutyBurden {
   status: DutyStatus;
   burden: 'none' | 'withheld' | 'reported';
   evidence: readonly ElementKey[];
-  /** Shows a burden that is over by now. */
+  /** The burden shown is a past one. */
   historical: boolean;
   canReviewDefence: boolean;
   canReviewDelay: boolean;
-  /** Fulfilled after it had been owed in vain. */
+  /** Fulfilled after it was missing. */
   resolvedBurden: boolean;
 }
 
@@ -116,7 +116,7 @@ export interface DutyStanding {
   debtor: PartySide;
 }
 
-/** Who may demand a missing duty, and from whom. */
+/** The creditor and debtor of a missing duty. */
 export function dutyStanding(views: DutyViews, duty: Duty | null): DutyStanding | null {
   if (!duty || legalDutyView(views, duty, 'balance').burden === 'none') return null;
   return debtorOf(duty) === 'seller'
@@ -133,7 +133,7 @@ function parseDutyBurden(value: unknown): DutyBurden {
   return { defence: oneOf(DEFENCES, defence) ?? 'unchecked', delay: oneOf(DELAYS, delay) ?? 'unchecked' };
 }
 
-/** Reads stored duties. What no earlier choice could have led to is corrected. */
+/** Validates stored duties and drops impossible combinations. */
 export function sanitizeLegalViews(value: unknown): DutyViews {
   const stored = asRecord(value);
   let views: DutyViews = {};
@@ -152,7 +152,7 @@ export function sanitizeLegalViews(value: unknown): DutyViews {
       views = { ...views, ...updateDutyView(missing, duty, { status }) };
     }
   }
-  // Only now is it known which counter duties are fulfilled.
+  // Burdens depend on the status of the counter duty, so they are read last.
   for (const duty of ALL_DUTIES) {
     if (views[duty]?.status === 'missing') views = updateDutyView(views, duty, parseDutyBurden(stored[duty]));
   }

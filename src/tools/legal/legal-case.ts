@@ -16,14 +16,14 @@ export interface LegalParticipant {
   type: 'person' | 'organisation';
 }
 
-/** One case as it is stored. */
+/** A legal case, as it is stored. */
 export interface LegalOrderState {
   parties: Readonly<Record<PartySide, LegalParty>>;
-  /** One that the types of the parties allow. */
+  /** Always one that the party types allow. */
   relationship: RelationshipId | null;
   stage: 'contract' | 'duties';
   offer: boolean;
-  /** Never without an offer. */
+  /** Only true after an offer. */
   acceptance: boolean;
   /** Empty until the contract is formed. */
   views: DutyViews;
@@ -49,7 +49,7 @@ function parseLegalParty(value: unknown): LegalParty {
   return { type: PARTY_TYPES.find((type) => type === stored.type) ?? 'person', ...(key && { key }) };
 }
 
-/** Reads a stored case, and takes from it what makes sense. */
+/** Parses a stored case. Invalid parts get their defaults. */
 export function parseLegalOrderState(text: string | undefined): LegalOrderState {
   let value: unknown;
   try {

@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 
-/** The law behind them is German in every language; its terms are those of the reader's own lawyers. */
+/** The law is German in every language; the translations use each language's own legal terms. */
 export const LEGAL_MAP_LABELS = {
   back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Atrás'),
   line: localizedText('Line öffnen', 'Open line', 'Ouvrir la Line', 'افتح الخط', 'Line’ı aç', 'Abrir la Line'),

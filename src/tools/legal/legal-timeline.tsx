@@ -21,7 +21,7 @@ const STAGE_OF_KEY: Readonly<Record<string, LegalStage>> = { ArrowLeft: 'contrac
 
 const SHIFT = '--legal-swipe-x';
 
-/** Leads from the contract to the duties and back. It runs from left to right in every language. */
+/** Switches between contract and duties. Runs from left to right in every language. */
 export function LegalTimeline({ stage, isSale, disabled, onStage }: LegalTimelineProps) {
   const { p } = useLocale();
   const line = useRef<HTMLDivElement>(null);
@@ -68,7 +68,7 @@ export function LegalTimeline({ stage, isSale, disabled, onStage }: LegalTimelin
     onStage(next);
   };
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: a group of buttons while there is something to press
+    // biome-ignore lint/a11y/noStaticElementInteractions: it has the role of a group while it contains buttons
     <div
       ref={line}
       className="jvo-timeline"
@@ -80,7 +80,7 @@ export function LegalTimeline({ stage, isSale, disabled, onStage }: LegalTimelin
       onPointerUp={(event) => send({ type: 'up', ...at(event) }, event)}
       onPointerCancel={(event) => send({ type: 'cancel' }, event)}
       onPointerLeave={(event) => send({ type: 'leave' }, event)}
-      // A stop loses its finger to the timeline as soon as that is dragged: only the timeline's own loss counts.
+      // Capturing the pointer takes it from the pressed stop, whose event bubbles up here and is ignored.
       onLostPointerCapture={(event) => event.target === event.currentTarget && send({ type: 'cancel' }, event)}
       onClickCapture={(event) => send({ type: 'click', byKey: event.detail === 0 }, event)}
       onKeyDown={pressKey}

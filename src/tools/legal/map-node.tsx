@@ -6,11 +6,11 @@ interface MapNodeProps extends Omit<ComponentProps<'button'>, 'type' | 'children
   label: string;
   /** A second, smaller line. */
   note?: ReactNode;
-  /** Another name is read out. */
+  /** Screen readers announce changes of the label. */
   isLive?: boolean;
 }
 
-/** Something on the map that can be pressed: a picture with its name. */
+/** A button on the map with a picture and a label. */
 export function MapNode({ image, label, note, isLive, className = '', ...attributes }: MapNodeProps) {
   return (
     <button type="button" className={`jvo-node ${className}`.trimEnd()} {...attributes}>

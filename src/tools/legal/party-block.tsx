@@ -19,7 +19,7 @@ interface PartyBlockProps extends MapPartProps {
   participants: readonly LegalParticipant[];
 }
 
-/** One party with its part in the sale: its declaration, then its duties. */
+/** A party with its declaration or its duties. */
 export function PartyBlock({ side, participants, ...part }: PartyBlockProps) {
   const { map, disabled, onChange } = part;
   const { p } = useLocale();
@@ -94,14 +94,14 @@ function Duties({ map, disabled, onChange, duties }: MapPartProps & { duties: re
     distance: 10,
     disabled,
     onHold({ element }) {
-      // Closing the tray leads back here.
+      // The focus returns here when the tray closes.
       element.focus({ preventScroll: true });
       onChange(openDutyCorrection(map, element.dataset.juvraDuty as Duty));
     },
   });
   const pressKey = (event: KeyboardEvent<HTMLButtonElement>, duty: Duty) => {
     if (event.key !== 'Enter' || !event.shiftKey) return hold?.onKeyDown(event);
-    // The click that follows would close the tray again.
+    // Prevents the click of the Enter key, which would close the tray again.
     event.preventDefault();
     if (!event.repeat) onChange(openDutyCorrection(map, duty));
   };

@@ -24,10 +24,10 @@ import { useMapFocus } from './use-map-focus';
 import './relation-map.css';
 
 export interface LegalRelationMapProps {
-  /** The element to which the case belongs. Another one needs a new map. */
+  /** The element that the case belongs to. Must not change: use it as the key. */
   scope: ElementKey;
   participants?: readonly LegalParticipant[];
-  /** A still picture, which neither reads nor writes the case. */
+  /** Inactive, and doesn't read or write the stored case. */
   preview?: boolean;
   backActionRef?: BackActionSlot;
   onReturn?(): void;
@@ -35,7 +35,7 @@ export interface LegalRelationMapProps {
 
 const NOBODY: readonly LegalParticipant[] = [];
 
-/** One legal case: who stands in which relationship, what they have declared, and what they owe each other. */
+/** The map of a legal case: the parties, their relationship, declarations and duties. */
 export function LegalRelationMap(props: LegalRelationMapProps) {
   const { scope, participants = NOBODY, preview = false, backActionRef, onReturn } = props;
   const { p } = useLocale();
@@ -144,7 +144,7 @@ interface SideNodeProps {
   side: 'left' | 'right';
 }
 
-/** What the law says of the selected duty, and how it's put right. */
+/** The button for the law or the correction of the selected duty. */
 function SideNode({ map, disabled, onChange, side }: SideNodeProps) {
   const { p } = useLocale();
   const name = side === 'left' ? 'law' : 'correction';

@@ -120,7 +120,7 @@ export const CRIMINAL_PROCEEDINGS_RELATIONSHIP: LegalRelationship = {
   ),
 };
 
-/** What can be between two parties. The state acts as an authority only towards somebody else. */
+/** The relationships that two party types allow. */
 export function relationshipsFor(seller: PartyType, buyer: PartyType): LegalRelationship[] {
   const other = seller === 'state' ? buyer : buyer === 'state' ? seller : undefined;
   const relationships = [PURCHASE_RELATIONSHIP];

@@ -1,6 +1,6 @@
 import type { LegalOrderState } from './legal-case';
 
-/** The case with another relationship, or none, at its beginning: nothing is declared, nothing owed. */
+/** Restarts the case with a relationship, without declarations and duties. */
 export const resetLegalCase = (
   legalCase: LegalOrderState,
   relationship: LegalOrderState['relationship'] = null,

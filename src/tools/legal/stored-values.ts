@@ -1,10 +1,10 @@
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
 
-/** Anything else than a record reads as an empty one. */
+/** Returns an empty record for any other value. */
 export const asRecord = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
 
-/** The key as this version writes it, so that equal keys are equal texts. */
+/** Normalizes a stored key, so that keys can be compared as strings. */
 export function canonicalElementKey(value: unknown): ElementKey | undefined {
   if (typeof value !== 'string') return undefined;
   try {

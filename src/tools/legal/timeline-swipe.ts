@@ -1,19 +1,19 @@
 import type { Point } from '../../base/geometry';
 import type { LegalStage } from './legal-case';
 
-/** Pixels until a movement along the timeline counts as a drag, and as a swipe. */
+/** Minimum horizontal distances in pixels. */
 const DRAG_DISTANCE = 8;
 const SWIPE_DISTANCE = 38;
-/** So much longer than up or down a movement has to be. */
+/** Minimum ratio of horizontal to vertical movement. */
 const LEAD = 1.3;
-/** The track follows the finger towards the other stop, and resists the other way. */
+/** Track movement per pixel of the pointer, towards the other stop and away from it. */
 const FOLLOWS = 0.8;
 const RESISTS = 0.22;
 const FARTHEST = 104;
 
 export interface TimelineSwipe {
   press: (Point & { pointer: number; isDrag: boolean }) | null;
-  /** The next click is what a drag has left behind. */
+  /** Ignore the click that the browser sends after a drag. */
   swallowsClick: boolean;
 }
 
@@ -22,17 +22,17 @@ export const NO_TIMELINE_SWIPE: TimelineSwipe = { press: null, swallowsClick: fa
 type PointerStep = Point & { pointer: number };
 
 export type TimelineEvent =
-  /** `plain`: the first finger, or the main button. */
+  /** `plain`: primary pointer and main button. */
   | ({ type: 'down'; plain: boolean } & PointerStep)
   | ({ type: 'move' | 'up' } & PointerStep)
-  /** Cancelled, or taken away from the timeline itself. */
+  /** The pointer was cancelled, or the timeline lost its capture. */
   | { type: 'cancel' }
   | { type: 'leave' }
   | { type: 'click'; byKey: boolean };
 
 export type TimelineEffect =
   | { type: 'capture'; pointer: number }
-  /** The track lies so many pixels beside its place. */
+  /** The offset of the track in pixels. */
   | { type: 'shift'; x: number }
   | { type: 'settle' }
   | { type: 'go'; stage: LegalStage }

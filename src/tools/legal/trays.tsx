@@ -8,7 +8,7 @@ import { DUTY_EXPLANATIONS, LEGAL_MAP_LABELS as LABELS } from './legal-map-label
 import type { MapPartProps } from './party-block';
 import { PARTY_TYPE_LABELS, PARTY_TYPES, relationshipsFor } from './relationships';
 
-/** What is open over the lower part of the map. */
+/** The content of the open tray. */
 export function Tray({ participants, ...part }: MapPartProps & { participants: readonly LegalParticipant[] }) {
   const { tray, duty } = part.map;
   switch (tray) {

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import type { MapState } from './case-actions';
 
-/** Keeps the focus on the map: with an open tray, then with what opened it, and with the next step after a declaration. */
+/** Moves the focus into an opened tray, back to the opener when it closes, and to the next step after a declaration. */
 export function useMapFocus(section: RefObject<HTMLElement | null>, map: MapState, disabled: boolean): void {
   const last = useRef(map);
   const opener = useRef<Element>(null);
@@ -21,7 +21,7 @@ export function useMapFocus(section: RefObject<HTMLElement | null>, map: MapStat
       const canTakeIt = opener.current?.matches('.jvo-map :enabled');
       focus(canTakeIt ? opener.current : (find(`.jvo-${before.tray} .jvo-node`) ?? find('.jvo-relation')));
     }
-    // A declaration that is given can't be pressed any more, and would let go of the focus.
+    // A given declaration is disabled and would lose the focus.
     if (legalCase.offer && !before.legalCase.offer) focus(find('[data-juvra-declaration="acceptance"]'));
     if (legalCase.acceptance && !before.legalCase.acceptance) focus(find('[data-legal-timeline-stop="duties"]'));
   }, [section, map, disabled]);
