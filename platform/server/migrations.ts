@@ -14,4 +14,26 @@ export const MIGRATIONS: readonly string[] = [
   ) STRICT;
   CREATE TABLE sign_in_failure (email TEXT NOT NULL, time INTEGER NOT NULL) STRICT;
   CREATE INDEX sign_in_failures ON sign_in_failure (email, time)`,
+
+  `CREATE TABLE reply (
+    number INTEGER PRIMARY KEY AUTOINCREMENT,
+    id TEXT NOT NULL UNIQUE,
+    element TEXT NOT NULL,
+    author TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    body TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX replies ON reply (element, number);
+  CREATE TABLE report (
+    number INTEGER PRIMARY KEY AUTOINCREMENT,
+    reporter TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    kind TEXT NOT NULL,
+    target TEXT NOT NULL,
+    reason TEXT NOT NULL,
+    details TEXT NOT NULL
+  ) STRICT;
+  CREATE TABLE block (
+    blocker TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    blocked TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    PRIMARY KEY (blocker, blocked)
+  ) STRICT`,
 ];

@@ -103,6 +103,52 @@ describe('signing in', () => {
   });
 });
 
+describe('replies', () => {
+  /** An account that may write to others. */
+  async function author(name: string) {
+    const cookie = await signUp(`${name}@example.org`);
+    await call('POST', '/konto', { cookie }, new URLSearchParams({ name }));
+    const terms = JSON.stringify({ accept: true, age16: true, version: TERMS_VERSION });
+    await call('POST', '/api/korvo/terms', { cookie }, terms);
+    return cookie;
+  }
+  const read = async (cookie = '') => {
+    const { replies } = await (await call('GET', '/api/korvo/elements/a%2Fb', { cookie })).json();
+    return replies as { id: string; name: string; body: string; is_owner: boolean; public_id: string }[];
+  };
+  const write = (cookie: string, body: unknown) =>
+    call('POST', '/api/korvo/reply/element:a%2Fb', { cookie }, JSON.stringify({ body }));
+
+  it('belong to their author, and blocking hides two people from each other', async () => {
+    const [eva, tom] = [await author('Eva'), await author('Tom')];
+    for (const body of ['  ', 'a'.repeat(3001), 7]) expect((await write(eva, body)).status).toBe(400);
+    await write(eva, ' Erste\n');
+    await write(tom, 'Zweite');
+    const [first, second] = await read(eva);
+    expect([first, second]).toMatchObject([
+      { name: 'Eva', body: ' Erste\n', is_owner: true },
+      { name: 'Tom', is_owner: false },
+    ]);
+    expect((await call('DELETE', `/api/korvo/reply/${first!.id}`, { cookie: tom })).status).toBe(403);
+
+    const complaint = { kind: 'reply', target: first!.id, reason: 'spam', details: '' };
+    const complain = async (changes: object) => {
+      const body = JSON.stringify({ ...complaint, ...changes });
+      return (await call('POST', '/api/korvo/reports', { cookie: tom }, body)).status;
+    };
+    expect([await complain({}), await complain({ target: 'x' }), await complain({ reason: 'toString' })]).toEqual([
+      200, 404, 400,
+    ]);
+
+    await call('POST', `/api/korvo/blocks/${first!.public_id}`, { cookie: tom });
+    const names = async (cookie?: string) => (await read(cookie)).map(({ name }) => name);
+    expect([await names(tom), await names(eva), await names()]).toEqual([['Tom'], ['Eva'], ['Eva', 'Tom']]);
+
+    expect((await call('DELETE', `/api/korvo/reply/${first!.id}`, { cookie: eva })).status).toBe(200);
+    expect(await names()).toEqual(['Tom']);
+  });
+});
+
 describe('the table of addresses', () => {
   const stranger = undefined;
   const account = { id: 'a', termsAccepted: false };

@@ -3,12 +3,14 @@ import { HOST } from '../address.mjs';
 import { accountOf } from './accounts';
 import { accountPage, saveProfile } from './endpoints/account';
 import { me, terms } from './endpoints/me';
+import { block, report } from './endpoints/moderation';
 import { ownElement, ownElementPage } from './endpoints/own-element';
+import { deleteReply, listReplies, writeReply } from './endpoints/replies';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
 import { magazinePage, worksPage } from './endpoints/works';
 import { failurePage } from './page';
 import { failure, redirect } from './responses';
-import { type Call, checkAccess, findRow, forAccount, forAnybody, type Row, withBody } from './rows';
+import { type Call, checkAccess, findRow, forAccount, forAnybody, forAuthors, type Row, withBody } from './rows';
 
 /**
  * All addresses except files. For a new endpoint, add a file in `endpoints/` and a row here, which says who may call it.
@@ -17,6 +19,11 @@ import { type Call, checkAccess, findRow, forAccount, forAnybody, type Row, with
 export const ROWS: Readonly<Record<string, Row>> = {
   'GET /api/korvo/me': forAnybody(me),
   'POST /api/korvo/terms': forAccount(terms),
+  'GET /api/korvo/elements/:id': forAnybody(listReplies),
+  'POST /api/korvo/reply/:target': forAuthors(writeReply),
+  'DELETE /api/korvo/reply/:id': forAccount(deleteReply),
+  'POST /api/korvo/reports': forAccount(report),
+  'POST /api/korvo/blocks/:id': forAccount(block),
   'GET /api/foundation/me': forAnybody(ownElement),
   'GET /mein-element': forAnybody(ownElementPage),
   'GET /Ruv': forAnybody(worksPage),
