@@ -41,9 +41,10 @@ export function page(locale: Locale, title: string, content: Html, status = 200)
 <title>${title}</title>
 <style>${{ html: STYLES }}
 main { display: grid; gap: var(--s-5); align-content: center; max-width: 380px; min-height: 100vh; margin: auto; padding: var(--gutter); }
-form { display: grid; gap: var(--s-4); }
+form, section { display: grid; gap: var(--s-4); }
+h2 { font-size: var(--t-4); font-weight: 650; }
 </style>
-<body class="k" data-plane="atlas"><main><h1 class="k-h">${title}</h1>${content}</main></body>
+<body class="k" data-plane="atlas"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${content}</main></body>
 </html>`;
   return new Response(text, {
     status,
