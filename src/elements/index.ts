@@ -1,3 +1,4 @@
 export { ElementEditor } from './element-editor';
 export { type CreateElementRequest, createWork, editWork, openEditorMenu, readWork } from './events';
-export type { ElementEditorProps, MyElementsProps, StepWork } from './screen-props';
+export { MyElements } from './lazy-screens';
+export type { ElementEditorProps, MyElementsProps } from './screen-props';

@@ -12,6 +12,7 @@ import { useLocale } from '../../shell/locale';
 import { changeProject } from '../../ui/change-project';
 import { usePinch } from '../../ui/gestures/pinch';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { screenHost } from '../../ui/screen-host';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import type { EditorRequest } from '../events';
 import type { ElementEditorProps } from '../screen-props';
@@ -78,7 +79,7 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     pick: useFileActions({ getRoot, onDocumentChange, send, change, getState: () => newest.current }),
     answer({ name, detail }: EditorRequest) {
       // The page of the workspace, whose colours it wears. A project that was opened since has another one.
-      setHost(document.querySelector('.k-place') ?? document.body);
+      setHost(screenHost());
       if (name === 'korvo:edit-element' || name === 'korvo:read-editor-element') {
         if (isElementRef(detail)) open(detail, name === 'korvo:edit-element');
         return;

@@ -37,9 +37,11 @@ export function usePageSteps({ store, surface, motion, works, work, placeOf }: P
 
   function targetAt(axis: Axis, step: Step): Target | undefined {
     const { view } = store.getState();
-    if (view === 'work-table' && axis === 'X') {
+    if (isWorkPage(view) && axis === 'X') {
       const next = work && works[works.indexOf(work) + step];
-      return next && { view, entry: next.ref };
+      if (next) return { view, entry: next.ref };
+      // Before the first element lie all of them; a table has none beside the last ones.
+      if (view === 'work-table') return undefined;
     }
     const next = store.next(axis, step);
     if (next && isWorkPage(next)) return work && { view: next, entry: work.ref };

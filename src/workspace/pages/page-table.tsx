@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { AtlasHome } from '../../atlas';
+import { MyElements } from '../../elements';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -9,6 +10,7 @@ import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ReadPacketButton } from '../reading/read-packet-button';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
 import { ElementsHome } from './elements-home';
+import { NewElementButton } from './new-element-button';
 import { MAIN_TABLE_VIEWS, shownLegalModule, shownPacket, shownTable } from './shown-table';
 
 interface PageRow {
@@ -41,6 +43,22 @@ const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
   ),
   action: (intake) => <UploadButton kind={kind} {...intake} />,
   prepare: UploadsGrid.prepare,
+});
+
+const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
+  view,
+  render: (props, { work, goToView, stepView }) => (
+    <MyElements
+      {...props}
+      collectionView={view === 'elements' ? 'overview' : 'work'}
+      work={work}
+      onChooseWork={(ref) => goToView('element-map', ref)}
+      onStep={stepView}
+      onReturnFromJuvra={requestBack}
+    />
+  ),
+  action: view === 'elements' ? () => <NewElementButton /> : undefined,
+  prepare: MyElements.prepare,
 });
 
 function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode {
@@ -78,6 +96,8 @@ const PAGES: readonly PageRow[] = [
     ),
   },
   { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
+  elementsPage('elements'),
+  elementsPage('element-map'),
   uploadsPage('documents'),
   uploadsPage('media'),
   {

@@ -1,0 +1,79 @@
+import { type LocalizedText, localizedText } from '../../base/languages';
+
+/** Words of the shelf with all that a person has collected. */
+export const SHELF_LABELS = {
+  all: localizedText('Alles', 'All', 'Tout', 'الكل', 'Tümü', 'Todo'),
+  documents: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
+  media: localizedText('Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'),
+  sources: localizedText('Quellen', 'Sources', 'Sources', 'مصادر', 'Kaynaklar', 'Fuentes'),
+  apps: localizedText('Apps', 'Apps', 'Applis', 'تطبيقات', 'Uygulamalar', 'Apps'),
+  filter: localizedText(
+    'Elemente filtern',
+    'Filter elements',
+    'Filtrer les éléments',
+    'تصفية العناصر',
+    'Öğeleri filtrele',
+    'Filtrar elementos',
+  ),
+  empty: localizedText(
+    'Keine Elemente',
+    'No elements',
+    'Aucun élément',
+    'لا توجد عناصر',
+    'Öğe yok',
+    'No hay elementos',
+  ),
+  more: localizedText(
+    'Weitere Elemente',
+    'More elements',
+    'Autres éléments',
+    'عناصر أخرى',
+    'Diğer öğeler',
+    'Más elementos',
+  ),
+  sort: localizedText('Sortieren', 'Reorder', 'Trier', 'ترتيب', 'Sırala', 'Ordenar'),
+  done: localizedText('Fertig', 'Done', 'Terminé', 'تم', 'Bitti', 'Listo'),
+  up: localizedText(
+    'Nach oben verschieben',
+    'Move up',
+    'Déplacer vers le haut',
+    'نقل إلى أعلى',
+    'Yukarı taşı',
+    'Mover hacia arriba',
+  ),
+  down: localizedText(
+    'Nach unten verschieben',
+    'Move down',
+    'Déplacer vers le bas',
+    'نقل إلى أسفل',
+    'Aşağı taşı',
+    'Mover hacia abajo',
+  ),
+  emptyAdvice: localizedText(
+    'Was du schreibst, sammelst oder hochlädst, liegt dann hier.',
+    'What you write, collect or upload will be here.',
+    'Ce que tu écris, collectes ou téléverses se trouvera ici.',
+    'ما تكتبه أو تجمعه أو ترفعه سيكون هنا.',
+    'Yazdığın, topladığın veya yüklediğin her şey burada olacak.',
+    'Lo que escribas, reúnas o subas estará aquí.',
+  ),
+  openLine: localizedText('Line öffnen', 'Open line', 'Ouvrir la line', 'فتح الخط', 'Line’ı aç', 'Abrir la line'),
+  newElement: localizedText(
+    'Neues Element',
+    'New element',
+    'Nouvel élément',
+    'عنصر جديد',
+    'Yeni öğe',
+    'Nuevo elemento',
+  ),
+} satisfies Record<string, LocalizedText>;
+
+/** The shelf's name. */
+export const MY_ELEMENTS_LABEL = localizedText(
+  'Meine Elemente',
+  'My Elements',
+  'Mes éléments',
+  'عناصري',
+  'Öğelerim',
+  'Mis elementos',
+);

@@ -1,0 +1,198 @@
+import { type KeyboardEvent, type PointerEvent, useRef } from 'react';
+import { timeOf } from '../../base/dates';
+import { PERSONAL_READER_LABELS } from '../../content/texts/personal-reader-labels';
+import { findAtlasVolume } from '../../model/catalogue/library';
+import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
+import { PdfViewer } from '../../readers';
+import { resolveAssetUrl } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { checkExternalUrl } from '../../shell/native/device';
+import { MediaPlayer } from '../../ui/cards/media-player';
+import { saveBoardFile } from '../../ui/files/save-board-file';
+import { IconButton } from '../../ui/icons/icon';
+import { ReadableText } from '../../ui/pieces/readable-text';
+import { SafeLink } from '../../ui/safe-link';
+import { ElementImage } from '../../ui/tiles/element-image';
+import { TileArt } from '../../ui/tiles/tile-art';
+import type { PersonalReaderProps } from '../screen-props';
+import { ChildGroups } from './child-groups';
+import './reader.css';
+import { WorkShelf } from './work-shelf';
+
+/** What has a use for swipes and arrow keys of its own. */
+const OWN_GESTURES = 'button, a, video, audio, input, [data-vx-pdf], .pes-children';
+const OWN_KEYS = 'video, audio, input, [data-vx-pdf]';
+
+/** Shows one element by itself; a swipe leads to its neighbours. */
+export function PersonalReader(props: PersonalReaderProps) {
+  const { item, contents, peers, hold, onBack, onChild, onPeer, privateOrder = false, groupKey } = props;
+  const { locale, p } = useLocale();
+  const start = useRef<{ x: number; y: number }>(undefined);
+  const isOrder = privateOrder && elementMediaKind(item) === 'collection';
+  const position = peers.findIndex(({ key }) => key === item.key);
+  const stepTo = (offset: number) => {
+    const peer = position < 0 ? undefined : peers[position + offset];
+    if (peer) onPeer(peer);
+  };
+  const direction = locale === 'ar' ? -1 : 1;
+
+  const swipe = {
+    onPointerDown({ isPrimary, button, target, clientX, clientY }: PointerEvent) {
+      const isPlain = isPrimary && button === 0 && !(target as Element).closest(OWN_GESTURES);
+      start.current = isPlain ? { x: clientX, y: clientY } : undefined;
+    },
+    onPointerUp({ clientX, clientY }: PointerEvent) {
+      if (!start.current) return;
+      const dx = clientX - start.current.x;
+      const dy = clientY - start.current.y;
+      start.current = undefined;
+      if (Math.abs(dx) > 40 && Math.abs(dx) > 1.4 * Math.abs(dy)) stepTo(dx < 0 ? direction : -direction);
+    },
+    onPointerCancel() {
+      start.current = undefined;
+    },
+  };
+  const goByKey = (event: KeyboardEvent) => {
+    const step = { ArrowRight: direction, ArrowLeft: -direction }[event.key];
+    if (step === undefined || (event.target as Element).closest(OWN_KEYS)) return;
+    event.preventDefault();
+    stepTo(step);
+  };
+
+  return (
+    <article
+      className="pes-reader"
+      aria-label={item.title}
+      data-personal-reader={item.key}
+      data-personal-underorder={isOrder ? item.key : undefined}
+      data-work-order-group={groupKey}
+      data-reader-kind={elementMediaKind(item)}
+      data-kfw-no-gesture
+      onKeyDown={goByKey}
+      {...swipe}
+    >
+      <header>
+        <IconButton name="return" label={p(PERSONAL_READER_LABELS.back)} onClick={onBack} />
+        {isOrder && (
+          <TileArt
+            plane="elements"
+            className="pes-art"
+            name={item.isCategory ? 'folder' : item.kind}
+            source={itemImage(item)}
+            data-reference-face={item.sourceId && referenceLineKind(item.sourceId)}
+            {...hold}
+          />
+        )}
+        <h2 className="k-h4" dir="auto" data-board-id={item.ref.boardId} data-node-id={item.ref.nodeId} {...hold}>
+          {item.title}
+        </h2>
+        {!isOrder && peers.length > 1 && (
+          <nav aria-label={item.title}>
+            <button
+              type="button"
+              className="k-tool"
+              aria-label={p(PERSONAL_READER_LABELS.previous)}
+              disabled={position <= 0}
+              onClick={() => stepTo(-1)}
+            >
+              ‹
+            </button>
+            <button
+              type="button"
+              className="k-tool"
+              aria-label={p(PERSONAL_READER_LABELS.next)}
+              disabled={position < 0 || position === peers.length - 1}
+              onClick={() => stepTo(1)}
+            >
+              ›
+            </button>
+          </nav>
+        )}
+      </header>
+      <div className="pes-reader-content">
+        {isOrder ? (
+          <>
+            {groupKey === undefined && (
+              <ChildGroups
+                items={contents.filter((child) => elementMediaKind(child) === 'collection')}
+                onOpen={onChild}
+              />
+            )}
+            <WorkShelf work={item} items={contents} onOpen={onChild} groupKey={groupKey} variant="order" />
+          </>
+        ) : (
+          <>
+            <ReaderContent {...props} />
+            {elementMediaKind(item) === 'collection' && <ChildGroups items={contents} onOpen={onChild} />}
+          </>
+        )}
+      </div>
+    </article>
+  );
+}
+
+function ReaderContent({ item, hold, initialPage }: PersonalReaderProps) {
+  const { locale } = useLocale();
+  const { media, title, cover, sourceId = '' } = item;
+  const kind = elementMediaKind(item);
+  const source = media?.src ?? findAtlasVolume(sourceId)?.url ?? item.url;
+  if (source && kind === 'pdf') {
+    const only = initialPage === undefined ? {} : { initialPage, onlyPage: true };
+    return <PdfViewer src={media ? source : resolveAssetUrl(source)} title={title} simple horizontal {...only} />;
+  }
+  if (source && kind === 'image') return <ElementImage source={source} size="page" alt={title} {...hold} />;
+  if (source && (kind === 'video' || kind === 'audio')) {
+    return (
+      <>
+        {kind === 'audio' && cover && <ElementImage source={cover} size="page" />}
+        <MediaPlayer kind={kind} source={source} label={title} locale={locale} controls />
+      </>
+    );
+  }
+  return <Article item={item} hold={hold} />;
+}
+
+function Article({ item, hold }: Pick<PersonalReaderProps, 'item' | 'hold'>) {
+  const { locale, p } = useLocale();
+  const day = new Intl.DateTimeFormat(locale, { dateStyle: 'long' });
+  const { cover, body, times, location, url, media, kind, title } = item;
+  const isCollection = elementMediaKind(item) === 'collection';
+  const address = url && checkExternalUrl(url);
+  return (
+    <>
+      {cover && <TileArt plane="elements" name={kind} source={cover} {...hold} />}
+      {body.trim() && <ReadableText text={body} />}
+      {!isCollection &&
+        times.map(({ value }) => (
+          <time key={value} className="k-small" dateTime={value}>
+            {Number.isNaN(timeOf(value)) ? value : day.format(timeOf(value))}
+          </time>
+        ))}
+      {!isCollection && location && (
+        <p className="k-small" dir="auto">
+          {location}
+        </p>
+      )}
+      {address && (
+        <SafeLink
+          className="k-button quiet"
+          href={address}
+          title={p(PERSONAL_READER_LABELS.open)}
+          target="_blank"
+          rel="noopener noreferrer"
+        >
+          {new URL(address).host} <span data-turn>↗</span>
+        </SafeLink>
+      )}
+      {!address && !isCollection && media && (
+        <button
+          type="button"
+          className="k-button quiet"
+          onClick={() => void saveBoardFile({ name: title, src: media.src })}
+        >
+          {p(PERSONAL_READER_LABELS.open)}
+        </button>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { isPlainObject } from '../../base/json';
+import type { ElementKey, ElementRef } from '../../model/records/element-ref';
+import { readStoredJson, writeStoredJson } from '../../shell/stored';
+
+/** Where one was in the shelf of a work: the last group, and the last material of each. */
+export interface ShelfPosition {
+  group: string;
+  materials: Readonly<Record<string, ElementKey>>;
+}
+
+/** The detail of the window event "korvo:work-shelf-position", by which shelves of the same work stay in step. */
+interface WorkShelfPositionNotice {
+  storage: string;
+  next: ShelfPosition;
+}
+
+const CHANGED = 'korvo:work-shelf-position';
+const START: ShelfPosition = { group: '', materials: {} };
+
+export const shelfStorageKey = ({ boardId, nodeId }: ElementRef): string =>
+  `korvo:personal-work-shelf:${boardId}:${nodeId}`;
+
+function readPosition(storage: string): ShelfPosition {
+  const stored: unknown = readStoredJson<unknown>(storage, START);
+  if (!isPlainObject(stored) || typeof stored.group !== 'string' || !isPlainObject(stored.materials)) return START;
+  const materials = Object.entries(stored.materials).filter(
+    (entry): entry is [string, ElementKey] => typeof entry[1] === 'string',
+  );
+  return { group: stored.group, materials: Object.fromEntries(materials) };
+}
+
+/** Remembers what was chosen in a work, and tells the other shelves of it. Previews remember nothing. */
+export function useShelfPosition(work: ElementRef, preview: boolean) {
+  const storage = shelfStorageKey(work);
+  const [position, setPosition] = useState(() => (preview ? START : readPosition(storage)));
+  useEffect(() => {
+    if (preview) return;
+    const hear = (event: Event) => {
+      const { storage: changed, next } = (event as CustomEvent<WorkShelfPositionNotice>).detail;
+      if (changed === storage) setPosition(next);
+    };
+    window.addEventListener(CHANGED, hear);
+    return () => window.removeEventListener(CHANGED, hear);
+  }, [storage, preview]);
+
+  const choose = (group: string, material?: ElementKey) => {
+    const next: ShelfPosition = {
+      group,
+      materials: material ? { ...position.materials, [group]: material } : position.materials,
+    };
+    writeStoredJson(storage, next);
+    window.dispatchEvent(new CustomEvent<WorkShelfPositionNotice>(CHANGED, { detail: { storage, next } }));
+  };
+  return { position, choose };
+}

@@ -1,0 +1,124 @@
+import { useLayoutEffect, useRef } from 'react';
+import { ownValue } from '../../base/lookup';
+import { SUBFOLDERS_LABEL } from '../../content/texts/work-shelf-labels';
+import { elementMediaKind, itemCover, packageColors } from '../../model/collection/element-art';
+import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
+import { useLocale } from '../../shell/locale';
+import { FolderFace } from '../../ui/tiles/folder-face';
+import { TileArt } from '../../ui/tiles/tile-art';
+import type { WorkShelfProps } from '../screen-props';
+import './reader.css';
+import { useShelfPosition } from './shelf-position';
+
+/** The materials of a work: its folders as a strip, or what lies in them as rows of pictures. */
+export const WorkShelf = (props: WorkShelfProps) =>
+  props.variant === 'order' ? (
+    <MaterialRows key={props.work.key} {...props} />
+  ) : (
+    <FolderStrip key={props.work.key} {...props} />
+  );
+
+function FolderStrip({ work, items, onOpenGroup, preview = false }: WorkShelfProps) {
+  const { locale, p } = useLocale();
+  const strip = useRef<HTMLElement>(null);
+  const { position, choose } = useShelfPosition(work.ref, preview);
+  const groups = groupWorkItems(work, items, locale).filter(({ title }) => title !== '');
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another folder has become the current one
+  useLayoutEffect(() => {
+    const current = strip.current?.querySelector<HTMLElement>('[aria-current]');
+    if (!preview) current?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  }, [position.group, preview]);
+
+  if (groups.length === 0) return null;
+  const open = (group: ShelfGroup) => {
+    choose(group.key);
+    onOpenGroup?.(group);
+  };
+  return (
+    <nav
+      ref={strip}
+      className="pws-strip"
+      aria-label={p(SUBFOLDERS_LABEL)}
+      data-personal-work-shelf="map"
+      data-folder-links
+      data-kfw-no-gesture
+    >
+      {groups.map((group) => (
+        <button
+          key={group.key}
+          type="button"
+          className="k-tile"
+          data-folder
+          data-work-category={group.key}
+          aria-current={group.key === position.group || undefined}
+          disabled={preview}
+          onClick={() => open(group)}
+        >
+          <FolderFace
+            className="face"
+            folderKey={group.key}
+            members={group.items}
+            color={packageColors(work, group.folder).folderColor}
+            plane="elements"
+          />
+          <bdi className="name">{group.title}</bdi>
+        </button>
+      ))}
+    </nav>
+  );
+}
+
+function MaterialRows({ work, items, onOpen, groupKey, preview = false }: WorkShelfProps) {
+  const { locale } = useLocale();
+  const { position, choose } = useShelfPosition(work.ref, preview);
+  const groups = groupWorkItems(work, items, locale).filter(({ key, folder }) =>
+    groupKey === undefined ? !folder : key === groupKey,
+  );
+  if (groups.length === 0) return null;
+  return (
+    <div className="pes-groups rows" data-personal-work-shelf="order">
+      {groups.map((group) => {
+        const chosen = ownValue(position.materials, group.key) ?? group.items[0]?.key;
+        return (
+          <section key={group.key} aria-label={group.title || work.title}>
+            {group.title && <h3 dir="auto">{group.title}</h3>}
+            <div className="pes-children">
+              {group.items.map((item) => {
+                const kind = elementMediaKind(item);
+                return (
+                  <button
+                    key={item.key}
+                    type="button"
+                    className="k-tile"
+                    data-personal-material
+                    data-personal-child={item.key}
+                    data-board-id={item.ref.boardId}
+                    data-node-id={item.ref.nodeId}
+                    aria-current={item.key === chosen || undefined}
+                    disabled={preview}
+                    onClick={() => {
+                      choose(group.key, item.key);
+                      onOpen(item, group.items);
+                    }}
+                  >
+                    <span className="face">
+                      <TileArt
+                        plane="elements"
+                        name={kind === 'pdf' ? 'book' : kind}
+                        source={itemCover(item)}
+                        data-reading-tile={kind === 'pdf' || undefined}
+                        lazy
+                      />
+                    </span>
+                    <bdi className="name">{item.title}</bdi>
+                  </button>
+                );
+              })}
+            </div>
+          </section>
+        );
+      })}
+    </div>
+  );
+}

@@ -1,0 +1,50 @@
+import { clamp } from '../../base/clamp';
+
+/** The finger on a row whose contents can be pushed into its folder. `from` is 1 when they lie in it already. */
+export type FoldDrag = { phase: 'none' } | ({ phase: 'pressed' | 'dragging' } & Press);
+
+interface Press {
+  x: number;
+  y: number;
+  from: 0 | 1;
+  /** Pixels from one end to the other. */
+  range: number;
+}
+
+export type FoldEvent =
+  | { type: 'press'; x: number; y: number; from: 0 | 1; width: number }
+  | { type: 'move' | 'release'; x: number; y: number }
+  | { type: 'cancel' };
+
+export type FoldEffect =
+  /** From here on the drag is nobody else's. */
+  { type: 'begin' } | { type: 'follow'; progress: number } | { type: 'settle'; folded: 0 | 1 };
+
+export const NO_FOLD: FoldDrag = { phase: 'none' };
+
+const TREMBLE = 9;
+/** As much more has to go sideways as downwards: lists are scrolled more often than folded. */
+const LEAD = 1.2;
+
+export function stepFold(state: FoldDrag, event: FoldEvent): [FoldDrag, FoldEffect[]] {
+  if (event.type === 'press') {
+    const { x, y, from, width } = event;
+    return [{ phase: 'pressed', x, y, from, range: clamp(width * 0.37, 75, 145) }, []];
+  }
+  if (state.phase === 'none') return [state, []];
+  const isDragging = state.phase === 'dragging';
+  if (event.type === 'cancel') return [NO_FOLD, isDragging ? [{ type: 'settle', folded: state.from }] : []];
+
+  const dx = event.x - state.x;
+  const dy = event.y - state.y;
+  if (event.type === 'release') {
+    if (!isDragging) return [NO_FOLD, []];
+    const isFar = Math.abs(dx) >= Math.min(40, state.range * 0.35);
+    return [NO_FOLD, [{ type: 'settle', folded: isFar ? (dx < 0 ? 1 : 0) : state.from }]];
+  }
+  const follow: FoldEffect = { type: 'follow', progress: clamp(state.from - dx / state.range) };
+  if (isDragging) return [state, [follow]];
+  if (Math.abs(dx) < TREMBLE && Math.abs(dy) < TREMBLE) return [state, []];
+  if (Math.abs(dx) <= LEAD * Math.abs(dy)) return [NO_FOLD, []];
+  return [{ ...state, phase: 'dragging' }, [{ type: 'begin' }, follow]];
+}

@@ -1,0 +1,154 @@
+import { type CSSProperties, useLayoutEffect, useRef } from 'react';
+import { readableTextColor } from '../../base/colours';
+import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
+import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { findLibraryPacket, packetShortLabel } from '../../model/catalogue/library';
+import { elementMediaKind, itemCover, referenceLineKind, titleInitials } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { badgeColour, isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
+import { WORK_PAPER } from '../../model/editor/editor-element';
+import { useLocale } from '../../shell/locale';
+import { TileArt } from '../../ui/tiles/tile-art';
+import type { BindRemoval } from '../screen-props';
+import { SortActions, type SortControl } from './sort-actions';
+import { measureFlight, useFold } from './use-fold';
+
+export interface FolderRowProps {
+  row: ShelfRow;
+  bindings: BindRemoval;
+  onChoose(item: ElementTreeItem): void;
+  onOpen(item: ElementTreeItem, peers: readonly ElementTreeItem[]): void;
+  disabled: boolean;
+  /** Only while the shelf is sorted. */
+  sort?: SortControl;
+}
+
+/** So many of its contents look out of a row. */
+const SHOWN = 4;
+
+const labelOf = ({ sourceId = '', title }: ElementTreeItem) => packetShortLabel(sourceId, title);
+
+/** One of the uppermost elements: a folder with some of what lies in it, or a thing by itself. */
+export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: FolderRowProps) {
+  const { p } = useLocale();
+  const { item, members } = row;
+  const place = useRef<HTMLLIElement>(null);
+  const fold = useFold(item.key, !disabled && members.length > 0);
+  const label = labelOf(item);
+  const more = members.length - SHOWN;
+
+  useLayoutEffect(() => {
+    if (fold.isFolded && place.current) measureFlight(place.current);
+  }, [fold.isFolded]);
+
+  return (
+    <li
+      ref={place}
+      className="folder-row"
+      data-collection-folder={isFolderLike(row) || undefined}
+      data-collection-filled={fold.isFolded || undefined}
+      data-personal-sort-row={sort && item.key}
+      data-kfw-no-gesture
+      style={{ '--folder-progress': fold.isFolded ? 1 : 0 } as CSSProperties}
+      {...fold.handlers}
+    >
+      <button
+        type="button"
+        className="id"
+        title={item.title}
+        aria-keyshortcuts={members.length > 0 ? 'ArrowLeft ArrowRight' : undefined}
+        disabled={disabled}
+        data-personal-overview-item
+        data-personal-tile={item.key}
+        data-board-id={item.ref.boardId}
+        data-node-id={item.ref.nodeId}
+        {...bindings(item)}
+        onClick={() => onChoose(item)}
+      >
+        <RowFace row={row} />
+        <b dir="auto">{label}</b>
+      </button>
+      {members.length > 0 && (
+        <div className="peek" inert={fold.isFolded}>
+          {members.slice(0, SHOWN).map((member, index) => {
+            const kind = elementMediaKind(member);
+            return (
+              <button
+                key={member.key}
+                type="button"
+                aria-label={member.title}
+                title={member.title}
+                disabled={disabled}
+                data-collection-preview-slot
+                data-collection-member={member.key}
+                data-personal-child={member.key}
+                data-board-id={member.ref.boardId}
+                data-node-id={member.ref.nodeId}
+                style={{ '--flight-delay': index * 0.1 } as CSSProperties}
+                onClick={() => onOpen(member, members)}
+              >
+                <TileArt
+                  plane="elements"
+                  name={kind === 'pdf' ? 'book' : kind}
+                  source={itemCover(member)}
+                  data-document={kind === 'pdf' || undefined}
+                  lazy
+                />
+              </button>
+            );
+          })}
+          {more > 0 && (
+            <button
+              type="button"
+              className="more"
+              aria-label={`${p(SHELF_LABELS.more)} · ${item.title}`}
+              title={p(SHELF_LABELS.more)}
+              disabled={disabled}
+              onClick={() => onChoose(item)}
+            >
+              +{more}
+            </button>
+          )}
+        </div>
+      )}
+      {sort && <SortActions title={item.title} {...sort} />}
+    </li>
+  );
+}
+
+/** The colour that somebody has chosen for it, else one of its own all the same. */
+function folderColour(item: ElementTreeItem): string {
+  const { authorColor, key, sourceId } = item;
+  if (authorColor && authorColor !== WORK_PAPER) return authorColor;
+  return findLibraryPacket(sourceId ?? '')?.design.folderColor ?? badgeColour(key);
+}
+
+/** A folder in its own colour with a picture in it, or the picture of a single thing. */
+function RowFace({ row }: { row: ShelfRow }) {
+  const { item } = row;
+  const picture = rowPicture(row, ICON_PICKER_IMAGES);
+  const line = item.sourceId ? referenceLineKind(item.sourceId) : undefined;
+  const art = (
+    <TileArt
+      plane="elements"
+      className="pes-art"
+      name={item.isCategory ? 'folder' : item.kind}
+      source={picture}
+      data-reference-face={line}
+      lazy
+    />
+  );
+  if (!isFolderLike(row)) return <span className="face">{art}</span>;
+  const color = folderColour(item);
+  return (
+    <span className="face k-folder" style={{ '--folder': color } as CSSProperties}>
+      {picture ? (
+        art
+      ) : (
+        <span className="initials pes-art" style={{ color: readableTextColor(color, '#203f35') }} dir="auto">
+          {titleInitials(item.title)}
+        </span>
+      )}
+    </span>
+  );
+}

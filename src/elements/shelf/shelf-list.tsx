@@ -1,0 +1,104 @@
+import { type KeyboardEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { type ContentsOf, SHELF_FILTERS, type ShelfFilter, shelfRows } from '../../model/collection/shelf-rows';
+import type { ElementKey } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { Choice } from '../../ui/pieces/choice';
+import { Empty } from '../../ui/pieces/empty';
+import { LongList } from '../../ui/pieces/long-list';
+import { FolderRow, type FolderRowProps } from './folder-row';
+
+interface ShelfListProps extends Pick<FolderRowProps, 'bindings' | 'onChoose' | 'onOpen' | 'disabled'> {
+  items: readonly ElementTreeItem[];
+  contentsOf: ContentsOf;
+  /** Answers whether the order changed. */
+  onMove(item: ElementTreeItem, offset: 1 | -1): boolean;
+}
+
+const FILTERS = Object.keys(SHELF_FILTERS) as ShelfFilter[];
+
+/** The filter that was chosen last, for as long as the app is open. */
+let lastFilter: ShelfFilter = 'all';
+
+/** All that lies at the top, in the person's own order. */
+export function ShelfList({ items, contentsOf, onMove, ...row }: ShelfListProps) {
+  const { p } = useLocale();
+  const [chosen, setChosen] = useState(lastFilter);
+  const [wantsSorting, setSorting] = useState(false);
+  const isSorting = wantsSorting && items.length > 1 && !row.disabled;
+  const filter = isSorting ? 'all' : chosen;
+  const rows = useMemo(() => shelfRows(items, contentsOf, filter), [items, contentsOf, filter]);
+  const place = useRef<HTMLDivElement>(null);
+  const moved = useRef<{ key: ElementKey; offset: 1 | -1 }>(undefined);
+
+  // The row that was moved keeps the focus on the same button.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rows have just changed their places
+  useLayoutEffect(() => {
+    const { key, offset } = moved.current ?? {};
+    moved.current = undefined;
+    const rowsThere = [...(place.current?.querySelectorAll<HTMLElement>('[data-personal-sort-row]') ?? [])];
+    const button = rowsThere
+      .find(({ dataset }) => dataset.personalSortRow === key)
+      ?.querySelector<HTMLElement>(`[data-personal-sort-action="${offset}"]`);
+    button?.focus({ preventScroll: true });
+    button?.scrollIntoView({ block: 'nearest' });
+  }, [items]);
+
+  const move = (item: ElementTreeItem, offset: 1 | -1) => {
+    moved.current = { key: item.key, offset };
+    if (!onMove(item, offset)) moved.current = undefined;
+  };
+  const endSorting = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || !isSorting) return;
+    event.preventDefault();
+    event.stopPropagation();
+    setSorting(false);
+    place.current?.querySelector<HTMLElement>('.tools > .k-tool')?.focus();
+  };
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: Escape ends what a button in it has begun
+    <div ref={place} className="pes-shelf" onKeyDown={endSorting}>
+      {items.length > 0 && (
+        <div className="tools" inert={row.disabled}>
+          <Choice
+            label={p(SHELF_LABELS.filter)}
+            options={FILTERS.map((value) => ({ value, label: p(SHELF_LABELS[value]) }))}
+            value={filter}
+            onChange={(next) => {
+              lastFilter = next;
+              setChosen(next);
+              setSorting(false);
+            }}
+          />
+          {items.length > 1 && (
+            <IconButton
+              name={isSorting ? 'check' : 'sort'}
+              label={p(isSorting ? SHELF_LABELS.done : SHELF_LABELS.sort)}
+              aria-pressed={isSorting}
+              onClick={() => setSorting(!isSorting)}
+            />
+          )}
+        </div>
+      )}
+      {rows.length === 0 && (
+        <Empty motif="elements" title={p(SHELF_LABELS.empty)}>
+          {p(SHELF_LABELS.emptyAdvice)}
+        </Empty>
+      )}
+      <LongList className="rows" items={rows}>
+        {(entry) => {
+          const index = rows.indexOf(entry);
+          const sort = isSorting && {
+            isFirst: index === 0,
+            isLast: index === rows.length - 1,
+            onMove: (offset: 1 | -1) => move(entry.item, offset),
+          };
+          return <FolderRow key={entry.item.key} {...row} row={entry} sort={sort || undefined} />;
+        }}
+      </LongList>
+    </div>
+  );
+}

@@ -1,0 +1,111 @@
+import { type CSSProperties, useEffect, useRef } from 'react';
+import { isDarkPaper } from '../../base/colours';
+import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
+import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
+import { packageColors, packetWallpaper, referenceLineKind } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { rowPicture } from '../../model/collection/shelf-rows';
+import type { ShelfGroup } from '../../model/collection/work-groups';
+import { WORK_PAPER } from '../../model/editor/editor-element';
+import { resolveAssetUrl } from '../../shell/assets';
+import { juvraLineUrl } from '../../shell/juvra-line-url';
+import { useLocale } from '../../shell/locale';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { SafeLink } from '../../ui/safe-link';
+import { TileArt } from '../../ui/tiles/tile-art';
+import { WorkShelf } from '../reader/work-shelf';
+import type { BindRemoval } from '../screen-props';
+import { useShelfGestures } from './use-shelf-gestures';
+
+interface WorkPageProps {
+  work: ElementTreeItem;
+  contents: readonly ElementTreeItem[];
+  bindings: BindRemoval;
+  preview: boolean;
+  /** False while something lies above it. */
+  isActive: boolean;
+  onOpen(item: ElementTreeItem, peers: readonly ElementTreeItem[]): void;
+  onOpenGroup(group: ShelfGroup): void;
+  onStep(axis: 'X' | 'Y', step: 1 | -1): void;
+  onReturnFromJuvra(): void;
+}
+
+/** One work by itself: its picture on its own colour, and its folders below. */
+export function WorkPage(props: WorkPageProps) {
+  const { work, contents, bindings, preview, isActive, onOpen, onOpenGroup, onStep } = props;
+  const { t, p } = useLocale();
+  const surface = useRef<HTMLElement>(null);
+  const open = () => onOpen(work, [work]);
+  useShelfGestures(surface, isActive, { onStep, onOpen: open });
+
+  // Whoever came by a row or by a key goes on from here; the page with that row is about to go.
+  useEffect(() => {
+    const focused = document.activeElement;
+    const cameFromPage = focused === document.body || focused?.closest('.korvo-map-page');
+    if (!preview && cameFromPage) surface.current!.querySelector<HTMLElement>('.work')!.focus({ preventScroll: true });
+  }, [preview]);
+
+  const { mapColor: own } = packageColors(work);
+  const mapColor = own === WORK_PAPER ? undefined : own;
+  const picture = rowPicture({ item: work, contents, members: contents }, ICON_PICKER_IMAGES);
+  const wallpaper = packetWallpaper(work);
+  const line = work.sourceId ? referenceLineKind(work.sourceId) : undefined;
+  const isJuvra = work.sourceId === JUVRA_ENTRY_ID;
+  return (
+    <section
+      ref={surface}
+      className="pes-work"
+      aria-label={work.title}
+      data-personal-work-map
+      data-selected-element={work.key}
+      data-kfw-no-gesture
+      data-plane={mapColor && 'elements'}
+      data-paper={mapColor && 'own'}
+      data-tone={mapColor && (isDarkPaper(mapColor) ? 'dark' : 'light')}
+      style={
+        {
+          ...(mapColor && { '--paper': mapColor, background: mapColor }),
+          ...(wallpaper && { backgroundImage: `url(${JSON.stringify(resolveAssetUrl(wallpaper))})` }),
+        } as CSSProperties
+      }
+    >
+      {isJuvra && (
+        <header data-juvra-element-header>
+          <IconButton name="return" label={t('back')} onClick={props.onReturnFromJuvra} />
+          <h2 className="k-h4">Juvra</h2>
+          <SafeLink className="k-button quiet" href={juvraLineUrl()}>
+            {p(SHELF_LABELS.openLine)}
+          </SafeLink>
+        </header>
+      )}
+      <button
+        type="button"
+        className="work"
+        disabled={preview}
+        data-personal-work-button
+        data-personal-tile={work.key}
+        data-board-id={work.ref.boardId}
+        data-node-id={work.ref.nodeId}
+        {...bindings(work)}
+        onClick={open}
+      >
+        <TileArt
+          plane="elements"
+          className="pes-art"
+          name={work.isCategory ? 'folder' : work.kind}
+          source={picture}
+          data-reference-face={line}
+        />
+        <h1 dir="auto">{work.title}</h1>
+      </button>
+      {line && line !== 'tutorial' && (
+        <button type="button" className="k-button quiet" data-personal-line-entry={line} onClick={open}>
+          <Icon name="templates" />
+          {p(SHELF_LABELS.openLine)}
+        </button>
+      )}
+      <WorkShelf work={work} items={contents} onOpen={onOpen} onOpenGroup={onOpenGroup} preview={preview} />
+    </section>
+  );
+}

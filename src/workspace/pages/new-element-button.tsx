@@ -1,0 +1,15 @@
+import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { openEditorMenu } from '../../elements';
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+
+/** The way to write a work of one's own, or to install one. */
+export function NewElementButton() {
+  const { p } = useLocale();
+  return (
+    <button type="button" className="k-button main" onClick={() => openEditorMenu(null)}>
+      <Icon name="plus" />
+      {p(SHELF_LABELS.newElement)}
+    </button>
+  );
+}
