@@ -26,14 +26,8 @@ export function PdfDownloadButton({ volume, compact = false }: PdfDownloadButton
         disabled={isBusy}
         onClick={() => run(save)}
       >
-        {compact ? (
-          '↓'
-        ) : (
-          <>
-            <Icon name="import" size={18} />
-            {p(PACKET_LABELS.download)}
-          </>
-        )}
+        <Icon name="import" size={compact ? undefined : 18} />
+        {!compact && <span>{p(PACKET_LABELS.download)}</span>}
       </button>
       {hasFailed && (
         <p className="failed" role="alert">

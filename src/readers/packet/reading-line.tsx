@@ -63,7 +63,7 @@ export function ReadingLine(props: ReadingLineProps) {
         ))}
         <div className="ways">
           <button type="button" className="k-button main" aria-label="Open PDF" onClick={onPdf}>
-            {compact ? <span data-turn>↗</span> : p(PACKET_LABELS.open)}
+            {compact ? <Icon name="open" /> : p(PACKET_LABELS.open)}
           </button>
           {!compact && onTake && (
             <button type="button" className="k-button quiet" disabled={busy} onClick={() => onTake(volume)}>

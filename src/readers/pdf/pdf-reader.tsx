@@ -71,7 +71,9 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
       {readable && <PdfPages {...{ readable, horizontal, zoom, onPage }} follower={pages} />}
       {readable && simple && (
         <p className="count k-num">
-          {current} / {pageCount}
+          <bdi>
+            {current} / {pageCount}
+          </bdi>
         </p>
       )}
       {readable && !simple && <PageTextFold pdf={readable.pdf} page={current} />}
