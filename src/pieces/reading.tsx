@@ -39,25 +39,33 @@ function Magazine() {
   );
 }
 
+/** In full, and in the compact form that the atlas shows as the details of a hit. */
 function Packets() {
   const sampleText = useSample();
-  const [packet, setPacket] = useState<LibraryPacket>();
+  const [{ packet, compact }, setShown] = useState<{ packet?: LibraryPacket; compact?: boolean }>({});
+  const close = () => setShown({});
   return (
     <Specimen id="packets" title={sampleText('Buchpakete', 'حزم الكتب')}>
       {LIBRARY_PACKETS.map((one) => (
-        <button key={one.id} type="button" className="k-button quiet" onClick={() => setPacket(one)}>
-          {one.title}
-        </button>
+        <div key={one.id} className="flow">
+          <button type="button" className="k-button quiet" onClick={() => setShown({ packet: one })}>
+            {one.title}
+          </button>
+          <button type="button" className="k-button quiet" onClick={() => setShown({ packet: one, compact: true })}>
+            {one.title} · {sampleText('kompakt', 'مختصر')}
+          </button>
+        </div>
       ))}
-      <Modal open={packet !== undefined} onClose={() => setPacket(undefined)} className="k k-screen" label="Paket">
+      <Modal open={packet !== undefined} onClose={close} className="k k-screen" label="Paket">
         {packet && (
           <PacketReader
             packet={packet}
-            openLine={() => {}}
+            compact={compact}
+            openLine={compact ? undefined : () => {}}
             onOpenClip={() => {}}
             onTake={() => {}}
             onInstall={() => {}}
-            onBack={() => setPacket(undefined)}
+            onBack={close}
           />
         )}
       </Modal>
