@@ -14,7 +14,8 @@
  * flushTop      true: a paragraph that begins a page has no indent
  * cover         false: begins with its title page instead of its cover
  * listed        which headings the printed contents and the page text's contents list
- * text          the constant that holds its page texts in the app, and its file in src/content/books
+ * text          the constant that holds its page texts in the app, and its file in src/content/books;
+ *               `levels`: the headings in its contents, where those aren't all that are listed
  * textForm      how printed lines are written down there (press/page-text.mjs); `entryLines`: lines of a contents entry
  * styles        looks that differ from the form's
  */
@@ -25,7 +26,7 @@ const collected = (language, constant, pages, works) => ({
   chapterPages: works,
   fit: true,
   listed: ['h1', 'h2', 'h3'],
-  text: { constant, file: `collected-edition-${language}` },
+  text: { constant, file: `collected-edition-${language}`, levels: ['h1', 'h2'] },
   ...(language === 'ar' && { entryLines: 2 }),
 });
 
@@ -92,6 +93,7 @@ const VOLUMES = {
     pages: 102,
     firstNumber: 347,
     running: { foot: 'Prüfung und Ergänzung' },
+    listed: [],
     text: { constant: 'REVIEW_VOLUME_DE', file: 'review-volume' },
   },
   'dictra-bewegung': {

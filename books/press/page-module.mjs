@@ -2,8 +2,8 @@ import { plainText } from './set-blocks.mjs';
 
 /** The module that gives a volume's page texts to the app. */
 export function pageModule(book, pages, author) {
-  const { constant, id } = book.text;
-  const note = '// Printed from books/texts. Change the manuscript and print it again.\n';
+  const { constant, id = textIdOf(book), levels } = book.text;
+  const note = '// Generated from books/texts: edit the manuscript and print it again.\n';
   if (constant === 'BALANCE_BOOK') {
     const record = {
       title: 'Das Buch der Wege',
@@ -15,12 +15,10 @@ export function pageModule(book, pages, author) {
     };
     return `${note}import type { BookRecord } from './book-text';\n\nexport const ${constant}: BookRecord = ${JSON.stringify(record)};\n`;
   }
-  const levels = book.text.levels ?? [book.listed?.[0] ?? 'h1'];
   const contents = book.contents
-    .filter(({ block }) => levels.includes(block.type))
+    .filter(({ block }) => levels?.includes(block.type) ?? true)
     .map(({ block, page }) => ({ title: block.entry ?? plainText(block.text), page }));
-  const textId = id ?? textIdOf(book);
-  return `${note}import type { BookText } from './book-text';\n\nexport const ${constant}: BookText = ${JSON.stringify({ id: textId, pages, contents })};\n`;
+  return `${note}import type { BookText } from './book-text';\n\nexport const ${constant}: BookText = ${JSON.stringify({ id, pages, contents })};\n`;
 }
 
 /** "ruv-gesamt-en" is the text "ruv-en", "ruv-buch-eins" is "ruv-buch-eins-de". */

@@ -5,12 +5,12 @@ import { volumes as covers } from '../../art/book-covers.mjs';
 import { rowOf } from '../volumes.mjs';
 import { layOut } from './book.mjs';
 import { coloursOf } from './colours.mjs';
-import { furnish } from './furnish.mjs';
 import { ROOT } from './manuscript-files.mjs';
 import { pageModule } from './page-module.mjs';
 import { pageTexts } from './page-text.mjs';
 import { drawPdf } from './pdf.mjs';
 import { loadPictures } from './pictures.mjs';
+import { placeLines } from './place-lines.mjs';
 import { drawPages } from './screens.mjs';
 import { importApp, manuscriptHash, readTexts } from './texts.mjs';
 
@@ -58,7 +58,7 @@ async function layOutVolume(volume, draft) {
   // What has no manuscript yet shows what the library says about it.
   const plainRow = { key: row.key, language: row.language, form: 'a5' };
   const book = layOut(blocks ? row : plainRow, [...front, ...(blocks ?? announcement(volume))]);
-  furnish(book);
+  placeLines(book);
   return book;
 }
 

@@ -41,8 +41,7 @@ function keepTogether(rows, { before = 0, after = 0, keep = false, whole = false
 export function setText(source, style, book, { block, left, width }) {
   const size = book.size * (style.size ?? 1);
   const { face, align = book.justified ? 'justify' : 'start', colour = 'ink' } = style;
-  const isFirstAfterText = style.first && block.followsText;
-  const first = isFirstAfterText ? style.first : 0;
+  const first = (block.followsText && style.first) || 0;
   const characters = readInline(style.capitals ? source.toUpperCase() : source, face, (reason) =>
     book.refuse(block, reason),
   );

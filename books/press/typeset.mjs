@@ -3,11 +3,10 @@ import { faceFor, widthOf } from './fonts.mjs';
 
 const require = createRequire(import.meta.url);
 
-/** Breaks words between syllables; languages without patterns keep their words whole. */
+/** Marks where a word may be broken. Short words stay whole, and all words of a language without patterns. */
 export function hyphenatorFor(language) {
   if (!['de', 'en', 'tr'].includes(language)) return (word) => word;
   const { hyphenateSync } = require(`hyphen/${language}`);
-  // Two letters before and three after a break are the least one can read.
   return (word) => (word.length < 7 ? word : hyphenateSync(word, { minWordLength: 7 }));
 }
 
@@ -42,7 +41,6 @@ export function runsOf(characters) {
   const runs = [];
   for (const { text, face } of characters) {
     const last = runs.at(-1);
-    // A mark above a letter belongs to it, whatever face has it.
     if (last && last.face === face) last.text += text;
     else runs.push({ text, face });
   }

@@ -1,12 +1,12 @@
 import { setText } from './set-blocks.mjs';
 
-const HEAD = { face: 'sans-bold', size: 0.66, align: 'start', colour: 'faint' };
+const RUNNING = { face: 'sans-bold', size: 0.66, align: 'start', colour: 'faint' };
 
 /**
  * Puts every line of a page in its place and adds running lines and the page's number.
  * Afterwards `page.lines` holds them in reading order, each with x and its baseline y in points.
  */
-export function furnish(book) {
+export function placeLines(book) {
   book.pages.forEach((page, index) => {
     const number = index + 1;
     const { look } = page;
@@ -43,7 +43,7 @@ function placeWord({ text, x = 0, y, size, block, spaced, ...style }, book) {
 
 /** The page's number is the last thing at the foot, or the first at the head. */
 function runningLines(book, page, number, place) {
-  const { running = {}, numbers = 'foot', firstNumber = 1, left, measure } = book;
+  const { running = {}, numbers = 'foot', firstNumber = 1, measure } = book;
   const y = place === 'head' ? (book.head ?? book.top - 14) : book.height - book.foot;
   const texts = [];
   const words = [running[place], place === 'head' && page.running].filter(Boolean).join(' ');
@@ -54,10 +54,6 @@ function runningLines(book, page, number, place) {
   }
   const block = { file: book.key, line: 0, type: `running ${place}` };
   return texts.flatMap(({ text, align }) =>
-    setText(text, { ...HEAD, ...book.runningStyle, align }, book, { block, left: 0, width: measure }).map((line) => ({
-      ...line,
-      y,
-      left,
-    })),
+    setText(text, { ...RUNNING, align }, book, { block, left: 0, width: measure }).map((line) => ({ ...line, y })),
   );
 }
