@@ -27,14 +27,14 @@ const collected = (language, constant, pages, works) => ({
   fit: true,
   listed: ['h1', 'h2', 'h3'],
   text: { constant, file: `collected-edition-${language}`, levels: ['h1', 'h2'] },
+  from: ['ruv-gesamt', 'velkar', 'tamiren', 'ruv-review'].map((text) =>
+    language === 'de' ? text : `${text}-${language}`,
+  ),
   ...(language === 'ar' && { entryLines: 2 }),
 });
 
 const VOLUMES = {
-  'ruv-gesamt': {
-    ...collected('de', 'COLLECTED_EDITION_DE', 448, [10, 157, 184, 347]),
-    from: ['ruv-gesamt', 'velkar', 'tamiren', 'ruv-review'],
-  },
+  'ruv-gesamt': collected('de', 'COLLECTED_EDITION_DE', 448, [10, 157, 184, 347]),
   'ruv-gesamt-en': collected('en', 'COLLECTED_EDITION_EN', 418, [10, 145, 170]),
   'ruv-gesamt-tr': collected('tr', 'COLLECTED_EDITION_TR', 411, [10, 146, 170]),
   'ruv-gesamt-ar': collected('ar', 'COLLECTED_EDITION_AR', 407, [11, 143, 165]),
