@@ -45,8 +45,8 @@ test('a URL isn’t returned if it was released before, and an unreadable file g
   showUrl('a', show)();
   showUrl('broken', show);
   await vi.runAllTimersAsync();
-  expect(show).not.toHaveBeenCalled();
+  expect(show).toHaveBeenCalledExactlyOnceWith('broken');
   showUrl('a', show);
   await vi.runAllTimersAsync();
-  expect(show).toHaveBeenCalledOnce();
+  expect(show).toHaveBeenCalledTimes(2);
 });
