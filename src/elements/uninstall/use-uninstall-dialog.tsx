@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { buildFullElementTree, treeItems } from '../../model/collection/element-tree';
+import { collectionRemovalMode } from '../../model/edit/collection-state';
 import { uninstallKeepableFiles } from '../../model/packages/uninstall-plan';
-import { collectionRemovalMode } from '../../model/records/collection-state';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { type HoldTarget, usePressHold } from '../../ui/gestures/press-hold';
 import type { BindRemoval, ProjectProps } from '../screen-props';

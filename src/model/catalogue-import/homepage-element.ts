@@ -1,8 +1,8 @@
 import type { BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
+import { isCollectionHidden } from '../edit/collection-state';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
-import { isCollectionHidden } from '../records/collection-state';
 import type { ElementRef } from '../records/element-ref';
 import { takeEntry } from './import-entry';
 

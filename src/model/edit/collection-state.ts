@@ -3,7 +3,7 @@ import {
   ELEMENT_IMPORT_SOURCE,
   PACKAGE_CITATION_SOURCE,
 } from '../../content/vocabulary/element-provenance';
-import type { FunctionalRecord } from './functional-record';
+import type { FunctionalRecord } from '../records/functional-record';
 
 /** Whether an element was removed from the collection although its record still exists. */
 export const isCollectionHidden = ({ collectionState }: FunctionalRecord): boolean =>

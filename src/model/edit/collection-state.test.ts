@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import type { ElementStandard } from '../records/element-standard';
+import type { FunctionalRecord } from '../records/functional-record';
 import { collectionRemovalMode, isInstalledCollection } from './collection-state';
-import type { ElementStandard } from './element-standard';
-import type { FunctionalRecord } from './functional-record';
 
 const from = (fields: Partial<ElementStandard>, record: FunctionalRecord = {}): FunctionalRecord => ({
   ...record,
