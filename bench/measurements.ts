@@ -8,6 +8,7 @@ import { TABLE_MEASUREMENTS } from './order-table';
 import { PHOTO_MEASUREMENTS } from './photos';
 import { PIECE_MEASUREMENTS } from './pieces';
 import { PROGRAM_MEASUREMENTS } from './programs';
+import { READING_MEASUREMENTS } from './reading';
 import { STORE_MEASUREMENTS } from './store';
 import { STUDIO_MEASUREMENTS } from './studio';
 import { SWIPE_MEASUREMENTS } from './swipe';
@@ -21,6 +22,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...ORDER_MEASUREMENTS,
   ...PHOTO_MEASUREMENTS,
   ...PROGRAM_MEASUREMENTS,
+  ...READING_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
   ...TIMELINE_MEASUREMENTS,

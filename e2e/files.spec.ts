@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { makePdf } from '../src/testing/make-pdf';
 
 const textFile = (name: string, text: string) => ({ name, mimeType: 'text/plain', buffer: Buffer.from(text) });
 
@@ -7,6 +8,12 @@ async function bring(page: Page, files: ReturnType<typeof textFile>[]): Promise<
   await page.getByRole('button', { name: 'Dateien hochladen' }).click();
   await (await chooser).setFiles(files);
 }
+
+const paper = (pageCount: number) => ({
+  name: 'buch.pdf',
+  mimeType: 'application/pdf',
+  buffer: Buffer.from(makePdf(Array.from({ length: pageCount }, (_, at) => ({ text: `Kapitel ${at + 1}` }))), 'latin1'),
+});
 
 const files = (page: Page) => page.locator('[data-workspace-uploads] [data-node-id]');
 const panel = (page: Page) => page.locator('dialog');
@@ -97,4 +104,23 @@ test('adds a packet, whose table shows all its contents', async ({ page }) => {
   await isLaidOut();
   await page.reload();
   await isLaidOut();
+});
+
+test('a paper opens where one stopped reading it, also after a reload', async ({ page }) => {
+  await page.goto('/?map=upload-documents');
+  await bring(page, [paper(20)]);
+  await files(page).click();
+  const number = page.getByLabel('Seite', { exact: true });
+  await number.fill('12');
+  await expect(page.getByRole('img', { name: 'Seite 12' })).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+
+  await page.reload();
+  await files(page).click();
+  await expect(number).toHaveValue('12');
+  await expect(page.getByRole('img', { name: 'Seite 12' })).toBeInViewport();
+  // The pages have the focus.
+  await page.keyboard.press('Home');
+  await expect(number).toHaveValue('1');
 });

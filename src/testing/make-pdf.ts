@@ -5,19 +5,21 @@ export interface PdfPage {
   height?: number;
 }
 
-/** A document with one line of text per page. */
-export function makePdf(pages: readonly PdfPage[]): string {
-  const firstPage = 4;
+/** A document with one line of text per page, above a square picture of three bytes per pixel. */
+export function makePdf(pages: readonly PdfPage[], picture = '\xff\xff\xff'): string {
+  const firstPage = 5;
+  const side = Math.sqrt(picture.length / 3);
   const numbers = pages.map((_, at) => firstPage + 2 * at);
   const objects = [
     '<</Type/Catalog/Pages 2 0 R>>',
     `<</Type/Pages/Count ${pages.length}/Kids[${numbers.map((number) => `${number} 0 R`).join(' ')}]>>`,
     '<</Type/Font/Subtype/Type1/BaseFont/Helvetica/Encoding/WinAnsiEncoding>>',
+    `<</Type/XObject/Subtype/Image/Width ${side}/Height ${side}/ColorSpace/DeviceRGB/BitsPerComponent 8/Length ${picture.length}>>stream\n${picture}\nendstream`,
     ...pages.flatMap(({ text, width = 595, height = 842 }, at) => {
-      const line = `BT/F 40 Tf 40 ${height - 80} Td(${text})Tj ET`;
+      const content = `q 500 0 0 500 40 40 cm/I Do Q BT/F 40 Tf 40 ${height - 80} Td(${text})Tj ET`;
       return [
-        `<</Type/Page/Parent 2 0 R/MediaBox[0 0 ${width} ${height}]/Resources<</Font<</F 3 0 R>>>>/Contents ${numbers[at]! + 1} 0 R>>`,
-        `<</Length ${line.length}>>stream\n${line}\nendstream`,
+        `<</Type/Page/Parent 2 0 R/MediaBox[0 0 ${width} ${height}]/Resources<</Font<</F 3 0 R>>/XObject<</I 4 0 R>>>>/Contents ${numbers[at]! + 1} 0 R>>`,
+        `<</Length ${content.length}>>stream\n${content}\nendstream`,
       ];
     }),
   ];

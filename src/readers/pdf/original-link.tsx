@@ -1,3 +1,4 @@
+import { safeFileName } from '../../base/file-name';
 import { useLocale } from '../../shell/locale';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { SafeLink } from '../../ui/safe-link';
@@ -16,7 +17,7 @@ export function OriginalLink({ src, title }: OriginalLinkProps) {
       {p(PDF_TEXTS.original)} <span data-turn>↗</span>
     </>
   );
-  const name = `${title.replace(/\.pdf$/i, '') || 'Dokument'}.pdf`;
+  const name = safeFileName(`${title.replace(/\.pdf$/i, '').trim() || 'Dokument'}.pdf`);
   if (src.startsWith('data:')) {
     return (
       <button type="button" onClick={() => saveBoardFile({ src, name })}>

@@ -32,6 +32,7 @@ export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPa
     places.current = [...column.current!.querySelectorAll<HTMLElement>('[data-pdf-page]')];
     const following = follow(box.current!, places.current, start, { onPage, onNear: setNear });
     follower.current = following;
+    if (!horizontal) takeFocus(box.current!);
     return () => {
       follower.current = null;
       following.end();
@@ -69,6 +70,12 @@ export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPa
       )}
     </div>
   );
+}
+
+/** From the start, keys scroll the pages of a dialog that just opened. Whoever types goes on typing. */
+function takeFocus(box: HTMLElement): void {
+  const focused = document.activeElement;
+  if (focused?.matches('button') && box.closest('dialog')?.contains(focused)) box.focus({ preventScroll: true });
 }
 
 /** A page has the shape of page 1 until its own is known. */

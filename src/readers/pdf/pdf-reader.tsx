@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState } from 'react';
+import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState, type WheelEvent } from 'react';
 import { clamp } from '../../base/clamp';
 import { useLocale } from '../../shell/locale';
 import { Loading } from '../../ui/pieces/loading';
@@ -16,6 +16,9 @@ type PdfReaderProps = Omit<PdfViewerProps, 'thumbnail' | 'onlyPage'>;
 
 const stopHere = (event: SyntheticEvent) => event.stopPropagation();
 
+/** One turn of a wheel comes as many events, in milliseconds. */
+const WHEEL_TURN = 400;
+
 /** All pages of a document, with tools to find one's way; with `simple` just the pages and where one is. */
 export function PdfReader({ src, title = '', simple = false, initialPage, horizontal = simple }: PdfReaderProps) {
   const { p } = useLocale();
@@ -23,6 +26,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
   const pages = useRef<PageFollower>(null);
   const [current, setCurrent] = useState(1);
   const [zoom, setZoom] = useState(1);
+  const lastTurn = useRef(0);
 
   const onPage = useCallback(
     (page: number) => {
@@ -41,6 +45,13 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
     event.preventDefault();
     goTo(page);
   };
+  // Browsers scroll sideways only for fingers and touch pads.
+  const turnByWheel = ({ deltaX, deltaY, ctrlKey, timeStamp }: WheelEvent) => {
+    if (ctrlKey || zoom > 1 || Math.abs(deltaY) <= Math.abs(deltaX) || timeStamp < lastTurn.current + WHEEL_TURN)
+      return;
+    lastTurn.current = timeStamp;
+    goTo(current + Math.sign(deltaY));
+  };
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: gestures in here are no business of the screen around it
@@ -51,7 +62,10 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
       data-page-axis={horizontal ? 'horizontal' : undefined}
       tabIndex={horizontal ? 0 : undefined}
       onPointerDown={stopHere}
-      onWheel={stopHere}
+      onWheel={(event) => {
+        event.stopPropagation();
+        if (horizontal) turnByWheel(event);
+      }}
       onKeyDown={horizontal ? turnByKey : undefined}
     >
       {!simple && (
