@@ -72,3 +72,6 @@ function readTable(lines, place) {
     rows: [head, ...rows].map((cells, row) => ({ cells, line: place.line + (row ? row + 1 : 0) })),
   };
 }
+
+/** What a reader sees of a text with marks. */
+export const plainText = (source) => source.replaceAll(' \\ ', ' ').replaceAll('*', '');

@@ -1,4 +1,4 @@
-import { plainText } from './set-blocks.mjs';
+import { plainText } from './manuscript.mjs';
 
 /** The module that gives a volume's page texts to the app. */
 export function pageModule(book, pages, author) {

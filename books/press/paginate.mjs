@@ -1,3 +1,5 @@
+import { plainText } from './manuscript.mjs';
+
 /**
  * Fills pages with rows. A page is { rows, look, running, endsBy }, each row with its place `top` in lines;
  * `endsBy` tells why the page ended: "room", "chapter", "command" or "end".
@@ -101,7 +103,7 @@ export function refuseWrongPlaces(pages, book) {
         ? `${lines - book.lines + 1 + free(before, page)} to ${lines + free(before, page)} more lines are needed before it`
         : `at least ${lines - free(before, page)} lines before it must go`;
     // Later chapters only move along with this one.
-    book.refuse(block, `"${block.text}" begins on page ${page}, not ${wanted}: ${advice}`);
+    book.refuse(block, `"${plainText(block.text)}" begins on page ${page}, not ${wanted}: ${advice}`);
     return;
   }
   if (book.pages && pages.length !== book.pages) {

@@ -1,4 +1,5 @@
 import { COLUMN, widthOf } from './fonts.mjs';
+import { plainText } from './manuscript.mjs';
 import { breakLines, readInline, runsOf } from './typeset.mjs';
 
 /**
@@ -173,6 +174,3 @@ export function fillEntry(row, page, book) {
     { ...at(String(page), end), runs: runs(String(page)), width: pageWidth, end: 'end' },
   ].map((line, part) => ({ ...line, part: part + 1 }));
 }
-
-/** What a reader sees of a text with marks. */
-export const plainText = (source) => source.replaceAll(' \\ ', ' ').replaceAll('*', '');
