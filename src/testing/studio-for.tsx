@@ -7,6 +7,7 @@ import { createStudio, type Studio } from '../studio/core/studio';
 import { CaptureDialog } from '../studio/view/capture-dialog';
 import { NoticeLine } from '../studio/view/notice-line';
 import { useTilesProps } from '../studio/view/use-tiles-props';
+import { closeNotices } from '../ui/notices';
 import type { TilesViewProps } from '../ui/tiles-view-props';
 import { show } from './show';
 
@@ -15,6 +16,8 @@ import { show } from './show';
  * current properties; `own` replaces some of them.
  */
 export function studioFor(root: BoardDocument, own: Partial<TilesViewProps> = {}) {
+  // All screens share one store of notices; those of an earlier test would still stand there.
+  closeNotices(() => true);
   const studio = createStudio(async (saved) => {
     const graph = boardTreeToGraph(saved);
     return { id: saved.id, updatedAt: saved.updatedAt, revision: 1, graph };
