@@ -20,7 +20,7 @@ export interface WorkspacePageProps
 
 /** Overlays above the pages. */
 export type WorkspaceLayer =
-  | { kind: 'levels' | 'colors' | 'magazine' }
+  | { kind: 'levels' | 'colors' | 'magazine' | 'lists' | 'tutorial' }
   | { kind: 'element'; ref: ElementRef }
   | { kind: 'packet'; ref: ElementRef };
 

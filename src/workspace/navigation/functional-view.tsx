@@ -190,7 +190,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       </PageStage>
       <HomeLine currentRow={row} />
       <div ref={keepClearOfNotices} className={`k-bars k-stands${isHome ? ' clear' : ''}`} inert={isCovered}>
-        {action && <div className="k-do">{action(workspace)}</div>}
+        {action && <div className="k-do">{action(workspace, page, view)}</div>}
         <PlaneTitleBar
           title={workspacePageTitle(view, locale, root)}
           surfaceRef={handle}

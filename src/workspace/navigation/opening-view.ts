@@ -24,7 +24,9 @@ export function openingView({ url, state, scope, stored, personalKeys, hasPage }
   const { searchParams } = new URL(url);
   const query = searchParams.get('q') ?? stored.query ?? '';
   const linked = searchParams.get('map') ?? searchParams.get('atlas');
-  const asked = linked === 'sources' ? 'source-order' : (linked ?? stored.map);
+  // The list of the same name is only known by the history entry that it left.
+  const isList = state.korvoMap === 'sources' && state.korvoMapScope === scope;
+  const asked = linked === 'sources' && !isList ? 'source-order' : (linked ?? stored.map);
 
   let view = normalizeViewKey(asked, personalKeys);
   // The address still names a page of the previous project, so the new one shows its home on the same plane.

@@ -5,6 +5,7 @@ import { AGENDA_PAGE_TITLE, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, isElementRef } from '../../model/records/element-ref';
+import { ReferenceLine } from '../../readers';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -16,6 +17,7 @@ import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { standsForMagazine } from '../reading/stands-for-magazine';
+import { ListsPanel } from './lists-panel';
 import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
 import { PLANE_PALETTES, type PlaneColours } from './plane-colours';
@@ -66,6 +68,12 @@ export function LayerPanels(props: LayerPanelsProps) {
         colour={colours[plane]}
         onColour={(colour) => onColour(plane, colour)}
       />
+      <ListsPanel
+        open={active?.kind === 'lists'}
+        {...{ root, onGo, onClose }}
+        onTutorial={() => layers.open({ kind: 'tutorial' }, true)}
+      />
+      {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
       {packet && isElementRef(packet.ref) && <PacketLayer {...project} element={packet.ref} {...{ onOpen, onClose }} />}
       {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}
       {isElementRef(element) && (onPacketTable || standsForMagazine(root, element)) ? (

@@ -1,15 +1,18 @@
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { openEditorMenu } from '../../elements';
 import { useLocale } from '../../shell/locale';
-import { Icon } from '../../ui/icons/icon';
+import { Icon, IconButton } from '../../ui/icons/icon';
 
-/** The way to write a work of one's own, or to install one. */
-export function NewElementButton() {
+/** The way to write a work of one's own or to install one, and beside it the way to the lists. */
+export function NewElementButton({ onLists }: { onLists(): void }) {
   const { p } = useLocale();
   return (
-    <button type="button" className="k-button main" onClick={() => openEditorMenu(null)}>
-      <Icon name="plus" />
-      {p(SHELF_LABELS.newElement)}
-    </button>
+    <>
+      <button type="button" className="k-button main" onClick={() => openEditorMenu(null)}>
+        <Icon name="plus" />
+        {p(SHELF_LABELS.newElement)}
+      </button>
+      <IconButton name="more" label={p(SHELF_LABELS.lists)} onClick={onLists} />
+    </>
   );
 }

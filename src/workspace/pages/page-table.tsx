@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react';
 import { AtlasHome } from '../../atlas';
-import { MyElements } from '../../elements';
+import { INTAKE_ORDERS, type IntakeOrder } from '../../content/vocabulary/element-vocabulary';
+import { MyElements, type MyElementsProps } from '../../elements';
 import type { BoardDocument } from '../../model/board/types';
+import { listPersonalMaplines } from '../../model/collection/personal-maps';
 import type { ViewKey } from '../../model/pages/view-keys';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { requestBack } from '../../ui/overlay/layers';
 import { UploadButton } from '../intake/upload-button';
@@ -19,7 +22,7 @@ interface PageRow {
   /** Load larger pages with `lazyScreen`. */
   render(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
   /** The page's main action, a `.k-button` above the title. */
-  action?(workspace: Workspace): ReactNode;
+  action?(workspace: Workspace, props: WorkspacePageProps, view: ViewKey): ReactNode;
   /** A tool in the title bar, instead of the search. */
   tool?(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
   /** Loads a lazy page ahead, for the next swipe. */
@@ -57,9 +60,34 @@ const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
       onReturnFromJuvra={requestBack}
     />
   ),
-  action: view === 'elements' ? () => <NewElementButton /> : undefined,
+  action:
+    view === 'elements'
+      ? ({ openLayer }) => <NewElementButton onLists={() => openLayer({ kind: 'lists' })} />
+      : undefined,
   prepare: MyElements.prepare,
 });
+
+/** A list of what lies in one order of the elements. */
+const orderedElements = (
+  props: WorkspacePageProps,
+  { goToView }: Workspace,
+  scope: Pick<MyElementsProps, 'scopeRef' | 'orderId'>,
+): ReactNode => (
+  <MyElements {...props} {...scope} onOrder={(ref) => goToView('order', ref)} onTable={() => goToView('order')} />
+);
+
+const intakePage = (orderId: IntakeOrder): PageRow => ({
+  view: orderId,
+  render: (props, workspace) => orderedElements(props, workspace, { orderId }),
+  action:
+    orderId === 'documents' || orderId === 'media'
+      ? (workspace) => <UploadButton kind={orderId} {...workspace} />
+      : undefined,
+  prepare: MyElements.prepare,
+});
+
+const personalMap = (root: BoardDocument, view: ViewKey) =>
+  listPersonalMaplines(root).find(({ key }) => view === `personal:${key}`);
 
 function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode {
   const { pickFiles, stepView } = workspace;
@@ -98,6 +126,21 @@ const PAGES: readonly PageRow[] = [
   { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
   elementsPage('elements'),
   elementsPage('element-map'),
+  ...INTAKE_ORDERS.map(intakePage),
+  {
+    view: 'personal:',
+    render: (props, workspace, view) =>
+      orderedElements(props, workspace, { scopeRef: personalMap(props.root, view)?.ref }),
+    // Files become members of the category.
+    action(workspace, { root }, view) {
+      const { ref } = personalMap(root, view) ?? {};
+      const pickFiles = () => workspace.pickFiles(undefined, ref);
+      return ref && functionalRecordOf(root, ref).personalCategory ? (
+        <UploadButton kind="documents" {...workspace} pickFiles={pickFiles} />
+      ) : null;
+    },
+    prepare: MyElements.prepare,
+  },
   uploadsPage('documents'),
   uploadsPage('media'),
   {

@@ -1,0 +1,141 @@
+import { useMemo, useState } from 'react';
+import { groupBy } from '../../base/group-by';
+import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { findLibraryPacket, packetSiteLink } from '../../model/catalogue/library';
+import { buildCollectionTree, treeItems } from '../../model/collection/element-tree';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { intakeOrderEntries } from '../../model/collection/intake-orders';
+import { contentsOf, isFolderLike, shelfRows } from '../../model/collection/shelf-rows';
+import { listTopLevelElements } from '../../model/collection/top-level-elements';
+import { type ElementKey, elementKey } from '../../model/records/element-ref';
+import { useLocale } from '../../shell/locale';
+import { checkExternalUrl } from '../../shell/native/device';
+import { usePressHold } from '../../ui/gestures/press-hold';
+import { IconButton } from '../../ui/icons/icon';
+import { openWebsite } from '../../ui/open-website';
+import { Empty } from '../../ui/pieces/empty';
+import { LongList } from '../../ui/pieces/long-list';
+import { Row } from '../../ui/pieces/row';
+import { TileArt } from '../../ui/tiles/tile-art';
+import { createWork } from '../events';
+import type { BindRemoval, MyElementsProps } from '../screen-props';
+import { FolderRow } from '../shelf/folder-row';
+import '../shelf/shelf.css';
+import { ItemTile } from './item-tile';
+import { OptionsSheet } from './options-sheet';
+import { SCOPED_KIND_LABELS, SCOPED_LABELS } from './scoped-labels';
+import { useOpenedItems } from './use-opened-items';
+
+/** What lies in an order of the person's, or in one of the four into which new things arrive. */
+export function ScopedList(props: MyElementsProps) {
+  const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, scopeRef, orderId, onTable, onOrder } = props;
+  const { p } = useLocale();
+  const project = { getRoot, onDocumentChange, onUndo };
+  const items = treeItems(buildCollectionTree(root));
+  const contents = contentsOf(root);
+  const scope = scopeRef && items.get(elementKey(scopeRef));
+  const opened = useOpenedItems({ root, preview, onOpen, privateOrder: false, ...project });
+  const [chosen, setChosen] = useState<ElementKey>();
+  const options = chosen === undefined ? undefined : items.get(chosen);
+
+  const hold = usePressHold({
+    delay: 480,
+    distance: 9,
+    onHold: ({ element }) => setChosen(element.dataset.removal),
+    disabled: preview,
+  });
+  const bindings: BindRemoval = (item) => (item && hold ? { ...hold, 'data-removal': item.key } : undefined);
+
+  const entries = useMemo(() => {
+    if (orderId) return intakeOrderEntries(root, orderId);
+    if (!scope) return listTopLevelElements(root);
+    return scope.isCategory ? intakeOrderEntries(root, scope.key) : scope.children;
+  }, [root, scope, orderId]);
+  const rows = shelfRows(entries, contents, 'all');
+  const folders = rows.filter(isFolderLike);
+  const others = rows.filter((row) => !isFolderLike(row)).map(({ item }) => item);
+  const website = scope && websiteOf(scope, entries);
+  const hasTable = onTable && (orderId !== undefined || scope?.isCategory);
+
+  return (
+    <section className="pes-shelf scoped" aria-label={scope?.title ?? SCOPED_LABELS.elements} data-layout="list">
+      <div className="tools">
+        <IconButton
+          name="plus"
+          label={SCOPED_LABELS.add}
+          disabled={preview}
+          data-personal-add
+          onClick={() => createWork(scope?.ref ?? null)}
+        />
+      </div>
+      {entries.length === 0 && (
+        <Empty motif="elements" title={p(SHELF_LABELS.empty)}>
+          {p(SHELF_LABELS.emptyAdvice)}
+        </Empty>
+      )}
+      {folders.length > 0 && (
+        <LongList className="rows" items={folders} aria-label={SCOPED_LABELS.orders} data-personal-group="folders">
+          {(row) => (
+            <FolderRow
+              key={row.item.key}
+              row={row}
+              bindings={bindings}
+              disabled={preview}
+              onChoose={(item) => opened.open(item, [item])}
+              onOpen={opened.open}
+            />
+          )}
+        </LongList>
+      )}
+      {[...groupBy(others, ({ kind }) => kind)].map(([kind, group]) => (
+        <section key={kind} className="kind" data-personal-group="contents">
+          <h2>{SCOPED_KIND_LABELS[kind]}</h2>
+          <LongList className="tiles" items={group}>
+            {(item) => (
+              <li key={item.key}>
+                <ItemTile
+                  item={item}
+                  hold={bindings(item)}
+                  disabled={preview}
+                  onOpen={() => opened.open(item, group)}
+                />
+              </li>
+            )}
+          </LongList>
+        </section>
+      ))}
+      {(website || hasTable) && (
+        <ul className="k-list">
+          {website && (
+            <Row
+              title={SCOPED_LABELS.website}
+              note={new URL(website).host}
+              start={<TileArt plane="elements" name="websites" />}
+              onClick={() => void openWebsite(website, { sourceId: scope?.ref.nodeId })}
+            />
+          )}
+          {hasTable && (
+            <Row
+              title={SCOPED_LABELS.table}
+              start={<TileArt plane="order" name="order" />}
+              data-order-tile="table"
+              onClick={onTable}
+            />
+          )}
+        </ul>
+      )}
+      {options && (
+        <OptionsSheet {...{ root, project, scope, onOrder }} item={options} onClose={() => setChosen(undefined)} />
+      )}
+      {opened.screens()}
+    </section>
+  );
+}
+
+/** The page that an element stands for, unless it's listed anyway. */
+function websiteOf(scope: ElementTreeItem, entries: readonly ElementTreeItem[]): string | undefined {
+  if (scope.isCategory || !scope.url) return undefined;
+  const packet = findLibraryPacket(scope.sourceId ?? '');
+  const url = checkExternalUrl(packet ? packetSiteLink(packet).url : scope.url);
+  return url && entries.every((entry) => entry.url !== url) ? url : undefined;
+}

@@ -1,0 +1,145 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+import type { BoardDocument } from '../../model/board/types';
+import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
+import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-catalogue';
+import { expandPacket } from '../../model/catalogue-import/packets';
+import { buildCollectionTree, treeItems } from '../../model/collection/element-tree';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { contentsOf } from '../../model/collection/shelf-rows';
+import { pdfPageOf } from '../../model/files/pdf-element';
+import type { ElementKey, ElementRef } from '../../model/records/element-ref';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { ReferenceLine } from '../../readers';
+import { useLocale } from '../../shell/locale';
+import { readReferenceIntroState, writeReferenceIntroState } from '../../shell/reference-introduction';
+import { changeProject } from '../../ui/change-project';
+import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { screenHost } from '../../ui/screen-host';
+import { useStableCallbacks } from '../../ui/use-stable-callbacks';
+import { readWork } from '../events';
+import { PersonalReader } from '../reader/personal-reader';
+import type { BindRemoval, ProjectProps } from '../screen-props';
+import { isPacket, openingOfItem } from './opening-of-item';
+
+/** One thing that was opened, and those that one can leaf to from there. */
+interface ReaderStep {
+  key: ElementKey;
+  keys: readonly ElementKey[];
+  /** Only this group of its materials. */
+  groupKey?: string;
+}
+
+interface OpenedItemsOptions extends ProjectProps {
+  root: BoardDocument;
+  preview: boolean;
+  /** Shows an element as the workspace does. */
+  onOpen(ref: ElementRef): void;
+  /** Collections open as the order that the person has made in them. */
+  privateOrder: boolean;
+}
+
+/** Opens elements wherever they belong, and keeps the trail of those that are read here. */
+export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project }: OpenedItemsOptions) {
+  const { locale } = useLocale();
+  const items = treeItems(buildCollectionTree(root));
+  const contents = contentsOf(root);
+  const trail = useOverlayStack<ReaderStep>(`personal-reader:${root.id}`, !preview);
+  const [line, setLine] = useState<{ id: string; target: Element | null }>();
+
+  /** What an element lacks comes with opening it; that isn't a step of its own to undo. */
+  const fill = (operation: (now: BoardDocument) => BoardDocument): boolean =>
+    changeProject(project, operation, { undoKey: 'join' }) !== undefined;
+
+  const actions = useStableCallbacks({
+    open(item: ElementTreeItem, peers: readonly ElementTreeItem[], isPeer = false): void {
+      if (preview) return;
+      if (isPacket(item) && !fill((now) => expandPacket(now, item.ref, locale))) return;
+      if (item.sourceId === JUVRA_ENTRY_ID && !fill((now) => propagateLegalIntakeOrders(now, item.ref, locale))) return;
+      const opening = openingOfItem(project.getRoot(), item);
+      if (opening.in === 'editor') readWork(item.ref);
+      if (opening.in === 'workspace') onOpen(item.ref);
+      if (opening.in === 'line') {
+        const isTutorial = opening.line === 'tutorial' && readReferenceIntroState() !== 'complete';
+        if (isTutorial) writeReferenceIntroState('tutorial');
+        setLine({ id: opening.line, target: faceOf(opening.line) });
+      }
+      if (opening.in === 'reader') {
+        const keys = peers.some(({ key }) => key === item.key) ? peers.map(({ key }) => key) : [item.key];
+        trail.open({ key: item.key, keys }, isPeer);
+      }
+    },
+    openGroup: ({ key }: ElementTreeItem, groupKey: string): void => trail.open({ key, keys: [key], groupKey }),
+    closeAll(): void {
+      trail.close(true);
+      setLine(undefined);
+    },
+    closeLine(): void {
+      const state = readReferenceIntroState();
+      if (line?.id === 'ruv' && state === 'ruv') writeReferenceIntroState('cue');
+      if (line?.id === 'tutorial' && state !== 'ruv') writeReferenceIntroState('complete');
+      setLine(undefined);
+    },
+  });
+
+  const step = trail.active;
+  const shown = step && items.get(step.key);
+  const peers = (step?.keys ?? []).flatMap((key) => items.get(key) ?? []);
+  /** What has been opened, drawn above the page. `bindings` are for those that can be removed. */
+  const screens = (bindings?: BindRemoval): ReactNode =>
+    !preview && (
+      <>
+        {shown && (
+          <ReaderScreen onClose={trail.close}>
+            <PersonalReader
+              key={`${shown.key}:${step.groupKey}`}
+              item={shown}
+              contents={contents(shown)}
+              peers={peers}
+              privateOrder={privateOrder}
+              groupKey={step.groupKey}
+              initialPage={pageOf(root, shown)}
+              hold={bindings?.(shown)}
+              onBack={() => void trail.close()}
+              onChild={actions.open}
+              onPeer={(peer) => actions.open(peer, peers, true)}
+            />
+          </ReaderScreen>
+        )}
+        {line && <ReferenceLine id={line.id} target={line.target} onClose={actions.closeLine} />}
+      </>
+    );
+  return { ...actions, screens, isCovered: shown !== undefined || line !== undefined };
+}
+
+/** The picture out of which a line unfolds, if it's the one that was pressed. */
+function faceOf(line: string): Element | null {
+  const art = document.activeElement?.closest('[data-personal-tile]')?.querySelector<HTMLElement>('.pes-art');
+  return art?.dataset.referenceFace === line ? art : null;
+}
+
+function pageOf(root: BoardDocument, { ref }: ElementTreeItem): number | undefined {
+  const { element } = functionalRecordOf(root, ref);
+  return element && pdfPageOf(element);
+}
+
+/** Covers the page. The trail of what was opened lies in the history, so a step back closes one thing. */
+function ReaderScreen({ onClose, children }: { onClose(): boolean; children: ReactNode }) {
+  const surface = useRef<HTMLDivElement>(null);
+  const layer = useOverlay({ open: true, onClose: () => onClose(), history: false, surface });
+  const host = screenHost();
+  return createPortal(
+    <div
+      ref={surface}
+      className="k pes-screen"
+      role="dialog"
+      aria-modal="true"
+      data-plane="elements"
+      data-tone={host.getAttribute('data-elements-tone') ?? undefined}
+    >
+      <InsideOverlay layer={layer}>{children}</InsideOverlay>
+    </div>,
+    host,
+  );
+}

@@ -1,0 +1,47 @@
+import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { INTAKE_ORDERS } from '../../content/vocabulary/element-vocabulary';
+import type { BoardDocument } from '../../model/board/types';
+import { listPersonalMaplines } from '../../model/collection/personal-maps';
+import type { ViewKey } from '../../model/pages/view-keys';
+import { useLocale } from '../../shell/locale';
+import { Sheet } from '../../ui/overlay/sheet';
+import { Row } from '../../ui/pieces/row';
+import { TileArt } from '../../ui/tiles/tile-art';
+import { workspacePageTitle } from './page-title';
+
+interface ListsPanelProps {
+  open: boolean;
+  root: BoardDocument;
+  onGo(view: ViewKey): void;
+  onTutorial(): void;
+  onClose(): void;
+}
+
+const ICONS = { documents: 'document', media: 'image', sources: 'source', social: 'social' } as const;
+
+/** Leads to the lists of the elements, and to the lessons about the gestures. */
+export function ListsPanel({ open, root, onGo, onTutorial, onClose }: ListsPanelProps) {
+  const { locale, p } = useLocale();
+  const pages = [
+    ...INTAKE_ORDERS.map((view) => ({ view, icon: ICONS[view] })),
+    ...listPersonalMaplines(root).map(({ key }) => ({ view: `personal:${key}` as const, icon: 'folder' })),
+  ];
+  return (
+    <Sheet open={open} onClose={onClose} history={false} title={p(SHELF_LABELS.lists)}>
+      <ul className="k-list">
+        {pages.map(({ view, icon }) => (
+          <Row
+            key={view}
+            title={workspacePageTitle(view, locale, root)}
+            start={<TileArt plane="elements" name={icon} />}
+            onClick={() => {
+              onClose();
+              onGo(view);
+            }}
+          />
+        ))}
+        <Row title="Tutorial" start={<TileArt plane="elements" name="learn" />} onClick={onTutorial} />
+      </ul>
+    </Sheet>
+  );
+}
