@@ -1,6 +1,7 @@
 import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
 import { LEGAL_LINE_MEASUREMENTS } from './legal-line';
+import { MAP_MEASUREMENTS } from './main-map';
 import type { Measurement, ProjectMeasurement } from './measurement';
 import { OPERATION_MEASUREMENTS } from './operations';
 import { ORDER_MEASUREMENTS } from './order';
@@ -18,6 +19,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...PIECE_MEASUREMENTS,
   ...CHECKING_MEASUREMENTS,
   ...CONVERTING_MEASUREMENTS,
+  ...MAP_MEASUREMENTS,
   ...OPERATION_MEASUREMENTS,
   ...ORDER_MEASUREMENTS,
   ...PHOTO_MEASUREMENTS,

@@ -4,6 +4,7 @@ import { validateBoardTree } from '../src/model/board/validate-tree';
 import { copyProject } from '../src/model/convert/copy-project';
 import { openProjectStore } from '../src/model/store/databases';
 import { openRecord } from '../src/model/store/open-record';
+import { openMapsOnOrder } from '../src/shell/main-map-records';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
 import { datedProject } from './dated-project';
 import { fullProject } from './full-project';
@@ -26,12 +27,12 @@ async function storeTable(): Promise<void> {
   await saveBoard(await tableWithPhotos(), newSaveSession());
 }
 
-/** Stores that the app should open its map next. */
-async function storeMap(): Promise<void> {
+/** Returns the id of the board whose map shows the photos. */
+async function storeMap(): Promise<string> {
   const project = await mapWithPhotos();
   await saveBoard(project, newSaveSession());
-  localStorage.setItem(`korvo_plexa_mainmap_v5:${project.id}`, JSON.stringify({ level: 0 }));
-  localStorage.setItem(`korvo_plexa_mainmap_v5:${project.id}:standard-arrival-v1`, 'true');
+  openMapsOnOrder(project.id);
+  return project.maps![0]!.id;
 }
 
 /** Further projects, to measure their effect on the start. */
