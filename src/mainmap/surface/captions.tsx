@@ -20,7 +20,8 @@ export function Captions() {
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
   const size = useMapState(tileSizeOf);
   const showsDates = useMapState((state, host) => state.level === 0 && isPaired(state, host));
-  const day = new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short' });
+  // Creating a format takes milliseconds, and dragging a tile along the edge draws the names again and again.
+  const day = showsDates ? new Intl.DateTimeFormat(locale, { day: 'numeric', month: 'short' }) : undefined;
   return (
     <div className="vx-map-caption-layer" data-map-overlays aria-hidden="true">
       {tiles.map((item) => {
@@ -38,7 +39,7 @@ export function Captions() {
             data-frame-owner={item.framePortalId ?? ROOT_FRAME}
           >
             {item.title}
-            {showsDates && node?.moment && <small>{day.format(new Date(node.moment))}</small>}
+            {day && node?.moment && <small>{day.format(new Date(node.moment))}</small>}
           </span>
         );
       })}
