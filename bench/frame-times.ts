@@ -25,25 +25,40 @@ const SLOWER = 4;
  * isn't included, since many machines have no graphics card.
  */
 export async function frameTimes(page: Page, act: () => Promise<unknown>): Promise<number[]> {
+  return workPerFrame(await recordEvents(page, act)).map((work) => work * SLOWER);
+}
+
+/** The longest time in which the page can't answer a touch while `act` runs, in milliseconds. */
+export async function longestTask(page: Page, act: () => Promise<unknown>): Promise<number> {
+  const tasks = tasksOfPage(await recordEvents(page, act));
+  return SLOWER * Math.max(...tasks.map(({ dur = 0, tdur = dur }) => tdur / 1000));
+}
+
+async function recordEvents(page: Page, act: () => Promise<unknown>): Promise<TraceEvent[]> {
   const browser = page.context().browser()!;
   await browser.startTracing(page, { categories: CATEGORIES });
   await act();
   const trace = await browser.stopTracing();
-  return workPerFrame(JSON.parse(trace.toString()).traceEvents).map((work) => work * SLOWER);
+  return JSON.parse(trace.toString()).traceEvents;
 }
 
-/** Sums up the tasks of the page's thread; a frame ends with the task that commits it. */
-export function workPerFrame(events: readonly TraceEvent[]): number[] {
+function eventsOfPage(events: readonly TraceEvent[]): TraceEvent[] {
   const threadOf = ({ pid, tid }: TraceEvent) => `${pid}:${tid}`;
   const pages = new Set(
     events.filter((event) => event.name === 'thread_name' && event.args?.name === 'CrRendererMain').map(threadOf),
   );
-  const ofPage = events.filter((event) => pages.has(threadOf(event))).sort((a, b) => a.ts - b.ts);
-  const handovers = ofPage.filter((event) => event.name === 'Commit').map((event) => event.ts);
+  return events.filter((event) => pages.has(threadOf(event))).sort((a, b) => a.ts - b.ts);
+}
+
+const tasksOfPage = (events: readonly TraceEvent[]): TraceEvent[] =>
+  eventsOfPage(events).filter(({ name }) => name === 'RunTask');
+
+/** Sums up the tasks of the page's thread; a frame ends with the task that commits it. */
+export function workPerFrame(events: readonly TraceEvent[]): number[] {
+  const handovers = eventsOfPage(events).flatMap(({ name, ts }) => (name === 'Commit' ? ts : []));
   const frames: number[] = [];
   let work = 0;
-  for (const { name, ts, dur = 0, tdur = dur } of ofPage) {
-    if (name !== 'RunTask') continue;
+  for (const { ts, dur = 0, tdur = dur } of tasksOfPage(events)) {
     work += tdur / 1000;
     if (handovers.some((handover) => handover >= ts && handover <= ts + dur)) {
       frames.push(work);

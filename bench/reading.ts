@@ -1,7 +1,7 @@
 import { strToU8, zipSync } from 'fflate';
 import type { Page } from 'playwright';
 import { makePdf } from '../src/testing/make-pdf';
-import { frameTimes } from './frame-times';
+import { frameTimes, longestTask } from './frame-times';
 import { FRAME, LONGEST_STALL, type Measurement, type NewPage } from './measurement';
 
 interface PickedFile {
@@ -82,11 +82,11 @@ export const READING_MEASUREMENTS: readonly Measurement[] = [
     run: async (newPage) => timeUntil(await storeFile(newPage, scan()), FILE, PAGE),
   },
   {
-    name: 'PDF of 15 MB: longest frame while it opens',
+    name: 'PDF of 15 MB: longest stall while it opens',
     target: 100,
     run: async (newPage) => {
       const page = await storeFile(newPage, scan());
-      return Math.max(...(await frameTimes(page, () => open(page))));
+      return longestTask(page, () => open(page));
     },
   },
   {
@@ -120,7 +120,7 @@ export const READING_MEASUREMENTS: readonly Measurement[] = [
     },
   },
   {
-    name: 'PDF of 400 pages: longest frame while finding',
+    name: 'PDF of 400 pages: longest stall while finding',
     target: LONGEST_STALL,
     run: async (newPage) => {
       const page = await storeFile(newPage, pdfOf(400));
@@ -130,7 +130,7 @@ export const READING_MEASUREMENTS: readonly Measurement[] = [
         await page.keyboard.press('Enter');
         await page.locator('.vx-pdf-reader option').waitFor({ state: 'attached' });
       };
-      return Math.max(...(await frameTimes(page, find)));
+      return longestTask(page, find);
     },
   },
   {
