@@ -57,9 +57,9 @@ interface PageFieldProps extends Pick<PageToolsProps, 'current' | 'pageCount' | 
   id: string;
 }
 
-/** Goes to each number on the way: whoever types 12 comes past page 1, and finds the field as they left it. */
+/** Goes to each number on the way: whoever types 12 comes past page 1. The text stays until one leaves its page. */
 function PageField({ id, current, pageCount, onPage }: PageFieldProps) {
-  const [typed, setTyped] = useState<string>();
+  const [typed, setTyped] = useState<{ text: string; page: number }>();
   return (
     <input
       id={id}
@@ -67,10 +67,11 @@ function PageField({ id, current, pageCount, onPage }: PageFieldProps) {
       inputMode="numeric"
       min={1}
       max={pageCount}
-      value={typed ?? current}
-      onChange={({ target }) => {
-        setTyped(target.value);
-        if (target.value) onPage(Number(target.value));
+      value={typed?.page === current ? typed.text : current}
+      onChange={({ target: { value: text } }) => {
+        const page = text ? clamp(Math.trunc(Number(text)), 1, pageCount) : current;
+        setTyped({ text, page });
+        if (text) onPage(page);
       }}
       onFocus={({ target }) => target.select()}
       onKeyDown={({ key }) => key === 'Enter' && setTyped(undefined)}

@@ -36,9 +36,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
     [readable],
   );
   const pageCount = readable?.pdf.numPages ?? 1;
-  const goTo = (page: number) => {
-    if (!Number.isNaN(page)) pages.current?.goTo(clamp(Math.trunc(page), 1, pageCount));
-  };
+  const goTo = (page: number) => pages.current?.goTo(clamp(page, 1, pageCount));
   const turnByKey = (event: KeyboardEvent) => {
     const page = { ArrowRight: current + 1, ArrowLeft: current - 1, Home: 1, End: pageCount }[event.key];
     if (page === undefined || event.altKey || event.ctrlKey || event.metaKey) return;
@@ -70,7 +68,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
     >
       {!simple && (
         <header>
-          <b dir="auto">{title}</b>
+          {title && <b dir="auto">{title}</b>}
           <OriginalLink src={src} title={title} />
         </header>
       )}
