@@ -8,6 +8,7 @@ import { useKeys } from './effects/use-keys';
 import { useMapHistory } from './effects/use-map-history';
 import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
+import { takeLeftOrder } from './operations/orders';
 import { clearPendingTap } from './operations/pending-tap';
 import { HomeMenu } from './panels/home-menu';
 import { Magazine } from './panels/magazine';
@@ -62,7 +63,20 @@ function Effects() {
   useBack();
   useKeys();
   useArrival();
+  useFocusOnReturn();
   return null;
+}
+
+/** Who leaves an order stands where it was entered. */
+function useFocusOnReturn(): void {
+  const map = useMap();
+  useEffect(() => {
+    const left = takeLeftOrder();
+    if (left === undefined) return;
+    const owner = `[data-frame-owner="${CSS.escape(left)}"]`;
+    const frame = map.elements.root?.querySelector<HTMLElement>(`.vx-mm-heading${owner} > button:last-child`);
+    (frame ?? map.elements.tiles.get(`root:${left}`))?.focus({ preventScroll: true });
+  }, [map]);
 }
 
 /** From now on, maps of the project open where one left them. */

@@ -34,6 +34,15 @@ export function enterOrder(map: MapHandle, item: MapItem): void {
   else host().onOpen(node);
 }
 
+/** The element whose board was left last, for the map that shows next. */
+let leftOrder: string | undefined;
+
+export function takeLeftOrder(): string | undefined {
+  const nodeId = leftOrder;
+  leftOrder = undefined;
+  return nodeId;
+}
+
 /** Shows the board above, on the plane from which one came. Boards that only store elements are passed over. */
 export function leaveOrder(map: MapHandle): void {
   const { host, records } = map;
@@ -42,6 +51,7 @@ export function leaveOrder(map: MapHandle): void {
   onInteraction?.({ type: 'leave' });
   flyOut(map);
   const owner = select(map, ownerNode);
+  leftOrder = owner?.id;
   const level: MapLevel = owner
     ? records.read(returnKey(owner.id), (value) => (isPlainObject(value) ? mapLevel(value.level) : 0))
     : 0;

@@ -1,5 +1,9 @@
+import { localizedText } from '../../base/languages';
+import { SITE_ORIGIN } from '../../content/settings';
 import { findTreeEntry } from '../../model/board/tree';
+import { addToPriorityScope } from '../../model/edit/select-elements';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
+import { changeProject } from '../../ui/change-project';
 import { findItem } from '../items/find-item';
 import type { MapItem } from '../items/map-item';
 import { nodeItem } from '../items/node-item';
@@ -8,6 +12,8 @@ import type { MapHandle } from '../state/map-handle';
 import { activateItem, itemKind } from './activate-item';
 import { openItemLine } from './open-line';
 import { openPanel } from './panels';
+import { say } from './say';
+import { changeSettings } from './settings';
 import { openWebsite } from './websites';
 
 /** What a search hands over. The first field that is set says what it is. */
@@ -56,4 +62,32 @@ export function openPublicEntry(map: MapHandle, item: MapItem): void {
 export function openCreate(map: MapHandle): void {
   map.host().setCapture('');
   openPanel(map, 'add');
+}
+
+const ADDED = localizedText(
+  'Zur Ordnung hinzugefügt',
+  'Added to order',
+  'Ajouté à l’ordre',
+  'أُضيف إلى الترتيب',
+  'Düzene eklendi',
+  'Añadido al orden',
+);
+
+/** Puts what was found into an order; without one, into what the map shows. It stays where it is, too. */
+export function collectResult(map: MapHandle, result: MapSearchResult, boardId?: string): void {
+  const { systemId, pdf, url } = result;
+  const item = itemOfResult(map, result);
+  if (!item) {
+    map.store.setState({ websiteDraft: pdf ? new URL(pdf, SITE_ORIGIN).href : (url ?? '') });
+    openPanel(map, 'import');
+    return;
+  }
+  const { hiddenMenuItems, folderPath } = map.store.getState();
+  const folder = folderPath.at(-1);
+  const scope = boardId ?? (folder ? `${map.host().board.id}/${folder}` : map.host().board.id);
+  const refs = item.node && item.board ? [{ boardId: item.board.id, nodeId: item.node.id }] : [];
+  if (!changeProject(map.host(), (root) => addToPriorityScope(root, scope, refs, systemId ? [systemId] : []))) return;
+  const shown = hiddenMenuItems.filter((key) => !key.endsWith(`:${item.id}`));
+  if (shown.length < hiddenMenuItems.length) changeSettings(map, { hiddenMenuItems: shown });
+  say(ADDED);
 }
