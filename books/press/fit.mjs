@@ -1,7 +1,7 @@
 import { paginate } from './paginate.mjs';
 
 const LINES = [20, 21, 19, 22, 23];
-const MOST_LEAST = 9;
+const MOST_LEAST = 18;
 
 /**
  * Fills pages so that every chapter begins where the volume's row says. Two things may give way: the number of lines

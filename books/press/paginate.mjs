@@ -60,9 +60,12 @@ export function paginate(flow, book) {
       open();
     }
     const group = groupFrom(at);
-    const least = row.isHeading && page.rows.length ? Math.max(book.least, heightOf(group)) : heightOf(group);
+    const least =
+      row.isHeading && page.rows.length
+        ? Math.max(row.block.unlisted ? 4 : book.least, heightOf(group))
+        : heightOf(group);
     if (page.rows.length && page.filled + least > book.lines + 0.01) {
-      close('room');
+      close(row.isHeading ? 'chapter' : 'room');
       open({ look: page.look, running: page.running });
       // A table that goes on shows its head again.
       if (row.tableHead) put({ ...row.tableHead, before: 0 });

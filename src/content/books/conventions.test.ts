@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { BOOK_ONE_DE } from './book-one';
+import type { BookText } from './book-text';
+
+/** Where the printed number of a page stands, and the pages on which the entries of the contents begin. */
+interface Conventions {
+  text: BookText;
+  number: (lines: string[]) => string | undefined;
+  pages: number;
+  chapters: number[];
+}
+
+const first = (lines: string[]) => lines[0];
+
+const TEXTS: Conventions[] = [
+  {
+    text: BOOK_ONE_DE,
+    number: first,
+    pages: 59,
+    chapters: [4, 6, 8, 10, 12, 14, 16, 19, 21, 23, 25, 27, 29, 31, 33, 35, 37, 39, 41, 44, 45, 51, 56, 57, 59],
+  },
+];
+
+const linesOf = (page: string) => page.replace(/\n$/, '').split('\n');
+/** Lines whose sentence goes on end with a blank; the others end a heading, a paragraph or a cell. */
+const paragraphsOf = ({ pages }: BookText) =>
+  pages
+    .flatMap((page, index) => linesOf(page).slice(index ? 1 : 0))
+    .join('\n')
+    .replaceAll(' \n', ' ')
+    .split('\n');
+
+test.each(TEXTS.map((row) => [row.text.id, row] as const))('%s is written down as agreed', (_, row) => {
+  const { pages, contents } = row.text;
+  expect(pages).toHaveLength(row.pages);
+  expect(contents.map(({ page }) => page)).toEqual(row.chapters);
+  for (const [index, page] of pages.entries()) {
+    expect(page).toMatch(/[^\n]\n$/);
+    // biome-ignore lint/suspicious/noControlCharactersInRegex: none of them may stand in a page
+    expect(page).not.toMatch(/\n\n|\n |[\u0000-\u0009\u000b-\u001f\u00a0\u200b-\u200f\u202a-\u202e]/);
+    const number = row.number(linesOf(page));
+    if (index) expect(number).toBe(String(index + 1));
+    else expect(number).not.toMatch(/^\d+$/);
+  }
+  for (const { title, page } of contents) {
+    expect(
+      linesOf(pages[page - 1]!)
+        .slice(1, 3)
+        .join(' ')
+        .replaceAll('  ', ' '),
+    ).toContain(title);
+    expect(pages[2]).toMatch(new RegExp(`^${title}\\.{34,123}${page}$`, 'm'));
+  }
+});
+
+test.each(TEXTS.map(({ text }) => [text.id, text] as const))('%s never says the same sentence twice', (_, text) => {
+  const sentences = paragraphsOf(text).flatMap((paragraph) =>
+    paragraph.split(/(?<=[.!?]“?) /).filter((sentence) => sentence.split(' ').length >= 8),
+  );
+  expect(sentences.length).toBeGreaterThan(100);
+  expect(sentences.filter((sentence, index) => sentences.indexOf(sentence) !== index)).toEqual([]);
+});
