@@ -6,6 +6,7 @@ import { useCamera } from './effects/use-camera';
 import { useHostRequests } from './effects/use-host-requests';
 import { useKeys } from './effects/use-keys';
 import { useMapHistory } from './effects/use-map-history';
+import { useUndoKey } from './effects/use-undo-key';
 import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
 import { takeLeftOrder } from './operations/orders';
@@ -62,6 +63,7 @@ function Effects() {
   useHostRequests();
   useBack();
   useKeys();
+  useUndoKey();
   useArrival();
   useFocusOnReturn();
   return null;

@@ -45,7 +45,7 @@ export function useKeys(): void {
 }
 
 /** Something lies above the map. The tutorial's own dialog lies around it. */
-const isCovered = ({ elements: { root } }: MapHandle): boolean =>
+export const isCovered = ({ elements: { root } }: MapHandle): boolean =>
   isAnythingOpen() && !topmostSurface('*')?.contains(root);
 
 /** False: the key is left to others. */

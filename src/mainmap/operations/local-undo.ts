@@ -1,8 +1,11 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { pageLocale } from '../../shell/page-locale';
 import { offerUndo } from '../../ui/offer-undo';
+import { dockedPage } from '../camera/map-pages';
+import { openPage } from '../camera/move-camera';
 import type { MapHandle } from '../state/map-handle';
 import type { MapSettings } from '../state/map-state';
+import { select } from '../state/selector';
 import { hush } from './say';
 import { changeSettings } from './settings';
 
@@ -11,13 +14,16 @@ interface Offer {
   /** The project after the change that belongs to the offer; another one ends it. */
   root: unknown;
   changedRoot: boolean;
+  /** The page on which it happened. */
+  pageId: string;
 }
 
 const offers = new WeakMap<MapHandle, Offer>();
 
 /**
  * Offers to take back what has just been done: gives `settings` their former values again, and takes back the change of
- * the project, if there was one. Call it after both. The next change of the project ends the offer.
+ * the project, if there was one. Call it after both, and before the map turns to another page. The next change of the
+ * project ends the offer.
  */
 export function offerLocalUndo(
   map: MapHandle,
@@ -25,7 +31,7 @@ export function offerLocalUndo(
   settings: Partial<MapSettings>,
   changedRoot: boolean,
 ): void {
-  offers.set(map, { settings, root: map.host().getRoot(), changedRoot });
+  offers.set(map, { settings, root: map.host().getRoot(), changedRoot, pageId: select(map, dockedPage).id });
   map.store.setState({ undoAvailable: true });
   // In the tutorial the card says what comes next, and nothing may cover it.
   if (!map.host().practice) offerUndo(textForLocale(text, pageLocale()), () => undoLocal(map));
@@ -48,4 +54,5 @@ export function undoLocal(map: MapHandle): void {
   hush();
   if (offer) changeSettings(map, offer.settings);
   if (!offer || offer.changedRoot) map.host().onUndo();
+  if (offer) openPage(map, offer.pageId);
 }

@@ -4,7 +4,6 @@ import type { GridCell } from '../../model/board/types';
 import { type MovedTile, moveIntoOrder } from '../../model/categories/move-into-order';
 import { moveDirectoryEntry } from '../../model/map/directory-cells';
 import { pageItemKey } from '../../model/map/map-grid';
-import { cellKey } from '../../model/records/grid-cell';
 import { changeProject } from '../../ui/change-project';
 import { showTile } from '../camera/move-camera';
 import { currentCategory, isPaired, pageKey } from '../camera/view-keys';
@@ -44,9 +43,9 @@ export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, 
     selection: [],
     ...(portalId !== undefined && { frameRename: { id: portalId, name: 'Neue Ordnung' } }),
   });
+  offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
   showTile(map, pageItemKey({ id: ids[0]!, frameId: targetId === shownId ? undefined : targetId }));
   host().onInteraction?.({ type: 'frame', id: targetId });
-  offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
 }
 
 /** The tile in the hand lies where it is dropped, the others beside it. */
@@ -88,9 +87,6 @@ export function placeItemInCell(map: MapHandle, item: MapItem, cell: GridCell, b
     changeSettings(map, { elementLayout: { ...elementLayout, [key]: cell } });
   }
   store.setState({ selection: [] });
-  showTile(map, pageItemKey(item));
   offerLocalUndo(map, DESIGN_LABELS.moved, { appsLayout, elementLayout }, false);
+  showTile(map, pageItemKey(item));
 }
-
-export const isFreeCell = (taken: ReadonlySet<string>, slot: GridCell, span = { cols: 1, rows: 1 }): boolean =>
-  spanCells(slot, span).every((cell) => !taken.has(cellKey(cell)));

@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { undoLocal } from '../operations/local-undo';
+import { useMap } from '../state/map-context';
+import { isCovered } from './use-keys';
+
+/** Ctrl+Z takes back what the map offers to take back. The studio's own undo knows nothing of the map's settings. */
+export function useUndoKey(): void {
+  const map = useMap();
+  useEffect(() => {
+    const answer = (event: KeyboardEvent) => {
+      const isUndo =
+        (event.ctrlKey || event.metaKey) && !event.shiftKey && !event.altKey && event.key.toLowerCase() === 'z';
+      if (!isUndo || !map.store.getState().undoAvailable || !map.host().interactive || isCovered(map)) return;
+      if ((event.target as Element).closest?.('input, textarea, select, [contenteditable]')) return;
+      event.preventDefault();
+      event.stopImmediatePropagation();
+      undoLocal(map);
+    };
+    // The studio listens on the window, too, and later.
+    window.addEventListener('keydown', answer, true);
+    return () => window.removeEventListener('keydown', answer, true);
+  }, [map]);
+}
