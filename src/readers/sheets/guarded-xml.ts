@@ -1,21 +1,79 @@
 import { refuse } from '../../base/refuse';
 
-/** Parses XML from a stranger's file. Documents that declare entities are refused, so that none is ever expanded. */
-export function parseGuardedXml(bytes: Uint8Array): Document {
-  const text = new TextDecoder().decode(bytes);
-  if (/<!(DOCTYPE|ENTITY)/i.test(text)) refuse('parts-format');
-  const xml = new DOMParser().parseFromString(text, 'application/xml');
-  if (xmlElementsByName(xml, 'parsererror').length > 0) refuse('parts-format');
-  return xml;
+export interface XmlElement {
+  /** Without its prefix. */
+  name: string;
+  /** As they are written. */
+  attributes: string;
+  children: XmlElement[];
+  /** What stands directly in it. */
+  text: string;
 }
 
-/** All elements below a place that have this name, whatever their prefix. */
-export function xmlElementsByName(place: Document | Element, name: string): Element[] {
-  return [...place.getElementsByTagNameNS('*', name)];
+const ATTRIBUTE = /([^\s=]+)\s*=\s*(?:"([^"]*)"|'([^']*)')/g;
+/** A tag, something to leave out, protected text or plain text. No declarations: they could define entities. */
+const PIECE =
+  /<(\/?)([^\s<>/="'!?]+)((?:\s+[^\s<>/="']+\s*=\s*(?:"[^"<]*"|'[^'<]*'))*)\s*(\/?)>|<\?.*?\?>|<!--.*?-->|<!\[CDATA\[(.*?)\]\]>|([^<]+)/sy;
+
+/**
+ * Parses XML from a stranger's file; fails with "parts-format". The platform's own parser takes more than ten times as
+ * long, which would hold the page for a second when a phone opens a large table.
+ */
+export function parseGuardedXml(bytes: Uint8Array): XmlElement {
+  const source = new TextDecoder().decode(bytes).replace(/\r\n?/g, '\n');
+  const root: XmlElement = { name: '', attributes: '', children: [], text: '' };
+  const open = [{ element: root, tag: '' }];
+  PIECE.lastIndex = 0;
+  while (PIECE.lastIndex < source.length) {
+    const [, slash, tag, attributes = '', isEmpty, protectedText, text] = PIECE.exec(source) ?? refuse('parts-format');
+    const { element } = open.at(-1)!;
+    if (text) element.text += decodeEntities(text);
+    else if (protectedText) element.text += protectedText;
+    else if (slash) {
+      if (open.pop()!.tag !== tag) refuse('parts-format');
+    } else if (tag) {
+      const child = { name: tag.slice(tag.indexOf(':') + 1), attributes, children: [], text: '' };
+      element.children.push(child);
+      if (!isEmpty) open.push({ element: child, tag });
+    }
+  }
+  return open.length === 1 && root.children.length === 1 ? root : refuse('parts-format');
 }
 
-/** The text of all elements of a name below a place. */
-export const xmlText = (place: Element, name: string): string =>
-  xmlElementsByName(place, name)
-    .map(({ textContent }) => textContent)
+const ENTITIES: Readonly<Record<string, string>> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
+
+/** A number, one of the five that XML knows, or something that nobody declared. */
+const ENTITY = /&(?:#(\d+)|#x([\da-fA-F]+)|(lt|gt|amp|quot|apos));|&/g;
+
+const decodeEntities = (text: string): string =>
+  text.includes('&')
+    ? text.replace(ENTITY, (_, decimal, hexadecimal, name) => {
+        const code = Number(decimal ?? `0x${hexadecimal}`);
+        if (name) return ENTITIES[name]!;
+        return code <= 0x10ffff ? String.fromCodePoint(code) : refuse('parts-format');
+      })
+    : text;
+
+/** All elements below another that have this name, whatever their prefix, in the order of the document. */
+export function xmlElementsByName({ children }: XmlElement, name: string, found: XmlElement[] = []): XmlElement[] {
+  for (const child of children) {
+    if (child.name === name) found.push(child);
+    xmlElementsByName(child, name, found);
+  }
+  return found;
+}
+
+/** The text of all elements of a name below another. */
+export const xmlText = (element: XmlElement, name: string): string =>
+  xmlElementsByName(element, name)
+    .map(({ text }) => text)
     .join('');
+
+/** The attributes by their names; prefixes stay. */
+export function xmlAttributes({ attributes }: XmlElement): Record<string, string> {
+  const pairs = Array.from(attributes.matchAll(ATTRIBUTE), ([, name, one, other]) => [
+    name,
+    decodeEntities(one ?? other!),
+  ]);
+  return Object.fromEntries(pairs);
+}

@@ -70,7 +70,7 @@ function readDirectory(bytes: Uint8Array): ArchiveEntry[] {
 const STORED = 0;
 const DEFLATED = 8;
 /** One byte may become a thousand. */
-const PIECE = 2 ** 12;
+const PIECE = 2 ** 14;
 
 function unpack(bytes: Uint8Array, { at, method, packedSize, size }: ArchiveEntry): Uint8Array {
   const view = viewOf(bytes);

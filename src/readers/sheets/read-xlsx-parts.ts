@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 import { type FilePart, joinRowCells, MAX_FILE_PARTS, type RowPart } from '../../model/files/file-part';
-import { parseGuardedXml, xmlElementsByName, xmlText } from './guarded-xml';
+import { parseGuardedXml, type XmlElement, xmlAttributes, xmlElementsByName, xmlText } from './guarded-xml';
 import { readArchive } from './read-archive';
 
 const WORKBOOK = 'xl/workbook.xml';
@@ -21,14 +21,14 @@ export function readXlsxParts(bytes: Uint8Array): FilePart[] {
 
   const parts: FilePart[] = [];
   xmlElementsByName(xmlOf(WORKBOOK), 'sheet').forEach((sheet, at) => {
-    const id = [...sheet.attributes].find(({ localName }) => localName === 'id')?.value;
-    const target = worksheets.get(id ?? '');
+    const { name, ...attributes } = xmlAttributes(sheet);
+    const id = Object.keys(attributes).find((key) => /^(.*:)?id$/.test(key));
+    const target = id && worksheets.get(attributes[id]!);
     // Sheets that are a single chart have no rows.
     if (target === undefined) return;
     const path = target.startsWith('/') ? target.slice(1) : `xl/${target.replace(/^\.\//, '')}`;
     const locator = `sheet:${path}`;
-    const name = sheet.getAttribute('name') || String(at + 1);
-    parts.push({ kind: 'sheet', number: at + 1, name, locator });
+    parts.push({ kind: 'sheet', number: at + 1, name: name || String(at + 1), locator });
     xmlElementsByName(xmlOf(path), 'row').forEach((row, position) => {
       const part = readRow(row, position, locator, strings);
       if (part.body) parts.push(part);
@@ -38,21 +38,22 @@ export function readXlsxParts(bytes: Uint8Array): FilePart[] {
   return parts;
 }
 
-function worksheetTargets(relationships: Document): Map<string, string> {
-  const sheets = xmlElementsByName(relationships, 'Relationship').filter(
-    (item) => item.getAttribute('TargetMode') !== 'External' && item.getAttribute('Type')?.endsWith('/worksheet'),
-  );
-  return new Map(sheets.map((item) => [item.getAttribute('Id') ?? '', item.getAttribute('Target') ?? '']));
+function worksheetTargets(relationships: XmlElement): Map<string, string> {
+  const sheets = xmlElementsByName(relationships, 'Relationship')
+    .map(xmlAttributes)
+    .filter(({ TargetMode, Type }) => TargetMode !== 'External' && Type?.endsWith('/worksheet'));
+  return new Map(sheets.map(({ Id = '', Target = '' }) => [Id, Target]));
 }
 
-function readRow(row: Element, position: number, parent: string, strings: readonly string[]): RowPart {
-  const number = Number(row.getAttribute('r') || position + 1);
+function readRow(row: XmlElement, position: number, parent: string, strings: readonly string[]): RowPart {
+  const number = Number(xmlAttributes(row).r || position + 1);
   if (!Number.isSafeInteger(number) || number < 1) refuse('parts-format');
   const cells: string[] = [];
-  for (const cell of row.getElementsByTagNameNS('*', 'c')) {
-    const column = columnOf(cell.getAttribute('r')) ?? cells.length;
+  for (const cell of xmlElementsByName(row, 'c')) {
+    const { r: reference, t: type } = xmlAttributes(cell);
+    const column = columnOf(reference) ?? cells.length;
     if (column > LAST_COLUMN) refuse('parts-format');
-    cells[column] = cellText(cell, strings);
+    cells[column] = cellText(cell, type, strings);
   }
   return { kind: 'row', number, body: joinRowCells(cells), parent, locator: `${parent}/row:${number}` };
 }
@@ -61,19 +62,18 @@ function readRow(row: Element, position: number, parent: string, strings: readon
 const LAST_COLUMN = 16_383;
 
 /** "C7" is in column 2. */
-function columnOf(reference: string | null): number | undefined {
-  const letters = /^([A-Z]{1,3})[1-9]\d*$/.exec(reference ?? '')?.[1];
+function columnOf(reference = ''): number | undefined {
+  const letters = /^([A-Z]{1,3})[1-9]\d*$/.exec(reference)?.[1];
   if (!letters) return undefined;
   return Array.from(letters).reduce((column, letter) => column * 26 + letter.charCodeAt(0) - 64, 0) - 1;
 }
 
-function cellText(cell: Element, strings: readonly string[]): string {
-  const type = cell.getAttribute('t');
+function cellText(cell: XmlElement, type: string | undefined, strings: readonly string[]): string {
   if (type === 'inlineStr') return xmlText(cell, 't');
-  const value = cell.getElementsByTagNameNS('*', 'v')[0]?.textContent ?? '';
+  const value = xmlElementsByName(cell, 'v')[0]?.text ?? '';
   if (type === 's') return (value && strings[Number(value)]) || '';
   if (value) return value;
   return xmlElementsByName(cell, 'f')
-    .map(({ textContent }) => `=${textContent}`)
+    .map(({ text }) => `=${text}`)
     .join('');
 }

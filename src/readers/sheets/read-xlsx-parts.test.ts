@@ -60,13 +60,13 @@ test('sheets keep their places beside charts, and rows name theirs', () => {
 });
 
 test('cells are read as programs write them', () => {
-  const strings = '<si><r><t>Mül</t></r><r><t>ler\t&lt;b&gt;</t></r></si>';
+  const strings = '<si><r><t>Mül</t></r><r><t>ler\t&lt;b&#62;</t><t><![CDATA[ &amp;]]></t></r></si>';
   const rows = `
     <x:row><x:c r="B1" t="s"><x:v>0</x:v></x:c><x:c r="D1" t="inlineStr"><x:is><x:t>in</x:t></x:is></x:c></x:row>
     <x:row><x:c t="s"/><x:c t="s"><x:v>9</x:v></x:c></x:row>
     <x:row><x:c t="s"/><x:c><x:f>SUM(A1)</x:f></x:c><x:c><x:f>1+1</x:f><x:v>2</x:v></x:c></x:row>`;
   expect(bodies(rows, strings)).toEqual([
-    [1, '\tMüller <b>\t\tin'],
+    [1, '\tMüller <b> &amp;\t\tin'],
     [3, '\t=SUM(A1)\t2'],
   ]);
 });
@@ -80,6 +80,8 @@ test.each<[string, () => Uint8Array, string | undefined]>([
   ['no such column', () => workbook({ sheets: { A: '<row><c r="XFE1"/></row>' } }), 'parts-format'],
   ['no such row', () => workbook({ sheets: { A: '<row r="0"/>' } }), 'parts-format'],
   ['entities', () => workbook({ sheets: { A: '<!doctype a>' } }), 'parts-format'],
+  ['an entity that nobody declared', () => workbook({ sheets: { A: '<row>&x;</row>' } }), 'parts-format'],
+  ['a comment with tags', () => workbook({ sheets: { A: '<!-- <row> --><?x <row>?>' } }), undefined],
   ['broken XML', () => workbook({ sheets: { A: '<row>' } }), 'parts-format'],
   ['half a file', () => workbook({}).slice(0, 300), 'parts-format'],
   ['other entries', () => workbook({ more: entries(4094) }), undefined],
