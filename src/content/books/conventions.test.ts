@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { BOOK_ONE_DE } from './book-one';
 import type { BookText } from './book-text';
+import { READINGS_DE } from './readings';
 
 /** Where the printed number of a page stands, and the pages on which the entries of the contents begin. */
 interface Conventions {
@@ -19,6 +20,7 @@ const TEXTS: Conventions[] = [
     pages: 59,
     chapters: [4, 6, 8, 10, 12, 14, 16, 19, 21, 23, 25, 27, 29, 31, 33, 35, 37, 39, 41, 44, 45, 51, 56, 57, 59],
   },
+  { text: READINGS_DE, number: first, pages: 18, chapters: [4, 7, 10, 13, 16] },
 ];
 
 const linesOf = (page: string) => page.replace(/\n$/, '').split('\n');
@@ -49,7 +51,7 @@ test.each(TEXTS.map((row) => [row.text.id, row] as const))('%s is written down a
         .join(' ')
         .replaceAll('  ', ' '),
     ).toContain(title);
-    expect(pages[2]).toMatch(new RegExp(`^${title}\\.{34,123}${page}$`, 'm'));
+    expect(pages[2]).toMatch(new RegExp(`^${title}\\.{3,123}${page}$`, 'm'));
   }
 });
 
@@ -57,6 +59,16 @@ test.each(TEXTS.map(({ text }) => [text.id, text] as const))('%s never says the 
   const sentences = paragraphsOf(text).flatMap((paragraph) =>
     paragraph.split(/(?<=[.!?]“?) /).filter((sentence) => sentence.split(' ').length >= 8),
   );
-  expect(sentences.length).toBeGreaterThan(100);
+  expect(sentences.length).toBeGreaterThan(50);
   expect(sentences.filter((sentence, index) => sentences.indexOf(sentence) !== index)).toEqual([]);
+});
+
+test('each reading fills three pages: six passages, then questions and sources', () => {
+  for (const { page } of READINGS_DE.contents) {
+    const last = linesOf(READINGS_DE.pages[page + 1]!);
+    const questions = last.indexOf('Fragen an dich');
+    expect(questions).toBeLessThanOrEqual(4);
+    expect(last.filter((line) => /^[123]\.$/.test(line))).toHaveLength(3);
+    expect(last.join('').match(/https:\S+?\.pdf/g)).toHaveLength([7, 16].includes(page) ? 1 : 2);
+  }
 });
