@@ -1,0 +1,81 @@
+import { localDateOf, timeOf, utcText } from '../../base/dates';
+import { nodesById } from '../../model/board/board-path';
+import { isEditableNode } from '../../model/board/node-style';
+import { resizeNodeSpan } from '../../model/board/tile-grid';
+import type { BoardNode, TileSpan } from '../../model/board/types';
+import { onRoot } from '../../model/edit/edit-root';
+import { patchElement } from '../../model/edit/patch-element';
+import { elementPresentationOf } from '../../model/records/element-presentation';
+import type { ImageCrop } from '../../model/records/image-crop';
+import type { MainmapDocument } from '../../model/records/mainmap-document';
+import { changeProject } from '../../ui/change-project';
+import { openItem } from '../items/find-item';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
+import { storeLevel } from './planes';
+import { openElementPanel } from './transfer';
+import { closedLine } from './view-steps';
+
+/** The newest version of an element of the board on show, unless it can't be changed. */
+const editable = ({ host }: MapHandle, nodeId: string): BoardNode | undefined => {
+  const node = nodesById(host().getBoard().nodes).get(nodeId);
+  return isEditableNode(node) ? node : undefined;
+};
+
+/** Changes fields of the open element, if it lies on the board on show. */
+export function patchOpenNode(map: MapHandle, changes: Partial<BoardNode>): void {
+  const { node, board } = select(map, openItem) ?? {};
+  if (node && !node.locked && board?.id === map.host().board.id) map.host().onPatch(node.id, changes);
+}
+
+/** The date of the open element, as its field has it: empty for none. Its reminder has to be asked for anew. */
+export function setOpenNodeMoment(map: MapHandle, text: string): void {
+  const time = timeOf(text);
+  const before = nodesById(map.host().getBoard().nodes).get(select(map, openItem)?.node?.id ?? '');
+  if (!before || (text && Number.isNaN(time))) return;
+  const moment = text ? utcText(time) : '';
+  if (moment === (before.moment ?? '')) return;
+  patchOpenNode(map, { moment, start: text ? localDateOf(time) : '', reminderEnabled: false });
+}
+
+/** Crops the cover of an element, else its picture, and gives its tile a size. */
+export function setNodeCrop(map: MapHandle, nodeId: string, crop: ImageCrop, span: TileSpan): void {
+  const board = map.host().getBoard();
+  const node = nodesById(board.nodes).get(nodeId);
+  if (!node || node.locked) return;
+  const presentation = elementPresentationOf(node);
+  const { cover } = presentation;
+  const cropped = { ...presentation, ...(cover ? { cover: { ...cover, crop } } : { crop }) };
+  const changed = patchElement(board, nodeId, { elementPresentation: cropped });
+  map.host().onChange(map.host().trail.length > 1 ? resizeNodeSpan(changed, nodeId, span) : changed);
+}
+
+/** Asks for the web site to which an element leads in place of a board of its own. */
+export function openInteriorLink(map: MapHandle, nodeId: string): void {
+  const node = editable(map, nodeId);
+  if (!node) return;
+  map.store.setState({ websiteDraft: node.url });
+  openElementPanel(map, 'interior-link', nodeId);
+}
+
+/** Enters the board of an element, which no longer leads to a web site. */
+export function enterInteriorLink(map: MapHandle, nodeId: string): void {
+  const node = editable(map, nodeId);
+  if (!node) return;
+  map.store.setState({ ...closedLine, toolPanel: null });
+  storeLevel(map, 0);
+  if (node.url) map.host().onPatch(nodeId, { url: '' });
+  map.host().onOpen({ ...node, url: '' });
+}
+
+/** Settings of the project's maps, such as the name on the profile. */
+export function patchRootMainmap({ host }: MapHandle, fields: Partial<MainmapDocument>): void {
+  changeProject(host(), (root) => onRoot((draft) => draft.changeMainmap(fields))(root));
+}
+
+/** Asks for files. On the plane of the elements they are chosen for it as well. */
+export function addFiles(map: MapHandle, kind: string, surface?: 'inner' | 'profile'): void {
+  const isProfile = select(map, openItem)?.system === 'profile';
+  const isChosen = surface === undefined && !isProfile && map.store.getState().level === 2;
+  map.host().onFiles(kind, undefined, surface ?? (isProfile ? 'profile' : 'inner'), isChosen);
+}

@@ -1,0 +1,155 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { findBoard } from '../../model/board/board-path';
+import { createBoard, createNode } from '../../model/board/create';
+import type { BoardDocument } from '../../model/board/types';
+import { framePortal } from '../../model/categories/create-order-frame';
+import { addToPriorityScope, selectElements } from '../../model/edit/select-elements';
+import { listOrderFrames } from '../../model/map/order-frames';
+import { levelItems } from '../items/level-items';
+import { createPracticeProject, practiceView } from '../onboarding/practice-project';
+import { createMapHandle } from '../state/map-handle';
+import type { MapState } from '../state/map-state';
+import { select } from '../state/selector';
+import { collectSelection } from './collect';
+import { moveFrame } from './frames';
+import { undoLocal } from './local-undo';
+import { moveTiles, placeItemInCell } from './move-tiles';
+import { setOpenNodeMoment } from './open-element';
+import { togglePriority } from './priorities';
+import { removeItems } from './remove-items';
+
+vi.stubGlobal('document', { documentElement: { lang: 'de' } });
+beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }));
+
+const note = (text: string) => ({ ...createNode('note', 0, 0, { text }), id: text });
+
+/** A map of the board "Wohnung" that follows its project as it does inside the studio. */
+function openMap(changes: Partial<MapState> = {}, change = (root: BoardDocument) => root) {
+  const frame = { ...createBoard('Lesen'), id: 'lesen', nodes: [note('buch')] };
+  const board = {
+    ...createBoard('Wohnung'),
+    id: 'wohnung',
+    nodes: [note('stuhl'), note('plan'), framePortal(frame, { col: 9, row: 0 }, 'order', '#fffaf3')],
+    maps: [frame],
+  };
+  const portal = createNode('map', 0, 0, { text: 'Wohnung', submapId: board.id });
+  const root = { ...createBoard('Projekt'), id: 'projekt', nodes: [note('aufgabe'), portal], maps: [board] };
+  const project = createPracticeProject('de');
+  const withScope = addToPriorityScope(root, board.id, [], ['@folder:planner']);
+  project.setState({ root: change(withScope), path: [board.id] });
+  const host = () => ({
+    ...project.actions,
+    ...practiceView(project.getState()),
+    practice: false,
+    motion: false,
+    interactive: true,
+  });
+  const map = createMapHandle(host());
+  map.store.setState({ level: 0, searchCollapsed: true, ...changes });
+  const follow = () => map.setHost(host());
+  const titles = () => {
+    follow();
+    return select(map, levelItems).map(({ title }) => title);
+  };
+  const tile = (title: string) => {
+    follow();
+    return select(map, levelItems).find((item) => item.title === title)!;
+  };
+  return { map, titles, tile, follow, root: () => project.getState().root };
+}
+
+test.each(['stuhl', 'Planer', 'buch'])('a removed tile is gone, and one step brings it back: %s', (title) => {
+  const { map, titles, tile } = openMap();
+  const before = titles();
+  removeItems(map, tile(title));
+  expect(titles()).toEqual(before.filter((other) => other !== title));
+  undoLocal(map);
+  expect(titles()).toEqual(before);
+  expect(map.store.getState().hiddenMenuItems).toEqual([]);
+});
+
+test('on the elements plane a tile is only no longer chosen, in a folder it is hidden', () => {
+  const ref = { boardId: 'projekt', nodeId: 'aufgabe' };
+  const plane = openMap({ level: 2 }, (root) => selectElements(root, [ref], []));
+  removeItems(plane.map, plane.tile('aufgabe'));
+  expect(plane.titles()).not.toContain('aufgabe');
+  expect(plane.root().nodes.some(({ id }) => id === 'aufgabe')).toBe(true);
+
+  const folder = openMap({ folderPath: ['planner'] });
+  const [, entry] = folder.titles();
+  const project = folder.root();
+  removeItems(folder.map, folder.tile(entry!));
+  expect(folder.titles()).not.toContain(entry);
+  expect(folder.root()).toBe(project);
+  undoLocal(folder.map);
+  expect(folder.titles()).toContain(entry);
+});
+
+test('a tile lies on the cell of the frame in which it was dropped, and in sight', () => {
+  const { map, tile, titles, root } = openMap();
+  placeItemInCell(map, tile('stuhl'), { col: 10, row: 2 }, 'lesen');
+  expect(titles()).toContain('stuhl');
+  expect(tile('stuhl')).toMatchObject({ frameId: 'lesen', slot: { col: 10, row: 2 } });
+  expect(map.store.getState().dockedPageId).toBe('lesen');
+  expect(findBoard(root(), 'wohnung')?.nodes.some(({ id }) => id === 'stuhl')).toBe(false);
+});
+
+test('in a folder, the map itself remembers the cell', () => {
+  const { map, tile, titles } = openMap({ folderPath: ['planner'] });
+  const [, entry] = titles();
+  placeItemInCell(map, tile(entry!), { col: 1, row: 5 }, '');
+  expect(tile(entry!).slot).toEqual({ col: 1, row: 5 });
+});
+
+test('selected tiles get an order of their own, whose name is asked for', () => {
+  const { map, tile, root } = openMap();
+  map.store.setState({ selection: ['root:stuhl', 'root:plan'] });
+  moveTiles(map, undefined, { cell: { col: 0, row: 0 } });
+  const { frameRename, selection } = map.store.getState();
+  const frames = listOrderFrames(findBoard(root(), 'wohnung')!);
+  const made = frames.find(({ portal }) => portal.id === frameRename?.id)!;
+  expect(made.board.nodes.map(({ id }) => id).sort()).toEqual(['plan', 'stuhl']);
+  expect(selection).toEqual([]);
+  expect(tile('plan').frameId).toBe(made.id);
+});
+
+test('a frame moves by whole cells and keeps away from the others', () => {
+  const { map, follow, root } = openMap();
+  const originOf = () => listOrderFrames(findBoard(root(), 'wohnung')!)[0]!;
+  const { portal } = originOf();
+  moveFrame(map, portal.id, { col: 2, row: 1 });
+  expect(originOf().origin).toEqual({ col: 11, row: 1 });
+  follow();
+  moveFrame(map, portal.id, { col: -11, row: -1 });
+  const { left, right, top, bottom } = originOf();
+  expect(left > 1 || right < -1 || top > 1 || bottom < -1).toBe(true);
+});
+
+test('a tile is collected into another order', () => {
+  const { map, tile, root } = openMap();
+  collectSelection(map, 'projekt', tile('plan'));
+  expect(root().nodes.some(({ id }) => id === 'plan')).toBe(true);
+});
+
+test('choosing an item twice leaves everything as it was, but shows what was hidden', () => {
+  const { map, follow, root } = openMap({ hiddenMenuItems: ['2:x|root:@dictra'] });
+  togglePriority(map, '@dictra');
+  follow();
+  expect(root().mainmap?.elementIds).toEqual(['@dictra']);
+  togglePriority(map, '@dictra');
+  expect(root().mainmap?.elementIds).toEqual([]);
+  expect(map.store.getState()).toMatchObject({ priorities: [], hiddenMenuItems: [] });
+});
+
+test('a date is that of the person’s own day', () => {
+  const { map, follow, root } = openMap({ openItemId: 'stuhl' });
+  const chair = () => findBoard(root(), 'wohnung')!.nodes.find(({ id }) => id === 'stuhl')!;
+  setOpenNodeMoment(map, '2026-12-27T00:30');
+  expect(chair()).toMatchObject({ start: '2026-12-27', reminderEnabled: false });
+  follow();
+  const before = root();
+  setOpenNodeMoment(map, '2026-12-27T00:30');
+  expect(root()).toBe(before);
+  setOpenNodeMoment(map, '');
+  expect(chair()).toMatchObject({ start: '', moment: '' });
+});

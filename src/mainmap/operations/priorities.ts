@@ -1,0 +1,28 @@
+import { onRoot } from '../../model/edit/edit-root';
+import { chooseForMap, unchooseForMap } from '../../model/edit/select-elements';
+import { changeProject } from '../../ui/change-project';
+import type { MapHandle } from '../state/map-handle';
+import { itemOfResult, type MapSearchResult } from './search-results';
+import { changeSettings } from './settings';
+
+/** Whether an item is among those that the elements plane shows first. */
+export const isPriority = ({ store, host }: MapHandle, id: string): boolean =>
+  store.getState().priorities.includes(id) || (host().rootBoard.mainmap?.elementIds?.includes(id) ?? false);
+
+/** Chooses an item for the elements plane, or no longer. A chosen one shows again where it was hidden. */
+export function togglePriority(map: MapHandle, id: string): void {
+  const isChosen = isPriority(map, id);
+  const change = onRoot(isChosen ? unchooseForMap : chooseForMap);
+  if (!changeProject(map.host(), (root) => change(root, [], [id]))) return;
+  const { priorities, hiddenMenuItems } = map.store.getState();
+  const others = priorities.filter((other) => other !== id);
+  changeSettings(map, {
+    priorities: isChosen ? others : [...others, id],
+    hiddenMenuItems: isChosen ? hiddenMenuItems : hiddenMenuItems.filter((key) => !key.endsWith(`:${id}`)),
+  });
+}
+
+export function togglePriorityOfResult(map: MapHandle, result: MapSearchResult): void {
+  const item = result.systemId || result.element ? itemOfResult(map, result) : undefined;
+  if (item) togglePriority(map, item.id);
+}

@@ -1,0 +1,81 @@
+import { localizedText, textForLocale } from '../../base/languages';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { MAP_LABELS } from '../../content/texts/map-labels';
+import { moveTargetBoards } from '../../model/edit/move-elements';
+import { pageLocale } from '../../shell/page-locale';
+import type { MapItem } from '../items/map-item';
+import type { MapHandle } from '../state/map-handle';
+import { openPanel } from './panels';
+import { say } from './say';
+import { collectResult } from './search-results';
+import { closedLine } from './view-steps';
+
+const DELETED = localizedText(
+  'Entfernt. Rückgängig ist verfügbar.',
+  'Removed. You can undo this.',
+  'Retiré. Tu peux annuler.',
+  'أُزيل. يمكنك التراجع.',
+  'Kaldırıldı. Geri alabilirsin.',
+  'Quitado. Puedes deshacerlo.',
+);
+
+/** A board and the surface of it on which an element can lie. */
+export interface MoveTarget {
+  /** The id of the board, "|" and the surface. */
+  key: string;
+  name: string;
+  motif: string;
+}
+
+/** Where an element of the board on show can move. The root has a profile, too. */
+export function moveTargets({ host }: MapHandle, nodeId: string): readonly MoveTarget[] {
+  const { board, getRoot } = host();
+  const root = getRoot();
+  return moveTargetBoards(root, { boardId: board.id, nodeId }).flatMap(({ id, title }) => {
+    const inner = { key: `${id}|inner`, name: id === root.id ? 'Me' : title, motif: 'order' };
+    const profile = { key: `${id}|profile`, name: textForLocale(MAP_LABELS.profile, pageLocale()), motif: 'profile' };
+    return id === root.id ? [inner, profile] : [inner];
+  });
+}
+
+/** Moves an element of the board on show to a target. */
+export function transferItem({ store, host }: MapHandle, nodeId: string, key: string): void {
+  const [boardId, surface] = key.split('|');
+  if (!boardId) return;
+  try {
+    host().onTransfer(nodeId, boardId, surface === 'profile' ? 'profile' : 'inner');
+  } catch {
+    say(MAP_LABELS.error);
+    return;
+  }
+  store.setState({ ...closedLine, toolPanel: null });
+  say(DESIGN_LABELS.moved);
+}
+
+/** A held search hit: something public is collected, an element moves to its only target or asks for one. */
+export function collectItem(map: MapHandle, { publicElement, node, board }: MapItem): void {
+  if (publicElement) {
+    const { title, body } = publicElement;
+    collectResult(map, { title, body, element: publicElement });
+    return;
+  }
+  const { board: shown, getRoot } = map.host();
+  if (!node || board?.id !== shown.id) return;
+  const targets = moveTargets(map, node.id).filter(({ key }) => key.endsWith('|inner'));
+  const rootId = getRoot().id;
+  if (targets.length > 1) openElementPanel(map, 'move', node.id);
+  else if (shown.id === rootId) say(DESIGN_LABELS.apply);
+  else transferItem(map, node.id, `${rootId}|inner`);
+}
+
+/** Opens a panel that is about one element. */
+export function openElementPanel(map: MapHandle, panel: 'move' | 'delete' | 'interior-link', nodeId: string): void {
+  map.store.setState({ panelNodeId: nodeId });
+  openPanel(map, panel);
+}
+
+export function deleteNode({ store, host }: MapHandle, nodeId: string): void {
+  host().onDelete(nodeId);
+  store.setState({ ...closedLine, toolPanel: null });
+  say(DELETED);
+}
