@@ -1,12 +1,13 @@
 import { useLayoutEffect, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
 import { SUBFOLDERS_LABEL } from '../../content/texts/work-shelf-labels';
-import { elementMediaKind, itemCover, packageColors } from '../../model/collection/element-art';
+import { elementMediaKind, itemCover } from '../../model/collection/element-art';
 import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
 import { useLocale } from '../../shell/locale';
 import { FolderFace } from '../../ui/tiles/folder-face';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { WorkShelfProps } from '../screen-props';
+import { folderColour } from '../shelf/folder-colour';
 import './reader.css';
 import { useShelfPosition } from './shelf-position';
 
@@ -59,7 +60,7 @@ function FolderStrip({ work, items, onOpenGroup, preview = false }: WorkShelfPro
             className="face"
             folderKey={group.key}
             members={group.items}
-            color={packageColors(work, group.folder).folderColor}
+            color={folderColour(group.folder ?? work)}
             plane="elements"
           />
           <bdi className="name">{group.title}</bdi>

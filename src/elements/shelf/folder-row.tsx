@@ -2,14 +2,14 @@ import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { readableTextColor } from '../../base/colours';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
-import { findLibraryPacket, packetShortLabel } from '../../model/catalogue/library';
+import { packetShortLabel } from '../../model/catalogue/library';
 import { elementMediaKind, itemCover, referenceLineKind, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { badgeColour, isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
-import { WORK_PAPER } from '../../model/editor/editor-element';
+import { isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
 import { useLocale } from '../../shell/locale';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { BindRemoval } from '../screen-props';
+import { folderColour } from './folder-colour';
 import { SortActions, type SortControl } from './sort-actions';
 import { measureFlight, useFold } from './use-fold';
 
@@ -114,13 +114,6 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
       {sort && <SortActions title={item.title} {...sort} />}
     </li>
   );
-}
-
-/** The colour that somebody has chosen for it, else one of its own all the same. */
-function folderColour(item: ElementTreeItem): string {
-  const { authorColor, key, sourceId } = item;
-  if (authorColor && authorColor !== WORK_PAPER) return authorColor;
-  return findLibraryPacket(sourceId ?? '')?.design.folderColor ?? badgeColour(key);
 }
 
 /** A folder in its own colour with a picture in it, or the picture of a single thing. */
