@@ -25,7 +25,7 @@ test('an appointment is added to the agenda, and is still there after a reload',
 
 test('a catalogue entry is scheduled by dragging it onto the clock', async ({ page }) => {
   await page.goto('/?map=search&q=Zeit');
-  const hit = page.locator('[data-atlas-entry-id]').first();
+  const hit = page.locator('.k-row [data-atlas-entry-id]').first();
   const title = (await hit.locator('b').textContent())!;
   await clock(page).click();
   const line = strip(page).getByRole('region');

@@ -94,7 +94,8 @@ test('searches own elements and the atlas, and adds a result', async ({ page }) 
 
 test('adds a packet, whose table shows all its contents', async ({ page }) => {
   await page.goto('/?map=search&q=Stein+und+Weg');
-  await page.getByRole('button', { name: 'Zu meinen Elementen nehmen · Stein und Weg', exact: true }).click();
+  await page.getByRole('button', { name: 'Stein und Weg', exact: true }).click();
+  await page.getByRole('button', { name: 'In Order öffnen' }).click();
   const tiles = page.locator('[data-order-table] [data-order-position]');
   const isLaidOut = async () => {
     await expect(tiles).toHaveCount(4);

@@ -10,7 +10,8 @@ async function search(page: Page, words: string): Promise<void> {
 
 async function readPacket(page: Page): Promise<void> {
   await search(page, 'Stein und Weg');
-  await page.getByRole('button', { name: 'Zu meinen Elementen nehmen · Stein und Weg', exact: true }).click();
+  await page.getByRole('button', { name: 'Stein und Weg', exact: true }).click();
+  await page.getByRole('button', { name: 'In Order öffnen' }).click();
   await page.getByRole('button', { name: 'Paket lesen' }).click();
   await expect(page.locator('[data-packet="stein-und-weg"] .shelf')).toBeVisible();
 }

@@ -41,10 +41,11 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, not while rendering
   function Later(props: Props) {
     const { p } = useLocale();
-    const [state, setState] = useState<'loading' | 'here' | 'failed'>('loading');
+    const [state, setState] = useState<'loading' | 'here' | 'failed'>(Screen ? 'here' : 'loading');
 
     useEffect(() => {
-      if (Screen || state !== 'loading') return;
+      // It may have arrived since this component was rendered; then it still has to be rendered again.
+      if (state !== 'loading') return;
       let isShown = true;
       fetchScreen().then(
         () => isShown && setState('here'),

@@ -1,3 +1,4 @@
+import type { AtlasLayout } from '../atlas';
 import type { BoardDocument } from '../model/board/types';
 import type { ViewKey } from '../model/pages/view-keys';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
@@ -32,6 +33,8 @@ export interface WorkspaceState {
   work: ElementKey | undefined;
   /** The last search query. */
   query: string;
+  /** How the atlas shows its packages. */
+  atlasLayout: AtlasLayout;
   /** Counts up whenever the search field should be focused; 0 for never. */
   searchRequest: number;
 }
@@ -39,6 +42,8 @@ export interface WorkspaceState {
 /** Callbacks for pages to reach other pages. Their identity is stable while the project is open. */
 export interface WorkspaceActions {
   goToView(view: ViewKey, entry?: ElementRef | null): void;
+  /** Shows another page in place of the current one, so that a step back doesn't lead to it. */
+  replaceView(view: ViewKey): void;
   /** Moves by one page: +1 is right, or up towards the atlas. */
   stepView(axis: 'X' | 'Y', step: 1 | -1): void;
   /** Opens the search results. */

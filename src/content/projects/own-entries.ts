@@ -88,8 +88,8 @@ export const OWN_WEBSITES: readonly OwnSite[] = [
   {
     key: 'website-ruv',
     title: 'Ruv',
-    body: 'Die Seite zum Werk Ruv, mit seiner Bildserie und dem Quellcode.',
-    url: '/Ruv',
+    body: 'Die Begriffe hinter Korvo Ruv, mit Beispielen erklärt.',
+    url: '/ruv/grundlagen',
   },
   {
     key: 'website-korvo-mirel',
@@ -105,9 +105,9 @@ export const OWN_WEBSITES: readonly OwnSite[] = [
   },
   {
     key: 'website-systems',
-    title: 'Grundlagen',
-    body: 'Die Begriffe hinter Korvo Ruv, mit Beispielen erklärt.',
-    url: '/ruv/grundlagen',
+    title: 'Systeme',
+    body: 'Werkzeuge, mit denen du Zusammenhänge durchrechnest: Drift, Fluss, Toleranz, Material und Werkpass.',
+    url: '/systems',
   },
 ];
 

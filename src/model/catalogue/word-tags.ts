@@ -18,7 +18,7 @@ export const tagForm = (word: string): string => clean(word).replace(/^#/, '');
 
 export const sameTag = (one: string, other: string): boolean => tagForm(one) === tagForm(other);
 
-export const wordViewKey = (word: string): string => VIEW_PREFIX + clean(word);
+export const wordViewKey = (word: string) => `${VIEW_PREFIX}${clean(word)}` as const;
 
 export const wordOfViewKey = (key: string): string =>
   key.startsWith(VIEW_PREFIX) ? key.slice(VIEW_PREFIX.length) : '';

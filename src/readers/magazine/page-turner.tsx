@@ -2,8 +2,8 @@ import { type PointerEvent, useEffect, useRef } from 'react';
 import type { Point } from '../../base/geometry';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
 import { useLocale } from '../../shell/locale';
+import { pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { useMousePan } from '../pdf/use-mouse-pan';
-import { pagesBySwipe } from '../swipe-way';
 import { PagePicture, pageAddress } from './page-picture';
 
 interface PageTurnerProps {

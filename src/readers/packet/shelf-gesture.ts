@@ -1,5 +1,5 @@
 import type { Point } from '../../base/geometry';
-import { isSwipe, pagesBySwipe } from '../swipe-way';
+import { isSwipe, pagesBySwipe } from '../../ui/gestures/swipe-way';
 
 /** Further than this, in pixels, a press was no click. */
 const TREMBLE = 14;

@@ -1,5 +1,6 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
+import { TAKEN_LABEL } from '../../content/texts/atlas-labels';
 import { countedElements } from '../../content/texts/counted-elements';
 import { REFUSAL_TEXTS, USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
@@ -7,7 +8,6 @@ import { pageLocale } from '../../shell/page-locale';
 import { confirmStored } from '../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import { TAKEN_LABEL } from '../search/search-texts';
 import type { ImportProgress, ImportResult, RefusedFile } from './import-files';
 import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from './intake-texts';
 

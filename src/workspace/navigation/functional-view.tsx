@@ -124,6 +124,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const actions = useStableCallbacks({
     onOpen: openElement,
     goToView,
+    replaceView: (next: ViewKey) => store.replaceView(next),
     searchAtlas,
     stepView,
     openLayer,

@@ -1,11 +1,11 @@
 import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../../model/board/types';
+import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { ElementRef } from '../../model/records/element-ref';
 import { isLegalModule, JUVRA_ENTRY_ID } from '../../model/records/legal-module';
 import { listWorks } from '../pages/list-works';
-import { catalogueHits } from '../search/catalogue-hits';
 
 /** Finds or adds the element of the legal module. */
 export function takeLegalModule(root: BoardDocument, locale: Locale): { root: BoardDocument; ref: ElementRef } {

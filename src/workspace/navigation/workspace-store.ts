@@ -1,7 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/collection/personal-maps';
-import type { ViewKey } from '../../model/pages/view-keys';
+import { isAtlasViewKey, type ViewKey } from '../../model/pages/view-keys';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { pageHistory } from '../../ui/overlay/history';
@@ -33,11 +33,13 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
   const opening = openProject(getRoot().id, hasPage, personalKeys());
   const linked = new URL(pageHistory.current().url).searchParams.get('work');
   const work = readWork(linked) ?? readWork(readStoredText(`${scope}:work`));
+  const layout = readStoredText(`${scope}:layout:atlas`) ?? readStoredText(`${scope}:six-layout`);
   const store = createStore<WorkspaceState>(() => ({
     view: opening.view,
     query: opening.query,
     entry: null,
     work: work && elementKey(work),
+    atlasLayout: layout === 'list' ? 'list' : 'grid',
     searchRequest: 0,
   }));
   const { getState, setState } = store;
@@ -132,7 +134,10 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
       if (entryNow()?.view !== view) {
         const details = detailsOf(view, work);
         const isNamed = new URL(url).searchParams.has('map');
-        const address = isNamed ? workspaceMapUrl(url, view, details.work, details.query) : url;
+        const address = isNamed ? workspaceMapUrl(url, view, details.work, details.query) : new URL(url);
+        // A shared address also names the opened hit.
+        const hit = new URL(url).searchParams.get('atlasItem');
+        if (hit && isAtlasViewKey(view)) address.searchParams.set('atlasItem', hit);
         pageHistory.replace(workspaceHistoryState(state, scope, view, details), address);
       }
       show(view);

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { AtlasHome } from '../../atlas';
+import { AtlasHome, AtlasScreen } from '../../atlas';
 import { INTAKE_ORDERS, type IntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import { MyElements, type MyElementsProps } from '../../elements';
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/collection/personal-maps';
-import type { ViewKey } from '../../model/pages/view-keys';
+import type { AtlasView, ViewKey } from '../../model/pages/view-keys';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { requestBack } from '../../ui/overlay/layers';
@@ -12,6 +12,7 @@ import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ReadPacketButton } from '../reading/read-packet-button';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
+import { AtlasDoors } from './atlas-doors';
 import { ElementsHome } from './elements-home';
 import { NewElementButton } from './new-element-button';
 import { MAIN_TABLE_VIEWS, shownLegalModule, shownPacket, shownTable } from './shown-table';
@@ -30,7 +31,7 @@ interface PageRow {
 }
 
 const UploadsGrid = lazyScreen(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
-const SearchPage = lazyScreen(() => import('../search/search-page').then((module) => module.SearchPage));
+const AtlasPage = lazyScreen(() => import('../search/atlas-page').then((module) => module.AtlasPage));
 const OrderTable = lazyScreen(() => import('../order-table/order-table').then((module) => module.OrderTable));
 const LegalTable = lazyScreen(() => import('../order-table/legal-table').then((module) => module.LegalTable));
 const MyFilesPage = lazyScreen(() => import('../order-table/library/my-files').then((module) => module.MyFilesPage));
@@ -88,6 +89,22 @@ const intakePage = (orderId: IntakeOrder): PageRow => ({
 
 const personalMap = (root: BoardDocument, view: ViewKey) =>
   listPersonalMaplines(root).find(({ key }) => view === `personal:${key}`);
+
+const atlasPage = (view: string): PageRow => ({
+  view,
+  render: (page, workspace, key) => <AtlasPage {...{ page, workspace }} view={key as Exclude<AtlasView, 'atlas'>} />,
+  prepare() {
+    AtlasPage.prepare();
+    AtlasScreen.prepare();
+  },
+});
+
+function preparePackages(): void {
+  AtlasScreen.prepare();
+  // Loads the page as well. If that fails, the page shows it when it is opened.
+  void import('../search/atlas-page').then((module) => module.preparePackages()).catch(() => {});
+  AtlasPage.prepare();
+}
 
 function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode {
   const { pickFiles, stepView } = workspace;
@@ -165,7 +182,12 @@ const PAGES: readonly PageRow[] = [
     },
   },
   { view: 'ordered:', render: orderTable },
-  { view: 'search', render: (props, workspace) => <SearchPage {...props} {...workspace} /> },
+  {
+    ...atlasPage('packages'),
+    action: ({ goToView }) => <AtlasDoors goToView={goToView} />,
+    prepare: preparePackages,
+  },
+  ...['categories', 'element-types', 'search', 'word:', 'type:'].map(atlasPage),
 ];
 
 export const pageOf = (view: ViewKey): PageRow | undefined =>

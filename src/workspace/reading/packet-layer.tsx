@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { fillText } from '../../base/text';
 import { OPEN_IN_ORDER_LABEL } from '../../content/texts/reference-line-texts';
 import type { BoardDocument } from '../../model/board/types';
+import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { atlasVolumeId, findAtlasVolume, findLibraryPacket, libraryPacketId } from '../../model/catalogue/library';
 import { expandPacket } from '../../model/catalogue-import/packets';
 import { importAtlasVolume } from '../../model/catalogue-import/take-library';
@@ -15,7 +16,6 @@ import { changeProject } from '../../ui/change-project';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { Modal } from '../../ui/overlay/modal';
 import type { WorkspacePageProps } from '../page-props';
-import { catalogueHits } from '../search/catalogue-hits';
 import { TABLE_LABEL, VOLUME_TAKEN_TEXT } from './reading-texts';
 
 interface PacketLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'> {

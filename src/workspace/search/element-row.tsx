@@ -2,6 +2,7 @@ import { elementMediaKind, itemCover } from '../../model/collection/element-art'
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
 import { useLocale } from '../../shell/locale';
+import { Notes } from '../../ui/pieces/notes';
 import { Row } from '../../ui/pieces/row';
 import { elementMarks } from '../../ui/schedule-source';
 import { folderStyle } from '../../ui/tiles/folder-style';
@@ -33,12 +34,3 @@ export function ElementRow({ item, folder, onOpen }: ElementRowProps) {
     />
   );
 }
-
-/** Each note is isolated, so that names in another script don't reorder the line. */
-export const Notes = ({ notes }: { notes: readonly string[] }) =>
-  notes.map((note, at) => (
-    <span key={at}>
-      {at > 0 && ' · '}
-      <bdi>{note}</bdi>
-    </span>
-  ));

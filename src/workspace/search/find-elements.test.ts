@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
+import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
 import { collectAtlasHit } from '../../model/catalogue-import/collect-atlas-hit';
 import { buildCollectionTree } from '../../model/collection/element-tree';
 import { boardOf, projectOf } from '../../testing/boards';
-import { catalogueHits } from './catalogue-hits';
 import { elementNotes } from './element-notes';
 import { findElements, takenHits } from './find-elements';
 

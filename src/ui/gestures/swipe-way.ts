@@ -1,4 +1,4 @@
-import type { Point } from '../base/geometry';
+import type { Point } from '../../base/geometry';
 
 /** One direction of a swipe counts when it is this much longer than the other. */
 const LEAD = 1.4;

@@ -1,0 +1,76 @@
+import { Fragment, useRef, useState } from 'react';
+import { COLLECT_LABEL } from '../../content/texts/atlas-labels';
+import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
+import { isPdfAddress } from '../../model/files/element-kind';
+import { PdfViewer } from '../../readers';
+import { resolveAssetUrl } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { useOverlay } from '../../ui/overlay/use-overlay';
+import { ReadableText } from '../../ui/pieces/readable-text';
+import { KnowledgeArticle } from '../knowledge/knowledge-article';
+import { hasKnowledgeArticle } from '../knowledge/knowledge-route';
+import { CardRail } from './card-rail';
+import type { AtlasDetailProps } from './detail-props';
+import { HitMedium } from './hit-medium';
+import { WebsiteLink } from './website-link';
+
+/** A hit and what it contains, as cards side by side. Below them is what belongs to the card in sight. */
+export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: AtlasDetailProps) {
+  const { p } = useLocale();
+  const cards = [hit, ...hit.children.flatMap((id) => index.get(id) ?? [])];
+  const [current, setCurrent] = useState(() =>
+    Math.max(
+      0,
+      cards.findIndex(({ id }) => id === startId),
+    ),
+  );
+  const [isReading, setIsReading] = useState(false);
+  const link = useRef<HTMLAnchorElement>(null);
+  const reader = useRef<HTMLElement>(null);
+  const closeReader = () => setIsReading(false);
+  useOverlay({ open: isReading, onClose: closeReader, surface: reader });
+
+  const card = cards[current] ?? hit;
+  const { id, title, body, url } = card;
+  const isPdf = url !== undefined && isPdfHit(card);
+  const activate = (chosen: CatalogueHit) => {
+    if (chosen !== hit) onOpen(chosen);
+    else if (isPdf) setIsReading(true);
+    else link.current?.click();
+  };
+
+  if (isReading && url) {
+    return (
+      <article ref={reader} className="atlas-reading" aria-label={title} data-atlas-detail data-kfw-no-gesture>
+        <IconButton name="return" label="Back" onClick={closeReader} />
+        <PdfViewer src={resolveAssetUrl(url)} title={title} initialPage={card.documentPage} />
+      </article>
+    );
+  }
+  return (
+    <article className="atlas-detail" aria-label={hit.title} data-atlas-detail data-kfw-no-gesture>
+      <IconButton name="return" label="Back" onClick={onBack} />
+      <div className="content" data-kfw-content>
+        <CardRail {...{ cards, current }} onCurrent={setCurrent} onActivate={activate} />
+        <div className="about">
+          <div aria-live="polite">{body.trim() && <ReadableText text={body} />}</div>
+          <Fragment key={id}>
+            {url && <HitMedium hit={card} url={url} />}
+            {hasKnowledgeArticle(id, url) && <KnowledgeArticle sourceId={id} url={url} />}
+          </Fragment>
+        </div>
+      </div>
+      <footer>
+        <button type="button" className="k-button main" onClick={() => onCollect(card)}>
+          <Icon name="plus" />
+          {p(COLLECT_LABEL)}
+        </button>
+        {isPdf && <IconButton name="book" label="Open document" onClick={() => setIsReading(true)} />}
+        {url && !isPdf && <WebsiteLink key={id} ref={link} id={id} url={url} />}
+      </footer>
+    </article>
+  );
+}
+
+const isPdfHit = ({ kind, url = '' }: CatalogueHit): boolean => kind === 'pdf' || isPdfAddress(url);

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { ATLAS_LABELS } from '../../content/texts/atlas-labels';
+import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
+import { sameTag, wordViewKey } from '../../model/catalogue/word-tags';
+import { folderMotifForName } from '../../model/collection/element-art';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { useOverlay } from '../../ui/overlay/use-overlay';
+import { Empty } from '../../ui/pieces/empty';
+import { Row } from '../../ui/pieces/row';
+import type { AtlasScreenProps } from '../screen-props';
+import type { AtlasCategoryState } from '../use-atlas-categories';
+
+interface CategoriesProps extends Pick<AtlasScreenProps, 'preview' | 'onNavigate'> {
+  index: AtlasPackages;
+  categories: AtlasCategoryState;
+}
+
+/** The words that the person has chosen. While adding, all words of the packages. */
+export function Categories({ index, categories, preview, onNavigate }: CategoriesProps) {
+  const { locale, p } = useLocale();
+  const [isAdding, setIsAdding] = useState(false);
+  useOverlay({ open: isAdding && !preview, onClose: () => setIsAdding(false) });
+
+  const isChosen = (word: string) => categories.categories.some((tag) => sameTag(tag.word, word));
+  const { compare } = new Intl.Collator(locale);
+  const words = isAdding
+    ? [...index.grouped.values()].map(({ word }) => word).sort(compare)
+    : categories.categories.flatMap(({ word }) => index.grouped.get(word.toLocaleLowerCase('de'))?.word ?? []);
+  return (
+    <>
+      <header>
+        <h2 className="k-hidden">{p(ATLAS_LABELS.categories)}</h2>
+        <IconButton
+          name={isAdding ? 'return' : 'plus'}
+          label={p(ATLAS_LABELS.add)}
+          aria-expanded={isAdding}
+          onClick={() => setIsAdding(!isAdding)}
+        />
+      </header>
+      {words.length === 0 && <Empty motif="categories">{p(ATLAS_LABELS.noCategories)}</Empty>}
+      <ul className="k-list">
+        {words.map((word) => (
+          <Row
+            key={word}
+            lang="de"
+            title={word}
+            start={
+              <span className="k-art" data-tile-art="system">
+                <MotifIcon name={folderMotifForName(word)} />
+              </span>
+            }
+            aria-pressed={isAdding ? isChosen(word) : undefined}
+            onClick={() => (isAdding ? categories.toggleCategory(word) : onNavigate(wordViewKey(word)))}
+          />
+        ))}
+      </ul>
+    </>
+  );
+}
+
+interface CategoryToggleProps extends AtlasCategoryState {
+  word: string;
+}
+
+/** Adds a word to the person's categories, or removes it. */
+export function CategoryToggle({ word, categories, toggleCategory }: CategoryToggleProps) {
+  const { p } = useLocale();
+  const isChosen = categories.some((tag) => sameTag(tag.word, word));
+  return (
+    <IconButton
+      name={isChosen ? 'check' : 'plus'}
+      label={`${p(isChosen ? ATLAS_LABELS.remove : ATLAS_LABELS.add)} · ${word}`}
+      active={isChosen}
+      onClick={() => toggleCategory(word)}
+    />
+  );
+}

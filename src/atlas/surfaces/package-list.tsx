@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { ATLAS_LABELS } from '../../content/texts/atlas-labels';
+import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
+import { useLocale } from '../../shell/locale';
+
+interface PackageListProps {
+  title: string;
+  hits: readonly CatalogueHit[];
+  tiles(hits: readonly CatalogueHit[]): ReactNode;
+  /** A tool beside the title. */
+  children?: ReactNode;
+}
+
+/** The packages with a word or a kind of things. */
+export function PackageList({ title, hits, tiles, children }: PackageListProps) {
+  const { p } = useLocale();
+  return (
+    <>
+      <header>
+        <h2 className="k-h" dir="auto">
+          {title}
+        </h2>
+        {children}
+      </header>
+      {hits.length > 0 ? (
+        tiles(hits)
+      ) : (
+        <p className="k-hidden" role="status">
+          {p(ATLAS_LABELS.empty)}
+        </p>
+      )}
+    </>
+  );
+}

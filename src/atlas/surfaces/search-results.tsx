@@ -1,0 +1,77 @@
+import { type ReactNode, useMemo } from 'react';
+import { MAPLINE_ROLES } from '../../content/categories/mapline-roles';
+import { ATLAS_SEARCH_LABELS, TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/atlas-labels';
+import { CATALOGUE_HIT_KIND_LABELS } from '../../content/texts/hit-kind-labels';
+import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
+import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
+import { searchCatalogueHits } from '../../model/catalogue/search-hits';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { BestRows } from '../../ui/pieces/best-rows';
+import { Empty } from '../../ui/pieces/empty';
+import { Notes } from '../../ui/pieces/notes';
+import { Row } from '../../ui/pieces/row';
+import { TileArt } from '../../ui/tiles/tile-art';
+import { AtlasSearchForm } from '../atlas-search-form';
+import { hitIcon } from '../atlas-tiles';
+import { findPackages } from '../find-packages';
+import type { AtlasScreenProps, SearchExtras } from '../screen-props';
+
+interface SearchResultsProps extends Pick<AtlasScreenProps, 'query' | 'onSearch' | 'results'> {
+  index: AtlasPackages & { hits: ReadonlyMap<string, CatalogueHit> };
+  tiles(hits: readonly CatalogueHit[]): ReactNode;
+  onOpen(hit: CatalogueHit): void;
+}
+
+/** Packages as tiles, then the person's own elements, then everything else that the atlas has. */
+export function SearchResults({ index, query, tiles, results, onSearch, onOpen }: SearchResultsProps) {
+  const { p } = useLocale();
+  const packages = useMemo(() => findPackages(index, query), [index, query]);
+  const hits = useMemo(
+    () => searchCatalogueHits(index.hits.values(), query).filter((hit) => !packages.includes(hit)),
+    [index, query, packages],
+  );
+  return (
+    <>
+      <AtlasSearchForm initial={query} onSearch={onSearch} />
+      {packages.length > 0 && tiles(packages)}
+      {results?.own}
+      <BestRows title="Atlas" items={hits} best={4}>
+        {(hit) => <HitRow key={hit.id} {...{ hit, results, onOpen }} />}
+      </BestRows>
+      {packages.length + hits.length === 0 && !results?.own && (
+        <div role="status">
+          <Empty motif="search" title={p(ATLAS_SEARCH_LABELS.empty)}>
+            {p(ATLAS_SEARCH_LABELS.emptyHint)}
+          </Empty>
+        </div>
+      )}
+    </>
+  );
+}
+
+interface HitRowProps {
+  hit: CatalogueHit;
+  results: SearchExtras | undefined;
+  onOpen(hit: CatalogueHit): void;
+}
+
+function HitRow({ hit, results, onOpen }: HitRowProps) {
+  const { p } = useLocale();
+  const { title, kind, source, image, book } = hit;
+  const notes = [p(book ? MAPLINE_ROLES.book : CATALOGUE_HIT_KIND_LABELS[kind]), source].filter(Boolean);
+  const openOwn = results?.ownElementOf(hit);
+  const tool = openOwn
+    ? ({ name: 'check', label: p(TAKEN_LABEL), onClick: openOwn, className: 'taken' } as const)
+    : ({ name: 'plus', label: p(TAKE_LABEL), onClick: () => results?.onTake(hit) } as const);
+  return (
+    <Row
+      title={title}
+      note={<Notes notes={notes} />}
+      start={<TileArt plane="atlas" name={hitIcon(hit)} source={image} lazy />}
+      end={results && <IconButton {...tool} label={`${tool.label} · ${title}`} />}
+      onClick={results?.readerOf(hit) ?? (() => onOpen(hit))}
+      data-atlas-entry-id={hit.id}
+    />
+  );
+}

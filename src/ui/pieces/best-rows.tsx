@@ -1,0 +1,46 @@
+import { type ReactElement, useState } from 'react';
+import { localizedText } from '../../base/languages';
+import { fillText } from '../../base/text';
+import { useLocale } from '../../shell/locale';
+import { Chip } from './chip';
+import { LongList } from './long-list';
+
+/** Shows the remaining results of a group. */
+const ALL_LABEL = localizedText(
+  'Alle {count}',
+  'All {count}',
+  'Les {count}',
+  'الكل ({count})',
+  'Tümü ({count})',
+  'Los {count}',
+);
+
+interface BestRowsProps<Item> {
+  title: string;
+  items: readonly Item[];
+  /** The number of rows shown at first. */
+  best: number;
+  children(item: Item): ReactElement;
+}
+
+/** A group of search results: the best ones, and a button that shows the others in place. */
+export function BestRows<Item>({ title, items, best, children }: BestRowsProps<Item>) {
+  const { p } = useLocale();
+  const [isWhole, setIsWhole] = useState(false);
+  if (items.length === 0) return null;
+  return (
+    <section aria-label={title}>
+      <header className="k-group">
+        <h2>{title}</h2>
+        {items.length > best && (
+          <Chip aria-expanded={isWhole} onClick={() => setIsWhole(!isWhole)}>
+            {fillText(p(ALL_LABEL), { count: items.length })}
+          </Chip>
+        )}
+      </header>
+      <LongList className="k-list full" items={isWhole ? items : items.slice(0, best)}>
+        {children}
+      </LongList>
+    </section>
+  );
+}

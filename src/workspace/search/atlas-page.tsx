@@ -1,0 +1,95 @@
+import { useMemo } from 'react';
+import { AtlasScreen, type AtlasScreenProps } from '../../atlas';
+import { normalizeLocale } from '../../base/languages';
+import { MY_ELEMENTS_LABEL } from '../../content/texts/shelf-labels';
+import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
+import { catalogueHits, catalogueIndex } from '../../model/catalogue/catalogue-index';
+import { searchCatalogueHits } from '../../model/catalogue/search-hits';
+import { buildCollectionTree } from '../../model/collection/element-tree';
+import { collectCatalogueHit } from '../../model/order-table/collect-hit';
+import type { AtlasView } from '../../model/pages/view-keys';
+import { isMagazineHit } from '../../model/pictures/magazine';
+import { resolveAssetUrl } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { changeProject } from '../../ui/change-project';
+import { BestRows } from '../../ui/pieces/best-rows';
+import type { Workspace, WorkspacePageProps } from '../page-props';
+import { ElementRow } from './element-row';
+import { findElements, folderTitles, takenHits } from './find-elements';
+
+interface AtlasPageProps {
+  view: Exclude<AtlasView, 'atlas'>;
+  page: WorkspacePageProps;
+  workspace: Workspace;
+}
+
+/** Shows a page of the atlas, and takes from it into the project. */
+export function AtlasPage({ view, page, workspace }: AtlasPageProps) {
+  const { locale } = useLocale();
+  const take = (hit: CatalogueHit) => changeProject(page, (root) => collectCatalogueHit(root, hit, [], locale));
+  const screen = {
+    page: view,
+    scope: page.root.id,
+    layout: workspace.atlasLayout,
+    preview: page.preview,
+    query: workspace.query,
+    onSearch: workspace.searchAtlas,
+    onNavigate: workspace.goToView,
+    onInvalidPage: () => workspace.replaceView('categories'),
+    onCollect(hit: CatalogueHit) {
+      const taken = take(hit);
+      if (taken) workspace.goToView(hit.packet ? 'work-table' : 'elements', taken.ref);
+    },
+  };
+  return view === 'search' ? (
+    <SearchPage {...{ page, workspace, screen }} onTake={take} />
+  ) : (
+    <AtlasScreen {...screen} />
+  );
+}
+
+interface SearchPageProps extends Pick<AtlasPageProps, 'page' | 'workspace'> {
+  screen: AtlasScreenProps;
+  onTake(hit: CatalogueHit): void;
+}
+
+/** The search results of the atlas, together with the person's own elements. */
+function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
+  const { root, onOpen } = page;
+  const { query, openLayer } = workspace;
+  const { locale, p } = useLocale();
+  const elements = useMemo(() => {
+    const hits = searchCatalogueHits(catalogueHits(locale).values(), query);
+    return findElements(root, query, hits, locale);
+  }, [root, query, locale]);
+  const tree = buildCollectionTree(root);
+  const folders = folderTitles(tree);
+  const taken = takenHits(tree);
+  const own = elements.length > 0 && (
+    <BestRows title={p(MY_ELEMENTS_LABEL)} items={elements} best={3}>
+      {(item) => (
+        <ElementRow key={item.key} item={item} folder={folders.get(item.key)} onOpen={() => onOpen(item.ref)} />
+      )}
+    </BestRows>
+  );
+  return (
+    <AtlasScreen
+      {...screen}
+      results={{
+        own,
+        ownElementOf(hit) {
+          const item = taken.get(hit.id);
+          return item && (() => onOpen(item.ref));
+        },
+        readerOf: (hit) => (isMagazineHit(hit.id) ? () => openLayer({ kind: 'magazine' }) : undefined),
+        onTake,
+      }}
+    />
+  );
+}
+
+/** Loads what the shelf of packages shows, so that it is complete from the first frame of a swipe. */
+export function preparePackages(): void {
+  const { packages } = catalogueIndex(normalizeLocale(document.documentElement.lang));
+  for (const { image } of packages) if (image) new Image().src = resolveAssetUrl(image);
+}
