@@ -48,7 +48,8 @@ const VOLUMES = {
     text: { constant: 'BOOK_ONE_DE', file: 'book-one' },
     textForm: 'marked',
   },
-  velkar: { form: 'pocket', pages: 32 },
+  // Each of its short sections has a page of its own.
+  velkar: { form: 'pocket', pages: 32, least: 20, listed: ['h1', 'h2'] },
   tamiren: { form: 'pocket', pages: 168 },
   'buch-der-wege': {
     form: 'a5',
