@@ -2,6 +2,7 @@ import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 
 import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
 import { resolveAssetUrl } from '../../shell/assets';
 import { type PictureSize, useElementPicture } from '../tiles/element-picture';
+import { useIntactPicture } from '../tiles/intact-picture';
 
 /** In pixels; 0 until measured. */
 export interface CropSizes {
@@ -22,16 +23,17 @@ interface CroppedImageProps {
   onMeasure?: (sizes: CropSizes) => void;
 }
 
-/** Fills its positioned container with the cropped picture. */
+/** Fills its positioned container with the cropped picture, or with a drawing if the picture is damaged. */
 export function CroppedImage({ src, size = 'tile', crop, alt = '', style, onMeasure }: CroppedImageProps) {
   const box = useRef<HTMLSpanElement>(null);
   const image = useRef<HTMLImageElement>(null);
-  const address = useElementPicture(image, src, crop.zoom > 1.5 ? 'page' : size);
+  const { intact, drawingStyle, onError } = useIntactPicture(src);
+  const address = useElementPicture(image, intact, crop.zoom > 1.5 ? 'page' : size);
   const [sizes, setSizes] = useState<CropSizes>({ naturalWidth: 0, naturalHeight: 0, boxWidth: 0, boxHeight: 0 });
   const { naturalWidth, naturalHeight, boxWidth, boxHeight } = sizes;
 
   // Most pictures are neither rotated nor enlarged. CSS alone positions those, so that hundreds of tiles are fast.
-  const isPlain = crop.zoom === 1 && crop.rotation === 0 && !crop.flip;
+  const isPlain = drawingStyle !== undefined || (crop.zoom === 1 && crop.rotation === 0 && !crop.flip);
   const isMeasured = !isPlain || onMeasure !== undefined;
 
   useEffect(() => {
@@ -70,6 +72,8 @@ export function CroppedImage({ src, size = 'tile', crop, alt = '', style, onMeas
         alt={address ? alt : ''}
         draggable={false}
         decoding="async"
+        // While a crop is chosen, only the picture itself may be measured.
+        onError={onMeasure ? undefined : onError}
         style={
           placed?.width
             ? {
@@ -85,6 +89,7 @@ export function CroppedImage({ src, size = 'tile', crop, alt = '', style, onMeas
                 objectFit: crop.fit,
                 // A picture that fits into its box is centred.
                 objectPosition: crop.fit === 'cover' ? `${crop.x * 100}% ${crop.y * 100}%` : undefined,
+                ...drawingStyle,
               }
         }
       />

@@ -1,6 +1,7 @@
 import { type ComponentProps, useRef } from 'react';
 import { resolveAssetUrl } from '../../shell/assets';
 import { type PictureSize, useElementPicture } from './element-picture';
+import { useIntactPicture } from './intact-picture';
 
 interface ElementImageProps extends ComponentProps<'img'> {
   /** A path, an address or the data of a file, however large. */
@@ -8,10 +9,14 @@ interface ElementImageProps extends ComponentProps<'img'> {
   size?: PictureSize;
 }
 
-/** The picture of an element. On tiles it has no alternative text, since the tile is labelled. */
-export function ElementImage({ source, size, alt = '', ...attributes }: ElementImageProps) {
+/**
+ * The picture of an element, or a drawing if it is damaged. On tiles it has no alternative text, since the tile is
+ * labelled.
+ */
+export function ElementImage({ source, size, alt = '', style, onError, ...attributes }: ElementImageProps) {
   const image = useRef<HTMLImageElement>(null);
-  const address = useElementPicture(image, source, size);
+  const picture = useIntactPicture(source);
+  const address = useElementPicture(image, picture.intact, size);
   return (
     <img
       {...attributes}
@@ -21,6 +26,11 @@ export function ElementImage({ source, size, alt = '', ...attributes }: ElementI
       alt={address ? alt : ''}
       aria-hidden={alt ? undefined : true}
       draggable={false}
+      style={{ ...style, ...picture.drawingStyle }}
+      onError={(event) => {
+        picture.onError();
+        onError?.(event);
+      }}
     />
   );
 }

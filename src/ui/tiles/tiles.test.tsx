@@ -1,8 +1,11 @@
 import { describe, expect, test, vi } from 'vitest';
 import { encodeBase64 } from '../../base/base64';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { show } from '../../testing/show';
+import { CroppedImage } from '../crop/cropped-image';
 import '../styles/index.css';
+import { ElementImage } from './element-image';
 import { elementPicture, type PictureSize } from './element-picture';
 import { FolderFace } from './folder-face';
 import { TileArt } from './tile-art';
@@ -17,6 +20,16 @@ test.each([
   const { place } = show(<TileArt plane="order" name={name} source={source} data-own="x" />);
   expect(art(place).dataset).toMatchObject({ tileArt: kind, tilePlane: 'order', own: 'x' });
   expect(place.querySelector('img')!.src).toContain(path);
+});
+
+const DAMAGED = 'data:image/png;base64,AAAA';
+
+test.each([
+  ['on a card', <ElementImage key="" source={DAMAGED} />],
+  ['cropped', <CroppedImage key="" src={DAMAGED} crop={DEFAULT_IMAGE_CROP} />],
+])('a damaged picture is replaced by a drawing, %s', async (_, picture) => {
+  const { place } = show(picture);
+  await vi.waitFor(() => expect(place.querySelector('img')!.src).toContain('icons-574/image.webp'));
 });
 
 describe('the preview of a folder', () => {
