@@ -1,6 +1,6 @@
 import { useLocale } from '../../shell/locale';
 import { openItem } from '../items/find-item';
-import { closeLine } from '../operations/open-line';
+import { closeLine } from '../operations/places/open-line';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
 

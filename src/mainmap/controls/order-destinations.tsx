@@ -5,8 +5,8 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { middleCell } from '../camera/move-camera';
-import { collectSelection } from '../operations/collect';
-import { moveTiles } from '../operations/move-tiles';
+import { collectSelection } from '../operations/tiles/collect';
+import { moveTiles } from '../operations/tiles/move-tiles';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
 

@@ -3,7 +3,7 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Choice } from '../../ui/pieces/choice';
 import { currentCategory, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
-import { openMe, showElementsPlane } from '../operations/planes';
+import { openMe, showElementsPlane } from '../operations/places/planes';
 import { COLLECT, ORGANIZE } from '../panels/plane-words';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';

@@ -10,8 +10,8 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useReminder } from '../../ui/use-reminder';
 import type { MapItem } from '../items/map-item';
-import { closeReminderDialog, scheduleItem } from '../operations/reminder';
 import { say } from '../operations/say';
+import { closeReminderDialog, scheduleItem } from '../operations/tiles/reminder';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
 

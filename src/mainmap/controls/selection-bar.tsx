@@ -5,9 +5,9 @@ import { useLocale } from '../../shell/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { isPaired } from '../camera/view-keys';
-import { collectSelection, pinToHome } from '../operations/collect';
 import { undoLocal } from '../operations/local-undo';
-import { removeItems } from '../operations/remove-items';
+import { collectSelection, pinToHome } from '../operations/tiles/collect';
+import { removeItems } from '../operations/tiles/remove-items';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
 

@@ -1,10 +1,10 @@
 import { isPaired } from '../camera/view-keys';
 import { openItem } from '../items/find-item';
-import { leaveFolder, leavePublicEntry } from '../operations/folders';
-import { closeLine } from '../operations/open-line';
-import { leaveOrder } from '../operations/orders';
-import { setLevel } from '../operations/planes';
-import { closeTimePanel } from '../operations/time-panel';
+import { leaveFolder, leavePublicEntry } from '../operations/places/folders';
+import { closeLine } from '../operations/places/open-line';
+import { leaveOrder } from '../operations/places/orders';
+import { setLevel } from '../operations/places/planes';
+import { closeTimePanel } from '../operations/places/time-panel';
 import type { MapHandle } from '../state/map-handle';
 import { type Selector, select } from '../state/selector';
 

@@ -4,10 +4,10 @@ import { nodesById } from '../../model/board/board-path';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import { listDeviceApps } from '../../shell/native/device';
 import { nodeItem } from '../items/node-item';
-import { addMapNode, openCreatedNode } from '../operations/add-node';
 import { endStaleOffer } from '../operations/local-undo';
-import { openItemLine } from '../operations/open-line';
-import { setLevel } from '../operations/planes';
+import { openItemLine } from '../operations/places/open-line';
+import { setLevel } from '../operations/places/planes';
+import { addMapNode, openCreatedNode } from '../operations/tiles/add-node';
 import { useMap, useMapState } from '../state/map-context';
 
 /** Does what the studio asks of the map: to show an element, or to write a note. */

@@ -1,5 +1,5 @@
 import { findTile } from '../items/find-item';
-import { ownerNode } from '../operations/orders';
+import { ownerNode } from '../operations/places/orders';
 import { isSelectable } from '../operations/selection';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';

@@ -3,7 +3,7 @@ import { swipeHomePage } from '../../model/pages/map-home';
 import { pageLocale } from '../../shell/page-locale';
 import { dockCamera } from '../camera/move-camera';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
-import { stepPage } from '../operations/pages';
+import { stepPage } from '../operations/places/pages';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
 

@@ -10,9 +10,9 @@ import { FunctionTilePanel } from '../../ui/functions/function-tile-panel';
 import { runNodeBlock, useRunningBlock } from '../../ui/functions/run-node-block';
 import { Icon } from '../../ui/icons/icon';
 import type { MapItem } from '../items/map-item';
-import { enterOpenItem, isEnterable } from '../operations/activate-item';
-import { createBlockNode, createConceptNode } from '../operations/add-node';
-import { patchItem } from '../operations/patch-item';
+import { enterOpenItem, isEnterable } from '../operations/places/activate-item';
+import { createBlockNode, createConceptNode } from '../operations/tiles/add-node';
+import { patchItem } from '../operations/tiles/patch-item';
 import { useMap, useMapState } from '../state/map-context';
 import { TileFace } from '../surface/tile-face';
 

@@ -10,13 +10,13 @@ import { createPracticeProject, practiceView } from '../onboarding/practice-proj
 import { createMapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
 import { select } from '../state/selector';
-import { collectSelection } from './collect';
 import { moveFrame } from './frames';
 import { undoLocal } from './local-undo';
-import { moveTiles, placeItemInCell } from './move-tiles';
-import { setOpenNodeMoment } from './open-element';
-import { togglePriority } from './priorities';
-import { removeItems } from './remove-items';
+import { collectSelection } from './tiles/collect';
+import { moveTiles, placeItemInCell } from './tiles/move-tiles';
+import { setOpenNodeMoment } from './tiles/open-element';
+import { togglePriority } from './tiles/priorities';
+import { removeItems } from './tiles/remove-items';
 
 vi.stubGlobal('document', { documentElement: { lang: 'de' } });
 beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout'] }));

@@ -1,7 +1,7 @@
 import { HOME_ICON } from '../../model/pictures/system-tiles';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
-import { goHome } from '../operations/planes';
+import { goHome } from '../operations/places/planes';
 import { useMap, useMapState } from '../state/map-context';
 
 /** The way from the collected elements to the home pages. */

@@ -2,9 +2,9 @@ import { type CSSProperties, type KeyboardEvent, memo, useCallback } from 'react
 import { spanPixelSize } from '../../model/board/tile-grid';
 import { pageItemKey } from '../../model/map/map-grid';
 import type { MapItem } from '../items/map-item';
-import { openItemLine } from '../operations/open-line';
+import { openItemLine } from '../operations/places/open-line';
+import { tapItem } from '../operations/places/tap-item';
 import { toggleSelection } from '../operations/selection';
-import { tapItem } from '../operations/tap-item';
 import { useMap, useMapState } from '../state/map-context';
 import type { Selector } from '../state/selector';
 import { ROOT_FRAME } from './map-frames';

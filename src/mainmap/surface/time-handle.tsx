@@ -2,7 +2,7 @@ import type { KeyboardEvent } from 'react';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/locale';
 import { useMinute } from '../../ui/use-minute';
-import { openTimePanel } from '../operations/time-panel';
+import { openTimePanel } from '../operations/places/time-panel';
 import { useMap, useMapState } from '../state/map-context';
 
 /** The time at the top of the map. Pulled down, it shows what is coming; a tile dropped on it gets a date. */

@@ -7,9 +7,9 @@ import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useMinute } from '../../ui/use-minute';
 import { nodeItem } from '../items/node-item';
-import { activateItem } from '../operations/activate-item';
-import { openItemLine } from '../operations/open-line';
-import { closeTimePanel } from '../operations/time-panel';
+import { activateItem } from '../operations/places/activate-item';
+import { openItemLine } from '../operations/places/open-line';
+import { closeTimePanel } from '../operations/places/time-panel';
 import { useMap, useMapState } from '../state/map-context';
 
 /** What has a date and is still to come, below the time. */

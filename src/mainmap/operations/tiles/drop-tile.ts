@@ -1,6 +1,6 @@
-import type { MapDrop } from '../gestures/drop-place';
-import type { MapItem } from '../items/map-item';
-import type { MapHandle } from '../state/map-handle';
+import type { MapDrop } from '../../gestures/drop-place';
+import type { MapItem } from '../../items/map-item';
+import type { MapHandle } from '../../state/map-handle';
 import { collectSelection, pinToHome } from './collect';
 import { moveTiles, placeItemInCell } from './move-tiles';
 import { openReminderDialog } from './reminder';

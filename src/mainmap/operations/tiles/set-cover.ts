@@ -1,15 +1,15 @@
-import { encodeBase64 } from '../../base/base64';
-import { generateId } from '../../base/ids';
-import { refuse } from '../../base/refuse';
-import { UPLOAD_LIMITS } from '../../content/files/uploads';
-import { nodesById } from '../../model/board/board-path';
-import { checkFileSignature } from '../../model/files/file-signature';
-import { elementPresentationOf } from '../../model/records/element-presentation';
-import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
-import { resolveAssetUrl } from '../../shell/assets';
-import { openItem } from '../items/find-item';
-import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
+import { encodeBase64 } from '../../../base/base64';
+import { generateId } from '../../../base/ids';
+import { refuse } from '../../../base/refuse';
+import { UPLOAD_LIMITS } from '../../../content/files/uploads';
+import { nodesById } from '../../../model/board/board-path';
+import { checkFileSignature } from '../../../model/files/file-signature';
+import { elementPresentationOf } from '../../../model/records/element-presentation';
+import { DEFAULT_IMAGE_CROP } from '../../../model/records/image-crop';
+import { resolveAssetUrl } from '../../../shell/assets';
+import { openItem } from '../../items/find-item';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
 
 const PICTURE_TYPES: readonly string[] = ['image/jpeg', 'image/png', 'image/webp', 'image/gif'];
 

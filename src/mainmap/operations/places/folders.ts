@@ -1,12 +1,12 @@
-import { buildFolderRegistry } from '../../model/map/folder-registry';
-import { publicEntryPath } from '../../model/public-map/public-tree';
-import { flyOut } from '../flights/fly';
-import { flyIntoView, itemRect } from '../flights/fly-into';
-import type { MapItem } from '../items/map-item';
-import type { MapHandle } from '../state/map-handle';
-import { pushMapHistory } from './map-history';
-import { clearPendingTap } from './pending-tap';
-import { clearedView } from './view-steps';
+import { buildFolderRegistry } from '../../../model/map/folder-registry';
+import { publicEntryPath } from '../../../model/public-map/public-tree';
+import { flyOut } from '../../flights/fly';
+import { flyIntoView, itemRect } from '../../flights/fly-into';
+import type { MapItem } from '../../items/map-item';
+import type { MapHandle } from '../../state/map-handle';
+import { pushMapHistory } from '../map-history';
+import { clearPendingTap } from '../pending-tap';
+import { clearedView } from '../view-steps';
 
 function show(
   map: MapHandle,

@@ -1,6 +1,6 @@
-import type { MapHandle } from '../state/map-handle';
-import { pushMapHistory, rewriteMapHistory } from './map-history';
-import { clearPendingTap } from './pending-tap';
+import type { MapHandle } from '../../state/map-handle';
+import { pushMapHistory, rewriteMapHistory } from '../map-history';
+import { clearPendingTap } from '../pending-tap';
 
 /** Shows what has a date and is still to come. */
 export function openTimePanel(map: MapHandle): void {

@@ -1,9 +1,9 @@
-import { onRoot } from '../../model/edit/edit-root';
-import { chooseForMap, unchooseForMap } from '../../model/edit/select-elements';
-import { changeProject } from '../../ui/change-project';
-import type { MapHandle } from '../state/map-handle';
-import { itemOfResult, type MapSearchResult } from './search-results';
-import { changeSettings } from './settings';
+import { onRoot } from '../../../model/edit/edit-root';
+import { chooseForMap, unchooseForMap } from '../../../model/edit/select-elements';
+import { changeProject } from '../../../ui/change-project';
+import type { MapHandle } from '../../state/map-handle';
+import { itemOfResult, type MapSearchResult } from '../places/search-results';
+import { changeSettings } from '../settings';
 
 /** Whether an item is among those that the elements plane shows first. */
 export const isPriority = ({ store, host }: MapHandle, id: string): boolean =>

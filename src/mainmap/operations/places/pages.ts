@@ -1,11 +1,11 @@
-import { listCategories } from '../../model/categories/category-strip';
-import { type Direction, neighbourPage } from '../../model/map/map-grid';
-import { stepHomePage } from '../../model/pages/map-home';
-import { dockedPage, shownPages } from '../camera/map-pages';
-import { dockCamera, openPage } from '../camera/move-camera';
-import { currentCategory, isOnHomePages, isPaired } from '../camera/view-keys';
-import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
+import { listCategories } from '../../../model/categories/category-strip';
+import { type Direction, neighbourPage } from '../../../model/map/map-grid';
+import { stepHomePage } from '../../../model/pages/map-home';
+import { dockedPage, shownPages } from '../../camera/map-pages';
+import { dockCamera, openPage } from '../../camera/move-camera';
+import { currentCategory, isOnHomePages, isPaired } from '../../camera/view-keys';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
 import { setLevel } from './planes';
 
 /** Turns to the page, the category or the plane in a direction. Without one, the camera rests where it was. */

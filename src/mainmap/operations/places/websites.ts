@@ -1,9 +1,9 @@
-import { localizedText } from '../../base/languages';
-import { pageItemKey } from '../../model/map/map-grid';
-import { openWebsite as openPage } from '../../ui/open-website';
-import type { MapItem } from '../items/map-item';
-import type { MapHandle } from '../state/map-handle';
-import { say } from './say';
+import { localizedText } from '../../../base/languages';
+import { pageItemKey } from '../../../model/map/map-grid';
+import { openWebsite as openPage } from '../../../ui/open-website';
+import type { MapItem } from '../../items/map-item';
+import type { MapHandle } from '../../state/map-handle';
+import { say } from '../say';
 
 const NEEDS_APP = localizedText(
   'Diese Website benötigt die Android-App für die interne Vollbildansicht.',

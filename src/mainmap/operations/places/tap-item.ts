@@ -1,12 +1,12 @@
-import { pageItemKey } from '../../model/map/map-grid';
-import { normalizeCatalogueFilter } from '../../model/public-map/catalogue-filter';
-import type { MapItem } from '../items/map-item';
-import type { MapHandle } from '../state/map-handle';
+import { pageItemKey } from '../../../model/map/map-grid';
+import { normalizeCatalogueFilter } from '../../../model/public-map/catalogue-filter';
+import type { MapItem } from '../../items/map-item';
+import type { MapHandle } from '../../state/map-handle';
+import { showPressed } from '../pending-tap';
+import { toggleSelection } from '../selection';
+import { changeSettings } from '../settings';
 import { openItemLine } from './open-line';
-import { showPressed } from './pending-tap';
 import { showElementsPlane } from './planes';
-import { toggleSelection } from './selection';
-import { changeSettings } from './settings';
 
 /** Marks the elements that hold a filter of the public catalogue. */
 export const FILTER_SOURCE = 'korvo-filter:';

@@ -1,15 +1,15 @@
-import { isPlainObject } from '../../base/json';
-import { portalNodeOfPath } from '../../model/edit/naming';
-import { storageBoardIds } from '../../model/edit/storage-boards';
-import { LEVEL_KEY } from '../../shell/main-map-records';
-import { flyOut } from '../flights/fly';
-import { flyIntoOrder } from '../flights/fly-into';
-import type { MapItem } from '../items/map-item';
-import { mapLevel } from '../state/initial-state';
-import type { MapHandle } from '../state/map-handle';
-import type { MapLevel } from '../state/map-state';
-import type { Selector } from '../state/selector';
-import { select } from '../state/selector';
+import { isPlainObject } from '../../../base/json';
+import { portalNodeOfPath } from '../../../model/edit/naming';
+import { storageBoardIds } from '../../../model/edit/storage-boards';
+import { LEVEL_KEY } from '../../../shell/main-map-records';
+import { flyOut } from '../../flights/fly';
+import { flyIntoOrder } from '../../flights/fly-into';
+import type { MapItem } from '../../items/map-item';
+import { mapLevel } from '../../state/initial-state';
+import type { MapHandle } from '../../state/map-handle';
+import type { MapLevel } from '../../state/map-state';
+import type { Selector } from '../../state/selector';
+import { select } from '../../state/selector';
 import { storeLevel } from './planes';
 
 /** The element that opens the board on show. */

@@ -1,25 +1,25 @@
-import { textForLocale } from '../../base/languages';
-import { blockMotif } from '../../content/looks/motif-names';
-import { createOperation, getBlock } from '../../model/blocks/registry';
-import { createNode } from '../../model/board/create';
-import { nearestFreeCell, spanCells } from '../../model/board/tile-grid';
-import type { BoardNode, GridCell, NodeKind } from '../../model/board/types';
-import { putIntoCategory } from '../../model/categories/category-members';
-import { definitionNodeFields } from '../../model/edit/definition-nodes';
-import { editRoot } from '../../model/edit/edit-root';
-import { placeOnBoard } from '../../model/edit/place-node';
-import { selectElements } from '../../model/edit/select-elements';
-import { functionDefinitions } from '../../model/graph/function-definitions';
-import { cellKey } from '../../model/records/grid-cell';
-import { pageLocale } from '../../shell/page-locale';
-import { changeProject } from '../../ui/change-project';
-import { currentCategory, isPaired } from '../camera/view-keys';
-import { findItem } from '../items/find-item';
-import { itemSource } from '../items/item-source';
-import { orderItems } from '../items/order-items';
-import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
-import { openItemLine } from './open-line';
+import { textForLocale } from '../../../base/languages';
+import { blockMotif } from '../../../content/looks/motif-names';
+import { createOperation, getBlock } from '../../../model/blocks/registry';
+import { createNode } from '../../../model/board/create';
+import { nearestFreeCell, spanCells } from '../../../model/board/tile-grid';
+import type { BoardNode, GridCell, NodeKind } from '../../../model/board/types';
+import { putIntoCategory } from '../../../model/categories/category-members';
+import { definitionNodeFields } from '../../../model/edit/definition-nodes';
+import { editRoot } from '../../../model/edit/edit-root';
+import { placeOnBoard } from '../../../model/edit/place-node';
+import { selectElements } from '../../../model/edit/select-elements';
+import { functionDefinitions } from '../../../model/graph/function-definitions';
+import { cellKey } from '../../../model/records/grid-cell';
+import { pageLocale } from '../../../shell/page-locale';
+import { changeProject } from '../../../ui/change-project';
+import { currentCategory, isPaired } from '../../camera/view-keys';
+import { findItem } from '../../items/find-item';
+import { itemSource } from '../../items/item-source';
+import { orderItems } from '../../items/order-items';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
+import { openItemLine } from '../places/open-line';
 
 /** The cell beside the picture of the board, or the next one on which nothing lies. Cells count from the board's origin. */
 function roomForNew(map: MapHandle): GridCell {

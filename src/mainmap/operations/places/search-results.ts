@@ -1,19 +1,19 @@
-import { localizedText } from '../../base/languages';
-import { SITE_ORIGIN } from '../../content/settings';
-import { findTreeEntry } from '../../model/board/tree';
-import { addToPriorityScope } from '../../model/edit/select-elements';
-import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
-import { changeProject } from '../../ui/change-project';
-import { findItem } from '../items/find-item';
-import type { MapItem } from '../items/map-item';
-import { nodeItem } from '../items/node-item';
-import { publicElementItem } from '../items/system-items';
-import type { MapHandle } from '../state/map-handle';
+import { localizedText } from '../../../base/languages';
+import { SITE_ORIGIN } from '../../../content/settings';
+import { findTreeEntry } from '../../../model/board/tree';
+import { addToPriorityScope } from '../../../model/edit/select-elements';
+import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
+import { changeProject } from '../../../ui/change-project';
+import { findItem } from '../../items/find-item';
+import type { MapItem } from '../../items/map-item';
+import { nodeItem } from '../../items/node-item';
+import { publicElementItem } from '../../items/system-items';
+import type { MapHandle } from '../../state/map-handle';
+import { say } from '../say';
+import { changeSettings } from '../settings';
 import { activateItem, itemKind } from './activate-item';
 import { openItemLine } from './open-line';
 import { openPanel } from './panels';
-import { say } from './say';
-import { changeSettings } from './settings';
 import { openWebsite } from './websites';
 
 /** What a search hands over. The first field that is set says what it is. */

@@ -1,14 +1,14 @@
-import { localizedText, textForLocale } from '../../base/languages';
-import { DESIGN_LABELS } from '../../content/texts/design-labels';
-import { MAP_LABELS } from '../../content/texts/map-labels';
-import { moveTargetBoards } from '../../model/edit/move-elements';
-import { pageLocale } from '../../shell/page-locale';
-import type { MapItem } from '../items/map-item';
-import type { MapHandle } from '../state/map-handle';
-import { openPanel } from './panels';
-import { say } from './say';
-import { collectResult } from './search-results';
-import { closedLine } from './view-steps';
+import { localizedText, textForLocale } from '../../../base/languages';
+import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { MAP_LABELS } from '../../../content/texts/map-labels';
+import { moveTargetBoards } from '../../../model/edit/move-elements';
+import { pageLocale } from '../../../shell/page-locale';
+import type { MapItem } from '../../items/map-item';
+import type { MapHandle } from '../../state/map-handle';
+import { openPanel } from '../places/panels';
+import { collectResult } from '../places/search-results';
+import { say } from '../say';
+import { closedLine } from '../view-steps';
 
 const DELETED = localizedText(
   'Entfernt. Rückgängig ist verfügbar.',

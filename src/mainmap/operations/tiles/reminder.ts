@@ -1,19 +1,19 @@
-import { utcText } from '../../base/dates';
-import { SITE_ORIGIN } from '../../content/settings';
-import { createNode } from '../../model/board/create';
-import type { BoardDocument, BoardNode } from '../../model/board/types';
-import { keepMagazine } from '../../model/catalogue-import/keep-magazine';
-import { type Draft, editRoot } from '../../model/edit/edit-root';
-import { placeOnBoard } from '../../model/edit/place-node';
-import { systemItemIcon } from '../../model/pictures/system-tiles';
-import { entryImage } from '../../model/public-map/entry-tree';
-import { DEFAULT_ELEMENT_PRESENTATION } from '../../model/records/element-presentation';
-import type { ElementRef } from '../../model/records/element-ref';
-import { scheduleElement } from '../../model/time/schedule-element';
-import { changeProject } from '../../ui/change-project';
-import type { MapItem } from '../items/map-item';
-import type { MapHandle } from '../state/map-handle';
-import { closedLine } from './view-steps';
+import { utcText } from '../../../base/dates';
+import { SITE_ORIGIN } from '../../../content/settings';
+import { createNode } from '../../../model/board/create';
+import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { keepMagazine } from '../../../model/catalogue-import/keep-magazine';
+import { type Draft, editRoot } from '../../../model/edit/edit-root';
+import { placeOnBoard } from '../../../model/edit/place-node';
+import { systemItemIcon } from '../../../model/pictures/system-tiles';
+import { entryImage } from '../../../model/public-map/entry-tree';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { scheduleElement } from '../../../model/time/schedule-element';
+import { changeProject } from '../../../ui/change-project';
+import type { MapItem } from '../../items/map-item';
+import type { MapHandle } from '../../state/map-handle';
+import { closedLine } from '../view-steps';
 
 const MAGAZINE = 'sittra';
 

@@ -1,11 +1,11 @@
-import { cutText } from '../../base/text';
-import { canonicalizeUrl } from '../../base/web-address';
-import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
-import { topicTagsForUrl } from '../../model/public-map/topic-tags';
-import type { SourceLink } from '../../model/records/element-presentation';
-import type { MapHandle } from '../state/map-handle';
+import { cutText } from '../../../base/text';
+import { canonicalizeUrl } from '../../../base/web-address';
+import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
+import { topicTagsForUrl } from '../../../model/public-map/topic-tags';
+import type { SourceLink } from '../../../model/records/element-presentation';
+import type { MapHandle } from '../../state/map-handle';
+import { say } from '../say';
 import { addMapNode, openCreatedNode } from './add-node';
-import { say } from './say';
 
 export interface PinnedWebsite {
   url: string;

@@ -1,7 +1,7 @@
-import { isPanel } from '../panels/panel-ids';
-import type { MapHandle } from '../state/map-handle';
-import { clearPendingTap } from './pending-tap';
-import { closedLine } from './view-steps';
+import { isPanel } from '../../panels/panel-ids';
+import type { MapHandle } from '../../state/map-handle';
+import { clearPendingTap } from '../pending-tap';
+import { closedLine } from '../view-steps';
 
 /** Opens a panel in place of the line. One that the map doesn't have opens nothing. */
 export function openPanel(map: MapHandle, id: string): void {

@@ -1,21 +1,21 @@
-import { localizedText } from '../../base/languages';
-import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
-import type { BoardDocument } from '../../model/board/types';
-import { addToCategory } from '../../model/categories/category-members';
-import { type Draft, onRoot } from '../../model/edit/edit-root';
-import { moveTo } from '../../model/edit/move-elements';
-import { addToScope } from '../../model/edit/select-elements';
-import type { ElementRef } from '../../model/records/element-ref';
-import { changeProject } from '../../ui/change-project';
-import { currentCategory, isPaired } from '../camera/view-keys';
-import type { MapItem } from '../items/map-item';
-import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
-import { offerLocalUndo } from './local-undo';
+import { localizedText } from '../../../base/languages';
+import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
+import type { BoardDocument } from '../../../model/board/types';
+import { addToCategory } from '../../../model/categories/category-members';
+import { type Draft, onRoot } from '../../../model/edit/edit-root';
+import { moveTo } from '../../../model/edit/move-elements';
+import { addToScope } from '../../../model/edit/select-elements';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { changeProject } from '../../../ui/change-project';
+import { currentCategory, isPaired } from '../../camera/view-keys';
+import type { MapItem } from '../../items/map-item';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
+import { offerLocalUndo } from '../local-undo';
+import { goHome } from '../places/planes';
+import { targetItems } from '../selection';
+import { changeSettings } from '../settings';
 import { moveTiles } from './move-tiles';
-import { goHome } from './planes';
-import { targetItems } from './selection';
-import { changeSettings } from './settings';
 
 const COLLECTED = localizedText('Gesammelt', 'Collected', 'Rassemblé', 'جُمع', 'Toplandı', 'Reunido');
 

@@ -1,19 +1,19 @@
-import { pageItemKey } from '../../model/map/map-grid';
-import { isMagazineSource } from '../../model/pictures/magazine';
-import { elementPresentationOf } from '../../model/records/element-presentation';
-import { pageLocale } from '../../shell/page-locale';
-import { findItem, openItem } from '../items/find-item';
-import type { MapItem } from '../items/map-item';
-import { systemItemOfNode } from '../items/system-items';
-import { lineSteps } from '../line/line-metrics';
-import { saveReadPosition, storedPosition } from '../line/read-position';
-import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
-import { pushMapHistory, rewriteMapHistory } from './map-history';
-import { clearPendingTap } from './pending-tap';
-import { markLearned } from './settings';
-import { clearTextSelection } from './text-selection';
-import { closedLine } from './view-steps';
+import { pageItemKey } from '../../../model/map/map-grid';
+import { isMagazineSource } from '../../../model/pictures/magazine';
+import { elementPresentationOf } from '../../../model/records/element-presentation';
+import { pageLocale } from '../../../shell/page-locale';
+import { findItem, openItem } from '../../items/find-item';
+import type { MapItem } from '../../items/map-item';
+import { systemItemOfNode } from '../../items/system-items';
+import { lineSteps } from '../../line/line-metrics';
+import { saveReadPosition, storedPosition } from '../../line/read-position';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
+import { pushMapHistory, rewriteMapHistory } from '../map-history';
+import { clearPendingTap } from '../pending-tap';
+import { markLearned } from '../settings';
+import { clearTextSelection } from '../text-selection';
+import { closedLine } from '../view-steps';
 
 /** Opens the line of an item. That of the open item closes, unless it is to stay. */
 export function openItemLine(map: MapHandle, item: MapItem, stays = false): void {

@@ -1,21 +1,21 @@
-import { DESIGN_LABELS } from '../../content/texts/design-labels';
-import { spanCells } from '../../model/board/tile-grid';
-import type { GridCell } from '../../model/board/types';
-import { type MovedTile, moveIntoOrder } from '../../model/categories/move-into-order';
-import { moveDirectoryEntry } from '../../model/map/directory-cells';
-import { pageItemKey } from '../../model/map/map-grid';
-import { changeProject } from '../../ui/change-project';
-import { showTile } from '../camera/move-camera';
-import { currentCategory, isPaired, pageKey } from '../camera/view-keys';
-import { levelItems } from '../items/level-items';
-import type { MapItem } from '../items/map-item';
-import { storedCellKey } from '../items/stored-cells';
-import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
-import { mapFrames } from '../surface/map-frames';
-import { offerLocalUndo } from './local-undo';
-import { targetItems } from './selection';
-import { changeSettings } from './settings';
+import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { spanCells } from '../../../model/board/tile-grid';
+import type { GridCell } from '../../../model/board/types';
+import { type MovedTile, moveIntoOrder } from '../../../model/categories/move-into-order';
+import { moveDirectoryEntry } from '../../../model/map/directory-cells';
+import { pageItemKey } from '../../../model/map/map-grid';
+import { changeProject } from '../../../ui/change-project';
+import { showTile } from '../../camera/move-camera';
+import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
+import { levelItems } from '../../items/level-items';
+import type { MapItem } from '../../items/map-item';
+import { storedCellKey } from '../../items/stored-cells';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
+import { mapFrames } from '../../surface/map-frames';
+import { offerLocalUndo } from '../local-undo';
+import { targetItems } from '../selection';
+import { changeSettings } from '../settings';
 
 export interface TileMove {
   /** The board that takes them; a new order without. */

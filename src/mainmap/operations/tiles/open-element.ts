@@ -1,20 +1,20 @@
-import { localDateOf, timeOf, utcText } from '../../base/dates';
-import { nodesById } from '../../model/board/board-path';
-import { isEditableNode } from '../../model/board/node-style';
-import { resizeNodeSpan } from '../../model/board/tile-grid';
-import type { BoardNode, TileSpan } from '../../model/board/types';
-import { onRoot } from '../../model/edit/edit-root';
-import { patchElement } from '../../model/edit/patch-element';
-import { elementPresentationOf } from '../../model/records/element-presentation';
-import type { ImageCrop } from '../../model/records/image-crop';
-import type { MainmapDocument } from '../../model/records/mainmap-document';
-import { changeProject } from '../../ui/change-project';
-import { openItem } from '../items/find-item';
-import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
-import { storeLevel } from './planes';
+import { localDateOf, timeOf, utcText } from '../../../base/dates';
+import { nodesById } from '../../../model/board/board-path';
+import { isEditableNode } from '../../../model/board/node-style';
+import { resizeNodeSpan } from '../../../model/board/tile-grid';
+import type { BoardNode, TileSpan } from '../../../model/board/types';
+import { onRoot } from '../../../model/edit/edit-root';
+import { patchElement } from '../../../model/edit/patch-element';
+import { elementPresentationOf } from '../../../model/records/element-presentation';
+import type { ImageCrop } from '../../../model/records/image-crop';
+import type { MainmapDocument } from '../../../model/records/mainmap-document';
+import { changeProject } from '../../../ui/change-project';
+import { openItem } from '../../items/find-item';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
+import { storeLevel } from '../places/planes';
+import { closedLine } from '../view-steps';
 import { openElementPanel } from './transfer';
-import { closedLine } from './view-steps';
 
 /** The newest version of an element of the board on show, unless it can't be changed. */
 const editable = ({ host }: MapHandle, nodeId: string): BoardNode | undefined => {

@@ -1,15 +1,15 @@
-import { LEVEL_KEY } from '../../shell/main-map-records';
-import { centreTileRect } from '../camera/move-camera';
-import { flyOut } from '../flights/fly';
-import { flyIntoView } from '../flights/fly-into';
-import { mapLevel } from '../state/initial-state';
-import type { MapHandle } from '../state/map-handle';
-import type { MapLevel } from '../state/map-state';
-import { rewriteMapHistory } from './map-history';
-import { clearPendingTap } from './pending-tap';
-import { markLearned } from './settings';
-import { clearTextSelection } from './text-selection';
-import { homePages, planeTop } from './view-steps';
+import { LEVEL_KEY } from '../../../shell/main-map-records';
+import { centreTileRect } from '../../camera/move-camera';
+import { flyOut } from '../../flights/fly';
+import { flyIntoView } from '../../flights/fly-into';
+import { mapLevel } from '../../state/initial-state';
+import type { MapHandle } from '../../state/map-handle';
+import type { MapLevel } from '../../state/map-state';
+import { rewriteMapHistory } from '../map-history';
+import { clearPendingTap } from '../pending-tap';
+import { markLearned } from '../settings';
+import { clearTextSelection } from '../text-selection';
+import { homePages, planeTop } from '../view-steps';
 
 /** The plane on which the next map of the project opens. */
 export const storeLevel = ({ records }: MapHandle, level: MapLevel): void => records.write(LEVEL_KEY, { level });
