@@ -3,7 +3,7 @@ import type { Point } from '../../base/geometry';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
 import { useLocale } from '../../shell/locale';
 import { pagesBySwipe } from '../../ui/gestures/swipe-way';
-import { useMousePan } from '../pdf/use-mouse-pan';
+import { useMousePan } from '../use-mouse-pan';
 import { PagePicture, pageAddress } from './page-picture';
 
 interface PageTurnerProps {

@@ -1,14 +1,15 @@
 import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useLocale } from '../../shell/locale';
+import { useMousePan } from '../use-mouse-pan';
 import { PdfPageCanvas } from './drawing/pdf-page-canvas';
 import { followColumn, followRow, type PageFollower } from './page-follower';
 import { PDF_TEXTS } from './pdf-texts';
 import type { ReadablePdf } from './readable-pdf';
-import { useMousePan } from './use-mouse-pan';
 
 interface PdfPagesProps {
   readable: ReadablePdf;
+  title: string;
   horizontal: boolean;
   zoom: number;
   /** Doesn't change while one reads. */
@@ -18,7 +19,7 @@ interface PdfPagesProps {
 }
 
 /** The scroll box: a place for each page, and pictures in those that are near. */
-export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPagesProps) {
+export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }: PdfPagesProps) {
   const { pdf, start, ratio } = readable;
   const { p } = useLocale();
   const box = useRef<HTMLDivElement>(null);
@@ -61,14 +62,21 @@ export function PdfPages({ readable, horizontal, zoom, onPage, follower }: PdfPa
   }, [pdf, near, ratio, follower]);
 
   return (
-    <div ref={box} className="vx-pdf-scroll" dir="ltr" tabIndex={horizontal ? -1 : 0} {...(horizontal ? {} : pan)}>
+    <section
+      ref={box}
+      className="vx-pdf-scroll"
+      aria-label={title || 'PDF'}
+      dir="ltr"
+      tabIndex={horizontal ? -1 : 0}
+      {...(horizontal ? {} : pan)}
+    >
       <div ref={column} style={{ '--zoom': zoom, '--page-ratio': ratio } as CSSProperties}>
         <PagePlaces count={pdf.numPages} ratio={ratio} word={p(PDF_TEXTS.page)} />
       </div>
       {near.map((page) =>
         createPortal(<PdfPageCanvas document={pdf} page={page} />, places.current[page - 1]!, String(page)),
       )}
-    </div>
+    </section>
   );
 }
 

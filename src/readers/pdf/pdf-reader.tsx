@@ -39,7 +39,9 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
   const goTo = (page: number) => pages.current?.goTo(clamp(page, 1, pageCount));
   const turnByKey = (event: KeyboardEvent) => {
     const page = { ArrowRight: current + 1, ArrowLeft: current - 1, Home: 1, End: pageCount }[event.key];
-    if (page === undefined || event.altKey || event.ctrlKey || event.metaKey) return;
+    const isMeant =
+      !event.altKey && !event.ctrlKey && !event.metaKey && !(event.target as Element).matches('input, select');
+    if (page === undefined || !isMeant) return;
     event.preventDefault();
     goTo(page);
   };
@@ -80,7 +82,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
           <FindForm pdf={readable.pdf} onPage={goTo} />
         </>
       )}
-      {readable && <PdfPages {...{ readable, horizontal, zoom, onPage }} follower={pages} />}
+      {readable && <PdfPages {...{ readable, title, horizontal, zoom, onPage }} follower={pages} />}
       {readable && simple && (
         <p className="count k-num">
           <bdi>

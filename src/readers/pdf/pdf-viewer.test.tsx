@@ -37,6 +37,9 @@ function open(props: PdfViewerProps) {
   };
 }
 
+/** Without the mouse's way there, which takes long on a busy machine. */
+const press = (name: string) => vi.waitFor(() => (page.getByRole('button', { name }).element() as HTMLElement).click());
+
 test('one reads on where one stopped, and each zoom keeps the page', async () => {
   const first = open({ src: BOOK });
   await page.getByLabelText('Seite', { exact: true }).fill('12');
@@ -47,7 +50,7 @@ test('one reads on where one stopped, and each zoom keeps the page', async () =>
   const second = open({ src: BOOK });
   await vi.waitFor(() => expect(second.field().value).toBe('12'));
   const width = second.box().scrollWidth;
-  for (let step = 0; step < 8; step++) await page.getByRole('button', { name: 'Zoom +' }).click();
+  for (let step = 0; step < 8; step++) await press('Zoom +');
   await expect.element(page.getByRole('button', { name: 'Zoom +' })).toBeDisabled();
   expect(second.box().scrollWidth).toBe(3 * width);
   expect(second.topOf(12)).toBeCloseTo(0, 0);
@@ -60,12 +63,12 @@ test('each of several slides that are seen at once can be reached', async () => 
   const { field } = open({ src: pdfAddress(pages(6, SLIDES)) });
   const seen: string[] = [];
   for (const name of ['Seite +', 'Seite −']) {
-    const button = page.getByRole('button', { name });
     for (let step = 0; step < 5; step++) {
-      await button.click();
+      await press(name);
+      await vi.waitFor(() => expect(field().value).not.toBe(seen.at(-1) ?? '1'));
       seen.push(field().value);
     }
-    await expect.element(button).toBeDisabled();
+    await expect.element(page.getByRole('button', { name })).toBeDisabled();
   }
   expect(seen.join('')).toBe('2345654321');
 });
