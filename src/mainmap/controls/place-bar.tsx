@@ -12,7 +12,7 @@ import type { Selector } from '../state/selector';
 import { facetTitle, pathTitle, viewTitle } from '../surface/map-titles';
 import { CONTROL_TEXTS } from './control-texts';
 
-/** Where one is, and the way back out of it. While a tile is in the hand, the way to the time. */
+/** Where one is, and the way back out of it. While a tile is lifted, a drop target for the time instead. */
 export function PlaceBar() {
   const isHome = useMapState(isOnHomePages);
   const isLifting = useMapState(({ liftedId }) => liftedId !== null);

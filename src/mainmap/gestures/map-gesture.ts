@@ -3,7 +3,7 @@ import { distanceBetween, type Point } from '../../base/geometry';
 import type { Direction } from '../../model/map/map-grid';
 import { lineSwipeTarget } from '../../model/map/map-line';
 
-/** What a finger, a pen or the mouse went down on. */
+/** What a pointer was pressed on. */
 export type Pressed =
   /** A selected tile follows the first movement, any other one only after it was held. */
   | { on: 'tile'; key: string; canLift: boolean; isSelected: boolean }
@@ -14,7 +14,7 @@ export type Pressed =
   /** Without offsets the browser scrolls by itself. */
   | { on: 'line'; offsets: ReadOffsets | null };
 
-/** What can be taken into the hand. */
+/** What can be lifted and dragged. */
 export type Lifted = Extract<Pressed, { key: string }>;
 
 /** How far the line is scrolled, and the text of a card inside it. */
@@ -38,7 +38,7 @@ interface Press {
   start: Point;
   at: Point;
   time: number;
-  /** lifted: what was pressed is in the hand. */
+  /** lifted: what was pressed follows the pointer. */
   phase: 'resting' | 'moving' | 'lifted';
 }
 
@@ -56,9 +56,9 @@ export interface MapGesture {
   press: Press | null;
   pinch: Pinch | null;
   flick: { card: FlickedCard; start: Point; at: Point; time: number } | null;
-  /** The next click is what a gesture has left behind. */
+  /** The next click belongs to the gesture before it and is ignored. */
   mutesClick: boolean;
-  /** Until then the wheel rests. */
+  /** Wheel events before this time are ignored. */
   wheelRestsUntil: number;
 }
 
@@ -75,7 +75,7 @@ export type MapGestureEvent =
   | { type: 'press'; pointer: number; at: Point; what: Pressed }
   | { type: 'move' | 'release'; pointer: number; at: Point }
   | { type: 'cancel'; pointer: number }
-  /** The same fingers once more, as touch events: they go on where the browser has taken the pointers to scroll. */
+  /** Touch events of the same fingers. They continue when the browser cancels the pointers to scroll. */
   | { type: 'touch-start'; touches: readonly Point[]; card: FlickedCard | null }
   | { type: 'touch-move'; touches: readonly Point[] }
   | { type: 'touch-end'; touches: readonly Point[]; at: Point }
@@ -84,15 +84,14 @@ export type MapGestureEvent =
   | { type: 'wheel'; dx: number; dy: number; zooms: boolean; over: 'map' | 'line' | 'other' }
   | { type: 'click'; byKey: boolean; onControl: boolean }
   | { type: 'due' }
-  /** The map changes below the fingers, or the page loses them. */
+  /** Ends the gesture without a result. */
   | { type: 'reset' };
 
 export type MapGestureEffect =
-  /** Lies in the hand from now on. */
   | { type: 'lift'; what: Lifted }
   | { type: 'drag' | 'drop'; at: Point }
   | { type: 'put-back' }
-  /** The map gives way a little. */
+  /** Moves the map a little with the finger. */
   | { type: 'pan'; by: Point }
   | { type: 'swipe'; dx: number; dy: number }
   /** The camera returns to its page. */
@@ -102,7 +101,7 @@ export type MapGestureEffect =
   | { type: 'pull-time'; height: number }
   | { type: 'open-time'; isOpen: boolean }
   | { type: 'read'; offsets: ReadOffsets }
-  /** The line comes to rest on a card: the current one, or one beside it. */
+  /** Scrolls the line to the current card or to one beside it. */
   | { type: 'rest-on-card'; step: -1 | 0 | 1 }
   | { type: 'show-card'; index: number }
   | { type: 'squeeze'; of: 'map' | 'line'; ratio: number }
@@ -110,14 +109,14 @@ export type MapGestureEffect =
   /** Neither the browser nor anybody else shall act on the event. */
   | { type: 'swallow' };
 
-/** What the map shows while the fingers are at work. */
+/** What the reducer has to know of the map's state. */
 export interface MapScene {
   height: number;
   line: 'closed' | 'open' | 'full';
   isTimeOpen: boolean;
-  /** Something lies above the map, so that its pages can't be arranged now. */
+  /** A panel or reader covers the map, so pinches mean nothing. */
   isCovered: boolean;
-  /** The home pages stay where they are until they are turned. */
+  /** The home pages don't follow the finger. */
   isOnHomePages: boolean;
 }
 
@@ -130,7 +129,7 @@ const WHEEL_STEP = 12;
 /** Milliseconds */
 const HOLD = 440;
 const WHEEL_REST = { zoom: 160, step: 360 };
-/** Fingers that end closer than the first ask for the pages; within the second they meant nothing. */
+/** Below the first ratio a pinch opens the arrangement of the pages; above the second it has no effect. */
 const PINCH = { arrange: 0.82, spread: 1.18 };
 const SQUEEZE = { map: [0.58, 1.65], line: [0.86, 1.04] } as const;
 
@@ -143,10 +142,10 @@ export function nextMapDeadline({ press }: MapGesture): number {
   return press?.phase === 'resting' && press.what.on === 'tile' && press.what.canLift ? press.time + HOLD : Infinity;
 }
 
-/** Whether fingers have the map, so that nothing else may move it. */
+/** Whether a gesture is running, during which nothing else may move the map. */
 export const isMapHeld = ({ press, pinch }: MapGesture): boolean => press !== null || pinch !== null;
 
-/** One step of everything that fingers, the mouse and the wheel do on the map. Times are milliseconds. */
+/** The reducer for all gestures on the map. Times are milliseconds. */
 export function stepMapGesture(state: MapGesture, event: MapGestureEvent, time: number, scene: MapScene): Step {
   const { press } = state;
   switch (event.type) {
@@ -248,7 +247,7 @@ function follow(
   return [{ type: 'pan', by }];
 }
 
-/** The text inside a card comes first; what is left over scrolls the line. */
+/** Scrolls the text inside a card first, and the line by what is left over. */
 function readOn({ line, text }: ReadOffsets, way: number): ReadOffsets {
   if (!text) return { line: line + way, text };
   const offset = clamp(text.offset + way, 0, text.max);
@@ -264,7 +263,7 @@ function releasePointer(state: MapGesture, pointer: number, at: Point, scene: Ma
   return [{ ...next, press: null }, press.phase === 'resting' ? [] : finish(press, at, scene)];
 }
 
-/** What a finger has brought about when it leaves. A tap is left to the click that follows. */
+/** The result of a press at its release. A tap is handled by the click that follows. */
 function finish({ phase, what, start, at: last }: Press, at: Point, scene: MapScene): MapGestureEffect[] {
   if (phase === 'lifted') {
     const hasMoved = distanceBetween(start, last) > TREMBLE;

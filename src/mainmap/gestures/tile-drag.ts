@@ -15,22 +15,22 @@ import { mapFrames } from '../surface/map-frames';
 import { type BarTarget, type DropBar, type DropGround, dropPlace, type MapDrop } from './drop-place';
 import { edgeScrollSpeed } from './edge-scroll';
 
-/** Something that is in the hand. React draws nothing for it until it lies down again. */
+/** A tile or frame while it is dragged. Its position is written to the page directly; React renders only the result. */
 export interface MapDrag<Drop> {
   follow(finger: Point): void;
   /** What letting go at the place would do. */
   dropAt(finger: Point): Drop;
-  /** Nothing is in the hand any more, and the map looks as usual. */
+  /** Removes everything that was written to the page for the drag. */
   end(): void;
 }
 
-/** The bar of the selection lies above the time. */
+/** Drop targets outside the plane. Where two overlap, the first one counts. */
 const BARS: readonly DropBar[] = ['remove', 'orders', 'home', 'timeline'];
-/** Seconds; after a pause the map goes on where it was. */
+/** The longest time step in seconds, so that the map doesn't jump after a pause. */
 const LONGEST_FRAME = 0.04;
 const ONE_CELL = { cols: 1, rows: 1 };
 
-/** Takes a tile into the hand. The bars on which it can be dropped have to be there by now. */
+/** Starts dragging a tile. The drop targets have to be rendered before, because their positions are read once. */
 export function startTileDrag(map: MapHandle, item: MapItem, start: Point): MapDrag<MapDrop> {
   const { live, elements, store } = map;
   const root = elements.root!;
@@ -56,7 +56,7 @@ export function startTileDrag(map: MapHandle, item: MapItem, start: Point): MapD
   let frame: number | undefined;
   let lastFrame: number | undefined;
 
-  /** How far the tile has come on the plane, in its pixels. */
+  /** How far the tile was dragged, in pixels of the plane. The map may have scrolled meanwhile. */
   const wayOf = ({ x, y }: Point): Point => ({
     x: (x - start.x - (live.camera.x - startCamera.x)) / zoom,
     y: (y - start.y - (live.camera.y - startCamera.y)) / zoom,
@@ -92,7 +92,7 @@ export function startTileDrag(map: MapHandle, item: MapItem, start: Point): MapD
     const drop = dropAt(finger);
     const isOnMap = drop.on === 'cell' || drop.on === 'board';
     const speed = edgeScrollSpeed({ x: finger.x - edges.left, y: finger.y - edges.top }, edges.width, edges.height);
-    // The bars lie at the edges, too: whoever aims at one wants the map to stay.
+    // The targets outside the plane lie near the edges, too: over them the map doesn't scroll.
     if (isOnMap && (speed.x !== 0 || speed.y !== 0)) {
       const passed = lastFrame === undefined ? 1 / 60 : Math.min(LONGEST_FRAME, (time - lastFrame) / 1000);
       live.camera = { x: live.camera.x + speed.x * passed, y: live.camera.y + speed.y * passed };
@@ -103,11 +103,12 @@ export function startTileDrag(map: MapHandle, item: MapItem, start: Point): MapD
     } else lastFrame = undefined;
     const { x, y } = wayOf(finger);
     elements.tiles.get(key)!.style.translate = `${x}px ${y}px`;
-    if (caption) caption.style.transform = `translate(${x * zoom}px, ${y * zoom}px)`;
+    // The name would cover what the target says.
+    if (caption) caption.style.visibility = 'hidden';
     aim(dropAt(finger));
   };
 
-  /** Tiles that come into view are drawn when the map has gone on by half a cell. */
+  /** Updates the state after half a cell, so that tiles that come into view are rendered. */
   const showNewTiles = () => {
     const { camera } = store.getState();
     const isNew = Math.max(Math.abs(camera.x - live.camera.x), Math.abs(camera.y - live.camera.y)) > step / 2;
@@ -124,7 +125,7 @@ export function startTileDrag(map: MapHandle, item: MapItem, start: Point): MapD
       if (frame !== undefined) cancelAnimationFrame(frame);
       active?.removeAttribute('data-active');
       elements.tiles.get(key)?.style.removeProperty('translate');
-      caption?.style.removeProperty('transform');
+      caption?.style.removeProperty('visibility');
     },
   };
 }

@@ -4,6 +4,7 @@ import type { Point } from '../../base/geometry';
 import { createGestureTimer } from '../../ui/gestures/gesture-timer';
 import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
 import { endFlight } from '../../ui/motion/zoom-flight';
+import { closeNotices } from '../../ui/notices';
 import { dockCamera } from '../camera/move-camera';
 import { showCamera } from '../camera/show-camera';
 import { isOnHomePages } from '../camera/view-keys';
@@ -53,7 +54,7 @@ function sceneOf(map: MapHandle): MapScene {
   };
 }
 
-/** What is in the hand, and what letting go of it does. */
+/** What is being dragged, and what dropping it does. */
 interface Held {
   drag: MapDrag<unknown>;
   drop(at: Point): void;
@@ -66,7 +67,8 @@ function takeUp(map: MapHandle, { on, key }: Lifted, start: Point): Held | undef
   }
   const item = findTile(map.store.getState(), map.host(), key);
   if (!item) return undefined;
-  // The places on which it can be dropped have to be there before the first movement.
+  // Renders the drop targets now, since the drag reads their positions. An older notice would cover them.
+  closeNotices(({ untilChange }) => untilChange === true);
   flushSync(() => {
     if (!map.store.getState().selection.includes(key)) toggleSelection(map, item);
     map.store.setState({ liftedId: key, pressedId: null });
@@ -84,7 +86,7 @@ function attachMapGestures(map: MapHandle): () => void {
   const listening = new AbortController();
   const { signal } = listening;
   let state = NO_MAP_GESTURE;
-  let inHand: Held | undefined;
+  let dragged: Held | undefined;
   const timer = createGestureTimer(() => send({ type: 'due' }));
   const pans = createPageCoalescer((by: Point) => {
     const { camera } = map.store.getState();
@@ -96,7 +98,7 @@ function attachMapGestures(map: MapHandle): () => void {
     const [next, effects] = stepMapGesture(state, event, source?.timeStamp ?? performance.now(), sceneOf(map));
     state = next;
     map.live.isHeld = isMapHeld(state);
-    // A map that only feels a finger goes on to its page.
+    // Switches transitions off, which a press without movement must not do.
     root.dataset.interacting = String(map.live.isHeld && state.press?.phase !== 'resting');
     for (const effect of effects) act(effect, source);
     const deadline = nextMapDeadline(state);
@@ -108,18 +110,18 @@ function attachMapGestures(map: MapHandle): () => void {
     const { store, elements } = map;
     switch (effect.type) {
       case 'lift':
-        inHand = takeUp(map, effect.what, state.press!.start);
+        dragged = takeUp(map, effect.what, state.press!.start);
         break;
       case 'drag':
-        inHand?.drag.follow(effect.at);
+        dragged?.drag.follow(effect.at);
         break;
       case 'drop':
-        // The map shows the result before the hand lets go, so that nothing jumps back for a moment.
-        flushSync(() => inHand?.drop(effect.at));
-        emptyHand();
+        // Render the result before the drag ends, else the tile jumps back to its old place for a frame.
+        flushSync(() => dragged?.drop(effect.at));
+        endDrag();
         break;
       case 'put-back':
-        emptyHand();
+        endDrag();
         break;
       case 'pan':
         pans.push(effect.by);
@@ -174,9 +176,9 @@ function attachMapGestures(map: MapHandle): () => void {
     }
   }
 
-  function emptyHand(): void {
-    inHand?.drag.end();
-    inHand = undefined;
+  function endDrag(): void {
+    dragged?.drag.end();
+    dragged = undefined;
     map.store.setState({ liftedId: null });
     dockCamera(map);
   }
@@ -197,7 +199,7 @@ function attachMapGestures(map: MapHandle): () => void {
   listen('pointermove', (event) => {
     const before = state.press?.phase;
     send({ type: 'move', pointer: event.pointerId, at: placeOf(event) }, event);
-    // A tile loses the finger to the map as soon as it moves.
+    // The map captures the pointer with the first movement, since the tile may leave the document.
     if (before === 'resting' && state.press && state.press.phase !== 'resting') root.setPointerCapture(event.pointerId);
   });
   listen('pointerup', (event) => send({ type: 'release', pointer: event.pointerId, at: placeOf(event) }, event));
@@ -206,7 +208,7 @@ function attachMapGestures(map: MapHandle): () => void {
     if (event.target === root) send({ type: 'cancel', pointer: event.pointerId }, event);
   });
 
-  // Touches can keep the browser from scrolling the line while something of it is in the hand.
+  // Only touch events can keep the browser from scrolling.
   listen('touchstart', (event) => {
     const touches = [...event.touches].map(placeOf);
     send({ type: 'touch-start', touches, card: flickedCard(map, event.target as Element) }, event);
@@ -242,7 +244,7 @@ function attachMapGestures(map: MapHandle): () => void {
       send({ type: 'click', byKey: event.detail === 0, onControl: isControl(map, event.target as Element) }, event),
     { capture: true },
   );
-  // A long press on Android asks for a menu, which would take the finger away from the tile.
+  // A long press on Android sends this, too. The menu would cancel the pointer, and with it the lift.
   listen('contextmenu', (event) => {
     if (state.press || (event as PointerEvent).pointerType === 'touch') event.preventDefault();
   });
@@ -254,7 +256,7 @@ function attachMapGestures(map: MapHandle): () => void {
   };
   window.addEventListener('blur', reset, { signal });
   document.addEventListener('visibilitychange', reset, { signal });
-  // What the fingers were about has changed below them.
+  // The gesture began on something that isn't shown any more.
   const unsubscribe = map.store.subscribe((now, before) => {
     if (now.viewport !== before.viewport || now.openItemId !== before.openItemId) reset();
   });

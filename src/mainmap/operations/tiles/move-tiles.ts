@@ -48,7 +48,7 @@ export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, 
   host().onInteraction?.({ type: 'frame', id: targetId });
 }
 
-/** The tile in the hand lies where it is dropped, the others beside it. */
+/** The dragged tile gets the cell on which it is dropped, the others those beside it. */
 function withFirst(items: readonly MapItem[], first: MapItem | undefined): readonly MapItem[] {
   const key = first && pageItemKey(first);
   return items.toSorted((one, other) => Number(pageItemKey(other) === key) - Number(pageItemKey(one) === key));
