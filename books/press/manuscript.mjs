@@ -10,9 +10,11 @@ export function parseManuscript(source, file) {
     const first = lines[at++].trimEnd();
     if (!first.trim()) continue;
     const place = { file, line: start + 1 };
-    if (first === '```') {
+    const typed = /^```([a-z0-9]*)$/.exec(first);
+    if (typed) {
       while (at < lines.length && lines[at].trimEnd() !== '```') at++;
-      blocks.push({ ...place, type: 'verse', rows: lines.slice(start + 1, at++).map((line) => line.trimEnd()) });
+      const rows = lines.slice(start + 1, at++).map((line) => line.trimEnd());
+      blocks.push({ ...place, type: 'verse', rows, ...(typed[1] && { look: typed[1] }) });
       continue;
     }
     const isTable = first.startsWith('|');
@@ -30,7 +32,7 @@ export function parseManuscript(source, file) {
   return blocks;
 }
 
-const BLOCK = /^(#{1,3} |\||> |---$|```$|\{[a-z])/;
+const BLOCK = /^(#{1,3} |\||> |---$|```[a-z0-9]*$|\{[a-z])/;
 /** Within a paragraph a line may well begin with a date, such as "14. Oktober". */
 const ITEM = /^(-|\d+\.) +(.*)$/;
 

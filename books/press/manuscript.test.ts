@@ -53,4 +53,6 @@ test('tables and lines that stay as they stand keep their place in the file', ()
   });
   expect(verse).toMatchObject({ type: 'verse', rows: ['DAS', '', '   BUCH'] });
   expect(last).toMatchObject({ text: 'Ende', line: 10 });
+
+  expect(parseManuscript('```title\nDAS\n```', 'book.md')).toMatchObject([{ rows: ['DAS'], look: 'title' }]);
 });

@@ -10,7 +10,7 @@ export function setBlock(block, book) {
   if (!book.styles[block.type]) book.refuse(block, `the form "${book.form}" has no "${block.type}"`);
   const style = book.styles[block.type] ?? book.styles.text;
   if (block.type === 'table') return setTable(block, style, book);
-  if (block.type === 'verse') return setVerse(block, style, book);
+  if (block.type === 'verse') return setVerse(block, verseStyle(block, style, book), book);
   const { leading = 1, indent = 0 } = style;
   const lines = setText(block.text, style, book, { block, left: indent, width: book.measure - indent });
   const rows = lines.map((line) => ({ height: leading, lines: [line], block }));
@@ -83,6 +83,13 @@ export function setText(source, style, book, { block, left, width }) {
       block,
     };
   });
+}
+
+/** Typed lines can look like another kind of block; then they also stand right below each other. */
+function verseStyle({ look }, style, { styles }) {
+  if (!look) return style;
+  const { face, size, leading, colour } = styles[look];
+  return { face, size, leading, colour };
 }
 
 /** Lines that stay as they are typed, with their blanks at the start and the empty lines between them. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { BALANCE_BOOK } from './balance-book';
 import { BOOK_ONE_DE } from './book-one';
 import type { BookText } from './book-text';
 import { READINGS_DE } from './readings';
@@ -70,5 +71,21 @@ test('each reading fills three pages: six passages, then questions and sources',
     expect(questions).toBeLessThanOrEqual(4);
     expect(last.filter((line) => /^[123]\.$/.test(line))).toHaveLength(3);
     expect(last.join('').match(/https:\S+?\.pdf/g)).toHaveLength([7, 16].includes(page) ? 1 : 2);
+  }
+});
+
+test('the second book keeps its room as on a typewriter', () => {
+  const { pages } = BALANCE_BOOK;
+  expect(pages).toHaveLength(72);
+  expect(pages[0]).toMatch(/^DAS BUCH\n {3}DER WEGE\nVom Gehen und Ankommen\n{5} {6}\S.*\n {4}\S.* 2026$/);
+  expect(pages[6]).toMatch(/^I\. ZU FUSS\n\n {10}\S.*\n\n\n\S/);
+  const linesOn = (page: number) => pages[page - 1]!.split('\n');
+  const isHeading = (line: string) => /^\S/.test(line) && line.length < 25 && !/[.“:]$/.test(line);
+  // Chapter I has headings at the foot of two pages and at the top of two others.
+  expect([9, 17].map((page) => linesOn(page).at(-1)!).every(isHeading)).toBe(true);
+  expect([11, 12].map((page) => linesOn(page)[0]!).every(isHeading)).toBe(true);
+  for (const line of pages.flatMap((page) => page.split('\n'))) {
+    expect(line).toBe(line.trimEnd());
+    expect(line.length).toBeLessThanOrEqual(60);
   }
 });
