@@ -8,10 +8,14 @@ async function search(page: Page, words: string): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
-async function readPacket(page: Page): Promise<void> {
+async function takePacket(page: Page): Promise<void> {
   await search(page, 'Stein und Weg');
   await page.getByRole('button', { name: 'Stein und Weg', exact: true }).click();
   await page.getByRole('button', { name: 'In Order öffnen' }).click();
+}
+
+async function readPacket(page: Page): Promise<void> {
+  await takePacket(page);
   await page.getByRole('button', { name: 'Paket lesen' }).click();
   await expect(page.locator('[data-packet="stein-und-weg"] .shelf')).toBeVisible();
 }
@@ -52,6 +56,16 @@ test('a packet is read from its table, and each back closes one thing', async ({
   await page.goBack();
   await expect(packet).toBeHidden();
   await expect(page.getByRole('button', { name: 'Paket lesen' })).toBeFocused();
+});
+
+test('a volume on the table of its packet opens in the simple reader', async ({ page }) => {
+  await takePacket(page);
+  await page.locator('[data-order-tile]').filter({ hasText: 'SuW-Lesereihe' }).dblclick();
+  await page.locator('.k-unfold [data-order-tile]').filter({ hasText: 'VELKAR' }).dblclick();
+  const volume = page.getByRole('dialog', { name: 'VELKAR' });
+  await expect(volume.locator('[data-page-axis="horizontal"] canvas').first()).toBeVisible();
+  await volume.getByRole('button', { name: 'Zurück' }).click();
+  await expect(volume).toBeHidden();
 });
 
 test('all volumes of a packet are saved as one archive, unless one is missing', async ({ page }) => {
@@ -114,4 +128,7 @@ test('the magazine opens from the search, keeps its page and gets a time', async
   await expect(reader).toContainText('Hinterlegt');
   await page.goto('/?map=timeline');
   await expect(page.getByText('Sittra')).toBeVisible();
+  await page.goto('/?map=order');
+  await page.locator('[data-order-tile]').filter({ hasText: 'Sittra' }).dblclick();
+  await expect(reader).toContainText('37 / 80');
 });
