@@ -60,7 +60,11 @@ function placeLine(line: HTMLElement): void {
     return isVisible && left < notice.right && right > notice.left;
   };
   const isAtTop = [...document.querySelectorAll('.k-sheet')].some(isInTheWay);
-  const edges = [...footElements].filter(isInTheWay).map((element) => element.getBoundingClientRect().top);
+  // Some bars are at the top of wide screens.
+  const edges = [...footElements]
+    .filter(isInTheWay)
+    .map((element) => element.getBoundingClientRect().top)
+    .filter((top) => top > innerHeight / 2);
   line.dataset.place = isAtTop ? 'top' : 'foot';
   line.style.setProperty('--foot', `${innerHeight - Math.min(innerHeight, ...edges) + GAP}px`);
   document.documentElement.style.setProperty('--notice-room', isAtTop ? '0px' : `${notice.height + 2 * GAP}px`);

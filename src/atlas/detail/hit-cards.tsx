@@ -6,6 +6,7 @@ import { PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { ReadableText } from '../../ui/pieces/readable-text';
 import { KnowledgeArticle } from '../knowledge/knowledge-article';
@@ -61,7 +62,7 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
           </Fragment>
         </div>
       </div>
-      <footer>
+      <footer ref={keepClearOfNotices}>
         <button type="button" className="k-button main" onClick={() => onCollect(card)}>
           <Icon name="plus" />
           {p(COLLECT_LABEL)}

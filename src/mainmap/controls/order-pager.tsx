@@ -1,4 +1,5 @@
 import { useLocale } from '../../shell/locale';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { dockedPage, shownPages } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
@@ -26,7 +27,7 @@ function Pager() {
   const paired = useMapState(isPaired);
   const turnTo = (id: string) => (paired ? map.store.setState({ categoryId: id }) : openPage(map, id));
   return (
-    <nav className="vx-order-pager" aria-label={p(CONTROL_TEXTS.switchOrders)} data-vx-control>
+    <nav ref={keepClearOfNotices} className="vx-order-pager" aria-label={p(CONTROL_TEXTS.switchOrders)} data-vx-control>
       {pages.map(({ id, title }, at) => (
         <button
           key={id}

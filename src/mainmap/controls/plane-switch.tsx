@@ -1,5 +1,6 @@
 import { useLocale } from '../../shell/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { Choice } from '../../ui/pieces/choice';
 import { currentCategory, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
@@ -22,7 +23,7 @@ export function PlaneSwitch() {
   return (
     <>
       <EmptyCategory />
-      <div className="vx-plane-switch" data-vx-control>
+      <div ref={keepClearOfNotices} className="vx-plane-switch" data-vx-control>
         <Choice
           label={p(CONTROL_TEXTS.changeLevel)}
           options={[

@@ -4,6 +4,7 @@ import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { isPaired } from '../camera/view-keys';
 import { undoLocal } from '../operations/local-undo';
 import { collectSelection, pinToHome } from '../operations/tiles/collect';
@@ -26,6 +27,7 @@ export function SelectionBar() {
   };
   return (
     <div
+      ref={keepClearOfNotices}
       className="vx-selection-bar vx-collection-bar"
       role="toolbar"
       aria-label={p(CONTROL_TEXTS.selection)}

@@ -4,6 +4,7 @@ import { HOME_PAGES, type HomePage } from '../../model/pages/map-home';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { useMinute } from '../../ui/use-minute';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
 import { itemSource } from '../items/item-source';
@@ -85,7 +86,7 @@ function HomePages() {
   return (
     <>
       {page === 'search' ? <SearchPage /> : <HomeSheet key={page} page={page} />}
-      <nav className="vx-home-pages-controls" aria-label={p(HOME_PAGES_LABEL)} data-vx-control>
+      <nav ref={keepClearOfNotices} className="vx-home-pages-controls" aria-label={p(HOME_PAGES_LABEL)} data-vx-control>
         {HOME_PAGES.map((other) => (
           <button
             key={other}
@@ -159,7 +160,13 @@ function ContextTools() {
   if (!isShown) return null;
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
-    <div className="vx-context-tools" role="group" aria-label="Ordnungswerkzeuge" data-vx-control>
+    <div
+      ref={keepClearOfNotices}
+      className="vx-context-tools"
+      role="group"
+      aria-label="Ordnungswerkzeuge"
+      data-vx-control
+    >
       <button type="button" className="k-button" onClick={() => (level === 0 ? showElementsPlane(map) : openMe(map))}>
         {p(level === 0 ? COLLECT : ORGANIZE)}
       </button>

@@ -1,4 +1,5 @@
 import { HOME_ICON } from '../../model/pictures/system-tiles';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
 import { goHome } from '../operations/places/planes';
@@ -14,7 +15,13 @@ export function HomeMark() {
   });
   if (!isShown) return null;
   return (
-    <button type="button" className="vx-home-mark k-button" data-vx-control onClick={() => goHome(map)}>
+    <button
+      ref={keepClearOfNotices}
+      type="button"
+      className="vx-home-mark k-button"
+      data-vx-control
+      onClick={() => goHome(map)}
+    >
       <ElementImage source={HOME_ICON} />
       Korvo Home
     </button>

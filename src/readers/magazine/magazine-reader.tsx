@@ -5,6 +5,7 @@ import { useLocale } from '../../shell/locale';
 import { readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
 import { pagesByKey } from '../../ui/gestures/swipe-way';
 import { Icon, IconButton } from '../../ui/icons/icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { Modal } from '../../ui/overlay/modal';
 import type { MagazineReaderProps } from '../reader-props';
 import { KeepMagazine } from './keep-magazine';
@@ -98,7 +99,7 @@ export function MagazineReader({ onClose, initialStage = 0, bookOnly = false, hi
           <PageStrip page={page} onPage={readPage} label={p(STAGE_LABELS[stage]!)} />
         )}
       </div>
-      <footer>
+      <footer ref={keepClearOfNotices}>
         {!bookOnly && <Stages stage={stage} onStage={goToStage} />}
         <div className="tools">
           {!bookOnly && (

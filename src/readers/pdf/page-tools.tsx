@@ -2,6 +2,7 @@ import { useId, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { PDF_TEXTS } from './pdf-texts';
 
 const ZOOM_STEP = 0.25;
@@ -22,7 +23,7 @@ export function PageTools({ current, pageCount, zoom, onPage, onZoom }: PageTool
   const field = useId();
   const zoomBy = (step: number) => onZoom(clamp(zoom + step, 1, MOST_ZOOM));
   return (
-    <div className="tools">
+    <div ref={keepClearOfNotices} className="tools">
       <IconButton
         name="return"
         className="up"

@@ -2,6 +2,7 @@ import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { PLANES } from '../../../content/vocabulary/planes';
 import { useLocale } from '../../../shell/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
 import { useEditor } from '../editor-context';
 import { EDITOR_PLANE_LABELS } from './editor-planes';
 
@@ -10,7 +11,7 @@ export function PlaneRail() {
   const { state, send } = useEditor();
   const { p } = useLocale();
   return (
-    <nav className="ked-rail" aria-label={p(EDITOR_LABELS.design)}>
+    <nav ref={keepClearOfNotices} className="ked-rail" aria-label={p(EDITOR_LABELS.design)}>
       {PLANES.map((plane) => (
         <button
           key={plane}
