@@ -17,7 +17,7 @@ const pdfOf = (pageCount: number, picture?: string): PickedFile => {
   return { name: 'buch.pdf', mimeType: 'application/pdf', buffer: Buffer.from(makePdf(pages, picture), 'latin1') };
 };
 
-/** 15 MB of pixels. */
+/** A document with 15 MB of pixels. */
 const scan = () => pdfOf(5, 'Korvo'.repeat(PICTURE_SIDE ** 2).slice(0, 3 * PICTURE_SIDE ** 2));
 
 const CELLS = ['Einkauf', 'Bäckerei am Fluss', '12.5', 'EUR', '2026-03-01', 'bar', '', 'Brot und Kuchen'];
@@ -39,7 +39,7 @@ function workbook(rowCount: number): PickedFile {
   };
 }
 
-/** A page whose documents hold the file. */
+/** Opens the list of documents and uploads a file. */
 async function storeFile(newPage: NewPage, file: PickedFile): Promise<Page> {
   const page = await newPage();
   await page.goto('/?map=upload-documents');
@@ -47,12 +47,12 @@ async function storeFile(newPage: NewPage, file: PickedFile): Promise<Page> {
   await page.getByRole('button', { name: 'Dateien hochladen' }).click();
   await (await chooser).setFiles(file);
   await page.locator('[data-workspace-uploads] [data-node-id]').waitFor();
-  // Until it is recognised and saved.
+  // Waits until the file is recognised and saved.
   await page.waitForTimeout(2000);
   return page;
 }
 
-/** Milliseconds from pressing something until something else shows, on a processor as slow as that of a phone. */
+/** The time from a click until an element appears, in milliseconds, with the processor slowed down to that of a phone. */
 async function timeUntil(page: Page, pressed: string, shown: string): Promise<number> {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });

@@ -5,30 +5,30 @@ import type { BoardAsset } from '../model/board/types';
 import type { PDFDocumentProxy } from '../shell/pdf/open-pdf';
 
 export interface PdfViewerProps {
-  /** The data of a file, or an address that loads: paths of our site go through `resolveAssetUrl` first. */
+  /** A data URL, or an address that was resolved with `resolveAssetUrl`. */
   src: string;
   title?: string;
-  /** Page 1 as a cover, without controls. */
+  /** Shows only page 1, without controls. */
   thumbnail?: boolean;
-  /** Embedded: the pages and a counter. */
+  /** Shows only the pages and a counter. */
   simple?: boolean;
-  /** Where it opens; else where one stopped reading. */
+  /** Defaults to the stored page. */
   initialPage?: number;
   /** Shows nothing but `initialPage`. */
   onlyPage?: boolean;
-  /** One page beside the other. Follows `simple` unless given. */
+  /** Pages are turned sideways. Defaults to `simple`. */
   horizontal?: boolean;
 }
 
 export interface PdfPageCanvasProps {
   document: PDFDocumentProxy;
-  /** From 1. */
+  /** Starts at 1. */
   page: number;
 }
 
 export interface SpreadsheetPreviewProps {
   asset: BoardAsset;
-  /** Names the sheet and the row at which it opens: the locator of a part, or words such as "Januar, Zeile 12". */
+  /** The sheet and row to open: the locator of a `FilePart`, or a text such as "Januar, Zeile 12". */
   locator?: string;
 }
 

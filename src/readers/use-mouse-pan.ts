@@ -1,6 +1,6 @@
 import { type PointerEvent, useRef } from 'react';
 
-/** Lets a mouse push the content of a scroll box. Fingers scroll it by themselves. */
+/** Scrolls a box by dragging with the mouse. Touch scrolls it natively. */
 export function useMousePan() {
   const grip = useRef<{ pointerId: number; x: number; y: number }>(undefined);
   const letGo = () => {

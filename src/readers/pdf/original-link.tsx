@@ -9,7 +9,7 @@ interface OriginalLinkProps {
   title: string;
 }
 
-/** Gives the document itself. One that is stored here is saved: browsers refuse to open data addresses. */
+/** Opens the original document. Data URLs are saved as a file, since browsers refuse to open them. */
 export function OriginalLink({ src, title }: OriginalLinkProps) {
   const { p } = useLocale();
   const text = (

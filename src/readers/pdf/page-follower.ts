@@ -2,23 +2,23 @@ import { clamp } from '../../base/clamp';
 import { pageInView } from './page-in-view';
 
 export interface FollowerEvents {
-  /** The page that one reads now. */
+  /** Reports the current page. */
   onPage(page: number): void;
-  /** The pages that are seen or will be soon. */
+  /** Reports the visible pages and their neighbours. */
   onNear(pages: readonly number[]): void;
 }
 
-/** Knows which page of a scroll box one reads, and leads to others. */
+/** Tracks the current page of a scroll box and scrolls to other pages. */
 export interface PageFollower {
   goTo(page: number): void;
-  /** Call it when pages have another size: what one reads stays where it is. `change` may give them that size. */
+  /** Restores the reading position after pages were resized, for example by `change`. */
   keepPlace(change?: () => void): void;
   end(): void;
 }
 
 /**
- * For pages below each other. The page one went to is the current one until one scrolls, also where it can't reach the
- * top of the box or where others fit beside it.
+ * Tracks a vertical column. After `goTo`, that page stays the current one until the user scrolls, even if it can't reach
+ * the top of the box or if several pages are visible.
  */
 export function followColumn(
   box: HTMLElement,
@@ -26,12 +26,12 @@ export function followColumn(
   start: number,
   { onPage, onNear }: FollowerEvents,
 ): PageFollower {
-  /** What lies at the upper edge: a page, and which share of it is further up. Across it's the middle that counts. */
+  /** The page at the top edge, the share of it above the edge, and the horizontal centre as a share of the width. */
   let place = { page: start, above: 0, middle: 0.5 };
-  /** Where the box stood when we last looked. Whoever scrolls leaves it. */
+  /** The last known scroll position; any other one comes from the user. */
   let known = { top: 0, left: 0 };
   const rectOf = (page: number) => pages[page - 1]!.getBoundingClientRect();
-  /** Within everything that the box scrolls. */
+  /** Relative to the scrolled content. */
   const topOf = (page: number) => rectOf(page).top - box.getBoundingClientRect().top + box.scrollTop;
   const heightOf = (page: number) => rectOf(page).height;
 
@@ -78,7 +78,7 @@ export function followColumn(
       change();
     }
     const { page, above, middle } = place;
-    // Above the first page there is a strip of ground.
+    // Includes the padding above the first page.
     box.scrollTop = page === 1 && above <= 0 ? 0 : topOf(page) + above * heightOf(page);
     box.scrollLeft = middle * box.scrollWidth - box.clientWidth / 2;
     known = { top: box.scrollTop, left: box.scrollLeft };
@@ -104,7 +104,7 @@ export function followColumn(
   };
 }
 
-/** For pages beside each other, each as wide as the box. */
+/** Tracks a horizontal pager whose pages are as wide as the box. */
 export function followRow(
   box: HTMLElement,
   { length: pageCount }: readonly HTMLElement[],
@@ -160,7 +160,7 @@ function listen(box: HTMLElement, onScroll: () => void, onResize: () => void): (
 
 const LOOK_INTERVAL = 80;
 
-/** Reports only when the box moves slowly: pages that fly past aren't worth drawing. */
+/** Calls `report` only while the box scrolls slowly, so that skipped pages aren't drawn. */
 function createLook(box: HTMLElement, report: () => void) {
   let timer: ReturnType<typeof setTimeout> | undefined;
   let before = { top: 0, left: 0 };

@@ -3,10 +3,10 @@ interface Span {
   height: number;
 }
 
-/** Above this share a page counts as seen whole. */
+/** Pages count as fully visible from this share. */
 const NEARLY_WHOLE = 0.9;
 
-/** Which of some pages one is reading: the one of which most is seen, the upper one of equals. */
+/** The index of the page with the largest visible share; the first one of equals. */
 export function pageInView(pages: readonly Span[], view: Span): number {
   const shares = pages.map(({ top, height }) => {
     const seen = Math.min(top + height, view.top + view.height) - Math.max(top, view.top);

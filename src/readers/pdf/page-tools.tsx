@@ -11,7 +11,7 @@ const MOST_ZOOM = 3;
 interface PageToolsProps {
   current: number;
   pageCount: number;
-  /** From 1, which is as wide as the box. */
+  /** 1 is the width of the scroll box. */
   zoom: number;
   onPage(page: number): void;
   onZoom(zoom: number): void;
@@ -58,7 +58,7 @@ interface PageFieldProps extends Pick<PageToolsProps, 'current' | 'pageCount' | 
   id: string;
 }
 
-/** Goes to each number on the way: whoever types 12 comes past page 1. The text stays until one leaves its page. */
+/** Goes to the typed page on every change. The typed text stays until the current page changes in another way. */
 function PageField({ id, current, pageCount, onPage }: PageFieldProps) {
   const [typed, setTyped] = useState<{ text: string; page: number }>();
   return (

@@ -12,13 +12,13 @@ interface PdfPagesProps {
   title: string;
   horizontal: boolean;
   zoom: number;
-  /** Doesn't change while one reads. */
+  /** Must be stable: a new function positions the pages again. */
   onPage(page: number): void;
-  /** Receives the way to other pages. */
+  /** Receives the functions for navigation. */
   follower: RefObject<PageFollower | null>;
 }
 
-/** The scroll box: a place for each page, and pictures in those that are near. */
+/** The scroll box with a placeholder for each page. Pages near the viewport are drawn into theirs. */
 export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }: PdfPagesProps) {
   const { pdf, start, ratio } = readable;
   const { p } = useLocale();
@@ -40,7 +40,7 @@ export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }
     };
   }, [horizontal, start, onPage, follower]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the pages have just taken another size
+  // biome-ignore lint/correctness/useExhaustiveDependencies: zooming has just changed the size of the pages
   useLayoutEffect(() => follower.current?.keepPlace(), [zoom, follower]);
 
   useEffect(() => {
@@ -52,7 +52,7 @@ export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }
           const place = places.current[number - 1];
           if (isShown && place) setRatio(place, width / height, ratio, follower.current);
         },
-        // Its leaf says so.
+        // The page itself shows the failure.
         () => {},
       );
     }
@@ -80,13 +80,13 @@ export function PdfPages({ readable, title, horizontal, zoom, onPage, follower }
   );
 }
 
-/** From the start, keys scroll the pages of a dialog that just opened. Whoever types goes on typing. */
+/** Moves the focus from the buttons of a surrounding dialog to the pages, so that keys scroll them. */
 function takeFocus(box: HTMLElement): void {
   const focused = document.activeElement;
   if (focused?.matches('button') && box.closest('dialog')?.contains(focused)) box.focus({ preventScroll: true });
 }
 
-/** A page has the shape of page 1 until its own is known. */
+/** Sets a page's aspect ratio. Until it is known, the page has that of page 1. */
 function setRatio(place: HTMLElement, ratio: number, usual: number, follower: PageFollower | null): void {
   const known = Number(place.style.getPropertyValue('--page-ratio')) || usual;
   if (Math.abs(ratio / known - 1) < 0.001) return;
@@ -98,9 +98,9 @@ function setRatio(place: HTMLElement, ratio: number, usual: number, follower: Pa
   });
 }
 
-/** Groups far away aren't laid out, so they say how high they are, as a multiple of their width. */
+/** Pages per group. Groups outside the viewport aren't laid out: their height is set as a multiple of their width. */
 const GROUP = 50;
-/** Between two pages, as a share of their width; the style sheet has it too. */
+/** The gap between pages as a share of their width, as in the style sheet. */
 const GAP = 0.02;
 
 const PagePlaces = memo(({ count, ratio, word }: { count: number; ratio: number; word: string }) =>

@@ -16,10 +16,10 @@ type PdfReaderProps = Omit<PdfViewerProps, 'thumbnail' | 'onlyPage'>;
 
 const stopHere = (event: SyntheticEvent) => event.stopPropagation();
 
-/** One turn of a wheel comes as many events, in milliseconds. */
+/** Wheel events within this time after a page turn are ignored, in milliseconds. */
 const WHEEL_TURN = 400;
 
-/** All pages of a document, with tools to find one's way; with `simple` just the pages and where one is. */
+/** All pages of a document with tools for navigation; with `simple` only the pages and a counter. */
 export function PdfReader({ src, title = '', simple = false, initialPage, horizontal = simple }: PdfReaderProps) {
   const { p } = useLocale();
   const { readable, hasFailed } = useReadablePdf(src, initialPage);
@@ -45,7 +45,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
     event.preventDefault();
     goTo(page);
   };
-  // Browsers scroll sideways only for fingers and touch pads.
+  // Browsers don't scroll horizontally with a plain mouse wheel.
   const turnByWheel = ({ deltaX, deltaY, ctrlKey, timeStamp }: WheelEvent) => {
     if (ctrlKey || zoom > 1 || Math.abs(deltaY) <= Math.abs(deltaX) || timeStamp < lastTurn.current + WHEEL_TURN)
       return;
@@ -54,7 +54,7 @@ export function PdfReader({ src, title = '', simple = false, initialPage, horizo
   };
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: gestures in here are no business of the screen around it
+    // biome-ignore lint/a11y/noStaticElementInteractions: only keeps events from gestures of the surrounding screen
     <div
       className="vx-pdf-reader"
       data-vx-pdf

@@ -6,7 +6,7 @@ import { PdfReader } from './pdf-reader';
 import { PDF_TEXTS } from './pdf-texts';
 import { checkLength } from './readable-pdf';
 
-/** Shows a PDF: as a cover, as one of its pages, or to read in it. */
+/** Shows a PDF as a cover, as a single page or as a reader. */
 export function PdfViewer({ thumbnail, onlyPage, ...reader }: PdfViewerProps) {
   const { p } = useLocale();
   const { src, title, initialPage } = reader;

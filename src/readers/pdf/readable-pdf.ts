@@ -7,12 +7,11 @@ import { usePdf } from './use-pdf';
 
 const MOST_PAGES = 5000;
 
-/** A document with everything that one needs to begin reading. */
+/** An open document with its start page and layout. */
 export interface ReadablePdf {
   pdf: PDFDocumentProxy;
-  /** The page at which it opens. */
   start: number;
-  /** Width over height of page 1, which all others are taken to have until they are known. */
+  /** Width divided by height of page 1; the default for all other pages. */
   ratio: number;
   position: ReadingPosition;
 }
@@ -24,7 +23,7 @@ interface Outcome {
 
 const LOADING: Outcome = {};
 
-/** Opens a document at `initialPage`, or where one stopped reading. `src` may not change: give the component a key. */
+/** Opens a document at `initialPage` or at the stored page. `src` must not change: use it as the component's key. */
 export function useReadablePdf(src: string, initialPage?: number): Outcome {
   const { document, error } = usePdf(src);
   const [position] = useState(() => readingPositionOf(src));

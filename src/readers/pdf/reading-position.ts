@@ -2,7 +2,7 @@ import { fnv1a } from '../../base/hash';
 import { pause } from '../../base/pause';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 
-/** The page at which one stopped reading a document. */
+/** The stored page of a document. */
 export interface ReadingPosition {
   read(): number;
   write(page: number): void;
@@ -16,7 +16,7 @@ export async function readingPositionOf(src: string): Promise<ReadingPosition> {
   };
 }
 
-/** Hashing a whole file at once would hold the page for several frames. */
+/** Number of characters that are hashed without a pause. */
 const PIECE = 2 ** 20;
 
 async function hashInPieces(text: string): Promise<number> {

@@ -9,7 +9,7 @@ export interface PdfOpening {
 
 const LOADING: PdfOpening = {};
 
-/** The document of an address, shared by all who show it; neither document nor error while it loads. */
+/** Opens a PDF, shared by all components with the same `src`. Both fields are missing while it loads. */
 export function usePdf(src: string): PdfOpening {
   const [opened, setOpened] = useState<PdfOpening & { src: string }>();
   useEffect(() => {

@@ -2,7 +2,7 @@ import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
 
 const ROW = /(?:row|zeile|ligne|fila|satır|صف)[:.\s]+(\d+)/i;
 
-/** The sheet that a locator names: exactly, or else by the longest name in it. The first one when it names none. */
+/** The sheet with the locator, else the one with the longest name in the locator, else the first one. */
 export function sheetOf(parts: readonly FilePart[], locator: string): SheetPart | undefined {
   const sheets = parts.filter((part) => part.kind === 'sheet');
   const words = locator.toLowerCase();
@@ -14,11 +14,11 @@ export function sheetOf(parts: readonly FilePart[], locator: string): SheetPart 
   );
 }
 
-/** The rows of a sheet; all of them for a file without sheets. */
+/** The rows of a sheet, or all rows of a file without sheets. */
 export const rowsOf = (parts: readonly FilePart[], sheet: SheetPart | undefined): RowPart[] =>
   parts.filter((part) => part.kind === 'row' && part.parent === sheet?.locator) as RowPart[];
 
-/** The row that a locator names, such as "row:12" or "Zeile 12". */
+/** The row of a locator such as "row:12" or "Zeile 12". */
 export function rowAt(rows: readonly RowPart[], locator: string): RowPart | undefined {
   const number = Number(ROW.exec(locator)?.[1]);
   return rows.find((row) => row.number === number);

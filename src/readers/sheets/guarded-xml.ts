@@ -3,21 +3,21 @@ import { refuse } from '../../base/refuse';
 export interface XmlElement {
   /** Without its prefix. */
   name: string;
-  /** As they are written. */
+  /** The unparsed source; see `xmlAttributes`. */
   attributes: string;
   children: XmlElement[];
-  /** What stands directly in it. */
+  /** Only its own text, without that of its children. */
   text: string;
 }
 
 const ATTRIBUTE = /([^\s=]+)\s*=\s*(?:"([^"]*)"|'([^']*)')/g;
-/** A tag, something to leave out, protected text or plain text. No declarations: they could define entities. */
+/** Tags, instructions, comments, CDATA sections and text. Declarations don't match: they may define entities. */
 const PIECE =
   /<(\/?)([^\s<>/="'!?]+)((?:\s+[^\s<>/="']+\s*=\s*(?:"[^"<]*"|'[^'<]*'))*)\s*(\/?)>|<\?.*?\?>|<!--.*?-->|<!\[CDATA\[(.*?)\]\]>|([^<]+)/sy;
 
 /**
- * Parses XML from a stranger's file; fails with "parts-format". The platform's own parser takes more than ten times as
- * long, which would hold the page for a second when a phone opens a large table.
+ * Parses XML of unknown origin. Fails with "parts-format". The browser's parser is several times slower and would block
+ * phones for a second on large tables.
  */
 export function parseGuardedXml(bytes: Uint8Array): XmlElement {
   const source = new TextDecoder().decode(bytes).replace(/\r\n?/g, '\n');
@@ -42,7 +42,7 @@ export function parseGuardedXml(bytes: Uint8Array): XmlElement {
 
 const ENTITIES: Readonly<Record<string, string>> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
 
-/** A number, one of the five that XML knows, or something that nobody declared. */
+/** A character reference, one of XML's five entities, or an undeclared one. */
 const ENTITY = /&(?:#(\d+)|#x([\da-fA-F]+)|(lt|gt|amp|quot|apos));|&/g;
 
 const decodeEntities = (text: string): string =>
@@ -54,7 +54,7 @@ const decodeEntities = (text: string): string =>
       })
     : text;
 
-/** All elements below another that have this name, whatever their prefix, in the order of the document. */
+/** All descendants with a name, with any prefix, in document order. */
 export function xmlElementsByName({ children }: XmlElement, name: string, found: XmlElement[] = []): XmlElement[] {
   for (const child of children) {
     if (child.name === name) found.push(child);
@@ -63,13 +63,13 @@ export function xmlElementsByName({ children }: XmlElement, name: string, found:
   return found;
 }
 
-/** The text of all elements of a name below another. */
+/** The joined text of all descendants with a name. */
 export const xmlText = (element: XmlElement, name: string): string =>
   xmlElementsByName(element, name)
     .map(({ text }) => text)
     .join('');
 
-/** The attributes by their names; prefixes stay. */
+/** The attributes by name, including prefixes. */
 export function xmlAttributes({ attributes }: XmlElement): Record<string, string> {
   const pairs = Array.from(attributes.matchAll(ATTRIBUTE), ([, name, one, other]) => [
     name,

@@ -10,13 +10,13 @@ interface ArchiveEntry {
   method: number;
   packedSize: number;
   size: number;
-  /** Where its own head begins. */
+  /** The offset of its local header. */
   at: number;
 }
 
 /**
- * The wanted entries of a ZIP archive. Its directory says how large they are, and nothing is unpacked beyond that: a few
- * kilobytes may hold gigabytes. Fails with "parts-limit" or "parts-format".
+ * Unpacks the wanted entries of a ZIP archive, up to the sizes in its directory, since a small archive may expand to
+ * gigabytes. Fails with "parts-limit" or "parts-format".
  */
 export function readArchive(bytes: Uint8Array, isWanted: (name: string) => boolean): Map<string, Uint8Array> {
   const wanted = new Map<string, ArchiveEntry>();
@@ -32,7 +32,7 @@ export function readArchive(bytes: Uint8Array, isWanted: (name: string) => boole
   return new Map([...wanted].map(([name, entry]) => [name, unpack(bytes, entry)]));
 }
 
-// Signatures and places of the fields as the format has them.
+// Signatures and field offsets of the ZIP format.
 const END = 0x06054b50;
 const END_SIZE = 22;
 const LONGEST_COMMENT = 0xffff;
@@ -69,7 +69,7 @@ function readDirectory(bytes: Uint8Array): ArchiveEntry[] {
 
 const STORED = 0;
 const DEFLATED = 8;
-/** One byte may become a thousand. */
+/** Compressed bytes per step; each may expand to a thousand. */
 const PIECE = 2 ** 14;
 
 function unpack(bytes: Uint8Array, { at, method, packedSize, size }: ArchiveEntry): Uint8Array {

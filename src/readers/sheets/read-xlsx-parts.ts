@@ -24,7 +24,7 @@ export function readXlsxParts(bytes: Uint8Array): FilePart[] {
     const { name, ...attributes } = xmlAttributes(sheet);
     const id = Object.keys(attributes).find((key) => /^(.*:)?id$/.test(key));
     const target = id && worksheets.get(attributes[id]!);
-    // Sheets that are a single chart have no rows.
+    // Chart sheets have no rows.
     if (target === undefined) return;
     const path = target.startsWith('/') ? target.slice(1) : `xl/${target.replace(/^\.\//, '')}`;
     const locator = `sheet:${path}`;
@@ -58,10 +58,10 @@ function readRow(row: XmlElement, position: number, parent: string, strings: rea
   return { kind: 'row', number, body: joinRowCells(cells), parent, locator: `${parent}/row:${number}` };
 }
 
-/** XFD */
+/** Column XFD. */
 const LAST_COLUMN = 16_383;
 
-/** "C7" is in column 2. */
+/** The column index of a cell reference: 2 for "C7". */
 function columnOf(reference = ''): number | undefined {
   const letters = /^([A-Z]{1,3})[1-9]\d*$/.exec(reference)?.[1];
   if (!letters) return undefined;

@@ -14,7 +14,7 @@ import { readXlsxParts } from './read-xlsx-parts';
 import { SHEET_TEXTS } from './sheet-texts';
 import './sheets.css';
 
-/** The rows of a table, and the file itself. A file that holds no table can only be saved. */
+/** Shows the rows of a spreadsheet or CSV file, and saves files of any type. */
 export function SpreadsheetPreview({ asset, locator = '' }: SpreadsheetPreviewProps) {
   return (
     <section className="k-sheet-preview" aria-label={asset.name}>
@@ -33,7 +33,7 @@ function Table({ asset, locator }: Required<SpreadsheetPreviewProps>) {
   const { p } = useLocale();
   const [parts, setParts] = useState<readonly FilePart[] | 'failed'>();
   useEffect(() => {
-    // A large file holds the page for a moment: until then the panel around it has opened.
+    // Reading a large file blocks the page, so the panel is painted first.
     const timer = setTimeout(() => {
       try {
         setParts(readParts(asset));
@@ -125,7 +125,7 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
   );
 }
 
-/** Some programs write empty cells up to the end of the sheet. */
+/** Omits empty cells at the end, since some programs write thousands. */
 const Cells = ({ body }: RowPart) =>
   body
     .replace(/\t+$/, '')

@@ -1,7 +1,7 @@
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 
 const WIDEST = 2400;
-/** What phones still show without running out of memory. */
+/** Larger canvases exceed the memory of phones. */
 const MOST_PIXELS = 16_000_000;
 const LONGEST_SIDE = 16_384;
 
@@ -10,7 +10,7 @@ interface Size {
   height: number;
 }
 
-/** How much a page is enlarged to be sharp at a width in the window. */
+/** The scale at which a page is drawn for a width in CSS pixels. */
 export function pictureScale(page: Size, width: number, pixelRatio: number): number {
   return Math.min(
     Math.min(WIDEST, width * Math.min(2, pixelRatio || 1)) / page.width,
@@ -19,7 +19,7 @@ export function pictureScale(page: Size, width: number, pixelRatio: number): num
   );
 }
 
-/** Draws a page, from 1, into a canvas of its own. */
+/** Draws a page into a new canvas. Page numbers start at 1. */
 export async function drawPage(
   pdf: PDFDocumentProxy,
   number: number,
@@ -49,7 +49,7 @@ export async function drawPage(
   }
 }
 
-/** Gives the memory of its pixels back at once; some browsers keep it long after the canvas has gone. */
+/** Frees the pixels immediately, instead of at the next garbage collection. */
 export function freeCanvas(canvas: HTMLCanvasElement): void {
   canvas.width = 0;
   canvas.height = 0;

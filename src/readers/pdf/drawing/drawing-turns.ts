@@ -1,11 +1,11 @@
 interface Turn {
   place: Element;
-  /** Comes before those that aren't, however far away it is. */
+  /** Preferred tasks start first, regardless of their distance. */
   isPreferred?(): boolean;
   begin(): void;
 }
 
-/** Lets tasks begin only when fewer than `limit` are under way: first the one whose place is nearest to what is seen. */
+/** A queue that runs up to `limit` tasks at once, those nearest to the centre of the window first. */
 export function createTurns(limit: number) {
   const waiting = new Set<Turn>();
   let running = 0;
@@ -19,7 +19,7 @@ export function createTurns(limit: number) {
     }
   };
 
-  /** Fails with the signal's reason when it is given up before its turn. */
+  /** Rejects with the signal's reason if aborted while waiting. */
   return async function inTurn<T>(
     task: () => Promise<T>,
     place: Element,
@@ -30,7 +30,7 @@ export function createTurns(limit: number) {
       const turn: Turn = { place, isPreferred, begin };
       waiting.add(turn);
       signal.addEventListener('abort', () => waiting.delete(turn) && giveUp(signal.reason));
-      // Those that are asked for together are all known by then.
+      // Deferred, so that tasks added together are compared.
       queueMicrotask(beginNext);
     });
     try {

@@ -8,18 +8,18 @@ import { useWidth } from './use-width';
 
 type Draw = (pdf: PDFDocumentProxy) => Promise<HTMLCanvasElement>;
 
-/** Calls `draw` with the document when it is the place's turn. */
+/** Queues a drawing and calls `draw` with the document. `place` determines the priority. */
 export type LendPdf = (draw: Draw, place: Element, signal: AbortSignal) => Promise<HTMLCanvasElement>;
 
 interface PageLeafProps {
-  /** Another function means another document. */
+  /** Must be stable for the same document. */
   lend: LendPdf;
   page: number;
-  /** The caller then shows something else; else a sentence takes the picture's place. */
+  /** Replaces the default failure message. */
   onFail?(error: unknown): void;
 }
 
-/** One page, as wide as its place. While it is drawn again for another width, the picture before stays, stretched. */
+/** Draws a page at the width of its container. After a resize, the old picture stays until the new one is ready. */
 export function PageLeaf({ lend, page, onFail }: PageLeafProps) {
   const { p } = useLocale();
   const leaf = useRef<HTMLDivElement>(null);

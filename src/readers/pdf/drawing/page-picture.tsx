@@ -10,15 +10,15 @@ const inTurn = createTurns(2);
 interface PagePictureProps {
   src: string;
   page: number;
-  /** Throws for a document that isn't to be shown. */
+  /** Throws if the document must not be shown. */
   check?(pdf: PDFDocumentProxy): void;
-  /** Stands in its place when the document or the page can't be shown. */
+  /** Shown instead when opening or drawing fails. */
   failure: ReactNode;
 }
 
 /**
- * A page whose document is open only while it is drawn: dozens of these may be shown at once, and each open document
- * costs a worker and all its bytes.
+ * A single page whose document is closed after drawing: dozens may be visible at once, and each open document needs a
+ * worker and a copy of all bytes.
  */
 export function PagePicture({ src, page, check, failure }: PagePictureProps) {
   const [failed, setFailed] = useState<LendPdf>();

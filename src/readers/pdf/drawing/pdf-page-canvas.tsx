@@ -6,10 +6,10 @@ import { createTurns } from './drawing-turns';
 import { type LendPdf, PageLeaf } from './page-leaf';
 import '../pdf.css';
 
-/** A document draws one page after the other, so that the one in sight is there soon. */
+/** Each document draws one page at a time, so that the visible one appears first. */
 const turnsOf = memoizeWeak((_pdf: PDFDocumentProxy) => createTurns(1));
 
-/** A page of a document that its caller keeps open. */
+/** A page of an open document; see `usePdf`. */
 export function PdfPageCanvas({ document, page }: PdfPageCanvasProps) {
   const lend: LendPdf = useCallback(
     (draw, place, signal) => turnsOf(document)(() => draw(document), place, signal),

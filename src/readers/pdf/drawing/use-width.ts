@@ -1,10 +1,10 @@
 import { type RefObject, useLayoutEffect, useState } from 'react';
 
 const NARROWEST = 200;
-/** While a window is being pulled larger, nothing is drawn for the widths on the way. */
-const CALM = 100;
+/** Debounces resizes, in milliseconds. */
+const DELAY = 100;
 
-/** How wide a place is, in whole pixels; 0 while it can't be seen. */
+/** The width of an element in whole pixels; 0 while it is hidden. */
 export function useWidth(place: RefObject<HTMLElement | null>): number {
   const [width, setWidth] = useState(0);
   useLayoutEffect(() => {
@@ -15,7 +15,7 @@ export function useWidth(place: RefObject<HTMLElement | null>): number {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const observer = new ResizeObserver(() => {
       clearTimeout(timer);
-      timer = setTimeout(measure, CALM);
+      timer = setTimeout(measure, DELAY);
     });
     observer.observe(element);
     return () => {

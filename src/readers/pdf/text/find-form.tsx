@@ -10,7 +10,7 @@ interface FindFormProps {
   onPage(page: number): void;
 }
 
-/** Finds the pages that hold a text and goes to the first of them. */
+/** Finds all pages that contain a text and goes to the first one. */
 export function FindForm({ pdf, onPage }: FindFormProps) {
   const { p } = useLocale();
   const [query, setQuery] = useState('');
@@ -29,7 +29,7 @@ export function FindForm({ pdf, onPage }: FindFormProps) {
       setSearch(undefined);
       if (pages.length > 0) onPage(pages[0]!);
     } catch {
-      // Somebody typed on, or closed the document.
+      // The search was aborted by a new query or by closing the document.
     }
   };
 

@@ -2,14 +2,14 @@ import { pause } from '../../../base/pause';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { textOfPage } from './page-text';
 
-/** Capitals, shapes of letters and the kind of white space make no difference. */
+/** Normalises case, presentation forms and white space for comparing texts. */
 export const comparable = (text: string): string =>
   text.normalize('NFKC').replaceAll('İ', 'i').toLowerCase().replace(/\s+/g, ' ').trim();
 
-/** The hand is never held up for longer than this many pages take. */
+/** Number of pages after which the page may handle input. */
 const PAGES_AT_ONCE = 8;
 
-/** The numbers of all pages that hold a text. Fails when the signal ends it. */
+/** The numbers of all pages that contain a text. Rejects when aborted. */
 export async function findPages(pdf: PDFDocumentProxy, query: string, signal: AbortSignal): Promise<number[]> {
   const wanted = comparable(query);
   const hits: number[] = [];

@@ -5,10 +5,10 @@ import { Fold } from '../../../ui/pieces/fold';
 import { PDF_TEXTS } from '../pdf-texts';
 import { textOfPage } from './page-text';
 
-/** A page that is only passed by isn't read. */
-const CALM = 150;
+/** Time in milliseconds until the text is read, to skip pages while scrolling. */
+const DELAY = 150;
 
-/** The words of a page, to read aloud or to copy. Nothing for a page that has none. */
+/** The text of a page for screen readers and copying. Hidden for pages without text. */
 export function PageTextFold({ pdf, page }: { pdf: PDFDocumentProxy; page: number }) {
   const { p } = useLocale();
   const [text, setText] = useState('');
@@ -16,7 +16,7 @@ export function PageTextFold({ pdf, page }: { pdf: PDFDocumentProxy; page: numbe
     let isShown = true;
     const timer = setTimeout(() => {
       textOfPage(pdf, page).then((next) => isShown && setText(next));
-    }, CALM);
+    }, DELAY);
     return () => {
       isShown = false;
       clearTimeout(timer);

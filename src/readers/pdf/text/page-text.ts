@@ -4,7 +4,7 @@ import { pageText } from '../../../shell/pdf/page-text';
 
 const textsOf = memoizeWeak((_pdf: PDFDocumentProxy) => new Map<number, Promise<string>>());
 
-/** The text of a page, from 1; each one is read once. A page that can't be read has none. */
+/** The text of a page, cached per document. Page numbers start at 1. Unreadable pages have an empty text. */
 export function textOfPage(pdf: PDFDocumentProxy, number: number): Promise<string> {
   const texts = textsOf(pdf);
   const text = texts.get(number) ?? readText(pdf, number).catch(() => '');
