@@ -17,6 +17,7 @@ import { CATEGORY_KEY } from './state/initial-state';
 import { MapContext, useMap, useMapState } from './state/map-context';
 import { createMapHandle } from './state/map-handle';
 import type { MapHost } from './state/map-host';
+import { BackgroundPicture } from './surface/background-picture';
 import { Captions } from './surface/captions';
 import { EmptyNote } from './surface/empty-note';
 import { FrameHeadings } from './surface/frame-headings';
@@ -36,6 +37,7 @@ export function MainMap(host: MapHost) {
   return (
     <MapContext value={map}>
       <MapRoot>
+        <BackgroundPicture />
         <TimeHandle />
         <MapPlane />
         <EmptyNote />

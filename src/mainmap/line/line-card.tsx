@@ -3,6 +3,7 @@ import type { BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/files/board-asset';
 import { entryImage } from '../../model/public-map/entry-tree';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
+import { PdfViewer } from '../../readers';
 import { useLocale } from '../../shell/locale';
 import { NodeCard } from '../../ui/cards/node-card';
 import { CroppedImage } from '../../ui/crop/cropped-image';
@@ -14,7 +15,7 @@ import { enterOpenItem, isEnterable } from '../operations/places/activate-item';
 import { createBlockNode, createConceptNode } from '../operations/tiles/add-node';
 import { patchItem } from '../operations/tiles/patch-item';
 import { useMap, useMapState } from '../state/map-context';
-import { TileFace } from '../surface/tile-face';
+import { pdfOf, TileFace } from '../surface/tile-face';
 
 const ADD = localizedText('Hinzufügen', 'Add', 'Ajouter', 'إضافة', 'Ekle', 'Añadir');
 const OPEN = localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir');
@@ -27,6 +28,7 @@ export function LineCard({ item }: { item: MapItem }) {
   const add = () => (operationType ? createBlockNode(map, operationType) : createConceptNode(map, catalog!.id));
   const cover = node?.elementPresentation?.cover;
   const picture = cover ? assetUrl(cover.assetId, board) : publicElement && entryImage(publicElement);
+  const pdf = pdfOf(item);
   const isFunction = node?.operation && board?.id === map.host().board.id;
   const hasOwnCard = node && (!isTextless(node) || isFunction);
   return (
@@ -44,7 +46,8 @@ export function LineCard({ item }: { item: MapItem }) {
       )}
       <div className="k-card">
         {isFunction && <FunctionCard item={item} node={node} />}
-        {node && board && !isFunction && (
+        {pdf && <PdfViewer src={pdf} title={item.title} simple />}
+        {node && board && !isFunction && !pdf && (
           <div className="k-node">
             <NodeCard {...{ node, board, locale }} selected={false} onPatch={(patch) => patchItem(map, item, patch)} />
           </div>

@@ -1,6 +1,7 @@
-import { type CSSProperties, type ReactNode, useCallback } from 'react';
+import { type CSSProperties, type ReactNode, useCallback, useSyncExternalStore } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import { useLocale } from '../../shell/locale';
+import { currentFlight, subscribeFlight } from '../../ui/motion/zoom-flight';
 import { appearanceOf, gridOf } from '../camera/map-metrics';
 import { dockedPage, pageBackground, pageInk } from '../camera/map-pages';
 import { currentCategory, isOnHomePages, isPaired } from '../camera/view-keys';
@@ -79,6 +80,7 @@ export function MapRoot({ children }: { children: ReactNode }) {
   const state = useMapState((now) => now);
   const host = map.host();
   const motion = useMotionAllowed();
+  const flight = useSyncExternalStore(subscribeFlight, currentFlight);
   const register = useCallback(
     (root: HTMLDivElement | null) => {
       map.elements.root = root;
@@ -97,6 +99,7 @@ export function MapRoot({ children }: { children: ReactNode }) {
       inert={host.busy || !host.interactive}
       style={coloursOf(state, host)}
       data-motion={motion}
+      data-flight={flight?.direction}
       {...attributesOf(state, host)}
     >
       {children}

@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
+import { ownValue } from '../../base/lookup';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { mediaFilterStyle } from '../../model/board/node-style';
@@ -7,6 +8,7 @@ import { assetUrl } from '../../model/files/board-asset';
 import { HOME_ICON, systemItemIcon } from '../../model/pictures/system-tiles';
 import { entryImage } from '../../model/public-map/entry-tree';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
+import { PdfViewer } from '../../readers';
 import { useLocale } from '../../shell/locale';
 import { nodeBoxStyle } from '../../ui/cards/box-style';
 import { StudioPackArt } from '../../ui/cards/pack-art';
@@ -52,11 +54,14 @@ export function TileFace({ item, hidesName = false }: TileFaceProps) {
     return <StudioPackArt node={node} mode="tile" iconSrc={board && assetUrl(cover, board)} />;
   }
   const picture = pictureOf(item);
+  const pdf = pdfOf(item);
   return (
     <>
       <Face style={node && faceStyle(node)} isDrawn={!picture}>
         {picture ? (
           <CroppedImage src={picture} crop={node ? cropOf(node) : DEFAULT_IMAGE_CROP} />
+        ) : pdf ? (
+          <PdfViewer src={pdf} title={item.title} thumbnail />
         ) : item.catalog || node?.dictra ? (
           <WordGlyph pos={node?.dictra?.pos} />
         ) : (
@@ -93,6 +98,12 @@ function Marks({ node }: { node: BoardNode }) {
       )}
     </>
   );
+}
+
+/** The file of an element, if it is a PDF. */
+export function pdfOf({ node, board }: MapItem): string | undefined {
+  const file = node && board && ownValue(board.assets, node.assetId);
+  return file && file.mime === 'application/pdf' ? file.src : undefined;
 }
 
 /** The item's own picture, else that of the part of the map that it stands for. */
