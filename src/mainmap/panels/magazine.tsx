@@ -1,8 +1,9 @@
 import { refuse } from '../../base/refuse';
 import type { BoardDocument } from '../../model/board/types';
-import { ensureMagazineElement, scheduleMagazine } from '../../model/catalogue-import/keep-magazine';
+import { ensureMagazineElement } from '../../model/catalogue-import/keep-magazine';
 import { categoryMembers } from '../../model/categories/category-members';
 import { findMagazineElement } from '../../model/collection/magazine-element';
+import { planMagazine } from '../../model/time/plan-magazine';
 import { MagazineReader } from '../../readers';
 import { changeProject } from '../../ui/change-project';
 import { currentCategory } from '../camera/view-keys';
@@ -32,7 +33,7 @@ function OpenMagazine() {
       onClose={() => map.store.setState({ magazineReaderOpen: false })}
       onOrder={async () => keep((newest) => ensureMagazineElement(newest, false, id))}
       onHome={async () => keep((newest) => ensureMagazineElement(newest, true, newest.id))}
-      onSchedule={async (moment) => keep((newest) => scheduleMagazine(newest, moment, id))}
+      onSchedule={async (moment) => keep((newest) => planMagazine(newest, moment, id))}
     />
   );
 }

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import type { BoardDocument } from '../../model/board/types';
-import { ensureMagazineElement, scheduleMagazine } from '../../model/catalogue-import/keep-magazine';
+import { ensureMagazineElement } from '../../model/catalogue-import/keep-magazine';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { refOf } from '../../model/edit/element-index';
 import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import { placeOnOrderTable } from '../../model/order-table/placements';
-import { scheduleAtTime } from '../../model/time/schedule';
+import { planMagazine } from '../../model/time/plan-magazine';
 import { MagazineReader } from '../../readers';
 import { changeProject } from '../../ui/change-project';
 import { placeOnTable } from '../order-table/show-on-table';
@@ -29,7 +29,7 @@ export function MagazineLayer({ root, onClose, ...project }: MagazineLayerProps)
       collected={collected}
       onOrder={() => change(layOntoTable)}
       onHome={() => change((newest) => ensureMagazineElement(newest, true, newest.id))}
-      onSchedule={(moment) => change((newest) => schedule(newest, moment))}
+      onSchedule={(moment) => change((newest) => planMagazine(newest, moment, newest.id))}
     />
   );
 }
@@ -37,12 +37,6 @@ export function MagazineLayer({ root, onClose, ...project }: MagazineLayerProps)
 function liesOnTable(root: BoardDocument): boolean {
   const magazine = findMagazineElement(root);
   return magazine !== undefined && placeOnTable(root, refOf(magazine)).isOnTable;
-}
-
-/** The time line shows material from elsewhere only when the person has planned it there. */
-function schedule(root: BoardDocument, moment: string): BoardDocument {
-  const scheduled = scheduleMagazine(root, moment, root.id);
-  return scheduleAtTime(scheduled, refOf(findMagazineElement(scheduled)!), Date.parse(moment));
 }
 
 function layOntoTable(root: BoardDocument): BoardDocument {
