@@ -1,8 +1,11 @@
+import { createBoard } from '../src/model/board/create';
 import { mapBoards } from '../src/model/board/map-boards';
 import type { BoardDocument } from '../src/model/board/types';
 import { takeEntry } from '../src/model/catalogue-import/import-entry';
 import { categoryListItems } from '../src/model/collection/category-items';
 import { buildCollectionTree } from '../src/model/collection/element-tree';
+import { contentsOf, shelfRows } from '../src/model/collection/shelf-rows';
+import { listTopLevelElements } from '../src/model/collection/top-level-elements';
 import { placeDeskBooks } from '../src/model/desk/desk-layout';
 import { saveDeskState } from '../src/model/desk/desk-store';
 import { addElement } from '../src/model/edit/create-element';
@@ -13,6 +16,7 @@ import { moveElements } from '../src/model/edit/move-elements';
 import { updateFunctionalRecord } from '../src/model/edit/update-record';
 import { prepareFile } from '../src/model/files/prepare-file';
 import { takeInFiles } from '../src/model/intake/take-in-files';
+import { installElementPackage } from '../src/model/packages/install-package';
 import { emptyDeskState } from '../src/model/records/desk-state';
 import { listStandardOrder } from '../src/model/standard-orders/list-standard-order';
 import { editStandardElement } from '../src/model/standard-orders/standard-elements';
@@ -107,6 +111,34 @@ async function listElementsAgain(project: BoardDocument): Promise<number[]> {
   });
 }
 
+/** Everything that the shelf has to know before it draws its first row, with the filter that looks through all folders. */
+async function listShelf(project: BoardDocument): Promise<number> {
+  buildCollectionTree(project);
+  const copy = { ...project };
+  return timeOf(() => shelfRows(listTopLevelElements(copy), contentsOf(copy), 'media'));
+}
+
+/** A work with 199 blocks and 44 photos, 60 MiB of text as a file. */
+async function installWork(): Promise<number> {
+  const photo = 'A'.repeat(1_400_000);
+  const assets = Array.from({ length: 44 }, (_, at) => ({
+    id: `photo-${at}`,
+    name: `${at}.jpg`,
+    mime: 'image/jpeg',
+    src: `data:image/jpeg;base64,${String(at).padStart(4, '0')}${photo}`,
+  }));
+  const blocks = Array.from({ length: 199 }, (_, at) => `block-${at}`);
+  const items = ['work', ...blocks].map((id, at) => ({
+    ...{ id, title: id, body: '', color: '#ffffff', kind: 'text' },
+    parent: at === 0 ? null : 'work',
+    folder: at === 0,
+    line: at === 0 ? blocks : [],
+    ...(at > 0 && at <= assets.length && { asset: assets[at - 1]!.id }),
+  }));
+  const file = { format: 'korvo-element', version: 1, root: 'work', items, assets };
+  return timeOf(() => installElementPackage(createBoard('Neu'), file));
+}
+
 function timeOf(action: () => unknown): number {
   const start = performance.now();
   action();
@@ -124,6 +156,8 @@ export const OPERATION_MEASUREMENTS: readonly ProjectMeasurement[] = [
   { name: 'a title, and the list of the inbox', target: FRAME, runOn: measureEdits(listInboxAfterEdit) },
   { name: 'the element tree, for the first time', target: 100, runOn: listElements },
   { name: 'the element tree after an edit', target: FRAME, runOn: listElementsAgain },
+  { name: 'the rows of the shelf', target: 100, runOn: listShelf },
+  { name: 'installing a work of 60 MiB', target: 3000, runOn: installWork },
   { name: 'moving 50 elements to another board', target: LONGEST_STALL, runOn: moveFifty },
   { name: 'laying up to 1,000 books on a desk', target: LONGEST_STALL, runOn: layBooks },
   { name: 'taking 29 works of a packet', target: LONGEST_STALL, runOn: measureEdits(takePacket) },

@@ -1,9 +1,11 @@
 import { useLayoutEffect, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
+import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { SUBFOLDERS_LABEL } from '../../content/texts/work-shelf-labels';
 import { elementMediaKind, itemCover } from '../../model/collection/element-art';
 import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
 import { useLocale } from '../../shell/locale';
+import { Empty } from '../../ui/pieces/empty';
 import { FolderFace } from '../../ui/tiles/folder-face';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { WorkShelfProps } from '../screen-props';
@@ -71,7 +73,7 @@ function FolderStrip({ work, items, onOpenGroup, preview = false }: WorkShelfPro
 }
 
 function MaterialRows({ work, items, onOpen, groupKey, preview = false }: WorkShelfProps) {
-  const { locale } = useLocale();
+  const { locale, p } = useLocale();
   const { position, choose } = useShelfPosition(work.ref, preview);
   const groups = groupWorkItems(work, items, locale).filter(({ key, folder }) =>
     groupKey === undefined ? !folder : key === groupKey,
@@ -84,6 +86,11 @@ function MaterialRows({ work, items, onOpen, groupKey, preview = false }: WorkSh
         return (
           <section key={group.key} aria-label={group.title || work.title}>
             {group.title && <h3 dir="auto">{group.title}</h3>}
+            {group.items.length === 0 && (
+              <Empty motif="folder" title={p(SHELF_LABELS.empty)}>
+                {p(SHELF_LABELS.emptyAdvice)}
+              </Empty>
+            )}
             <div className="pes-children">
               {group.items.map((item) => {
                 const kind = elementMediaKind(item);

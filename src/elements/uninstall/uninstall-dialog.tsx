@@ -71,7 +71,7 @@ export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...projec
         <button type="button" className="k-button quiet" onClick={onClose}>
           {p(UNINSTALL_LABELS.cancel)}
         </button>
-        <button type="button" className="k-button danger" onClick={remove}>
+        <button type="button" className={isUninstall ? 'k-button danger' : 'k-button main'} onClick={remove}>
           {action}
         </button>
       </footer>
