@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../content/library/packets';
-import { MagazineReader, PacketReader, PdfPageCanvas, PdfViewer, ReferenceLine, usePdf } from '../readers';
+import { MagazineReader, PacketReader, PdfPageCanvas, PdfViewer, ReferenceLine } from '../readers';
+import { usePdf } from '../readers/pdf/use-pdf';
 import { pdfAddress } from '../testing/make-pdf';
 import { Modal } from '../ui/overlay/modal';
 import { Specimen, useSample } from './specimen';

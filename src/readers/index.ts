@@ -1,6 +1,5 @@
 import { lazyScreen } from '../ui/lazy-screen';
 
-export { type PdfOpening, usePdf } from './pdf/use-pdf';
 export type {
   MagazineReaderProps,
   PacketReaderProps,
