@@ -50,7 +50,7 @@ const VOLUMES = {
   },
   // Each of its short sections has a page of its own.
   velkar: { form: 'pocket', pages: 32, least: 20, listed: ['h1', 'h2'] },
-  tamiren: { form: 'pocket', pages: 168 },
+  tamiren: { form: 'pocket', pages: 168, least: 15, listed: ['h1', 'h2'] },
   'buch-der-wege': {
     form: 'a5',
     cover: false,
