@@ -71,9 +71,7 @@ export const xmlText = (element: XmlElement, name: string): string =>
 
 /** The attributes by name, including prefixes. */
 export function xmlAttributes({ attributes }: XmlElement): Record<string, string> {
-  const pairs = Array.from(attributes.matchAll(ATTRIBUTE), ([, name, one, other]) => [
-    name,
-    decodeEntities(one ?? other!),
-  ]);
-  return Object.fromEntries(pairs);
+  const values: Record<string, string> = {};
+  for (const [, name, one, other] of attributes.matchAll(ATTRIBUTE)) values[name!] = decodeEntities(one ?? other!);
+  return values;
 }
