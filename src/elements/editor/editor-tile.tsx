@@ -1,8 +1,7 @@
 import { memo } from 'react';
 import type { Plane } from '../../content/vocabulary/planes';
-import { itemImage } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { TileArt } from '../../ui/tiles/tile-art';
+import { ItemTile } from '../reader/item-tile';
 
 interface EditorTileProps {
   item: ElementTreeItem;
@@ -11,20 +10,7 @@ interface EditorTileProps {
   action(item: ElementTreeItem): void;
 }
 
-/** An element of a work as a small tile. */
-export const EditorTile = memo(function EditorTile({ item, plane = 'elements', selected, action }: EditorTileProps) {
-  return (
-    <button type="button" className="k-tile" data-selected={selected} onClick={() => action(item)}>
-      <span className="face">
-        <TileArt
-          plane={plane}
-          name={item.isCategory ? 'folder' : item.kind}
-          source={itemImage(item)}
-          folder={item.isCategory}
-          lazy
-        />
-      </span>
-      <bdi className="name">{item.title}</bdi>
-    </button>
-  );
+/** A part of a work as a small tile. */
+export const EditorTile = memo(function EditorTile({ item, plane, selected, action }: EditorTileProps) {
+  return <ItemTile item={item} plane={plane} data-selected={selected} onClick={() => action(item)} />;
 });

@@ -1,7 +1,8 @@
 import { useMemo, useState } from 'react';
 import { groupBy } from '../../base/group-by';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
-import { findLibraryPacket, packetSiteLink } from '../../model/catalogue/library';
+import { findLibraryPacket, packetShortLabel, packetSiteLink } from '../../model/catalogue/library';
+import { elementMediaKind, referenceLineKind } from '../../model/collection/element-art';
 import { buildCollectionTree, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { intakeOrderEntries } from '../../model/collection/intake-orders';
@@ -18,10 +19,10 @@ import { LongList } from '../../ui/pieces/long-list';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { createWork } from '../events';
+import { ItemTile } from '../reader/item-tile';
 import type { BindRemoval, MyElementsProps } from '../screen-props';
 import { FolderRow } from '../shelf/folder-row';
 import '../shelf/shelf.css';
-import { ItemTile } from './item-tile';
 import { OptionsSheet } from './options-sheet';
 import { SCOPED_KIND_LABELS, SCOPED_LABELS } from './scoped-labels';
 import { useOpenedItems } from './use-opened-items';
@@ -95,9 +96,19 @@ export function ScopedList(props: MyElementsProps) {
               <li key={item.key}>
                 <ItemTile
                   item={item}
-                  hold={bindings(item)}
+                  label={packetShortLabel(item.sourceId ?? '', item.title)}
+                  art={{
+                    className: 'pes-art',
+                    name: elementMediaKind(item) === 'pdf' ? 'book' : item.kind,
+                    'data-reference-face': referenceLineKind(item.sourceId ?? ''),
+                  }}
+                  aria-label={item.title}
                   disabled={preview}
-                  onOpen={() => opened.open(item, group)}
+                  data-personal-tile={item.key}
+                  data-kfw-no-gesture
+                  data-card-kind={item.isBib ? 'document' : item.kind}
+                  {...bindings(item)}
+                  onClick={() => opened.open(item, group)}
                 />
               </li>
             )}

@@ -1,9 +1,9 @@
 import { groupBy } from '../../base/group-by';
 import { MEDIA_KIND_LABELS } from '../../content/texts/media-kind-labels';
-import { elementMediaKind, itemImage } from '../../model/collection/element-art';
+import { elementMediaKind } from '../../model/collection/element-art';
 import { useLocale } from '../../shell/locale';
-import { TileArt } from '../../ui/tiles/tile-art';
 import type { ChildGroupsProps } from '../screen-props';
+import { ItemTile } from './item-tile';
 import './reader.css';
 
 /** What lies in an element, below the names of their kinds. */
@@ -17,26 +17,12 @@ export function ChildGroups({ items, onOpen }: ChildGroupsProps) {
           <h3>{p(MEDIA_KIND_LABELS[kind])}</h3>
           <div className="pes-children" data-kfw-no-gesture>
             {group.map((item) => (
-              <button
+              <ItemTile
                 key={item.key}
-                type="button"
-                className="k-tile"
-                data-personal-child={item.key}
-                data-board-id={item.ref.boardId}
-                data-node-id={item.ref.nodeId}
+                item={item}
+                art={item.isCategory ? undefined : { name: kind }}
                 onClick={() => onOpen(item, group)}
-              >
-                <span className="face">
-                  <TileArt
-                    plane="elements"
-                    name={item.isCategory ? 'folder' : kind}
-                    source={itemImage(item)}
-                    folder={item.isCategory}
-                    lazy
-                  />
-                </span>
-                <bdi className="name">{item.title}</bdi>
-              </button>
+              />
             ))}
           </div>
         </section>

@@ -7,9 +7,9 @@ import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-gro
 import { useLocale } from '../../shell/locale';
 import { Empty } from '../../ui/pieces/empty';
 import { FolderFace } from '../../ui/tiles/folder-face';
-import { TileArt } from '../../ui/tiles/tile-art';
 import type { WorkShelfProps } from '../screen-props';
 import { folderColour } from '../shelf/folder-colour';
+import { ItemTile } from './item-tile';
 import './reader.css';
 import { useShelfPosition } from './shelf-position';
 
@@ -95,32 +95,22 @@ function MaterialRows({ work, items, onOpen, groupKey, preview = false }: WorkSh
               {group.items.map((item) => {
                 const kind = elementMediaKind(item);
                 return (
-                  <button
+                  <ItemTile
                     key={item.key}
-                    type="button"
-                    className="k-tile"
+                    item={item}
+                    art={{
+                      name: kind === 'pdf' ? 'book' : kind,
+                      source: itemCover(item),
+                      'data-reading-tile': kind === 'pdf' || undefined,
+                    }}
                     data-personal-material
-                    data-personal-child={item.key}
-                    data-board-id={item.ref.boardId}
-                    data-node-id={item.ref.nodeId}
                     aria-current={item.key === chosen || undefined}
                     disabled={preview}
                     onClick={() => {
                       choose(group.key, item.key);
                       onOpen(item, group.items);
                     }}
-                  >
-                    <span className="face">
-                      <TileArt
-                        plane="elements"
-                        name={kind === 'pdf' ? 'book' : kind}
-                        source={itemCover(item)}
-                        data-reading-tile={kind === 'pdf' || undefined}
-                        lazy
-                      />
-                    </span>
-                    <bdi className="name">{item.title}</bdi>
-                  </button>
+                  />
                 );
               })}
             </div>

@@ -1,0 +1,41 @@
+import type { ComponentProps } from 'react';
+import type { Plane } from '../../content/vocabulary/planes';
+import { itemImage } from '../../model/collection/element-art';
+import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { TileArt, type TileArtProps } from '../../ui/tiles/tile-art';
+
+interface ItemTileProps extends ComponentProps<'button'> {
+  item: ElementTreeItem;
+  plane?: Plane;
+  /** Its picture, where it isn't the usual one. */
+  art?: Partial<TileArtProps> & { [attribute: `data-${string}`]: string | true | undefined };
+  /** Below the picture, in place of the title. */
+  label?: string;
+}
+
+/** An element as a small tile. It can also be dragged onto the clock. */
+export function ItemTile({ item, plane = 'elements', art, label = item.title, ...button }: ItemTileProps) {
+  const { key, ref, kind, isCategory } = item;
+  return (
+    <button
+      type="button"
+      className="k-tile"
+      data-personal-child={key}
+      data-board-id={ref.boardId}
+      data-node-id={ref.nodeId}
+      {...button}
+    >
+      <span className="face">
+        <TileArt
+          plane={plane}
+          name={isCategory ? 'folder' : kind}
+          source={itemImage(item)}
+          folder={isCategory}
+          lazy
+          {...art}
+        />
+      </span>
+      <bdi className="name">{label}</bdi>
+    </button>
+  );
+}
