@@ -226,6 +226,23 @@ it.each([
   expect(existsSync(`public${pdf}`), pdf).toBe(true);
 });
 
+it.each([
+  '/impressum',
+  '/datenschutz',
+  '/barrierefreiheit',
+  '/ruv/grundlagen',
+  '/systems',
+  '/bib',
+  '/website',
+  '/docs',
+  '/downloads/android',
+])('%s answers in the language of the link', async (path) => {
+  const [turkish, arabic] = await Promise.all(['tr', 'ar'].map((lang) => call('GET', `${path}?lang=${lang}`)));
+  expect([turkish!.status, arabic!.status]).toEqual([200, 200]);
+  expect(await arabic!.text()).toMatch(/\p{Script=Arabic}{3}/u);
+  expect(await turkish!.text()).not.toMatch(/\p{Script=Arabic}/u);
+});
+
 it('tells what is missing, and leaves files to the file server', async () => {
   const missing = await call('GET', '/api/korvo/nothing');
   expect([missing.status, await missing.json()]).toEqual([404, { error: 'notfound' }]);

@@ -7,6 +7,7 @@ import { block, report } from './endpoints/moderation';
 import { ownElement, ownElementPage } from './endpoints/own-element';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
+import { SITE_PAGE_ROWS } from './endpoints/site-pages';
 import { magazinePage, worksPage } from './endpoints/works';
 import { failurePage } from './page';
 import { failure, redirect } from './responses';
@@ -28,6 +29,7 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'GET /mein-element': forAnybody(ownElementPage),
   'GET /Ruv': forAnybody(worksPage),
   'GET /sittra': forAnybody(magazinePage),
+  ...SITE_PAGE_ROWS,
   'GET /konto': forAnybody(accountPage),
   'POST /konto': forAccount(saveProfile),
   'GET /signin-with-chatgpt': forAnybody(signInPage),

@@ -5,3 +5,4 @@ export { AtlasSearchForm } from './atlas-search-form';
 export type { AtlasLayout, AtlasScreenProps } from './screen-props';
 
 export const AtlasScreen = lazyScreen(() => import('./atlas-screen').then((module) => module.AtlasScreen));
+export const ArticleOr = lazyScreen(() => import('./knowledge/article-or').then((module) => module.ArticleOr));

@@ -17,6 +17,8 @@ export interface ElementContent {
   text: string;
   /** The web page of the element, or empty. */
   url: string;
+  /** The catalogue entry from which an element without a file was made: there may be an article about it. */
+  catalogueId?: string;
 }
 
 /** `src` is a path of our site, a web address or a data URL. */
@@ -51,7 +53,9 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry): Eleme
   const { element, orderTable } = functionalRecordOf(root, refOf(item));
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const { moment, start, body, url } = item.node;
+  const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   return {
+    catalogueId: /^catalogue:(.+)$/.exec(importId ?? '')?.[1],
     medium: mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element),
     date: orderTable?.at ?? (moment || start || orderTable?.day || ''),
     text: body || element?.extractedText || source?.node.body || '',

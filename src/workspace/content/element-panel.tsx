@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { ArticleOr } from '../../atlas';
 import { timeOf } from '../../base/dates';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
@@ -48,7 +49,7 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
 }
 
 function OpenElement({ root, item, onOpen, onOpenMap, onClose }: OpenElementProps) {
-  const { medium, date, text, url } = elementContent(root, item);
+  const { medium, date, text, url, catalogueId } = elementContent(root, item);
   const { p } = useLocale();
   const title = item.node.text;
   const heading = <bdi>{title}</bdi>;
@@ -59,6 +60,14 @@ function OpenElement({ root, item, onOpen, onOpenMap, onClose }: OpenElementProp
       </Sheet>
     );
   }
+  const content = (
+    <>
+      {date && <When date={date} />}
+      {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
+      {text.trim() && <ReadableText text={text} />}
+      {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
+    </>
+  );
   const boardId = boardBehind(item);
   const showMap = () => {
     onClose();
@@ -85,10 +94,13 @@ function OpenElement({ root, item, onOpen, onOpenMap, onClose }: OpenElementProp
       }
     >
       <div className="kfw-content" data-element-suborder>
-        {date && <When date={date} />}
-        {medium && <MediumView medium={medium} title={title} element={refOf(item)} />}
-        {text.trim() && <ReadableText text={text} />}
-        {!medium && <FolderList root={root} folder={refOf(item)} onOpen={onOpen} />}
+        {catalogueId ? (
+          <ArticleOr sourceId={catalogueId} url={url}>
+            {content}
+          </ArticleOr>
+        ) : (
+          content
+        )}
       </div>
     </Sheet>
   );

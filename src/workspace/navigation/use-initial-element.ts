@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { JUVRA_ENTRY_ID } from '../../model/records/legal-module';
+import { ELEMENT_PARAMETERS } from '../../shell/initial-element';
 import { useLocale } from '../../shell/locale';
 import { changeProject } from '../../ui/change-project';
 import { pageHistory } from '../../ui/overlay/history';
@@ -14,17 +14,16 @@ export function useInitialElement(arrival: Arrival, store: WorkspaceStore): void
   const { locale } = useLocale();
   const open = useEffectEvent(async (id: string) => {
     onInitialElementOpened();
-    if (id !== JUVRA_ENTRY_ID) return;
-    const { takeLegalModule } = await import('./take-legal-module');
-    const taken = changeProject(arrival, (root) => takeLegalModule(root, locale));
-    if (!taken) return;
+    const { initialTarget } = await import('./initial-target');
+    const { view, take } = initialTarget(id, locale);
+    const taken = take && changeProject(arrival, take);
     pageHistory.whenKnown(() => {
       // Removed from the address, since a reload would add the element again even after it was deleted.
       const { state, url } = pageHistory.current();
       const address = new URL(url);
-      address.searchParams.delete('item');
+      for (const name of ELEMENT_PARAMETERS) address.searchParams.delete(name);
       pageHistory.replace(state, address);
-      store.replaceView('work-table', taken.ref);
+      if (taken || !take) store.replaceView(view, taken?.ref);
     });
   });
   useEffect(() => {
