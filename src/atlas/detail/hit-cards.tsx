@@ -10,7 +10,7 @@ import { keepClearOfNotices } from '../../ui/notice-place';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { ReadableText } from '../../ui/pieces/readable-text';
 import { KnowledgeArticle } from '../knowledge/knowledge-article';
-import { hasKnowledgeArticle } from '../knowledge/knowledge-route';
+import { resolveKnowledgeRoute } from '../knowledge/knowledge-route';
 import { CardRail } from './card-rail';
 import type { AtlasDetailProps } from './detail-props';
 import { HitMedium } from './hit-medium';
@@ -34,6 +34,8 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
 
   const card = cards[current] ?? hit;
   const { id, title, body, url } = card;
+  const article = resolveKnowledgeRoute(id, url);
+  const isProject = article?.startsWith('project-');
   const isPdf = url !== undefined && isPdfHit(card);
   const activate = (chosen: CatalogueHit) => {
     if (chosen !== hit) onOpen(chosen);
@@ -55,10 +57,11 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
       <div className="content" data-kfw-content>
         <CardRail {...{ cards, current }} onCurrent={setCurrent} onActivate={activate} />
         <div className="about">
-          <div aria-live="polite">{body.trim() && <ReadableText text={body} />}</div>
+          {/* Articles about projects begin with the same text. */}
+          <div aria-live="polite">{body.trim() && !isProject && <ReadableText text={body} />}</div>
           <Fragment key={id}>
             {url && <HitMedium hit={card} url={url} />}
-            {hasKnowledgeArticle(id, url) && <KnowledgeArticle sourceId={id} url={url} />}
+            {article && <KnowledgeArticle sourceId={id} url={url} />}
           </Fragment>
         </div>
       </div>
