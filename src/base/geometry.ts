@@ -21,6 +21,19 @@ export function distanceToSegment(point: Point, from: Point, to: Point): number 
   return Math.hypot(point.x - from.x - share * dx, point.y - from.y - share * dy);
 }
 
+/** The distance between two straight lines, 0 when they cross. */
+export function distanceBetweenSegments(from: Point, to: Point, start: Point, end: Point): number {
+  const side = (a: Point, b: Point, point: Point) => (b.x - a.x) * (point.y - a.y) - (b.y - a.y) * (point.x - a.x);
+  const crosses = side(from, to, start) * side(from, to, end) < 0 && side(start, end, from) * side(start, end, to) < 0;
+  if (crosses) return 0;
+  return Math.min(
+    distanceToSegment(from, start, end),
+    distanceToSegment(to, start, end),
+    distanceToSegment(start, from, to),
+    distanceToSegment(end, from, to),
+  );
+}
+
 /** Whether a point lies in a rotated box that is enlarged by the tolerance on every side. */
 export function pointInRotatedRect(rect: RotatedRect, point: Point, tolerance = 0): boolean {
   const angle = (-rect.rotation * Math.PI) / 180;

@@ -1,6 +1,8 @@
 import { clamp } from '../../base/clamp';
 import type { Point } from '../../base/geometry';
+import { memoizeWeak } from '../../base/memoize';
 import { patched } from '../../base/patched';
+import { nodesById } from './board-path';
 import type { BoardDocument, BoardEdge, BoardNode, BoardStroke, BoardView, EdgeStyle } from './types';
 
 /** Top left corner and size, in board units. */
@@ -23,9 +25,9 @@ export type Arrangement = 'grid' | 'row' | 'column' | 'circle' | 'left' | 'cente
 export const BOARD_REACH = 100_000;
 
 /** Limits a point to the area in which nodes may lie. */
-export const withinReach = ({ x, y }: Point): Point => ({
-  x: clamp(x, -BOARD_REACH, BOARD_REACH),
-  y: clamp(y, -BOARD_REACH, BOARD_REACH),
+export const withinReach = ({ x, y }: Point, reach = BOARD_REACH): Point => ({
+  x: clamp(x, -reach, reach),
+  y: clamp(y, -reach, reach),
 });
 
 const EMPTY_BOARD: Box = { x: 0, y: 0, w: 1100, h: 720 };
@@ -39,7 +41,7 @@ const centreOf = ({ x, y, w, h }: Box): Point => ({ x: x + w / 2, y: y + h / 2 }
 export function boardBounds(board: BoardDocument, ids?: readonly string[]): Box {
   const chosen = ids && new Set(ids);
   const boxes = board.nodes.filter((node) => !chosen || chosen.has(node.id)).map(turnedBox);
-  if (!chosen) boxes.push(...board.strokes.filter((stroke) => stroke.points.length > 0).map(strokeBox));
+  if (!chosen) boxes.push(...board.strokes.filter((stroke) => stroke.points.length > 0).map(strokeBounds));
   return boxes.length > 0 ? boxAround(boxes) : EMPTY_BOARD;
 }
 
@@ -52,9 +54,17 @@ function turnedBox(node: BoardNode): Box {
   return { x: centre.x - w / 2, y: centre.y - h / 2, w, h };
 }
 
-function strokeBox({ points, width }: BoardStroke): Box {
+/** The box around a stroke, widened by its width. */
+export const strokeBounds = memoizeWeak(({ points, width }: BoardStroke): Box => {
   const { x, y, w, h } = boxAround(points.map((point) => ({ ...point, w: 0, h: 0 })));
   return { x: x - width, y: y - width, w: w + 2 * width, h: h + 2 * width };
+});
+
+/** The distance between two boxes, 0 when they touch or overlap. */
+export function boxGap(one: Box, other: Box): number {
+  const across = Math.max(0, one.x - other.x - other.w, other.x - one.x - one.w);
+  const down = Math.max(0, one.y - other.y - other.h, other.y - one.y - one.h);
+  return Math.hypot(across, down);
 }
 
 function boxAround(boxes: readonly Box[]): Box {
@@ -93,8 +103,9 @@ export function strokePath({ points }: BoardStroke): string {
 
 /** The path of a connection between the edges of two cards. */
 export function edgePath(edge: BoardEdge, nodes: readonly BoardNode[]): EdgeGeometry | undefined {
-  const start = nodes.find((node) => node.id === edge.from);
-  const end = nodes.find((node) => node.id === edge.to);
+  const byId = nodesById(nodes);
+  const start = byId.get(edge.from);
+  const end = byId.get(edge.to);
   if (!start || !end) return undefined;
   const from = rimPoint(start, centreOf(end));
   const to = rimPoint(end, centreOf(start));
@@ -116,11 +127,16 @@ function rimPoint(node: BoardNode, towards: Point): Point {
 
 const CURVED: readonly EdgeStyle[] = ['curve', 'thread', 'ribbon', 'pulse'];
 
+export const isCurved = (style: EdgeStyle): boolean => CURVED.includes(style);
+
+/** How far the control points of a curved connection lie beside its ends. */
+export const curveSwing = (from: Point, to: Point): number => Math.max(60, 0.45 * Math.abs(to.x - from.x));
+
 function pathText(style: EdgeStyle, from: Point, to: Point, middle: number): string {
   const start = `M${from.x} ${from.y}`;
   if (style === 'elbow') return `${start}H${middle}V${to.y}H${to.x}`;
-  if (!CURVED.includes(style)) return `${start}L${to.x} ${to.y}`;
-  const swing = Math.max(60, 0.45 * Math.abs(to.x - from.x));
+  if (!isCurved(style)) return `${start}L${to.x} ${to.y}`;
+  const swing = curveSwing(from, to);
   return `${start}C${from.x + swing} ${from.y} ${to.x - swing} ${to.y} ${to.x} ${to.y}`;
 }
 

@@ -50,6 +50,8 @@ export interface BoardDocument {
   view: BoardView;
   background: BoardBackground;
   snap: boolean;
+  /** Ids of suggested connections that the person has dismissed. Not validated: read it with `dismissedSuggestions`. */
+  dismissed?: unknown;
   maps?: readonly BoardDocument[];
   mainmap?: MainmapDocument;
   ruvCore?: ProjectGraph;

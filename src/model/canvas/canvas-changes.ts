@@ -1,0 +1,34 @@
+import type { Point } from '../../base/geometry';
+import { generateId } from '../../base/ids';
+import { patched } from '../../base/patched';
+import { type Box, withinReach } from '../board/geometry';
+import type { BoardDocument, BoardStroke } from '../board/types';
+import { mapEntries } from '../records/map-references';
+
+/** How far from the origin cards and strokes can be brought by hand. */
+const HAND_REACH = 90_000;
+
+export const withinHandReach = (point: Point): Point => withinReach(point, HAND_REACH);
+
+/** New places or sizes of nodes, by node id. */
+export type NodeBoxes = Readonly<Record<string, Partial<Box>>>;
+
+/** Writes places and sizes into a board. Nodes that are gone or locked by now are left alone. */
+export function placeNodes(board: BoardDocument, boxes: NodeBoxes): BoardDocument {
+  const nodes = mapEntries(board.nodes, (node) =>
+    Object.hasOwn(boxes, node.id) && !node.locked ? patched(node, boxes[node.id]!) : node,
+  );
+  return patched(board, { nodes });
+}
+
+export type NewStroke = Omit<BoardStroke, 'id'>;
+
+export const addStroke = (board: BoardDocument, stroke: NewStroke): BoardDocument => ({
+  ...board,
+  strokes: [...board.strokes, { id: generateId(), ...stroke }],
+});
+
+export function eraseStrokes(board: BoardDocument, ids: readonly string[]): BoardDocument {
+  const erased = new Set(ids);
+  return patched(board, { strokes: mapEntries(board.strokes, (stroke) => (erased.has(stroke.id) ? null : stroke)) });
+}

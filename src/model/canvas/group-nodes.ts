@@ -1,0 +1,91 @@
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import { CARD_FORMATS, kindCardStyle } from '../../content/looks/card-palettes';
+import { countBoards, findBoard } from '../board/board-path';
+import { createBoard, createNode } from '../board/create';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { moveNodes } from '../convert/move-nodes';
+import { type Draft, editRoot } from '../edit/edit-root';
+import { isStorageFrame } from '../edit/storage-boards';
+import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
+
+export interface GroupedNodes {
+  root: BoardDocument;
+  /** The new sub-board, and the node that opens it. */
+  mapId: string;
+  portalId: string;
+}
+
+/**
+ * Moves elements of a board into a new sub-board, whose portal takes their place. Refuses with "invalid" if there are
+ * none or one of them can't be moved.
+ */
+export function groupIntoSubMap(
+  root: BoardDocument,
+  boardId: string,
+  nodeIds: readonly string[],
+  title: string,
+): GroupedNodes {
+  const { root: next, value } = editRoot(root, (draft) => {
+    const board = findBoard(draft.tree, boardId) ?? refuse('invalid');
+    const grouped = movableNodes(board, nodeIds);
+    if (board.nodes.length - grouped.length + 1 > BOARD_LIMITS.nodes) refuse('limit');
+    if (countBoards(draft.tree) >= BOARD_TREE_LIMITS.maps) refuse('limit');
+    const map = createBoard(cutText(title, 120));
+    const portal = createNode('map', Math.min(...grouped.map(({ x }) => x)), Math.min(...grouped.map(({ y }) => y)), {
+      ...kindCardStyle('frame'),
+      ...CARD_FORMATS.square,
+      text: map.title,
+      submapId: map.id,
+      tileFormat: 'square',
+    });
+    // A full board has space for the portal only when the others have left. It lies at the depth of the first one.
+    draft.changeBoard(boardId, (before) => ({ ...before, maps: [...(before.maps ?? []), map] }));
+    bringInto(draft, boardId, grouped, map.id);
+    const depth = board.nodes.indexOf(grouped[0]!);
+    draft.changeBoard(boardId, (left) => ({ ...left, nodes: left.nodes.toSpliced(depth, 0, portal) }));
+    return { mapId: map.id, portalId: portal.id };
+  });
+  return { root: next, ...value };
+}
+
+/** Moves elements of a board into one of its sub-boards. */
+export function moveIntoSubMap(
+  root: BoardDocument,
+  boardId: string,
+  nodeIds: readonly string[],
+  mapId: string,
+): BoardDocument {
+  return editRoot(root, (draft) => {
+    const board = findBoard(draft.tree, boardId) ?? refuse('invalid');
+    const target = board.maps?.find(({ id }) => id === mapId) ?? refuse('invalid');
+    const portal = board.nodes.find(({ submapId }) => submapId === mapId) ?? refuse('invalid');
+    const moved = movableNodes(board, nodeIds);
+    if (moved.includes(portal) || isStorageFrame(portal)) refuse('invalid');
+    if (target.nodes.length + moved.length > BOARD_LIMITS.nodes) refuse('limit');
+    bringInto(draft, boardId, moved, mapId);
+  }).root;
+}
+
+/** In the board's order. Portals of storage boards stay, since the root's elements are in them. */
+function movableNodes({ nodes }: BoardDocument, ids: readonly string[]): BoardNode[] {
+  const chosen = new Set(ids);
+  const selected = nodes.filter(({ id }) => chosen.has(id));
+  if (selected.length === 0 || selected.some((node) => node.locked || isStorageFrame(node))) refuse('invalid');
+  return selected;
+}
+
+/** The newcomers lie above what is already there. */
+function bringInto(draft: Draft, boardId: string, nodes: readonly BoardNode[], mapId: string): void {
+  const moved = moveNodes(
+    draft.root,
+    nodes.map(({ id }) => ({ boardId, nodeId: id })),
+    mapId,
+  );
+  draft.replaceRoot(moved.root);
+  const arrived = new Set(moved.refs.map(({ nodeId }) => nodeId));
+  draft.changeBoard(mapId, (map) => ({
+    ...map,
+    nodes: [...map.nodes.filter(({ id }) => !arrived.has(id)), ...map.nodes.filter(({ id }) => arrived.has(id))],
+  }));
+}
