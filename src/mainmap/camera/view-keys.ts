@@ -20,6 +20,10 @@ export const currentCategory: Selector<CategoryStripEntry> = derived(
   },
 );
 
+/** The collected elements themselves, and nothing that lies in them. The home pages begin here. */
+export const isOnElements: Selector<boolean> = (state, host) =>
+  state.level === 2 && state.folderPath.length === 0 && state.publicPath.length === 0 && !isPaired(state, host);
+
 /** The home pages show in place of the tiles. */
 export const isOnHomePages: Selector<boolean> = (state, host) => {
   const { level, folderPath, publicPath, searchCollapsed, openItemId, toolPanel, timeOpen, projectSlug } = state;

@@ -2,8 +2,12 @@ import type { CellBounds } from '../../model/map/map-grid';
 import type { MapPage } from '../../model/map/map-pages';
 import { gridOf } from '../camera/map-metrics';
 import { dockedPage, shownPages } from '../camera/map-pages';
+import { isOnElements } from '../camera/view-keys';
 import { derived } from '../state/selector';
 import { type MapFrame, mapFrames } from './map-frames';
+
+/** Room for the way to the home pages, in cells. */
+const HOME_MARK = 0.5;
 
 /**
  * What the camera shows of the docked page: its tiles, and around them the frame with its name and picture. Of a frame
@@ -15,10 +19,17 @@ export const dockBounds = derived(
     shownPages(state, host),
     mapFrames(state, host),
     gridOf(state, host).columns,
+    isOnElements(state, host),
   ],
-  (page: MapPage, pages: readonly MapPage[], frames: readonly MapFrame[], columns: number): CellBounds => {
+  (
+    page: MapPage,
+    pages: readonly MapPage[],
+    frames: readonly MapFrame[],
+    columns: number,
+    hasHomeMark: boolean,
+  ): CellBounds => {
     const frame = frames.find(({ id }) => id === page.frameId);
-    if (!frame) return page;
+    if (!frame) return hasHomeMark ? { ...page, bottom: page.bottom + HOME_MARK } : page;
     const { left, right, top, bottom } = frame;
     const others = pages.filter((other) => other.frameId === page.frameId && other !== page);
     if (others.length === 0) return frame;

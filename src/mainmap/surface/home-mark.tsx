@@ -1,7 +1,7 @@
 import { HOME_ICON } from '../../model/pictures/system-tiles';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { ElementImage } from '../../ui/tiles/element-image';
-import { isOnHomePages, isPaired } from '../camera/view-keys';
+import { isOnElements, isOnHomePages } from '../camera/view-keys';
 import { goHome } from '../operations/places/planes';
 import { useMap, useMapState } from '../state/map-context';
 
@@ -11,7 +11,7 @@ export function HomeMark() {
   const isShown = useMapState((state, host) => {
     const isFree =
       state.openItemId === null && state.toolPanel === null && !state.timeOpen && state.selection.length === 0;
-    return state.level === 2 && isFree && !isPaired(state, host) && !isOnHomePages(state, host);
+    return isFree && isOnElements(state, host) && !isOnHomePages(state, host);
   });
   if (!isShown) return null;
   return (
