@@ -57,12 +57,20 @@ async function countListeners(page: Page): Promise<number> {
   return metrics.find(({ name }) => name === 'JSEventListeners')!.value;
 }
 
+const enterButton = (page: Page) => page.getByRole('button', { name: /^Ordnung öffnen/ }).first();
+
+/** Turns to the first page of a frame that can be entered. */
+async function showFrame(page: Page): Promise<void> {
+  await page.locator('.vx-order-pager button[title^="Tafel 9"]').first().click();
+  await page.waitForTimeout(400);
+}
+
 async function enterAndLeave(page: Page, times: number): Promise<void> {
   for (let count = 0; count < times; count += 1) {
-    await page.locator('.vx-mm-heading button[aria-label^="Ordnung öffnen"]').first().click();
-    await page.locator('[data-mainmap-kind="nested"] .vx-mm-tile').first().waitFor();
+    await enterButton(page).click();
+    await enterButton(page).waitFor({ state: 'detached' });
     await page.getByRole('button', { name: 'Übergeordnete Ordnung' }).click();
-    await page.locator('.vx-mm-heading button[aria-label^="Ordnung öffnen"]').first().waitFor();
+    await enterButton(page).waitFor();
   }
 }
 
@@ -115,10 +123,12 @@ export const MAP_MEASUREMENTS: readonly Measurement[] = [
     run: async (newPage) => {
       const page = await openMap(newPage);
       const mouse = await liftMany(page, 30);
-      await mouse.move(206, 700, STEPS);
+      await mouse.move(206, 450, STEPS);
+      const slot = (await page.locator('.vx-placement-slot').first().boundingBox())!;
+      await mouse.move(slot.x + slot.width / 2, slot.y + slot.height / 2, STEPS);
       const letGo = async () => {
         await mouse.up();
-        await page.waitForTimeout(600);
+        await page.getByText('Verschoben').waitFor();
       };
       return Math.max(...(await frameTimes(page, letGo)));
     },
@@ -128,8 +138,9 @@ export const MAP_MEASUREMENTS: readonly Measurement[] = [
     target: 300,
     run: async (newPage) => {
       const page = await openMap(newPage);
+      await showFrame(page);
       const frames = await frameTimes(page, async () => {
-        await page.locator('.vx-mm-heading button[aria-label^="Ordnung öffnen"]').first().click();
+        await enterButton(page).click();
         await page.waitForTimeout(600);
       });
       return Math.max(...frames);
@@ -141,6 +152,7 @@ export const MAP_MEASUREMENTS: readonly Measurement[] = [
     unit: '',
     run: async (newPage) => {
       const page = await openMap(newPage);
+      await showFrame(page);
       await enterAndLeave(page, 2);
       const before = await countListeners(page);
       await enterAndLeave(page, 50);

@@ -19,6 +19,12 @@ export function OrderPager() {
   return isShown ? <Pager /> : null;
 }
 
+/** A long row doesn't show all of its pages at once. */
+function scrollIntoRow(button: HTMLElement | null): void {
+  const row = button?.parentElement;
+  if (row) row.scrollLeft = button.offsetLeft - (row.clientWidth - button.offsetWidth) / 2;
+}
+
 function Pager() {
   const map = useMap();
   const { p } = useLocale();
@@ -31,6 +37,7 @@ function Pager() {
       {pages.map(({ id, title }, at) => (
         <button
           key={id}
+          ref={id === docked ? scrollIntoRow : undefined}
           type="button"
           aria-label={title}
           title={title}
