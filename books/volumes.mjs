@@ -25,6 +25,7 @@ const collected = (language, constant, pages, works) => ({
   pages,
   chapterPages: works,
   fit: true,
+  styles: { title: { size: 1.7, leading: 1.6 } },
   listed: ['h1', 'h2', 'h3'],
   text: { constant, file: `collected-edition-${language}`, levels: ['h1', 'h2'] },
   from: ['ruv-gesamt', 'velkar', 'tamiren', 'ruv-review'].map((text) =>
@@ -50,7 +51,7 @@ const VOLUMES = {
   },
   // Each of its short sections has a page of its own.
   velkar: { form: 'pocket', pages: 32, least: 20, listed: ['h1', 'h2'] },
-  tamiren: { form: 'pocket', pages: 168, least: 15, listed: ['h1', 'h2'] },
+  tamiren: { form: 'pocket', pages: 168, least: 12, listed: ['h1', 'h2'] },
   'buch-der-wege': {
     form: 'a5',
     cover: false,
@@ -89,6 +90,8 @@ const VOLUMES = {
     textForm: 'marked',
   },
   'ruv-review': {
+    least: 9,
+    listed: [],
     form: 'pocket',
     cover: false,
     pages: 102,

@@ -27,7 +27,9 @@ export function layOut(row, blocks) {
     },
   };
 
-  const listed = blocks.filter(({ type, unlisted }) => !unlisted && (row.listed ?? ['h1']).includes(type));
+  const listed = blocks.filter(
+    ({ type, unlisted, quiet }) => !unlisted && !quiet && (row.listed ?? ['h1']).includes(type),
+  );
   const flow = [];
   for (const [index, block] of blocks.entries()) {
     if (block.command === 'stored') blocks[index - 1].stored = block.argument;
@@ -62,6 +64,7 @@ const stylesOf = ({ styles }, { styles: own = {} }) => ({
 /** What stands in braces. Commands with a meaning only for one volume are turned into others by its manuscript. */
 function commandRows({ command, argument, look, ...place }, listed, book) {
   if (command === 'page') return [{ command: 'page', look: { look, running: argument || undefined } }];
+  if (command === 'body') return [];
   if (command === 'room') return [{ command: 'room', lines: Number(argument) || 1 }];
   if (command === 'lines') {
     // Lines to write on.

@@ -118,15 +118,15 @@ const GAP = 10;
 function setTable(block, style, book) {
   const columns = block.rows[0].cells.length;
   const shares = Array.from({ length: columns }, (_, column) => block.shares[column] ?? 1);
-  const total = shares.reduce((sum, share) => sum + share, 0);
   const room = book.measure - GAP * (columns - 1);
   const { leading = 1 } = style;
+  const widths = columnWidths(block.rows, shares, room, style, book);
   const rows = block.rows.map(({ cells, line }, row) => {
     if (cells.length !== columns) book.refuse({ ...block, line }, `this row has ${cells.length} cells, not ${columns}`);
     let left = 0;
     let height = 0;
     const lines = cells.flatMap((cell, column) => {
-      const width = (room * (shares[column] ?? 1)) / total;
+      const width = widths[column];
       const look = { ...style, align: 'start', ...(row ? {} : { face: `${style.face}-bold`, colour: 'accent' }) };
       // Each cell is a block of its own in the page text.
       const set = setText(cell, look, book, { block: { ...block, line, cell: `${row}/${column}` }, left, width });
@@ -142,6 +142,30 @@ function setTable(block, style, book) {
   const [head, ...others] = rows;
   for (const row of others) row.tableHead = head;
   return keepTogether(rows, style).map((row, index) => ({ ...row, keepsNext: index === 0 }));
+}
+
+/** The dashes share out the width, but a column takes its longest word whole; the widest one gives way for it. */
+function columnWidths(rows, shares, room, style, book) {
+  const total = shares.reduce((sum, share) => sum + share, 0);
+  const widths = shares.map((share) => (room * share) / total);
+  const size = book.size * (style.size ?? 1);
+  const longest = shares.map((_, column) =>
+    Math.max(
+      ...rows.flatMap(({ cells }, row) =>
+        plainText(cells[column] ?? '')
+          .split(' ')
+          .map((word) => widthOf(word, row ? style.face : `${style.face}-bold`) * size),
+      ),
+    ),
+  );
+  const widest = widths.indexOf(Math.max(...widths));
+  for (const [column, width] of longest.entries()) {
+    const missing = width + 0.5 - widths[column];
+    if (column === widest || missing <= 0 || widths[widest] - missing < longest[widest]) continue;
+    widths[column] += missing;
+    widths[widest] -= missing;
+  }
+  return widths;
 }
 
 /** A line of the printed contents; its page is filled in when all pages are known. */

@@ -48,10 +48,17 @@ async function readText(source, given) {
 function asPart(blocks) {
   const textOf = (type) => blocks.find((block) => block.type === type)?.text;
   const text = [textOf('title'), textOf('subtitle')].filter(Boolean).join(' · ');
-  const chapters = blocks.slice(blocks.findIndex(({ type }) => type === 'h1'));
+  const start = blocks.findIndex(({ type, command }) => type === 'h1' || command === 'body');
+  const chapters = blocks.slice(start).filter(({ command }) => command !== 'body');
   const lower = { h1: 'h2', h2: 'h3' };
+  // A book that lists nothing itself only shows its parts in the contents.
+  const isListed = blocks.some(({ command }) => command === 'contents');
   return [
     { ...blocks[0], type: 'h1', text },
-    ...chapters.map((block) => ({ ...block, type: lower[block.type] ?? block.type })),
+    ...chapters.map((block) => ({
+      ...block,
+      type: lower[block.type] ?? block.type,
+      ...(block.type === 'h2' && !isListed && { quiet: true }),
+    })),
   ];
 }

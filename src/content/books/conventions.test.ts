@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { BALANCE_BOOK } from './balance-book';
 import { BOOK_ONE_DE } from './book-one';
 import type { BookText } from './book-text';
+import { COLLECTED_EDITION_DE } from './collected-edition-de';
 import { READINGS_DE } from './readings';
+import { REVIEW_VOLUME_DE } from './review-volume';
 
 /** Where the printed number of a page stands, and the pages on which the entries of the contents begin. */
 interface Conventions {
@@ -88,4 +90,38 @@ test('the second book keeps its room as on a typewriter', () => {
     expect(line).toBe(line.trimEnd());
     expect(line.length).toBeLessThanOrEqual(60);
   }
+});
+
+test('the collected edition begins its works on fixed pages and lists them in the printed contents', () => {
+  const { pages, contents } = COLLECTED_EDITION_DE;
+  expect(pages).toHaveLength(448);
+  expect(linesOf(pages[0]!)).toHaveLength(8);
+  for (const [index, page] of pages.entries()) {
+    if (index) expect(linesOf(page).at(-1)).toBe(String(index + 1));
+  }
+  // Pages 3 to 8 hold 219 entries of three lines: the heading, dots, the page.
+  const entries = pages.slice(2, 8).flatMap((page, index) => {
+    const lines = linesOf(page).slice(index ? 0 : 1, -1);
+    expect(lines.length / 3).toBe([34, 36, 36, 37, 38, 38][index]);
+    return lines.filter((_, line) => line % 3 === 0).map((title, entry) => [title, Number(lines[entry * 3 + 2])]);
+  });
+  expect([0, 68, 102, 218].map((entry) => entries[entry])).toEqual([
+    ['Ruv · Gefüge der Tage', 10],
+    ['VELKAR · Ziele, Grenzen, Maß', 157],
+    ['TAMIREN · Was verbindet', 184],
+    ['Nachwort', 331],
+  ]);
+  expect(contents.find(({ title }) => title.startsWith('Prüfung'))?.page).toBe(347);
+});
+
+test('the review numbers its pages on from the collected edition, and its register holds every mark', () => {
+  const { pages, contents } = REVIEW_VOLUME_DE;
+  expect(pages).toHaveLength(102);
+  expect(contents).toEqual([]);
+  expect(linesOf(pages[0]!)).toHaveLength(5);
+  for (const [index, page] of pages.slice(1).entries()) {
+    expect(linesOf(page).slice(-2)).toEqual(['Prüfung und Ergänzung', String(index + 348)]);
+  }
+  const marks = pages.join('').match(/\[S\d\d\]/g)!;
+  for (const mark of new Set(marks)) expect(marks.filter((other) => other === mark).length, mark).toBeGreaterThan(1);
 });
