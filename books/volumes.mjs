@@ -91,7 +91,6 @@ const VOLUMES = {
   },
   'ruv-review': {
     least: 9,
-    listed: [],
     form: 'pocket',
     cover: false,
     pages: 102,
