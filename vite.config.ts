@@ -7,6 +7,7 @@ import { pageScripts } from './platform/build/page-scripts.ts';
 import { pdfFiles } from './platform/build/pdf-files.ts';
 import { siteOriginCheck } from './platform/build/site-origin.ts';
 import { sizeReport } from './platform/build/size-report.ts';
+import { dictionaryFiles } from './platform/dictionary/serve-dictionary.ts';
 import { hostStandIn } from './platform/host-script.ts';
 import { localServer } from './platform/server/local-server.ts';
 
@@ -33,6 +34,7 @@ export default defineConfig(({ mode }) => ({
     pdfFiles(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index', Object.keys(STANDING_ALONE)),
+    dictionaryFiles(),
     localServer(),
   ],
   server: {
@@ -41,7 +43,7 @@ export default defineConfig(({ mode }) => ({
     strictPort: true,
     // The first ones are what Vite denies by itself.
     fs: { deny: ['.env', '.env.*', '*.{crt,pem}', '**/.git/**', '**/.data/**'] },
-    watch: { ignored: ['**/.data/**'] },
+    watch: { ignored: ['**/.data/**', '**/dictionary.local/**'] },
   },
   preview: { host: HOST, port: APP_PORT, strictPort: true },
   build: {

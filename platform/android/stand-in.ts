@@ -1,4 +1,5 @@
 import { ANDROID_ASSET_ORIGIN } from '../../src/content/settings';
+import { DICTIONARY_FOLDER } from '../../src/shell/dictionary/data-set';
 import type { BridgeResult, NativeBridge, NativeRequest } from '../../src/shell/native/router';
 import { ANSWERS, reminders } from './answers';
 
@@ -69,9 +70,17 @@ export function installAndroid(): AndroidControls {
     },
   };
   window.KorvoNative = bridge;
+  window.__PLEXA_DICTIONARY_LOADER__ = readDictionary;
   window.korvoAndroid = controls;
   document.addEventListener('error', drawAppIcon, true);
   return controls;
+}
+
+/** The app reads the dictionary from its package. */
+async function readDictionary(name: string): Promise<Uint8Array<ArrayBuffer>> {
+  const response = await fetch(`/${DICTIONARY_FOLDER}${name}`);
+  if (!response.ok) throw new Error(`The package has no ${name}`);
+  return new Uint8Array(await response.arrayBuffer());
 }
 
 const APP_ICON = `data:image/svg+xml,${encodeURIComponent(

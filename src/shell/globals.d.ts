@@ -16,5 +16,7 @@ declare global {
     __PLEXA_ASSETS__?: Readonly<Record<string, string>>;
     /** Addresses of packaged PDF files. */
     __KORVO_OFFLINE_PDF_URLS__?: ReadonlySet<string>;
+    /** Reads a file of the dictionary that is packaged with the app, plain or gzip. */
+    __PLEXA_DICTIONARY_LOADER__?: (name: string) => Uint8Array<ArrayBuffer> | Promise<Uint8Array<ArrayBuffer>>;
   }
 }

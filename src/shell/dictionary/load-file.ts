@@ -1,0 +1,131 @@
+import { sha256Hex } from '../../base/sha256';
+import { ANDROID_ASSET_ORIGIN } from '../../content/settings';
+import { DICTIONARY_FOLDER, type DictionaryIndex } from './data-set';
+
+/** The address of the data set's folder. */
+export const DICTIONARY_BASE: string = baseAddress();
+
+const INDEX = 'index.json';
+const MOST_FILES = 12;
+const PART_NAME = /^Plexa-[\d.]+-ui-[0-9a-f]{12}\.part-\d{2}$/;
+
+let indexLoad: Promise<DictionaryIndex> | undefined;
+let currentIndex: DictionaryIndex | undefined;
+/** Loads by file name, oldest first. */
+const fileLoads = new Map<string, Promise<unknown>>();
+/** Files whose copy in the browser's cache didn't match the index. */
+const badCopies = new Set<string>();
+
+function baseAddress(): string {
+  if (globalThis.location?.host === new URL(ANDROID_ASSET_ORIGIN).host) return `/assets/${DICTIONARY_FOLDER}`;
+  return `${globalThis.window?.__KORVO_DESKTOP__ ? './' : '/'}${DICTIONARY_FOLDER}`;
+}
+
+/** All callers share one load; after a failure the next call loads again. */
+export function loadDictionaryIndex(): Promise<DictionaryIndex> {
+  if (indexLoad) return indexLoad;
+  const load: Promise<DictionaryIndex> = loadDictionaryFile<DictionaryIndex>(INDEX).then(
+    (index) => {
+      if (indexLoad === load) currentIndex = index;
+      return index;
+    },
+    (error) => {
+      if (indexLoad === load) indexLoad = undefined;
+      throw error;
+    },
+  );
+  indexLoad = load;
+  return load;
+}
+
+/** The parsed content of a file of the data set. The last files stay in memory. */
+export function loadDictionaryFile<T>(name: string): Promise<T> {
+  const known = fileLoads.get(name);
+  if (known) return known as Promise<T>;
+  const index = currentIndex;
+  const load: Promise<unknown> = readFile(name, index).catch((error) => {
+    if (fileLoads.get(name) === load) fileLoads.delete(name);
+    // The index may be older than the file. A newer one that was loaded meanwhile stays.
+    if (name !== INDEX && index && index === currentIndex) forgetIndex();
+    throw error;
+  });
+  fileLoads.set(name, load);
+  if (fileLoads.size > MOST_FILES) fileLoads.delete(fileLoads.keys().next().value!);
+  return load as Promise<T>;
+}
+
+function forgetIndex(): void {
+  currentIndex = undefined;
+  indexLoad = undefined;
+  fileLoads.delete(INDEX);
+}
+
+async function readFile(name: string, index: DictionaryIndex | undefined): Promise<unknown> {
+  const bytes = await fetchFile(name, index);
+  await checkIntegrity(name, bytes, index);
+  const isGzip = bytes[0] === 0x1f && bytes[1] === 0x8b;
+  return JSON.parse(new TextDecoder().decode(isGzip ? await gunzip(bytes) : bytes));
+}
+
+async function fetchFile(name: string, index: DictionaryIndex | undefined): Promise<Uint8Array<ArrayBuffer>> {
+  const native = globalThis.window?.__PLEXA_DICTIONARY_LOADER__;
+  if (native) return native(name);
+  if (index?.packed && Object.hasOwn(index.packed.entries, name)) return readPackedEntry(name);
+  const response = await fetch(DICTIONARY_BASE + name, { cache: name === INDEX ? 'no-cache' : cacheMode(name) });
+  if (!response.ok) throw new Error('dictra-unavailable');
+  return new Uint8Array(await response.arrayBuffer());
+}
+
+const cacheMode = (name: string): RequestCache => (badCopies.has(name) ? 'reload' : 'default');
+
+async function checkIntegrity(name: string, bytes: Uint8Array<ArrayBuffer>, index: DictionaryIndex | undefined) {
+  const listed = index?.files && Object.hasOwn(index.files, name) ? index.files[name] : undefined;
+  // Browsers only offer digests on secure pages.
+  if (!listed || !globalThis.crypto?.subtle) return;
+  if (bytes.length !== listed.bytes || (await sha256Hex(bytes)) !== listed.sha256) {
+    badCopies.add(name);
+    throw new Error('dictra-integrity');
+  }
+  badCopies.delete(name);
+}
+
+async function gunzip(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array<ArrayBuffer>> {
+  if (typeof DecompressionStream === 'undefined') return (await import('fflate')).gunzipSync(bytes);
+  const stream = new Blob([bytes]).stream().pipeThrough(new DecompressionStream('gzip'));
+  return new Uint8Array(await new Response(stream).arrayBuffer());
+}
+
+/** Reads a file that lies in the release's large files, which may be cut anywhere. */
+export async function readPackedEntry(name: string): Promise<Uint8Array<ArrayBuffer>> {
+  const pack = currentIndex?.packed;
+  if (!pack || !Object.hasOwn(pack.entries, name)) throw new Error('dictra-unavailable');
+  const { offset, bytes, method } = pack.entries[name]!;
+  const joined = new Uint8Array(bytes);
+  let done = 0;
+  let partStart = 0;
+  for (const { file, size } of pack.parts) {
+    if (done === bytes) break;
+    const start = offset + done - partStart;
+    partStart += size;
+    if (start >= size) continue;
+    const piece = await readRange(file, start, Math.min(bytes - done, size - start), cacheMode(name));
+    joined.set(piece, done);
+    done += piece.length;
+  }
+  if (done < bytes) throw new Error('dictra-pack');
+  if (method === 0) return joined;
+  if (method === 8) return (await import('fflate')).inflateSync(joined);
+  throw new Error('dictra-pack');
+}
+
+async function readRange(file: string, start: number, count: number, cache: RequestCache): Promise<Uint8Array> {
+  if (!PART_NAME.test(file)) throw new Error('dictra-pack');
+  const headers = { Range: `bytes=${start}-${start + count - 1}` };
+  const response = await fetch(`/plexa/releases/${file}`, { headers, cache });
+  if (!response.ok) throw new Error('dictra-unavailable');
+  const body = new Uint8Array(await response.arrayBuffer());
+  // Servers may ignore ranges and send the whole file.
+  const piece = response.status === 206 ? body : body.subarray(start, start + count);
+  if (piece.length !== count) throw new Error('dictra-pack');
+  return piece;
+}

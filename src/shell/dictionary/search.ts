@@ -1,0 +1,67 @@
+import { foldText } from '../../base/text';
+import { type DictionarySearchRow, searchFile } from './data-set';
+import { loadDictionaryFile, loadDictionaryIndex } from './load-file';
+
+const LONGEST_QUERY = 1000;
+const MOST_HITS = 48;
+/** Longer lists are sorted by key. */
+const LONGEST_UNSORTED_LIST = 32;
+
+const inGerman = new Intl.Collator('de');
+
+/** Finds the written forms that begin with a text. Loads at most one file besides the index. */
+export async function searchDictionary(query: string, limit = 32): Promise<DictionarySearchRow[]> {
+  const typed = query.trim();
+  const folded = foldText(typed);
+  if (!folded || folded.length > LONGEST_QUERY) return [];
+  const { branches, leaves } = await loadDictionaryIndex();
+  const signs = Array.from(folded);
+  let length = Math.min(2, signs.length);
+  let prefix = signs.slice(0, length).join('');
+  while (Object.hasOwn(branches, prefix)) {
+    if (prefix === folded) return rankDictionaryRows(branches[prefix]!, typed, limit);
+    prefix += signs[length++];
+  }
+  if (!leaves.includes(prefix)) return [];
+  return rankDictionaryRows(await loadDictionaryFile(searchFile(prefix)), typed, limit);
+}
+
+/** The rows that match a query, best first, each entry once. */
+export function rankDictionaryRows(
+  rows: readonly DictionarySearchRow[],
+  query: string,
+  limit = 32,
+): DictionarySearchRow[] {
+  const key = foldText(query);
+  const isSorted = rows.length > LONGEST_UNSORTED_LIST;
+  const byEntry = new Map<number, DictionarySearchRow>();
+  for (let at = isSorted ? firstFrom(rows, key) : 0; at < rows.length; at++) {
+    const row = rows[at]!;
+    if (row[0].startsWith(key)) {
+      if (!byEntry.has(row[2])) byEntry.set(row[2], row);
+    } else if (isSorted && row[0] > key) break;
+  }
+  const exactly = query.trim();
+  return [...byEntry.values()]
+    .sort(
+      (a, b) =>
+        Number(b[0] === key) - Number(a[0] === key) ||
+        b[3] - a[3] ||
+        Number(b[1] === exactly) - Number(a[1] === exactly) ||
+        a[1].length - b[1].length ||
+        inGerman.compare(a[1], b[1]),
+    )
+    .slice(0, Math.max(1, Math.min(limit, MOST_HITS)));
+}
+
+/** Position of the first row whose key isn't less than the given one. */
+function firstFrom(rows: readonly DictionarySearchRow[], key: string): number {
+  let low = 0;
+  let high = rows.length;
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if (rows[middle]![0] < key) low = middle + 1;
+    else high = middle;
+  }
+  return low;
+}
