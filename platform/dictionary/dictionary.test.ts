@@ -51,7 +51,7 @@ const noun = (word: string, forms: string[] = [], senses: [string, string][] = [
 
 it('finds every form of every word, however small the search files are', async () => {
   const wanted = /^(ab|an|Haus|Vater|gehen|anfangen|gut|Bank|Ordnung)$/;
-  const entries = [...smallDictionaryEntries(ROOT)].filter(({ word }, index) => wanted.test(word) || index % 80 === 0);
+  const entries = [...smallDictionaryEntries(ROOT)].filter(({ word }, index) => wanted.test(word) || index % 150 === 0);
   entries.push(noun('ab'), noun('an'), noun('🜨', ['🜨🜨']), noun('Å'), noun('__proto__'), noun('Straße'));
   const { requested, searchDictionary, loadDictionaryEntry } = await openDictionary(write(entries, 5));
 

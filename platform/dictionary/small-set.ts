@@ -34,7 +34,8 @@ export function smallDictionary(root: string): string {
 export function smallDictionaryEntries(root: string): Iterable<NewEntry> {
   const entries = new Map<string, NewEntry>();
   for (const entry of readOwnWords(join(root, 'platform/dictionary/words'))) entries.set(keyOf(entry), entry);
-  for (const entry of readWordPackages()) {
+  const isOwn = (word: string, pos: string) => entries.has(`${pos} ${word}`);
+  for (const entry of readWordPackages(isOwn)) {
     const own = entries.get(keyOf(entry));
     entries.set(keyOf(entry), own ? { ...own, forms: [...own.forms, ...entry.forms] } : entry);
   }
