@@ -24,7 +24,12 @@ export function dictionaryFiles(): Plugin {
 
   /** Loaded when needed, since most starts find the data set built. */
   const smallSet = () => {
-    small ??= runnerImport<typeof import('./small-set')>(SMALL_SET).then(({ module }) => module.smallDictionary(root));
+    small ??= runnerImport<typeof import('./small-set')>(SMALL_SET)
+      .then(({ module }) => module.smallDictionary(root))
+      .catch((error) => {
+        small = undefined;
+        throw error;
+      });
     return small;
   };
 
