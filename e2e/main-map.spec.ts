@@ -45,6 +45,8 @@ test('the button "Karte" opens the person’s own map, and Home returns to the p
 
 test('an element with a board opens as a map, and every way back closes it', async ({ page }) => {
   await openExample(page);
+  // The frame beside the docked one shows its tiles, too.
+  await expect(button(page, 'Gezeiten')).toBeInViewport();
   await button(page, 'Omas Stuhl').click();
   await expect(map(page)).toHaveAttribute('data-reel', 'true');
   await expect(map(page)).toHaveAttribute('data-line-progress', '0.500');
@@ -56,4 +58,10 @@ test('an element with a board opens as a map, and every way back closes it', asy
 
   await page.goBack();
   await expect(map(page)).toBeVisible();
+
+  await button(page, 'Omas Stuhl').click();
+  await button(page, 'Schließen').click();
+  await expect(map(page)).toHaveAttribute('data-reel', 'false');
+  await page.goBack();
+  await expect(map(page)).toBeHidden();
 });

@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect } from 'react';
+import { sameJson } from '../../base/reuse-if-equal';
 import { PROJECT_PROFILES } from '../../content/projects/profiles';
 import { validateFolderPath } from '../../model/map/folder-path';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
@@ -8,7 +9,7 @@ import { pageHistory } from '../../ui/overlay/history';
 import { flyOut } from '../flights/fly';
 import { flyIntoOrder } from '../flights/fly-into';
 import { nodeItem } from '../items/node-item';
-import { rewriteMapHistory } from '../operations/map-history';
+import { entryNow, rewriteMapHistory } from '../operations/map-history';
 import { clearPendingTap } from '../operations/pending-tap';
 import { clearedView } from '../operations/view-steps';
 import { mapLevel } from '../state/initial-state';
@@ -51,13 +52,18 @@ export function useMapHistory(): void {
   }, [map]);
   useEffect(() => {
     if (map.host().practice) return;
-    return pageHistory.onArrival((state) => {
+    return pageHistory.onArrival((state, isPageBack) => {
       const entry = mapEntryOf(state);
       const { board } = map.host();
       if (entry?.board !== board.id) {
         const portal = board.nodes.find(({ submapId }) => submapId !== undefined && submapId === entry?.board);
         if (portal) flyIntoOrder(map, nodeItem(portal, board));
         else flyOut(map);
+        return;
+      }
+      // A line that was closed by its button has left a second step with the same view.
+      if (isPageBack && sameJson(entry, entryNow(map))) {
+        pageHistory.back();
         return;
       }
       clearPendingTap(map);

@@ -3,7 +3,7 @@ import { pageHistory } from '../../ui/overlay/history';
 import type { MapHandle } from '../state/map-handle';
 
 /** What the map shows now, for its step in the history. */
-function entryNow({ store, host }: MapHandle): MapEntry {
+export function entryNow({ store, host }: MapHandle): MapEntry {
   const { level, facet, openItemId, openFrameId, timeOpen, folderPath, publicPath, projectSlug } = store.getState();
   return {
     board: host().board.id,

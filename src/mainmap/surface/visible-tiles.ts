@@ -11,18 +11,19 @@ import { levelItems } from '../items/level-items';
 import type { MapItem } from '../items/map-item';
 import type { MapState } from '../state/map-state';
 import { derived } from '../state/selector';
+import { mapFrames } from './map-frames';
 
 const ONE_CELL = { cols: 1, rows: 1 };
 const NOTHING: readonly never[] = [];
 
 /**
- * The tiles to draw: those of the docked page that can be seen, and while a tile is in the hand, all others in view,
- * since it could be dropped among them.
+ * The tiles to draw. The order plane shows all that can be seen, so that no frame beside the docked one looks empty.
+ * Elsewhere the pages lie on the same cells: only those of the docked page show.
  */
 export const visibleTiles = derived(
   (state, host) => [
     isOnHomePages(state, host) ? NOTHING : levelItems(state, host),
-    dockedPage(state, host),
+    mapFrames(state, host).length > 0 ? undefined : dockedPage(state, host),
     state.liftedId,
     state.viewport,
     state.camera,

@@ -67,6 +67,8 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
 
     /** Opens a file as a new project. The file may come from any source. */
     async importFile(file: File): Promise<void> {
+      // The project that is still loading would replace the imported one.
+      await store.whenReady();
       await store.whileBusy(async () => {
         try {
           // The limit for stored projects also applies to files.

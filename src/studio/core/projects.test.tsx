@@ -67,6 +67,13 @@ test('a project file of the maximum size can be imported', async () => {
   expect(noticeInSight(notices.getState())?.text).toMatch(/ · Speicher$/);
 });
 
+test('a file that is chosen while the last project still loads stays open', async () => {
+  const { files, projects, store: studio } = createStudio();
+  const text = JSON.stringify(boardTreeToGraph(boardOf('attic', [], { title: 'Speicher' })));
+  await Promise.all([files.importFile(new File([text], 'a.json')), projects.load()]);
+  expect(studio.getRoot().title).toBe('Speicher');
+});
+
 test('a pack opens as a project', async () => {
   const { getRoot, files } = await start();
   const bed = { name: 'Beet', type: 'map', children: [{ name: 'Tomate', type: 'note', due: '2026-05-01' }] };

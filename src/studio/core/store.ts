@@ -122,6 +122,21 @@ export function createStudioStore(start: BoardDocument) {
       setState({ ...NOTHING_ASKED, root, trail: [], history: NO_HISTORY });
     },
 
+    /** Resolves when a project is open. */
+    whenReady(): Promise<void> {
+      return new Promise((resolve) => {
+        if (getState().phase === 'ready') {
+          resolve();
+          return;
+        }
+        const stop = store.subscribe(({ phase }) => {
+          if (phase !== 'ready') return;
+          stop();
+          resolve();
+        });
+      });
+    },
+
     /** Runs a long operation. The screens are inert until all of them have finished. */
     async whileBusy<T>(task: () => Promise<T>): Promise<T> {
       const count = (step: number) => setState(({ tasks }) => ({ tasks: tasks + step }));

@@ -19,6 +19,9 @@ import {
 /** A step beyond the ends of the history sends no event, so waiting for it ends after this time in milliseconds. */
 const PATIENCE = 500;
 
+/** Gets the new state, and whether the step went back from one page to the previous one, not out of an overlay. */
+type Arrival = (state: EntryState, isPageBack: boolean) => void;
+
 /**
  * The only module that changes the browser's history. `place` is what the page shows, and is always updated at once;
  * the browser follows. Entries can be pushed, and the topmost one can be replaced, at any time. All other changes need
@@ -41,7 +44,7 @@ function createPageHistory() {
   let waiting: (() => void)[] = [];
   let onScreen: Slot[] = [];
   const observers = new Set<() => void>();
-  const arrivals = new Set<(state: EntryState) => void>();
+  const arrivals = new Set<Arrival>();
 
   function start(): void {
     if (place) return;
@@ -189,7 +192,8 @@ function createPageHistory() {
   /** The browser went back or forward: shows the state of its entry. */
   function follow(found: Place): void {
     const left = place;
-    const passed = left.number === here + 1 ? left.trail.at(-1) : null;
+    const isStepBack = left.number === here + 1;
+    const passed = isStepBack ? left.trail.at(-1) : null;
     const nothingClosed = passed && !isOnScreen(passed);
 
     base = here;
@@ -197,7 +201,7 @@ function createPageHistory() {
     place = onlyOpeningsAbove(left, here) ? seenFrom(left, here) : found;
     write();
     for (const observer of observers) observer();
-    for (const listener of arrivals) listener(place.state);
+    for (const listener of arrivals) listener(place.state, isStepBack && !passed);
     // An entry from before a reload would need another step without any visible effect.
     if (nothingClosed) step(-1, 'leaving');
     else settle();
@@ -254,8 +258,8 @@ function createPageHistory() {
       settleSoon();
     },
 
-    /** Called after each step by the person or a page, with the new state. */
-    onArrival: (listener: (state: EntryState) => void) => add(arrivals, listener),
+    /** Called after each step by the person or a page. */
+    onArrival: (listener: Arrival) => add(arrivals, listener),
 
     /** Called after each change of what is open. */
     subscribe: (observer: () => void) => add(observers, observer),
