@@ -50,6 +50,8 @@ export interface WorkspaceActions {
   searchAtlas(text: string): void;
   openLayer(layer: WorkspaceLayer): void;
   closeLayer(): void;
+  /** Shows the product's front page over the workspace. */
+  openEntryGate(): void;
 }
 
 /** The second argument of `render` in the page table. */

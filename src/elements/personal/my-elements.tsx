@@ -4,7 +4,7 @@ import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-catalogue';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { contentsOf } from '../../model/collection/shelf-rows';
-import { listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
+import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
 import { useLocale } from '../../shell/locale';
 import { writeStoredText } from '../../shell/stored';
 import { changeProject } from '../../ui/change-project';
@@ -35,7 +35,11 @@ function Shelf(props: MyElementsProps) {
     shelf.some(({ key }) => key === item?.key) ? bindings(item) : undefined;
 
   const { choose, move, step, fillLegalModule } = useStableCallbacks({
-    choose: ({ ref }: ElementTreeItem) => props.onChooseWork?.(ref),
+    choose(item: ElementTreeItem) {
+      // The maker's site unfolds out of its tile.
+      if (isHomepageItem(item)) onOpen(item.ref);
+      else props.onChooseWork?.(item.ref);
+    },
     move(item: ElementTreeItem, offset: 1 | -1): boolean {
       const before = getRoot();
       changeProject(project, (now) => moveTopLevelEntry(now, item.ref, offset));

@@ -6,6 +6,7 @@ import { packetShortLabel } from '../../model/catalogue/library';
 import { elementMediaKind, itemCover, referenceLineKind, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
+import { isHomepageItem } from '../../model/collection/top-level-elements';
 import { useLocale } from '../../shell/locale';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { BindRemoval } from '../screen-props';
@@ -128,6 +129,7 @@ function RowFace({ row }: { row: ShelfRow }) {
       name={item.isCategory ? 'folder' : item.kind}
       source={picture}
       data-reference-face={line}
+      data-elements-entry-target={isHomepageItem(item) ? 'homepage' : undefined}
       lazy
     />
   );

@@ -23,6 +23,10 @@ export function listVersionedUploads(root: BoardDocument, tree = buildCollection
   return tree.all.filter((item) => isVersionedUpload(item, records[item.key]));
 }
 
+/** Whether an element stands for the maker's own site. */
+export const isHomepageItem = ({ sourceId, url }: Pick<ElementTreeItem, 'sourceId' | 'url'>): boolean =>
+  sourceId === OWN_SITE_ENTRY.id || url === OWN_SITE_ENTRY.url;
+
 /**
  * The top level of the person's elements in their own order. Without `isSorted` the maker's site comes first, then
  * packages, categories and all others.
@@ -31,7 +35,7 @@ export function listTopLevelElements(
   root: BoardDocument,
   tree: ElementTree = buildCollectionTree(root),
   isSorted = true,
-  homepage = tree.roots.find(({ sourceId, url }) => sourceId === OWN_SITE_ENTRY.id || url === OWN_SITE_ENTRY.url),
+  homepage = tree.roots.find(isHomepageItem),
 ): ElementTreeItem[] {
   const { records } = functionalWorkspaceOf(root);
   const intakeCategories = new Set(

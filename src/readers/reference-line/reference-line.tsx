@@ -8,6 +8,7 @@ import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { tutorialImageUrl } from '../../ui/motion/tutorial-image';
+import { useFolding } from '../../ui/motion/use-folding';
 import { closeTopmost } from '../../ui/overlay/layers';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { PdfViewer } from '../pdf/pdf-viewer';
@@ -15,7 +16,6 @@ import type { ReferenceLineProps } from '../reader-props';
 import { GestureLessons } from './gesture-lessons';
 import { PacketStory } from './packet-story';
 import './reference-line.css';
-import { useFolding } from './use-folding';
 import { useStoredScroll } from './use-stored-scroll';
 
 const TUTORIAL = 'tutorial';
@@ -48,7 +48,7 @@ function Line({ history, ...props }: LineProps) {
 
   const { isFolding, fold } = useFolding({
     surface,
-    id,
+    faces: `[data-reference-face="${CSS.escape(id)}"]`,
     target,
     canPinch: () => !volume && !relatedFrom,
     onFolded: onClose,

@@ -19,7 +19,7 @@ test.each<[what: string, row: ElementRow, opening: object]>([
     { in: 'panel' },
   ],
   ['a site that only this device reaches', { node: { url: 'http://drucker/' } }, { in: 'panel' }],
-  ['the site of the maker', { node: { url: OWN_SITE_ENTRY.url } }, { in: 'panel' }],
+  ['the site of the maker', { node: { url: OWN_SITE_ENTRY.url } }, { in: 'gate' }],
   ['a note', { node: { body: 'Brot' } }, { in: 'panel' }],
   ['a board', { node: { submapId: 'inner' } }, { in: 'page', view: 'order' }],
   ['a packet', { record: known({ importId: 'catalogue:bib-packet:ruv' }) }, { in: 'page', view: 'work-table' }],

@@ -13,8 +13,8 @@ import { openWebsite } from '../../ui/open-website';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { WorkspaceActions } from '../page-props';
 
-/** Where an element opens: on a page, as a web site, or in its panel. */
-export type Opening = { in: 'page'; view: ViewKey } | { in: 'browser'; url: string } | { in: 'panel' };
+/** Where an element opens: on a page, as a web site, as the product's front page, or in its panel. */
+export type Opening = { in: 'gate' } | { in: 'page'; view: ViewKey } | { in: 'browser'; url: string } | { in: 'panel' };
 
 const PAGES: Readonly<Partial<Record<OpenTarget['kind'], ViewKey>>> = {
   'bib-packet': 'work-table',
@@ -45,12 +45,13 @@ export function openingOf(
   const { kind, sourceRef } = describeElement(root, ref).standard;
   const isWebsite = kind === 'link' && !sourceRef && !assetId && !FILE_ADDRESS.test(url);
   const website = isWebsite ? checkExternalUrl(url) : undefined;
-  return website && website !== OWN_SITE_ENTRY.url ? { in: 'browser', url: website } : IN_PANEL;
+  if (!website) return IN_PANEL;
+  return website === OWN_SITE_ENTRY.url ? { in: 'gate' } : { in: 'browser', url: website };
 }
 
 interface Ways
   extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
-    Pick<WorkspaceActions, 'goToView' | 'openLayer'> {
+    Pick<WorkspaceActions, 'goToView' | 'openLayer' | 'openEntryGate'> {
   locale: Locale;
   hasPage(view: ViewKey): boolean;
 }
@@ -58,6 +59,10 @@ interface Ways
 export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
   const opening = openingOf(ways.getRoot(), ref, ways.hasPage);
   if (!opening) return;
+  if (opening.in === 'gate') {
+    ways.openEntryGate();
+    return;
+  }
   if (opening.in === 'page') {
     // A packet is placed on its table with its contents.
     if (opening.view === 'work-table') changeProject(ways, (root) => expandPacket(root, ref, ways.locale));

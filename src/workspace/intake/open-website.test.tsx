@@ -10,7 +10,8 @@ function open() {
   const root = projectOf({ site: { node: { url: SITE } } });
   const [openLayer, goToView] = [vi.fn(), vi.fn()];
   const ways = { getRoot: () => root, onDocumentChange: vi.fn(), locale: 'de', hasPage: () => true } as const;
-  return { openLayer, opened: openElement(ref, { ...ways, openLayer, goToView }) };
+  const opened = openElement(ref, { ...ways, openLayer, goToView, openEntryGate: vi.fn() });
+  return { openLayer, opened };
 }
 
 afterEach(() => {

@@ -4,6 +4,7 @@ import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
 import type { ElementRef } from '../../model/records/element-ref';
 import { isLegalModule } from '../../model/records/legal-module';
 import { useLocale } from '../../shell/locale';
+import { lazyScreen } from '../../ui/lazy-screen';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import type { BackAction } from '../../ui/overlay/back-action';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
@@ -32,6 +33,7 @@ import { WorkspaceClock } from '../time/clock/workspace-clock';
 import '../workspace.css';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { isPlaneCenterView, isWorkPage, locateView, OWN_PAGES } from './plane-grid';
+import { useHomepage } from './use-homepage';
 import { useInitialElement } from './use-initial-element';
 import { usePageSteps } from './use-page-steps';
 import { usePreparedPages } from './use-prepared-pages';
@@ -65,6 +67,10 @@ const previewOf = (page: WorkspacePageProps): WorkspacePageProps => ({
   backActionRef: undefined,
 });
 
+const EntryGateOverlay = lazyScreen(() =>
+  import('../entry/entry-gate-overlay').then((module) => module.EntryGateOverlay),
+);
+
 /** The home workspace of a project: its pages on three planes. Use the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
   const { rootBoard: root, getRoot, onDocumentChange, onUndo, onWorlds, onOpenMap, busy, interactive, motion } = props;
@@ -84,6 +90,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const { open: openLayer, close } = layers;
   const isCovered = useCovered(surface);
   const [colours, setColours] = useState(() => readPlaneColours(root.id));
+  const [isGateOpen, setIsGateOpen] = useState(false);
   const [offsets] = useState(() => new Map<ViewKey, number>());
 
   const { works, work } = useWorks({
@@ -116,8 +123,9 @@ export function FunctionalView(props: FunctionalViewProps) {
     );
   };
   const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
+  const openEntryGate = () => setIsGateOpen(true);
   const openElement = async (ref: ElementRef) => {
-    const ways = { getRoot, onDocumentChange, locale, hasPage, goToView, openLayer };
+    const ways = { getRoot, onDocumentChange, locale, hasPage, goToView, openLayer, openEntryGate };
     const opening = import('../intake/open-element').then((module) => module.openElement(ref, ways));
     await opening.catch(() => openLayer({ kind: 'element', ref }));
   };
@@ -129,6 +137,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     stepView,
     openLayer,
     closeLayer: () => void close(),
+    openEntryGate,
     pickFiles,
   });
   const workspace = useMemo<Workspace>(
@@ -156,6 +165,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   usePreparedPages(view, getRoot);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   useInitialElement(props, store);
+  useHomepage(props);
   const isInert = busy || !interactive;
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
   const openOverview = () => openLayer({ kind: 'levels' });
@@ -219,6 +229,7 @@ export function FunctionalView(props: FunctionalViewProps) {
           storePlaneColour(root.id, level, colour);
         }}
       />
+      {isGateOpen && <EntryGateOverlay onClose={() => setIsGateOpen(false)} />}
     </div>
   );
 }

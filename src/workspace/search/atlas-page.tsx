@@ -35,6 +35,7 @@ export function AtlasPage({ view, page, workspace }: AtlasPageProps) {
     query: workspace.query,
     onSearch: workspace.searchAtlas,
     onNavigate: workspace.goToView,
+    onOpenHomepage: workspace.openEntryGate,
     onInvalidPage: () => workspace.replaceView('categories'),
     onCollect(hit: CatalogueHit) {
       const taken = take(hit);

@@ -1,15 +1,15 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { usePinch } from '../../ui/gestures/pinch';
-import { type FoldTransform, fitFoldTransform, pinchFoldTransform } from '../../ui/motion/fold-transform';
-import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
+import { usePinch } from '../gestures/pinch';
+import { type FoldTransform, fitFoldTransform, pinchFoldTransform } from './fold-transform';
+import { createPageCoalescer } from './frame-coalescer';
 
 const FOLDING_TIME = 350;
 
 interface FoldingOptions {
   surface: RefObject<HTMLElement | null>;
-  /** Marks the pictures onto which it may fold when its target has gone. */
-  id: string;
-  target: Element | null | undefined;
+  /** Selects the pictures onto which it may fold when it has no target, or that has gone. */
+  faces: string;
+  target?: Element | null;
   canPinch(): boolean;
   onFolded(): void;
 }
@@ -17,7 +17,7 @@ interface FoldingOptions {
 const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** Lets two fingers draw a surface together, and folds it onto the picture out of which it came. */
-export function useFolding({ surface, id, target, canPinch, onFolded }: FoldingOptions) {
+export function useFolding({ surface, faces, target, canPinch, onFolded }: FoldingOptions) {
   const [isFolding, setIsFolding] = useState(false);
   const finish = useEffectEvent(onFolded);
   const giveFocusBack = useFocusBehind(target);
@@ -25,16 +25,15 @@ export function useFolding({ surface, id, target, canPinch, onFolded }: FoldingO
     if (!isFolding) return;
     const element = surface.current!;
     giveFocusBack();
-    const face = isCalm() ? undefined : findFace(id, target);
+    const face = isCalm() ? undefined : findFace(faces, target);
     if (!face) {
       finish();
       return;
     }
-    const radius = Number.parseFloat(getComputedStyle(face).borderTopLeftRadius) || 0;
-    layFolded(element, fitFoldTransform(sizeOf(element), face.getBoundingClientRect(), radius));
+    layOnto(element, face);
     const timer = setTimeout(() => finish(), FOLDING_TIME);
     return () => clearTimeout(timer);
-  }, [isFolding, surface, id, target, giveFocusBack]);
+  }, [isFolding, surface, faces, target, giveFocusBack]);
 
   const [frames] = useState(() =>
     createPageCoalescer((fold: FoldTransform) => {
@@ -58,7 +57,26 @@ export function useFolding({ surface, id, target, canPinch, onFolded }: FoldingO
       else style.transform = style.clipPath = '';
     },
   });
-  return { isFolding, fold: () => setIsFolding(true) };
+  return {
+    isFolding,
+    fold: () => setIsFolding(true),
+    /** Lets the surface, which has just become visible, grow out of its picture. */
+    unfold() {
+      const face = isCalm() ? undefined : findFace(faces, target);
+      if (!face) return;
+      const element = surface.current!;
+      element.style.transition = 'none';
+      layOnto(element, face);
+      // The browser only animates from a layout that it has computed.
+      element.getBoundingClientRect();
+      element.style.transition = element.style.transform = element.style.clipPath = '';
+    },
+  };
+}
+
+function layOnto(surface: HTMLElement, face: Element): void {
+  const radius = Number.parseFloat(getComputedStyle(face).borderTopLeftRadius) || 0;
+  layFolded(surface, fitFoldTransform(sizeOf(surface), face.getBoundingClientRect(), radius));
 }
 
 /** What the answer asks for happens when the surface has left the screen: before, nothing behind it takes the focus. */
@@ -78,10 +96,10 @@ function layFolded({ style }: HTMLElement, { x, y, scale, insetX, insetY, radius
   style.clipPath = `inset(${insetY}px ${insetX}px round ${radius}px)`;
 }
 
-/** The target, else another picture of the same line that can be seen. */
-function findFace(id: string, target: Element | null | undefined): Element | undefined {
+/** The target, else another picture that can be seen. */
+function findFace(faces: string, target: Element | null | undefined): Element | undefined {
   const others = () =>
-    [...document.querySelectorAll(`[data-reference-face="${CSS.escape(id)}"]`)].find(
+    [...document.querySelectorAll(faces)].find(
       (face) => !face.closest('[inert]') && face.getBoundingClientRect().width > 0,
     );
   const face = target?.isConnected ? target : others();
