@@ -24,11 +24,18 @@ export function localServer(): Plugin {
   };
 }
 
+/** The file of the front page, which has an address of its own. */
+const FRONT_PAGE = '/web.html';
+
 function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
   return (incoming, outgoing, next) => {
     site()
       .then(({ answer }) => answer(toRequest(incoming)))
-      .then((response) => (response ? send(response, outgoing) : next()))
+      .then((response) => {
+        if (response) return send(response, outgoing);
+        incoming.url = incoming.url?.replace(/^\/start(?=$|[?#])/, FRONT_PAGE);
+        next();
+      })
       .catch(next);
   };
 }

@@ -1,10 +1,11 @@
-import type { MouseEvent } from 'react';
+import { type MouseEvent, useEffect, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { SITE_ORIGIN } from '../../content/settings';
 import { ENTRY_GUIDE_STEPS } from '../../content/texts/entry-guide';
 import {
   ENTRY_APK_LABEL,
   ENTRY_BACK_LABEL,
+  ENTRY_ENTER_LABEL,
   ENTRY_FOOTER_LINKS,
   ENTRY_IDEA_LABEL,
   ENTRY_SOURCE_CODE_LABEL,
@@ -28,38 +29,39 @@ const NAVIGATION_LABEL = localizedText(
   'Navegación principal',
 );
 
-/** The front page of the product, shown above the workspace. Its links open in new tabs. */
-export function EntryPage({ onBack }: { onBack(): void }) {
+/** The address of the front page as a page of its own. */
+const OWN_PATH = '/start';
+const GUIDE_ID = 'korvo-idee';
+
+/** The address that leads from the front page into the workspace. */
+export const entryAddress = (entry: 'atlas' | 'elements'): string => `${OWN_PATH}?view=web&entry=${entry}`;
+
+interface EntryPageProps {
+  /** Leads back to the workspace, when the page is shown above it. Its links then open in new tabs. */
+  onBack?(): void;
+}
+
+/** The front page of the product. */
+export function EntryPage({ onBack }: EntryPageProps) {
   const { p, link } = useLocale();
-  const outside = (path: string) => {
-    const href = SITE_ORIGIN + link(path);
-    return {
-      href,
-      target: '_blank',
-      rel: 'noopener noreferrer',
-      onClick(event: MouseEvent) {
-        if (!hasNativeBridge()) return;
-        event.preventDefault();
-        void openWebsite(href, { sourceId: 'korvo-homepage' }).then((isOpen) => {
-          if (!isOpen) window.open(href, '_blank', 'noopener,noreferrer');
-        });
-      },
-    };
-  };
+  const embedded = onBack !== undefined;
+  const idOf = (id: string) => (embedded ? `korvo-embedded-${id}` : id);
+  const isGuideAsked = useGuideFragment(!embedded);
+  const to = (path: string) => (embedded ? outsideLink(SITE_ORIGIN + link(path)) : { href: link(path) });
   return (
     <>
       <img className="k-landscape" alt="" {...landscapeOf('atlas')} />
       <div className="entry-page">
         <header>
           <nav aria-label={p(NAVIGATION_LABEL)}>
-            <SafeLink {...outside('/')} aria-current="page" dir="ltr">
+            <SafeLink {...to(OWN_PATH)} aria-current="page" dir="ltr">
               Korvo Ruv
             </SafeLink>
-            <SafeLink {...outside('/Ruv')} dir="ltr">
+            <SafeLink {...to('/Ruv')} dir="ltr">
               /Ruv
             </SafeLink>
           </nav>
-          <SafeLink {...outside('/downloads/android')}>
+          <SafeLink {...to('/downloads/android')} download>
             <Icon name="import" />
             {p(ENTRY_APK_LABEL)}
           </SafeLink>
@@ -72,31 +74,75 @@ export function EntryPage({ onBack }: { onBack(): void }) {
             </h1>
           </div>
           <div className="ways">
-            <button type="button" className="k-button main" data-autofocus onClick={onBack}>
-              {p(ENTRY_BACK_LABEL)}
-            </button>
-            <SafeLink {...outside('/Ruv')}>{p(ENTRY_SOURCE_CODE_LABEL)}</SafeLink>
+            {embedded ? (
+              <button type="button" className="k-button main" data-autofocus onClick={onBack}>
+                {p(ENTRY_BACK_LABEL)}
+              </button>
+            ) : (
+              <a className="k-button main" href={link(entryAddress('atlas'))}>
+                {p(ENTRY_ENTER_LABEL)}
+              </a>
+            )}
+            <SafeLink {...to('/Ruv')}>{p(ENTRY_SOURCE_CODE_LABEL)}</SafeLink>
           </div>
         </section>
-        <Fold className="guide" title={p(ENTRY_IDEA_LABEL)}>
-          <ol>
-            {ENTRY_GUIDE_STEPS.map(({ id, title, text }) => (
-              <li key={id} id={`korvo-embedded-${id}`}>
-                <h2>{p(title)}</h2>
-                <p className="k-read">{p(text)}</p>
-              </li>
-            ))}
-          </ol>
-          <footer>
-            <LanguagePicker />
-            {ENTRY_FOOTER_LINKS.map(({ path, label }) => (
-              <SafeLink key={path} {...outside(path)}>
-                {p(label)}
-              </SafeLink>
-            ))}
-          </footer>
-        </Fold>
+        <div id={idOf(GUIDE_ID)} className="guide">
+          <Fold title={p(ENTRY_IDEA_LABEL)} startsOpen={isGuideAsked}>
+            <ol>
+              {ENTRY_GUIDE_STEPS.map(({ id, title, text }) => (
+                <li key={id} id={idOf(id)}>
+                  <h2>{p(title)}</h2>
+                  <p className="k-read">{p(text)}</p>
+                </li>
+              ))}
+            </ol>
+            <footer>
+              <LanguagePicker />
+              {ENTRY_FOOTER_LINKS.map(({ path, label }) => (
+                <SafeLink key={path} {...to(path)}>
+                  {p(label)}
+                </SafeLink>
+              ))}
+            </footer>
+          </Fold>
+        </div>
       </div>
     </>
   );
+}
+
+/** Opens in the host app, or in a new tab. */
+function outsideLink(href: string) {
+  return {
+    href,
+    target: '_blank',
+    rel: 'noopener noreferrer',
+    onClick(event: MouseEvent) {
+      if (!hasNativeBridge()) return;
+      event.preventDefault();
+      void openWebsite(href, { sourceId: 'korvo-homepage' }).then((isOpen) => {
+        if (!isOpen) window.open(href, '_blank', 'noopener,noreferrer');
+      });
+    },
+  };
+}
+
+const fragmentOf = () => {
+  const id = location.hash.slice(1);
+  return id === GUIDE_ID || ENTRY_GUIDE_STEPS.some((step) => step.id === id) ? id : undefined;
+};
+
+/** Whether the address names the guide or a step of it, which is then scrolled into view. */
+function useGuideFragment(enabled: boolean): boolean {
+  const [fragment, setFragment] = useState(() => (enabled ? fragmentOf() : undefined));
+  useEffect(() => {
+    if (!enabled) return;
+    const listener = () => setFragment(fragmentOf());
+    window.addEventListener('hashchange', listener);
+    return () => window.removeEventListener('hashchange', listener);
+  }, [enabled]);
+  useEffect(() => {
+    if (fragment) document.getElementById(fragment)?.scrollIntoView();
+  }, [fragment]);
+  return fragment !== undefined;
 }

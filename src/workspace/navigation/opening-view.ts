@@ -14,6 +14,12 @@ interface Start {
   hasPage: HasPage;
 }
 
+const ENTRY_VIEWS: ReadonlyMap<string | null, ViewKey> = new Map([
+  ['atlas', 'atlas'],
+  ['elements', 'elements'],
+  ['ruv', 'packages'],
+]);
+
 /** The first view of the workspace: from the address, else the last one, else the atlas. */
 export function openingView({ url, state, scope, stored, personalKeys, hasPage }: Start): {
   view: ViewKey;
@@ -28,10 +34,14 @@ export function openingView({ url, state, scope, stored, personalKeys, hasPage }
   const isList = state.korvoMap === 'sources' && state.korvoMapScope === scope;
   const asked = linked === 'sources' && !isList ? 'source-order' : (linked ?? stored.map);
 
-  let view = normalizeViewKey(asked, personalKeys);
+  // The front page leads to one of these.
+  const entry = searchParams.get('view') === 'web' ? searchParams.get('entry') : null;
+  const entered = linked === null ? ENTRY_VIEWS.get(entry) : undefined;
+
+  let view = entered ?? normalizeViewKey(asked, personalKeys);
   // The address still names a page of the previous project, so the new one shows its home on the same plane.
   const cameFromOther = state.korvoMapScope !== undefined && state.korvoMapScope !== scope;
   if (cameFromOther) view = planeEntry(locateView(view).row, hasPage) ?? 'atlas';
   if (!hasPage(view) || (view === 'search' && !query.trim())) view = 'atlas';
-  return { view, query, isUnasked: asked === undefined };
+  return { view, query, isUnasked: asked === undefined || entered !== undefined };
 }
