@@ -54,10 +54,7 @@ export default defineConfig(({ mode }) => ({
     reportCompressedSize: false,
     chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
     rolldownOptions: {
-      input:
-        mode === 'pieces'
-          ? ['pieces.html', 'bench/project.html']
-          : { index: 'index.html', web: 'web.html', ...STANDING_ALONE },
+      input: mode === 'pieces' ? ['pieces.html', 'bench/project.html'] : { index: 'index.html', ...STANDING_ALONE },
     },
   },
 }));

@@ -3,7 +3,7 @@ import './ui/styles/index.css';
 
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { APP_VERSION } from './content/settings';
+import { APP_VERSION, FRONT_PATH } from './content/settings';
 import { initialElementOf } from './shell/initial-element';
 import { detectInitialLocale } from './shell/initial-locale';
 import { LocaleProvider } from './shell/locale';
@@ -11,8 +11,15 @@ import { applyNativeInsets } from './shell/native-insets';
 import { RecoveryBoundary } from './shell/recovery-boundary';
 import { Studio } from './studio/studio';
 import { showFocusRingForKeys } from './ui/focus-ring';
+import { lazyScreen } from './ui/lazy-screen';
 
-window.__PLEXA_ANDROID__ = true;
+const EntryFront = lazyScreen(() => import('./workspace/entry/entry-front').then((module) => module.EntryFront));
+
+const isOnWeb = location.pathname === FRONT_PATH;
+/** Addresses behind the front page keep the parameter with which the app was entered. */
+const isOutside = isOnWeb && !new URLSearchParams(location.search).has('entry');
+
+window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
 showFocusRingForKeys();
 document.title = `Korvo Ruv ${APP_VERSION.version}`;
@@ -22,7 +29,7 @@ createRoot(document.getElementById('root')!).render(
   <StrictMode>
     <LocaleProvider initial={detectInitialLocale(window)}>
       <RecoveryBoundary>
-        <Studio initialElement={initialElementOf(location.search)} />
+        {isOutside ? <EntryFront /> : <Studio initialElement={initialElementOf(location.search)} />}
       </RecoveryBoundary>
     </LocaleProvider>
   </StrictMode>,

@@ -4,6 +4,8 @@ import { Readable } from 'node:stream';
 import { fileURLToPath } from 'node:url';
 import { type Connect, type Plugin, runnerImport } from 'vite';
 
+import { FRONT_PATH } from '../../src/content/settings.ts';
+
 type Site = typeof import('./site');
 
 const SITE = fileURLToPath(new URL('./site.ts', import.meta.url));
@@ -24,16 +26,14 @@ export function localServer(): Plugin {
   };
 }
 
-/** The file of the front page, which has an address of its own. */
-const FRONT_PAGE = '/web.html';
-
 function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
   return (incoming, outgoing, next) => {
     site()
       .then(({ answer }) => answer(toRequest(incoming)))
       .then((response) => {
         if (response) return send(response, outgoing);
-        incoming.url = incoming.url?.replace(/^\/start(?=$|[?#])/, FRONT_PAGE);
+        // The front page is the same file as the app.
+        if (incoming.url?.split(/[?#]/)[0] === FRONT_PATH) incoming.url = incoming.url.replace(FRONT_PATH, '/');
         next();
       })
       .catch(next);

@@ -1,6 +1,9 @@
 /** The maker's web site. Set VITE_SITE_ORIGIN when building for another one. */
 export const SITE_ORIGIN: string = import.meta.env?.VITE_SITE_ORIGIN || 'https://korvo.example';
 
+/** The address of the public front page, and of the app when it was entered from there. */
+export const FRONT_PATH = '/start';
+
 /** The origin from which the Android app serves the packaged files. */
 export const ANDROID_ASSET_ORIGIN: string =
   import.meta.env?.VITE_ANDROID_ASSET_ORIGIN || 'https://appassets.androidplatform.net';

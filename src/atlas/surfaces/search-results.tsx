@@ -1,7 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
 import { MAPLINE_ROLES } from '../../content/categories/mapline-roles';
-import { ATLAS_SEARCH_LABELS, TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/atlas-labels';
+import { ATLAS_SEARCH_LABELS } from '../../content/texts/atlas-labels';
 import { CATALOGUE_HIT_KIND_LABELS } from '../../content/texts/hit-kind-labels';
+import { TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';

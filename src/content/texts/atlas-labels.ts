@@ -1,16 +1,9 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { ATLAS_DOOR_LABELS } from './atlas-door-labels';
 
 /** Pages of the atlas, and the choice of its categories. */
 export const ATLAS_LABELS = {
-  categories: localizedText('Kategorien', 'Categories', 'Catégories', 'الفئات', 'Kategoriler', 'Categorías'),
-  types: localizedText(
-    'Elementarten',
-    'Element types',
-    'Types d’éléments',
-    'أنواع العناصر',
-    'Öğe türleri',
-    'Tipos de elementos',
-  ),
+  ...ATLAS_DOOR_LABELS,
   packages: localizedText(
     'Elementpakete',
     'Element packages',
@@ -96,24 +89,6 @@ export const COLLECT_LABEL = localizedText(
   'أضف إلى عناصري',
   'Öğelerime ekle',
   'Añadir a Mis elementos',
-);
-
-export const TAKE_LABEL = localizedText(
-  'Zu meinen Elementen nehmen',
-  'Add to my elements',
-  'Ajouter à mes éléments',
-  'أضف إلى عناصري',
-  'Öğelerime ekle',
-  'Añadir a mis elementos',
-);
-
-export const TAKEN_LABEL = localizedText(
-  'Liegt bei deinen Elementen',
-  'Is among your elements',
-  'Se trouve parmi tes éléments',
-  'موجود بين عناصرك',
-  'Öğelerinin arasında',
-  'Está entre tus elementos',
 );
 
 export const MISSING_PICTURE_TEXT = localizedText(

@@ -1,6 +1,6 @@
 import { type MouseEvent, useEffect, useState } from 'react';
 import { localizedText } from '../../base/languages';
-import { SITE_ORIGIN } from '../../content/settings';
+import { FRONT_PATH, SITE_ORIGIN } from '../../content/settings';
 import { ENTRY_GUIDE_STEPS } from '../../content/texts/entry-guide';
 import {
   ENTRY_APK_LABEL,
@@ -29,12 +29,10 @@ const NAVIGATION_LABEL = localizedText(
   'Navegación principal',
 );
 
-/** The address of the front page as a page of its own. */
-const OWN_PATH = '/start';
 const GUIDE_ID = 'korvo-idee';
 
 /** The address that leads from the front page into the workspace. */
-export const entryAddress = (entry: 'atlas' | 'elements'): string => `${OWN_PATH}?view=web&entry=${entry}`;
+export const entryAddress = (entry: 'atlas' | 'elements'): string => `${FRONT_PATH}?view=web&entry=${entry}`;
 
 interface EntryPageProps {
   /** Leads back to the workspace, when the page is shown above it. Its links then open in new tabs. */
@@ -54,7 +52,7 @@ export function EntryPage({ onBack }: EntryPageProps) {
       <div className="entry-page">
         <header>
           <nav aria-label={p(NAVIGATION_LABEL)}>
-            <SafeLink {...to(OWN_PATH)} aria-current="page" dir="ltr">
+            <SafeLink {...to(FRONT_PATH)} aria-current="page" dir="ltr">
               Korvo Ruv
             </SafeLink>
             <SafeLink {...to('/Ruv')} dir="ltr">

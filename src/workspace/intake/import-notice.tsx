@@ -1,8 +1,8 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
-import { TAKEN_LABEL } from '../../content/texts/atlas-labels';
 import { countedElements } from '../../content/texts/counted-elements';
 import { REFUSAL_TEXTS, USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
+import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/page-locale';
 import { confirmStored } from '../../ui/confirm-stored';

@@ -1,4 +1,4 @@
-import { ATLAS_LABELS } from '../../content/texts/atlas-labels';
+import { ATLAS_DOOR_LABELS } from '../../content/texts/atlas-door-labels';
 import { useLocale } from '../../shell/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import type { WorkspaceActions } from '../page-props';
@@ -10,11 +10,11 @@ export function AtlasDoors({ goToView }: Pick<WorkspaceActions, 'goToView'>) {
     <>
       <button type="button" className="k-button" onClick={() => goToView('categories')}>
         <MotifIcon name="categories" />
-        {p(ATLAS_LABELS.categories)}
+        {p(ATLAS_DOOR_LABELS.categories)}
       </button>
       <button type="button" className="k-button" onClick={() => goToView('element-types')}>
         <MotifIcon name="types" />
-        {p(ATLAS_LABELS.types)}
+        {p(ATLAS_DOOR_LABELS.types)}
       </button>
     </>
   );

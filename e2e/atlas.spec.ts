@@ -1,0 +1,66 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const isOn = (page: Page, view: string) =>
+  expect(page.locator('.korvo-functional')).toHaveAttribute('data-workspace-page', view);
+
+test('a hit stays open after a reload, and steps back lead to its tile', async ({ page }) => {
+  await page.goto('/?map=packages');
+  await button(page, 'Juvra').click();
+  await expect(page.locator('[data-atlas-detail] .rail > *')).toHaveCount(5);
+  await button(page, 'Next element').click();
+  await button(page, 'Next element').click();
+  await button(page, 'Zivilrecht').click();
+  await page.reload();
+  await expect(page.getByRole('dialog', { name: 'Zivilrecht' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog', { name: 'Juvra' })).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Juvra')).toBeFocused();
+});
+
+test('an entry that is taken twice is one element', async ({ page }) => {
+  const own = page.locator('[data-personal-overview-item]').filter({ hasText: 'Juvra' });
+  for (const _ of [1, 2]) {
+    await page.goto('/?map=packages');
+    await button(page, 'Juvra').click();
+    await button(page, 'Zu Meine Elemente hinzufügen').click();
+    await isOn(page, 'elements');
+    await expect(own).toHaveCount(1);
+    await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  }
+});
+
+test('chosen categories appear in other tabs at once', async ({ page, context }) => {
+  await page.goto('/?map=categories');
+  await expect(button(page, 'Kategorie hinzufügen')).toBeVisible();
+  const other = await context.newPage();
+  await other.goto('/?map=categories');
+  await expect(button(other, 'Kategorie hinzufügen')).toBeVisible();
+  await button(page, 'Kategorie hinzufügen').click();
+  await button(page, 'Ordnung').click();
+  await expect(button(other, 'Ordnung')).toBeVisible();
+});
+
+test('the front page unfolds out of its tile, and leads into the app from its own address', async ({ page }) => {
+  await page.goto('/?map=elements');
+  const tile = page.locator('[data-personal-overview-item]').filter({ hasText: 'Korvo Ruv' });
+  await tile.click();
+  const front = page.getByRole('dialog', { name: 'Korvo Ruv' });
+  await expect(front).toBeVisible();
+  await page.goBack();
+  await expect(front).toHaveCount(0);
+  await expect(tile).toBeFocused();
+
+  await page.goto('/start');
+  await page.getByRole('link', { name: 'Korvo Ruv betreten' }).click();
+  await isOn(page, 'atlas');
+  await page.goBack();
+  await expect(page.getByRole('link', { name: 'Korvo Ruv betreten' })).toBeVisible();
+});
+
+test('an address with a packet opens its table and forgets the packet', async ({ page }) => {
+  await page.goto('/plexa/app?packet=stein-und-weg');
+  await isOn(page, 'work-table');
+  expect(new URL(page.url()).searchParams.has('packet')).toBe(false);
+});
