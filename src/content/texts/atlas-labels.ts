@@ -1,17 +1,11 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ATLAS_DOOR_LABELS } from './atlas-door-labels';
+import { ELEMENT_PACKAGES_LABEL } from './workspace-labels';
 
 /** Pages of the atlas, and the choice of its categories. */
 export const ATLAS_LABELS = {
   ...ATLAS_DOOR_LABELS,
-  packages: localizedText(
-    'Elementpakete',
-    'Element packages',
-    'Paquets d’éléments',
-    'حزم العناصر',
-    'Öğe paketleri',
-    'Paquetes de elementos',
-  ),
+  packages: ELEMENT_PACKAGES_LABEL,
   add: localizedText(
     'Kategorie hinzufügen',
     'Add category',

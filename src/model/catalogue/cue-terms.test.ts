@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { localizedText } from '../../base/languages';
+import { CUE_CATEGORY_TERMS } from './cue-catalogue';
 import { cueTerms } from './cue-terms';
 
 test('a topic is found by its cues and its one-word names, folded and without repeats', () => {
@@ -12,4 +13,11 @@ test('a topic is found by its cues and its one-word names, folded and without re
     'ev',
     'casa',
   ]);
+});
+
+test('the topics of the catalogue are found by their keywords in every language', () => {
+  const language = CUE_CATEGORY_TERMS()
+    .get('topics')!
+    .find(({ category }) => category.id === 'sprache')!;
+  expect(language.terms).toEqual(expect.arrayContaining(['worterbuch', 'langue', 'dil']));
 });
