@@ -1,5 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { createPortal } from 'react-dom';
+import { type ReactNode, useState } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-catalogue';
@@ -14,9 +13,8 @@ import { ReferenceLine } from '../../readers';
 import { useLocale } from '../../shell/locale';
 import { readReferenceIntroState, writeReferenceIntroState } from '../../shell/reference-introduction';
 import { changeProject } from '../../ui/change-project';
-import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
-import { screenHost } from '../../ui/screen-host';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { readWork } from '../events';
 import { PersonalReader } from '../reader/personal-reader';
@@ -91,7 +89,7 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
     !preview && (
       <>
         {shown && (
-          <ReaderScreen onClose={trail.close}>
+          <CoveringScreen plane="elements" className="pes-screen" onClose={trail.close}>
             <PersonalReader
               key={`${shown.key}:${step.groupKey}`}
               item={shown}
@@ -105,7 +103,7 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
               onChild={actions.open}
               onPeer={(peer) => actions.open(peer, peers, true)}
             />
-          </ReaderScreen>
+          </CoveringScreen>
         )}
         {line && <ReferenceLine id={line.id} target={line.target} onClose={actions.closeLine} />}
       </>
@@ -122,24 +120,4 @@ function faceOf(line: string): Element | null {
 function pageOf(root: BoardDocument, { ref }: ElementTreeItem): number | undefined {
   const { element } = functionalRecordOf(root, ref);
   return element && pdfPageOf(element);
-}
-
-/** Covers the page. The trail of what was opened lies in the history, so a step back closes one thing. */
-function ReaderScreen({ onClose, children }: { onClose(): boolean; children: ReactNode }) {
-  const surface = useRef<HTMLDivElement>(null);
-  const layer = useOverlay({ open: true, onClose: () => onClose(), history: false, surface });
-  const host = screenHost();
-  return createPortal(
-    <div
-      ref={surface}
-      className="k pes-screen"
-      role="dialog"
-      aria-modal="true"
-      data-plane="elements"
-      data-tone={host.getAttribute('data-elements-tone') ?? undefined}
-    >
-      <InsideOverlay layer={layer}>{children}</InsideOverlay>
-    </div>,
-    host,
-  );
 }
