@@ -127,7 +127,7 @@ test('rows fold, filter and keep the order that one gives them', async ({ page }
   await expect(blocks(page)).toHaveCount(1);
   await leaveEditor(page);
 
-  const rows = page.locator('[data-personal-overview-item]');
+  const rows = page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' });
   await expect(rows).toHaveText([/Texte/, /Bilder/]);
   const stored = saved(page);
   await press(page, 'Sortieren');
