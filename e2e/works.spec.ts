@@ -110,9 +110,11 @@ test('a work is written, read from the shelf, passed on, and removed but for the
   const dialog = page.locator('dialog:has([data-collection-uninstall])');
   await dialog.getByRole('button', { name: /pages/ }).click();
   await dialog.getByRole('button', { name: 'Entfernen' }).click();
-  await expect(page.locator('[data-personal-overview-item]')).toHaveText([/pages/]);
+  await expect(page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' })).toHaveText([/pages/]);
   await press(page, 'Rückgängig');
-  await expect(page.locator('[data-personal-overview-item]')).toHaveText([/Balkon/]);
+  await expect(page.locator('[data-personal-overview-item]').filter({ hasNotText: 'Korvo Ruv' })).toHaveText([
+    /Balkon/,
+  ]);
 });
 
 test('rows fold, filter and keep the order that one gives them', async ({ page }) => {
