@@ -1,0 +1,104 @@
+import { type Locale, textForLocale } from '../../base/languages';
+import type { BoardNode } from '../../model/board/types';
+import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
+import { structuredBodySummary } from '../../model/tool-records/structured-body';
+import { cardContent } from '../../ui/cards/card-content';
+import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './text-block';
+
+/** The words and signs on a card, for a picture of the board. */
+export function cardMarks(node: BoardNode, locale: Locale, measure: Measure): Mark[] {
+  if (node.kind === 'symbol') return [symbolMark(node)];
+  if (node.kind === 'swatch') return swatchMarks(node, measure);
+  const { text, body } = wordsOf(node, locale);
+  if (node.kind === 'table' && body === node.body) return tableMarks(node);
+  const title = layoutText(measure, node, node.kind === 'quote' ? `“${text}”` : text, {
+    w: node.w,
+    top: titleTop(node),
+    bottom: node.h - 15,
+    size: node.kind === 'frame' ? 18 : node.fontSize,
+  });
+  const marks = [
+    ...(node.kind === 'task' ? checkBox(node, 18, 22, 17, 2, node.status === 'done') : []),
+    ...title.marks,
+  ];
+  if (!body || node.kind === 'shape') return marks;
+  if (node.kind === 'list' && body === node.body) return [...marks, ...listMarks(node, title.end + 12, measure)];
+  const place = { w: node.w, top: title.end + 12, bottom: node.h - 12, size: Math.min(node.fontSize, 17) };
+  return [...marks, ...layoutText(measure, plain(node), body, place).marks];
+}
+
+/** Records in the body and definitions are painted as their card tells them. */
+function wordsOf(node: BoardNode, locale: Locale): { text: string; body: string } {
+  const content = cardContent(node, true);
+  if (content === 'structured') return { text: node.text, body: structuredBodySummary(node, locale) };
+  const definition = content === 'concept' ? definitionOfNode(node) : undefined;
+  if (!definition) return node;
+  return { text: textForLocale(definition.title, locale), body: definitionSummary(definition, locale) };
+}
+
+const plain = (style: TextStyle): TextStyle => ({ ...style, bold: false, italic: false });
+
+function titleTop({ kind, h, fontSize }: BoardNode): number {
+  if (kind === 'shape') return Math.max(15, h / 2 - fontSize);
+  return { frame: 12, task: 50, quote: 25 }[kind as string] ?? 20;
+}
+
+function symbolMark({ symbol, w, h, font, color }: BoardNode): Mark {
+  const size = 0.8 * Math.min(w, h);
+  const look = { font: fontOf({ font, bold: false, italic: false }, size), color, align: 'center' as const };
+  return { type: 'text', text: symbol, x: w / 2, y: h / 2, ...look, centred: true };
+}
+
+function swatchMarks(node: BoardNode, measure: Measure): Mark[] {
+  const { w, h, fill, color } = node;
+  const style = { ...node, color: fill === '#203f35' ? '#ffffff' : color };
+  return layoutText(measure, style, node.text || fill, { w, top: h - 55, bottom: h - 12, size: 18 }).marks;
+}
+
+function checkBox(
+  { color }: BoardNode,
+  x: number,
+  y: number,
+  size: number,
+  lineWidth: number,
+  checked: boolean,
+): Mark[] {
+  const box: Mark = { type: 'box', x, y, w: size, h: size, color, lineWidth };
+  const points = [
+    [x + 0.18 * size, y + 0.48 * size],
+    [x + 0.47 * size, y + 0.78 * size],
+    [x + 0.9 * size, y + 0.16 * size],
+  ] as const;
+  return checked ? [box, { type: 'line', points, color, lineWidth }] : [box];
+}
+
+const MOST_LINES = 15;
+
+function listMarks(node: BoardNode, top: number, measure: Measure): Mark[] {
+  const lines = node.body.split(/\r?\n/).slice(0, MOST_LINES);
+  return lines.flatMap((line, index) => {
+    const y = top + index * 26;
+    if (y + 18 > node.h) return [];
+    const place = { w: node.w - 24, left: 24, top: y, bottom: node.h - 10, size: 17 };
+    const words = layoutText(measure, { ...node, bold: false }, line.replace(/^\[[ x]\]\s*/, ''), place);
+    return [...checkBox(node, 20, y + 2, 14, 1.3, line.startsWith('[x]')), ...words.marks];
+  });
+}
+
+function tableMarks({ body, text, w, h, color, stroke }: BoardNode): Mark[] {
+  const rows = (body || text).split(/\r?\n/).map((line) => line.split('|'));
+  const rowHeight = Math.min(52, (h - 30) / rows.length);
+  const columnWidth = (w - 30) / Math.max(...rows.map((cells) => cells.length));
+  return rows.slice(0, MOST_LINES).flatMap((cells, row) =>
+    cells.flatMap((cell, column): Mark[] => {
+      const x = 15 + column * columnWidth;
+      const y = 15 + row * rowHeight;
+      const words = [...cell.trim()].slice(0, 30).join('');
+      const look = { font: '15px Arial', color, align: 'left' as const, centred: true as const };
+      return [
+        { type: 'box', x, y, w: columnWidth, h: rowHeight, color: stroke, lineWidth: 0.6 },
+        { type: 'text', text: words, x: x + 5, y: y + rowHeight / 2, ...look, maxWidth: Math.max(1, columnWidth - 10) },
+      ];
+    }),
+  );
+}

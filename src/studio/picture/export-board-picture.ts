@@ -1,0 +1,94 @@
+import type { Locale } from '../../base/languages';
+import { refuse } from '../../base/refuse';
+import { strokePath } from '../../model/board/geometry';
+import type { BoardDocument, BoardStroke } from '../../model/board/types';
+import { saveBlob } from '../../shell/save-file';
+import { roundRectPath } from '../../ui/canvas-drawing';
+import { drawBoardNode, drawMark } from './draw-node';
+import { type PictureEdge, pictureLayout, pictureName } from './picture-layout';
+
+type Context = CanvasRenderingContext2D;
+
+export interface PictureOptions {
+  /** Contains the cards on screen. */
+  container: ParentNode;
+  locale: Locale;
+  /** Ids of the only nodes to show. */
+  selection?: readonly string[];
+}
+
+/** Saves a picture of a board. Rejects with "canvas", "media" or "export-cancelled". */
+export async function exportBoardPicture(board: BoardDocument, options: PictureOptions): Promise<void> {
+  const picture = await drawBoardPicture(board, options);
+  await saveBlob(picture, pictureName(board.title, options.selection !== undefined));
+}
+
+export async function drawBoardPicture(
+  board: BoardDocument,
+  { container, locale, selection }: PictureOptions,
+): Promise<Blob> {
+  const { width, height, scale, origin, background, ...content } = pictureLayout(board, selection);
+  const canvas = document.createElement('canvas');
+  Object.assign(canvas, { width, height });
+  const context = canvas.getContext('2d') ?? refuse('canvas');
+  context.fillStyle = background;
+  context.fillRect(0, 0, width, height);
+  context.scale(scale, scale);
+  context.translate(-origin.x, -origin.y);
+  const surroundings = { board, container, locale, scale };
+  for (const frame of content.frames) await drawBoardNode(context, frame, surroundings);
+  for (const edge of content.edges) drawEdge(context, edge, background);
+  for (const stroke of content.strokes) drawStroke(context, stroke);
+  for (const card of content.cards) await drawBoardNode(context, card, surroundings);
+  const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
+  return blob ?? refuse('canvas');
+}
+
+function drawEdge(
+  context: Context,
+  { edge, path, lineWidth, opacity, dash, heads }: PictureEdge,
+  background: string,
+): void {
+  context.save();
+  Object.assign(context, { strokeStyle: edge.color, lineWidth, lineCap: 'round', globalAlpha: opacity });
+  context.setLineDash([...dash]);
+  context.stroke(new Path2D(path.d));
+  context.setLineDash([]);
+  for (const head of heads) {
+    context.beginPath();
+    for (const { x, y } of head) context.lineTo(x, y);
+    context.stroke();
+  }
+  context.globalAlpha = 1;
+  context.font = '14px Arial';
+  const { x, y } = path.mid;
+  const width = context.measureText(edge.label).width + 20;
+  context.fillStyle = background;
+  roundRectPath(context, x - width / 2, y - 13, width, 26, 10);
+  context.fill();
+  drawMark(context, {
+    type: 'text',
+    text: edge.label,
+    x,
+    y,
+    font: '14px Arial',
+    color: edge.color,
+    align: 'center',
+    centred: true,
+  });
+  context.restore();
+}
+
+function drawStroke(context: Context, stroke: BoardStroke): void {
+  context.save();
+  const { color, width, opacity } = stroke;
+  Object.assign(context, {
+    strokeStyle: color,
+    lineWidth: width,
+    globalAlpha: opacity,
+    lineCap: 'round',
+    lineJoin: 'round',
+  });
+  context.stroke(new Path2D(strokePath(stroke)));
+  context.restore();
+}
