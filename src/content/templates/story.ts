@@ -1,0 +1,121 @@
+import { localizedText as t } from '../../base/languages';
+import type { BoardTemplate } from './board-template';
+
+export const STORY_TEMPLATE: BoardTemplate = {
+  title: t('Geschichte', 'Story', 'Histoire', 'قصة', 'Hikâye', 'Historia'),
+  cards: {
+    heading: {
+      kind: 'text',
+      box: [0, 0, 700, 110],
+      text: t(
+        'Der Leuchtturm ohne Licht',
+        'The lighthouse without a light',
+        'Le phare sans lumière',
+        'المنارة التي بلا ضوء',
+        'Işıksız deniz feneri',
+        'El faro sin luz',
+      ),
+    },
+    hero: {
+      kind: 'note',
+      box: [0, 160, 300, 180],
+      colour: 'yellow',
+      text: t('Mara, 11', 'Mara, 11', 'Mara, 11 ans', 'مارا، 11 سنة', 'Mara, 11', 'Mara, 11'),
+      body: t(
+        'Repariert alles, nur nicht ihr Fahrrad.',
+        'Mends everything but her own bike.',
+        'Répare tout, sauf son vélo.',
+        'تصلح كل شيء إلا دراجتها.',
+        'Her şeyi onarır, bisikleti hariç.',
+        'Lo arregla todo menos su bici.',
+      ),
+    },
+    keeper: {
+      kind: 'note',
+      box: [420, 160, 300, 180],
+      colour: 'green',
+      text: t('Der Wärter', 'The keeper', 'Le gardien', 'الحارس', 'Fenerci', 'El farero'),
+      body: t(
+        'Hat das Licht selbst ausgemacht.',
+        'Put out the light himself.',
+        'A éteint la lumière lui-même.',
+        'أطفأ الضوء بنفسه.',
+        'Işığı kendisi söndürdü.',
+        'Apagó la luz él mismo.',
+      ),
+    },
+    gull: {
+      kind: 'note',
+      box: [840, 160, 300, 180],
+      colour: 'pink',
+      text: t('Die Möwe', 'The gull', 'La mouette', 'النورس', 'Martı', 'La gaviota'),
+      body: t(
+        'Klaut Schrauben und weiß, warum.',
+        'Steals screws and knows why.',
+        'Vole des vis et sait pourquoi.',
+        'يسرق البراغي ويعرف السبب.',
+        'Vida çalar, nedenini de bilir.',
+        'Roba tornillos y sabe por qué.',
+      ),
+    },
+    first: {
+      kind: 'note',
+      box: [0, 460, 300, 210],
+      colour: 'white',
+      text: t('1. Dunkel', '1. Dark', '1. Le noir', '1. ظلام', '1. Karanlık', '1. A oscuras'),
+      body: t(
+        'Ein Schiff fährt fast auf die Felsen. Mara steigt hinauf.',
+        'A ship nearly hits the rocks. Mara climbs up.',
+        'Un bateau frôle les rochers. Mara monte.',
+        'تكاد سفينة ترتطم بالصخور. مارا تصعد.',
+        'Bir gemi az kalsın kayalara çarpar. Mara yukarı çıkar.',
+        'Un barco casi choca con las rocas. Mara sube.',
+      ),
+    },
+    second: {
+      kind: 'note',
+      box: [420, 460, 300, 210],
+      colour: 'white',
+      text: t('2. Die Wahrheit', '2. The truth', '2. La vérité', '2. الحقيقة', '2. Gerçek', '2. La verdad'),
+      body: t(
+        'Das Licht hat die Zugvögel verwirrt.',
+        'The light confused the migrating birds.',
+        'La lumière égarait les oiseaux migrateurs.',
+        'كان الضوء يضلّل الطيور المهاجرة.',
+        'Işık göçmen kuşları şaşırtıyordu.',
+        'La luz confundía a las aves de paso.',
+      ),
+    },
+    third: {
+      kind: 'note',
+      box: [840, 460, 300, 210],
+      colour: 'white',
+      text: t(
+        '3. Ein neues Licht',
+        '3. A new light',
+        '3. Une autre lumière',
+        '3. ضوء جديد',
+        '3. Yeni bir ışık',
+        '3. Otra luz',
+      ),
+      body: t(
+        'Rot und leise. Schiffe und Vögel finden heim.',
+        'Red and soft. Ships and birds find home.',
+        'Rouge et douce. Bateaux et oiseaux rentrent.',
+        'أحمر وخافت. السفن والطيور تجد طريقها.',
+        'Kırmızı ve hafif. Gemiler de kuşlar da yolunu bulur.',
+        'Roja y suave. Barcos y aves vuelven a casa.',
+      ),
+    },
+  },
+  lines: [
+    {
+      from: 'hero',
+      to: 'keeper',
+      label: t('misstraut', 'distrusts', 'se méfie', 'ترتاب فيه', 'güvenmez', 'desconfía'),
+    },
+    { from: 'gull', to: 'keeper', label: t('besucht', 'visits', 'rend visite', 'يزوره', 'uğrar', 'visita') },
+    { from: 'first', to: 'second', label: t('darum', 'so', 'alors', 'لذلك', 'böylece', 'por eso') },
+    { from: 'second', to: 'third', label: t('und dann', 'and then', 'et puis', 'ثم', 've sonra', 'y luego') },
+  ],
+};
