@@ -56,3 +56,8 @@ export function significantWords(text: string): Set<string> {
 export function fillText(text: string, values: Readonly<Record<string, unknown>>): string {
   return text.replace(/\{(\w+)\}/g, (_, name: string) => String(values[name]));
 }
+
+const STARTS_RIGHT = /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u;
+
+/** Whether a text is written from right to left, judged by its first letter as `dir="auto"` does. */
+export const isRightToLeft = (text: string): boolean => STARTS_RIGHT.test(text);

@@ -8,7 +8,7 @@ export const JOURNEY_TEMPLATE: BoardTemplate = {
   cards: {
     heading: {
       kind: 'text',
-      box: [0, 0, 680, 110],
+      box: [0, 0, 1080, 110],
       text: t(
         'Eine Woche am Meer',
         'A week by the sea',
@@ -20,7 +20,7 @@ export const JOURNEY_TEMPLATE: BoardTemplate = {
     },
     leave: {
       kind: 'task',
-      box: [0, 160, 280, 200],
+      box: [0, 160, 280, 180],
       colour: 'yellow',
       start: 21,
       text: t('Abfahrt', 'Departure', 'Départ', 'المغادرة', 'Yola çıkış', 'Salida'),
@@ -35,7 +35,7 @@ export const JOURNEY_TEMPLATE: BoardTemplate = {
     },
     town: {
       kind: 'note',
-      box: [400, 160, 280, 200],
+      box: [400, 160, 280, 180],
       colour: 'green',
       start: 21,
       end: 23,
@@ -51,7 +51,7 @@ export const JOURNEY_TEMPLATE: BoardTemplate = {
     },
     beach: {
       kind: 'note',
-      box: [800, 160, 280, 200],
+      box: [800, 160, 280, 180],
       colour: 'blue',
       start: 23,
       end: 27,
@@ -67,7 +67,7 @@ export const JOURNEY_TEMPLATE: BoardTemplate = {
     },
     home: {
       kind: 'task',
-      box: [800, 480, 280, 200],
+      box: [800, 460, 280, 180],
       colour: 'pink',
       start: 28,
       text: t('Heimfahrt', 'Way home', 'Retour', 'العودة', 'Dönüş', 'Regreso'),
@@ -82,7 +82,7 @@ export const JOURNEY_TEMPLATE: BoardTemplate = {
     },
     pack: {
       kind: 'list',
-      box: [0, 440, 280, 240],
+      box: [0, 420, 280, 220],
       colour: 'white',
       text: t('Einpacken', 'Pack', 'Bagages', 'للحقيبة', 'Bavul', 'Equipaje'),
       body: t(
@@ -96,7 +96,7 @@ export const JOURNEY_TEMPLATE: BoardTemplate = {
     },
     costs: {
       kind: 'table',
-      box: [360, 480, 360, 200],
+      box: [360, 440, 360, 200],
       colour: 'white',
       text: t('Kosten', 'Costs', 'Dépenses', 'التكاليف', 'Masraflar', 'Gastos'),
       body: t(

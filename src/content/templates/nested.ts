@@ -134,7 +134,7 @@ export const NESTED_TEMPLATE: BoardTemplate = {
   cards: {
     heading: {
       kind: 'text',
-      box: [0, 0, 620, 110],
+      box: [0, 0, 1080, 110],
       text: t('Unser Zuhause', 'Our home', 'Chez nous', 'بيتنا', 'Evimiz', 'Nuestra casa'),
     },
     living: {
@@ -153,7 +153,7 @@ export const NESTED_TEMPLATE: BoardTemplate = {
     },
     hall: {
       kind: 'task',
-      box: [0, 460, 300, 200],
+      box: [0, 440, 300, 150],
       colour: 'pink',
       text: t(
         'Glühbirne im Flur tauschen',
@@ -166,7 +166,7 @@ export const NESTED_TEMPLATE: BoardTemplate = {
     },
     air: {
       kind: 'note',
-      box: [420, 460, 300, 200],
+      box: [420, 440, 300, 150],
       colour: 'blue',
       text: t('Lüften', 'Fresh air', 'Aérer', 'تهوية', 'Havalandır', 'Ventilar'),
       body: t(

@@ -8,17 +8,17 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
   cards: {
     why: {
       kind: 'frame',
-      box: [0, 0, 700, 300],
+      box: [0, 0, 700, 240],
       text: t('Wohin', 'Where to', 'Le but', 'إلى أين', 'Nereye', 'El rumbo'),
     },
     steps: {
       kind: 'frame',
-      box: [0, 360, 1060, 320],
+      box: [0, 300, 1160, 260],
       text: t('Schritte', 'Steps', 'Étapes', 'الخطوات', 'Adımlar', 'Pasos'),
     },
     doubts: {
       kind: 'frame',
-      box: [0, 740, 700, 300],
+      box: [0, 620, 700, 240],
       text: t(
         'Was schiefgehen kann',
         'What can go wrong',
@@ -30,7 +30,7 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
     },
     goal: {
       kind: 'note',
-      box: [30, 60, 310, 210],
+      box: [30, 50, 310, 160],
       colour: 'yellow',
       frame: 'why',
       text: t(
@@ -52,7 +52,7 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
     },
     done: {
       kind: 'note',
-      box: [360, 60, 310, 210],
+      box: [360, 50, 310, 160],
       colour: 'white',
       frame: 'why',
       text: t(
@@ -74,7 +74,7 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
     },
     plan: {
       kind: 'task',
-      box: [30, 420, 300, 220],
+      box: [30, 350, 280, 180],
       colour: 'green',
       frame: 'steps',
       end: 7,
@@ -90,7 +90,7 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
     },
     build: {
       kind: 'task',
-      box: [380, 420, 300, 220],
+      box: [440, 350, 280, 180],
       colour: 'green',
       frame: 'steps',
       end: 21,
@@ -106,7 +106,7 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
     },
     plant: {
       kind: 'task',
-      box: [730, 420, 300, 220],
+      box: [850, 350, 280, 180],
       colour: 'green',
       frame: 'steps',
       end: 35,
@@ -122,7 +122,7 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
     },
     water: {
       kind: 'note',
-      box: [30, 800, 310, 210],
+      box: [30, 670, 310, 160],
       colour: 'pink',
       frame: 'doubts',
       text: t(
@@ -144,7 +144,7 @@ export const PROJECT_TEMPLATE: BoardTemplate = {
     },
     money: {
       kind: 'note',
-      box: [360, 800, 310, 210],
+      box: [360, 670, 310, 160],
       colour: 'pink',
       frame: 'doubts',
       text: t(

@@ -6,7 +6,7 @@ export const STORY_TEMPLATE: BoardTemplate = {
   cards: {
     heading: {
       kind: 'text',
-      box: [0, 0, 700, 110],
+      box: [0, 0, 1140, 110],
       text: t(
         'Der Leuchtturm ohne Licht',
         'The lighthouse without a light',
@@ -18,7 +18,7 @@ export const STORY_TEMPLATE: BoardTemplate = {
     },
     hero: {
       kind: 'note',
-      box: [0, 160, 300, 180],
+      box: [0, 160, 300, 150],
       colour: 'yellow',
       text: t('Mara, 11', 'Mara, 11', 'Mara, 11 ans', 'مارا، 11 سنة', 'Mara, 11', 'Mara, 11'),
       body: t(
@@ -32,7 +32,7 @@ export const STORY_TEMPLATE: BoardTemplate = {
     },
     keeper: {
       kind: 'note',
-      box: [420, 160, 300, 180],
+      box: [420, 160, 300, 150],
       colour: 'green',
       text: t('Der Wärter', 'The keeper', 'Le gardien', 'الحارس', 'Fenerci', 'El farero'),
       body: t(
@@ -46,7 +46,7 @@ export const STORY_TEMPLATE: BoardTemplate = {
     },
     gull: {
       kind: 'note',
-      box: [840, 160, 300, 180],
+      box: [840, 160, 300, 150],
       colour: 'pink',
       text: t('Die Möwe', 'The gull', 'La mouette', 'النورس', 'Martı', 'La gaviota'),
       body: t(
@@ -60,7 +60,7 @@ export const STORY_TEMPLATE: BoardTemplate = {
     },
     first: {
       kind: 'note',
-      box: [0, 460, 300, 210],
+      box: [0, 400, 300, 180],
       colour: 'white',
       text: t('1. Dunkel', '1. Dark', '1. Le noir', '1. ظلام', '1. Karanlık', '1. A oscuras'),
       body: t(
@@ -74,7 +74,7 @@ export const STORY_TEMPLATE: BoardTemplate = {
     },
     second: {
       kind: 'note',
-      box: [420, 460, 300, 210],
+      box: [420, 400, 300, 180],
       colour: 'white',
       text: t('2. Die Wahrheit', '2. The truth', '2. La vérité', '2. الحقيقة', '2. Gerçek', '2. La verdad'),
       body: t(
@@ -88,7 +88,7 @@ export const STORY_TEMPLATE: BoardTemplate = {
     },
     third: {
       kind: 'note',
-      box: [840, 460, 300, 210],
+      box: [840, 400, 300, 180],
       colour: 'white',
       text: t(
         '3. Ein neues Licht',

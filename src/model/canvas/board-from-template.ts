@@ -60,7 +60,7 @@ function templateNode(card: TemplateCard, place: Partial<BoardNode>, { locale, t
     ...(start !== undefined && { start: addDays(today, start) }),
     ...(end !== undefined && { end: addDays(today, end) }),
     ...(isCard && { radius: 12, fontSize: 20 }),
-    ...(kind === 'quote' && { font: 'serif', italic: true }),
+    ...(kind === 'quote' && { font: 'serif', fontSize: 26, italic: true }),
     ...(locale === 'ar' && kind !== 'shape' && { align: 'right' }),
     ...place,
   });

@@ -1,4 +1,5 @@
 import { type Locale, textForLocale } from '../../base/languages';
+import { isRightToLeft } from '../../base/text';
 import type { BoardNode } from '../../model/board/types';
 import { definitionOfNode, definitionSummary } from '../../model/graph/function-definitions';
 import { structuredBodySummary } from '../../model/tool-records/structured-body';
@@ -55,14 +56,16 @@ function swatchMarks(node: BoardNode, measure: Measure): Mark[] {
   return layoutText(measure, style, node.text || fill, { w, top: h - 55, bottom: h - 12, size: 18 }).marks;
 }
 
+/** `start` is measured from the side on which the card's text begins. */
 function checkBox(
-  { color }: BoardNode,
-  x: number,
+  { text, w, color }: BoardNode,
+  start: number,
   y: number,
   size: number,
   lineWidth: number,
   checked: boolean,
 ): Mark[] {
+  const x = isRightToLeft(text) ? w - start - size : start;
   const box: Mark = { type: 'box', x, y, w: size, h: size, color, lineWidth };
   const points = [
     [x + 0.18 * size, y + 0.48 * size],
@@ -79,7 +82,7 @@ function listMarks(node: BoardNode, top: number, measure: Measure): Mark[] {
   return lines.flatMap((line, index) => {
     const y = top + index * 26;
     if (y + 18 > node.h) return [];
-    const place = { w: node.w - 24, left: 24, top: y, bottom: node.h - 10, size: 17 };
+    const place = { w: node.w - 24, left: isRightToLeft(node.text) ? 0 : 24, top: y, bottom: node.h - 10, size: 17 };
     const words = layoutText(measure, { ...node, bold: false }, line.replace(/^\[[ x]\]\s*/, ''), place);
     return [...checkBox(node, 20, y + 2, 14, 1.3, line.startsWith('[x]')), ...words.marks];
   });
@@ -89,15 +92,28 @@ function tableMarks({ body, text, w, h, color, stroke }: BoardNode): Mark[] {
   const rows = (body || text).split(/\r?\n/).map((line) => line.split('|'));
   const rowHeight = Math.min(52, (h - 30) / rows.length);
   const columnWidth = (w - 30) / Math.max(...rows.map((cells) => cells.length));
+  const turned = isRightToLeft(body || text);
   return rows.slice(0, MOST_LINES).flatMap((cells, row) =>
     cells.flatMap((cell, column): Mark[] => {
-      const x = 15 + column * columnWidth;
+      const x = turned ? w - 15 - (column + 1) * columnWidth : 15 + column * columnWidth;
       const y = 15 + row * rowHeight;
       const words = [...cell.trim()].slice(0, 30).join('');
-      const look = { font: '15px Arial', color, align: 'left' as const, centred: true as const };
+      const look = {
+        font: '15px Arial',
+        color,
+        align: turned ? ('right' as const) : ('left' as const),
+        centred: true as const,
+      };
       return [
         { type: 'box', x, y, w: columnWidth, h: rowHeight, color: stroke, lineWidth: 0.6 },
-        { type: 'text', text: words, x: x + 5, y: y + rowHeight / 2, ...look, maxWidth: Math.max(1, columnWidth - 10) },
+        {
+          type: 'text',
+          text: words,
+          x: turned ? x + columnWidth - 5 : x + 5,
+          y: y + rowHeight / 2,
+          ...look,
+          maxWidth: Math.max(1, columnWidth - 10),
+        },
       ];
     }),
   );

@@ -1,4 +1,5 @@
 import type { Locale } from '../../base/languages';
+import { isRightToLeft } from '../../base/text';
 import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/files/board-asset';
@@ -155,16 +156,13 @@ function clipMedia(context: Context, { w, h, radius }: BoardNode, outline: strin
   context.clip(path, 'evenodd');
 }
 
-/** Letters of scripts that are written from right to left. */
-const RIGHT_TO_LEFT = /^[^\p{L}]*[\p{Script=Arabic}\p{Script=Hebrew}]/u;
-
 export function drawMark(context: Context, mark: Mark): void {
   if (mark.type === 'text') {
     context.font = mark.font;
     context.fillStyle = mark.color;
     context.textAlign = mark.align;
     context.textBaseline = mark.centred ? 'middle' : 'top';
-    context.direction = RIGHT_TO_LEFT.test(mark.text) ? 'rtl' : 'ltr';
+    context.direction = isRightToLeft(mark.text) ? 'rtl' : 'ltr';
     context.fillText(mark.text, mark.x, mark.y, mark.maxWidth);
     return;
   }

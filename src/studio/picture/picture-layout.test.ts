@@ -85,6 +85,12 @@ describe('the words on a card', () => {
     expect(words('note', { officialDefinitionId: 'ruv-metamodel-v1:zeit', w: 400 })[0]).toBe('Zeit');
   });
 
+  test('begin with their box on the right in Arabic', () => {
+    const boxes = (text: string) =>
+      marksOf('list', { text, body: `[ ] ${text}`, w: 240 }).flatMap((mark) => (mark.type === 'box' ? mark.x : []));
+    expect([boxes('Brot'), boxes('خبز')]).toEqual([[20], [206]]);
+  });
+
   test('tick what is done', () => {
     const ticks = (fields: Partial<BoardNode>) => marksOf('task', fields).filter(({ type }) => type === 'line').length;
     expect([ticks({ status: 'done' }), ticks({})]).toEqual([1, 0]);
