@@ -1,5 +1,6 @@
 import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
+import { DICTIONARY_MEASUREMENTS } from './dictionary';
 import { LEGAL_LINE_MEASUREMENTS } from './legal-line';
 import { MAP_MEASUREMENTS } from './main-map';
 import type { Measurement, ProjectMeasurement } from './measurement';
@@ -31,4 +32,5 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...SWIPE_MEASUREMENTS,
   ...TABLE_MEASUREMENTS,
   ...LEGAL_LINE_MEASUREMENTS,
+  ...DICTIONARY_MEASUREMENTS,
 ];

@@ -4,6 +4,8 @@ import { validateBoardTree } from '../src/model/board/validate-tree';
 import { copyProject } from '../src/model/convert/copy-project';
 import { openProjectStore } from '../src/model/store/databases';
 import { openRecord } from '../src/model/store/open-record';
+import { loadDictionaryEntry } from '../src/shell/dictionary/entries';
+import { searchDictionary } from '../src/shell/dictionary/search';
 import { openMapsOnOrder } from '../src/shell/main-map-records';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
 import { datedProject } from './dated-project';
@@ -92,7 +94,17 @@ function watchStalls(): () => number {
   };
 }
 
-const projectPage = { store, storeDated, storeTable, storeMap, storeCopies, open, save };
+const projectPage = {
+  store,
+  storeDated,
+  storeTable,
+  storeMap,
+  storeCopies,
+  open,
+  save,
+  searchDictionary,
+  loadDictionaryEntry,
+};
 Object.assign(window, { projectPage });
 
 declare global {

@@ -2,12 +2,12 @@ import { cpSync, createReadStream, existsSync, statSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { type Connect, type Plugin, runnerImport } from 'vite';
-import { DICTIONARY_FOLDER } from '../../src/shell/dictionary/data-set';
+import { DICTIONARY_FOLDER } from '../../src/shell/dictionary/data-set.ts';
 
 const SMALL_SET = fileURLToPath(new URL('./small-set.ts', import.meta.url));
 
 /** The folder of a dictionary that was built by `npm run dictionary`. */
-export const OWN_DICTIONARY = 'dictionary.local';
+const OWN_DICTIONARY = 'dictionary.local';
 
 const FILE = /^\/plexa\/dictra\/de-0\.2\/((?:entries\/|search\/)?[\w-]+\.(json|json\.gz|txt))$/;
 const TYPES: Readonly<Record<string, string>> = {
@@ -36,9 +36,9 @@ export function dictionaryFiles(): Plugin {
   const serve: Connect.NextHandleFunction = (request, response, next) => {
     const [, name, ending] = FILE.exec(request.url?.split('?')[0] ?? '') ?? [];
     if (!name || !ending) return next();
-    const own = join(root, OWN_DICTIONARY);
-    // Tests need the same words everywhere.
-    const hasOwn = !process.env.KORVO_SMALL_DICTIONARY && existsSync(join(own, 'index.json'));
+    // Tests set it to nothing, since they need the same words everywhere.
+    const own = process.env.KORVO_DICTIONARY ?? join(root, OWN_DICTIONARY);
+    const hasOwn = own !== '' && existsSync(join(own, 'index.json'));
     Promise.resolve(hasOwn ? own : smallSet()).then((folder) => {
       const file = join(folder, name);
       const stats = statSync(file, { throwIfNoEntry: false });

@@ -14,7 +14,7 @@ export async function serveTestBuild(): Promise<{ address: string; close(): Prom
   process.env.NODE_ENV = 'production';
   const data = mkdtempSync(join(tmpdir(), 'korvo-data-'));
   process.env.KORVO_DATA = data;
-  process.env.KORVO_SMALL_DICTIONARY = '1';
+  process.env.KORVO_DICTIONARY = '';
   await build({ logLevel: 'warn', build: { outDir } });
   await build({ logLevel: 'warn', mode: 'pieces', build: { outDir, emptyOutDir: false, copyPublicDir: false } });
   const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 0, strictPort: false } });
