@@ -33,11 +33,12 @@ export function DockWorks({ dock, works, current, children }: DockWorksProps) {
     return () => strip.removeEventListener('scroll', listener);
   }, [dock]);
 
-  // The open work may not be rendered yet.
+  // The open work may not be rendered yet. When the dock appears together with its works, its element isn't set yet; the
+  // open work is rendered then, and the dock scrolls to it.
   useLayoutEffect(() => {
-    if (current < 0) return;
+    const strip = dock.current;
+    if (current < 0 || !strip) return;
     setFrom(Math.max(0, current - SPARE));
-    const strip = dock.current!;
     strip.scrollLeft = startOf(strip) + (current + 0.5) * STEP - strip.clientWidth / 2;
   }, [dock, current]);
 
