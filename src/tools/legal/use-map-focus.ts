@@ -1,7 +1,10 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
 import type { MapState } from './case-actions';
 
-/** Moves the focus into an opened tray, back to the opener when it closes, and to the next step after a declaration. */
+/**
+ * Moves the focus into an opened tray, back to the opener when it closes, and to the next step after a declaration.
+ * Scrolls a selected duty into view together with its mark button.
+ */
 export function useMapFocus(section: RefObject<HTMLElement | null>, map: MapState, disabled: boolean): void {
   const last = useRef(map);
   const opener = useRef<Element>(null);
@@ -20,6 +23,9 @@ export function useMapFocus(section: RefObject<HTMLElement | null>, map: MapStat
     if (!tray && before.tray && document.activeElement === document.body) {
       const canTakeIt = opener.current?.matches('.jvo-map :enabled');
       focus(canTakeIt ? opener.current : (find(`.jvo-${before.tray} .jvo-node`) ?? find('.jvo-relation')));
+    }
+    if (!tray && map.duty !== before.duty) {
+      find('.jvo-duty-slot:has([aria-pressed="true"])')?.scrollIntoView({ block: 'nearest' });
     }
     // A given declaration is disabled and would lose the focus.
     if (legalCase.offer && !before.legalCase.offer) focus(find('[data-juvra-declaration="acceptance"]'));
