@@ -56,8 +56,14 @@ function turnedBox(node: BoardNode): Box {
 
 /** The box around a stroke, widened by its width. */
 export const strokeBounds = memoizeWeak(({ points, width }: BoardStroke): Box => {
-  const { x, y, w, h } = boxAround(points.map((point) => ({ ...point, w: 0, h: 0 })));
-  return { x: x - width, y: y - width, w: w + 2 * width, h: h + 2 * width };
+  let [left, top, right, bottom] = [Infinity, Infinity, -Infinity, -Infinity];
+  for (const { x, y } of points) {
+    if (x < left) left = x;
+    if (x > right) right = x;
+    if (y < top) top = y;
+    if (y > bottom) bottom = y;
+  }
+  return { x: left - width, y: top - width, w: right - left + 2 * width, h: bottom - top + 2 * width };
 });
 
 /** The distance between two boxes, 0 when they touch or overlap. */
@@ -101,16 +107,32 @@ export function strokePath({ points }: BoardStroke): string {
   return points.map(({ x, y }, i) => `${i === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
 }
 
-/** The path of a connection between the edges of two cards. */
+interface KnownPath {
+  start: BoardNode;
+  end: BoardNode;
+  path: EdgeGeometry;
+}
+
+const knownPaths = new WeakMap<BoardEdge, KnownPath>();
+
+/** The path of a connection between the edges of two cards. It is kept until the connection or a card changes. */
 export function edgePath(edge: BoardEdge, nodes: readonly BoardNode[]): EdgeGeometry | undefined {
   const byId = nodesById(nodes);
   const start = byId.get(edge.from);
   const end = byId.get(edge.to);
   if (!start || !end) return undefined;
+  const known = knownPaths.get(edge);
+  if (known?.start === start && known.end === end) return known.path;
+  const path = pathBetween(edge, start, end);
+  knownPaths.set(edge, { start, end, path });
+  return path;
+}
+
+function pathBetween({ style }: BoardEdge, start: BoardNode, end: BoardNode): EdgeGeometry {
   const from = rimPoint(start, centreOf(end));
   const to = rimPoint(end, centreOf(start));
   const mid = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
-  return { from, to, mid, d: pathText(edge.style, from, to, mid.x) };
+  return { from, to, mid, d: pathText(style, from, to, mid.x) };
 }
 
 /** The point at which the line from a card's centre towards a point crosses its edge. */

@@ -43,8 +43,20 @@ const isOnLabel = ({ mid }: EdgeGeometry, { x, y }: Point): boolean =>
   Math.abs(x - mid.x) <= 100 && Math.abs(y - mid.y) <= 18;
 
 function isOnLine({ style }: BoardEdge, path: EdgeGeometry, point: Point, margin: number): boolean {
+  if (!isNearLine(path, point, margin)) return false;
   const corners = edgeCorners(style, path);
   return corners.some((corner, i) => i > 0 && distanceToSegment(point, corners[i - 1]!, corner) <= margin);
+}
+
+/** Spares most lines the exact test. Curves leave the box between their ends sideways, by their swing at most. */
+function isNearLine({ from, to }: EdgeGeometry, { x, y }: Point, margin: number): boolean {
+  const aside = margin + curveSwing(from, to);
+  return (
+    x >= Math.min(from.x, to.x) - aside &&
+    x <= Math.max(from.x, to.x) + aside &&
+    y >= Math.min(from.y, to.y) - margin &&
+    y <= Math.max(from.y, to.y) + margin
+  );
 }
 
 function edgeCorners(style: BoardEdge['style'], { from, to, mid }: EdgeGeometry): Point[] {
