@@ -53,6 +53,11 @@ test('an element with a board opens as a map, and every way back closes it', asy
   await page.keyboard.press('Escape');
   await expect(map(page)).toHaveAttribute('data-reel', 'false');
   await expect(button(page, 'Omas Stuhl')).toBeFocused();
+  // The Tab key also reaches the tiles beyond the edge: their page comes along.
+  await button(page, 'Terrassen').focus();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Wachsen')).toBeFocused();
+  await expect(button(page, 'Wachsen')).toBeInViewport({ ratio: 1 });
   await page.keyboard.press('Escape');
   await expect(map(page)).toBeHidden();
 

@@ -9,7 +9,7 @@ import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
 import { dockBounds } from '../surface/dock-bounds';
 import { gridOf, tileSizeOf } from './map-metrics';
-import { shownPages } from './map-pages';
+import { dockedPage, shownPages } from './map-pages';
 import { showCamera } from './show-camera';
 import { cameraKey, isOnHomePages } from './view-keys';
 
@@ -52,6 +52,13 @@ export function showTile(map: MapHandle, key: string): void {
   const newest = { ...host, rootBoard: host.getRoot(), board: host.getBoard() };
   const page = shownPages(map.store.getState(), newest).find(({ keys }) => keys.includes(key));
   if (page) choosePage(map, page.id);
+}
+
+/** Turns to the page of a tile that the Tab key has reached on a neighbouring one. A press turns no page. */
+export function followFocus(map: MapHandle, key: string): void {
+  if (!map.elements.tiles.get(key)?.matches(':focus-visible') || select(map, dockedPage).keys.includes(key)) return;
+  showTile(map, key);
+  dockCamera(map);
 }
 
 /** The page on which the view was left; empty for its first one. */

@@ -1,6 +1,7 @@
 import { type CSSProperties, type KeyboardEvent, memo, useCallback } from 'react';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import { pageItemKey } from '../../model/map/map-grid';
+import { followFocus } from '../camera/move-camera';
 import type { MapItem } from '../items/map-item';
 import { openItemLine } from '../operations/places/open-line';
 import { tapItem } from '../operations/places/tap-item';
@@ -89,6 +90,7 @@ export const MapTile = memo(function MapTile({ item, pitch, size, isCentre }: Ma
       data-practice-target={has('target') || undefined}
       onClick={() => tapItem(map, item)}
       onKeyDown={answerKey}
+      onFocus={() => followFocus(map, key)}
     >
       <TileFace item={item} hidesName />
     </button>
