@@ -45,19 +45,12 @@ test('the button "Karte" opens the person’s own map, and Home returns to the p
 
 test('an element with a board opens as a map, and every way back closes it', async ({ page }) => {
   await openExample(page);
-  // The frame beside the docked one shows its tiles, too.
-  await expect(button(page, 'Gezeiten')).toBeInViewport();
   await button(page, 'Omas Stuhl').click();
   await expect(map(page)).toHaveAttribute('data-reel', 'true');
   await expect(map(page)).toHaveAttribute('data-line-progress', '0.500');
   await page.keyboard.press('Escape');
   await expect(map(page)).toHaveAttribute('data-reel', 'false');
   await expect(button(page, 'Omas Stuhl')).toBeFocused();
-  // The Tab key also reaches the tiles beyond the edge: their page comes along.
-  await button(page, 'Terrassen').focus();
-  await page.keyboard.press('Tab');
-  await expect(button(page, 'Wachsen')).toBeFocused();
-  await expect(button(page, 'Wachsen')).toBeInViewport({ ratio: 1 });
   await page.keyboard.press('Escape');
   await expect(map(page)).toBeHidden();
 
@@ -69,4 +62,14 @@ test('an element with a board opens as a map, and every way back closes it', asy
   await expect(map(page)).toHaveAttribute('data-reel', 'false');
   await page.goBack();
   await expect(map(page)).toBeHidden();
+});
+
+test('a wide window shows the tiles of the next frame, and the Tab key turns to its page', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await openExample(page);
+  await expect(button(page, 'Terrassen')).toBeInViewport();
+  await button(page, 'Terrassen').focus();
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Wachsen')).toBeFocused();
+  await expect(button(page, 'Wachsen')).toBeInViewport({ ratio: 1 });
 });
