@@ -1,4 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
+import { strToU8, zipSync } from 'fflate';
 import { makePdf } from '../src/testing/make-pdf';
 
 const textFile = (name: string, text: string) => ({ name, mimeType: 'text/plain', buffer: Buffer.from(text) });
@@ -124,4 +125,31 @@ test('a paper opens where one stopped reading it, also after a reload', async ({
   // The pages have the focus.
   await page.keyboard.press('Home');
   await expect(number).toHaveValue('1');
+});
+
+/** A workbook whose only sheet has the numbers from 1 in its first column. */
+function workbook(rowCount: number) {
+  const rows = Array.from({ length: rowCount }, (_, at) => `<row><c><v>${at + 1}</v></c></row>`).join('');
+  const entries = {
+    'xl/workbook.xml': '<workbook xmlns:r="r"><sheet name="Haushalt" r:id="a"/></workbook>',
+    'xl/_rels/workbook.xml.rels': '<a><Relationship Id="a" Type="/worksheet" Target="worksheets/a.xml"/></a>',
+    'xl/worksheets/a.xml': `<worksheet>${rows}</worksheet>`,
+  };
+  const archive = zipSync(Object.fromEntries(Object.entries(entries).map(([name, xml]) => [name, strToU8(xml)])));
+  return {
+    name: 'haushalt.xlsx',
+    mimeType: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+    buffer: Buffer.from(archive),
+  };
+}
+
+test('a long table shows more rows, and leaves the buttons below it in sight', async ({ page }) => {
+  await page.goto('/?map=upload-documents');
+  await bring(page, [workbook(250)]);
+  await files(page).click();
+  const rows = page.getByRole('table', { name: 'haushalt.xlsx' }).getByRole('row');
+  await expect(rows).toHaveCount(100);
+  await expect(page.getByRole('button', { name: 'Originaldatei speichern' })).toBeInViewport({ ratio: 1 });
+  await page.getByRole('button', { name: 'Weitere Zeilen' }).click();
+  await expect(rows).toHaveCount(200);
 });
