@@ -35,7 +35,21 @@ export function ItemTile({ item, plane = 'elements', art, label = item.title, ..
           {...art}
         />
       </span>
-      <bdi className="name">{label}</bdi>
+      <bdi className="name">
+        <FileName name={label} />
+      </bdi>
     </button>
+  );
+}
+
+/** A name that is too long for its line breaks before its ending rather than within it. */
+function FileName({ name }: { name: string }) {
+  const [ending = ''] = /\.\w{1,5}$/.exec(name) ?? [];
+  return (
+    <>
+      {name.slice(0, name.length - ending.length)}
+      <wbr />
+      {ending}
+    </>
   );
 }

@@ -1,14 +1,14 @@
-import { useLayoutEffect, useRef } from 'react';
+import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { SUBFOLDERS_LABEL } from '../../content/texts/work-shelf-labels';
 import { elementMediaKind, itemCover } from '../../model/collection/element-art';
+import { folderColour } from '../../model/collection/folder-colour';
 import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
 import { useLocale } from '../../shell/locale';
 import { Empty } from '../../ui/pieces/empty';
 import { FolderFace } from '../../ui/tiles/folder-face';
 import type { WorkShelfProps } from '../screen-props';
-import { folderColour } from '../shelf/folder-colour';
 import { ItemTile } from './item-tile';
 import './reader.css';
 import { useShelfPosition } from './shelf-position';
@@ -58,13 +58,15 @@ function FolderStrip({ work, items, onOpenGroup, preview = false }: WorkShelfPro
           disabled={preview}
           onClick={() => open(group)}
         >
-          <FolderFace
-            className="face"
-            folderKey={group.key}
-            members={group.items}
-            color={folderColour(group.folder ?? work)}
-            plane="elements"
-          />
+          <span className="face" style={{ '--folder': folderColour(group.folder ?? work) } as CSSProperties}>
+            <FolderFace
+              folderKey={group.key}
+              members={group.items}
+              color={folderColour(group.folder ?? work)}
+              plane="elements"
+              label={group.title}
+            />
+          </span>
           <bdi className="name">{group.title}</bdi>
         </button>
       ))}

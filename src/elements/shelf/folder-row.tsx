@@ -5,12 +5,12 @@ import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { packetShortLabel } from '../../model/catalogue/library';
 import { elementMediaKind, itemCover, referenceLineKind, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { folderColour } from '../../model/collection/folder-colour';
 import { isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
 import { isHomepageItem } from '../../model/collection/top-level-elements';
 import { useLocale } from '../../shell/locale';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { BindRemoval } from '../screen-props';
-import { folderColour } from './folder-colour';
 import { SortActions, type SortControl } from './sort-actions';
 import { measureFlight, useFold } from './use-fold';
 

@@ -5,9 +5,9 @@ import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { packageColors, packetWallpaper, referenceLineKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { chosenColour } from '../../model/collection/folder-colour';
 import { rowPicture } from '../../model/collection/shelf-rows';
 import type { ShelfGroup } from '../../model/collection/work-groups';
-import { WORK_PAPER } from '../../model/editor/editor-element';
 import { resolveAssetUrl } from '../../shell/assets';
 import { juvraLineUrl } from '../../shell/juvra-line-url';
 import { useLocale } from '../../shell/locale';
@@ -46,8 +46,7 @@ export function WorkPage(props: WorkPageProps) {
     if (!preview && cameFromPage) surface.current!.querySelector<HTMLElement>('.work')!.focus({ preventScroll: true });
   }, [preview]);
 
-  const { mapColor: own } = packageColors(work);
-  const mapColor = own === WORK_PAPER ? undefined : own;
+  const { mapColor } = packageColors({ ...work, authorColor: chosenColour(work) });
   const picture = rowPicture({ item: work, contents, members: contents }, ICON_PICKER_IMAGES);
   const wallpaper = packetWallpaper(work);
   const line = work.sourceId ? referenceLineKind(work.sourceId) : undefined;

@@ -33,6 +33,9 @@ const DEFAULTS_BY_KIND: Partial<Record<NodeKind, Partial<BoardNode>>> = {
   frame: { w: 650, h: 450, fill: '#d0dab7', stroke: '#52796a', strokeWidth: 1.5, dash: 'dashed' },
 };
 
+/** The colour of elements for which nobody has chosen one. */
+export const DEFAULT_FILL = '#f6df9d';
+
 /** Doesn't validate: boards are validated as a whole before they are committed. */
 export function createNode(kind: NodeKind, x: number, y: number, overrides: Partial<BoardNode> = {}): BoardNode {
   return {
@@ -48,7 +51,7 @@ export function createNode(kind: NodeKind, x: number, y: number, overrides: Part
     text: '',
     body: '',
     shape: 'round',
-    fill: '#f6df9d',
+    fill: DEFAULT_FILL,
     fill2: '#b5d4c5',
     gradient: false,
     stroke: '#203f35',

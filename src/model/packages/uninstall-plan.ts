@@ -3,8 +3,10 @@ import { PACKAGE_CITATION_SOURCE } from '../../content/vocabulary/element-proven
 import type { RelationType } from '../../content/vocabulary/element-vocabulary';
 import { resolveNoteAnchor } from '../board/note-anchor';
 import type { BoardDocument } from '../board/types';
-import { buildFullElementTree, treeItems } from '../collection/element-tree';
+import { MANIFEST_IMPORT } from '../catalogue/manifest-items';
+import { buildCollectionTree, buildFullElementTree, treeItems } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
+import { knowledgeEntryOf, knownManifestItems } from '../collection/known-items';
 import { isInstalledCollection } from '../edit/collection-state';
 import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
 import { PDF_TYPE } from '../editor/editor-media';
@@ -35,13 +37,16 @@ export function planUninstall(root: BoardDocument, ref: ElementRef): UninstallPl
   const entries = entriesByKey(root);
   if (!members.has(key) || !isInstalledCollection(entries.get(key)?.record)) refuse('uninstall-original');
 
-  const owned = ownedKeys(key, members, entries);
+  const publisherOf = hiddenPublishers(root);
+  const owned = ownedKeys(key, members, entries, publisherOf);
   const kept = new Set<ElementKey>();
   for (const entry of elementEntries(root)) {
     if (owned.has(entry.key)) {
       if (staysByNature(root, entry, key)) kept.add(entry.key);
     } else {
-      for (const used of usedBy(root, entry, members.get(entry.key))) if (owned.has(used)) kept.add(used);
+      const publisher = publisherOf(entry);
+      const used = [...usedBy(root, entry, members.get(entry.key)), ...(publisher ? [publisher] : [])];
+      for (const other of used) if (owned.has(other)) kept.add(other);
     }
   }
   // The contents of kept elements are kept too. The loop also visits elements that are added during it.
@@ -61,11 +66,29 @@ export const uninstallKeepableFiles = (root: BoardDocument, ref: ElementRef): re
 
 type Owned = ReadonlyMap<ElementKey, readonly ElementKey[]>;
 
-/** The elements of the package with their contents and sources. */
+type PublisherOf = (entry: ElementEntry) => ElementKey | undefined;
+
+/**
+ * Finds the publisher that was installed with a knowledge entry. It isn't related to the entry and not in the
+ * collection, so the person couldn't remove it. A publisher that the person has collected is none of these.
+ */
+function hiddenPublishers(root: BoardDocument): PublisherOf {
+  const { known } = knownManifestItems(root);
+  const collected = new Set(buildCollectionTree(root).all.map(({ key }) => key));
+  return (entry) => {
+    const { origin } = knowledgeEntryOf(entry) ?? {};
+    const publisher = origin === undefined ? undefined : known.get(origin);
+    const isHidden = publisher?.record.element?.importId === MANIFEST_IMPORT + origin && !collected.has(publisher!.key);
+    return isHidden ? publisher!.key : undefined;
+  };
+}
+
+/** The elements of the package with their contents, sources and publishers. */
 function ownedKeys(
   top: ElementKey,
   members: UninstallPlan['members'],
   entries: ReadonlyMap<ElementKey, ElementEntry>,
+  publisherOf: PublisherOf,
 ): Owned {
   const isCitation = (key: ElementKey) =>
     entries.get(key)?.record.element?.originSource === PACKAGE_CITATION_SOURCE && members.has(key);
@@ -74,7 +97,8 @@ function ownedKeys(
   for (const key of open) {
     const children = members.get(key)!.children.map((child) => child.key);
     const cited = targetsOf(entries.get(key)!.record).filter(isCitation);
-    owned.set(key, [...children, ...cited]);
+    const publisher = publisherOf(entries.get(key)!);
+    owned.set(key, [...children, ...cited, ...(publisher && members.has(publisher) ? [publisher] : [])]);
     for (const other of owned.get(key)!) open.add(other);
   }
   return owned;

@@ -5,7 +5,10 @@ import { outcome } from '../../testing/outcome';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
+import { installLegalCatalogue } from '../catalogue-import/legal-catalogue';
 import { importPacket } from '../catalogue-import/packets';
+import { knownManifestItems } from '../collection/known-items';
+import { updateFunctionalRecord } from '../edit/update-record';
 import { buildReferenceFolders } from '../order-table/reference-folders';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
@@ -179,4 +182,12 @@ describe('removing a package', () => {
       expect(after.mainmap?.functionalWorkspace?.records).toEqual({});
     },
   );
+
+  test('removes the legal module with the publisher of its laws, unless the person has collected that', () => {
+    const { root, ref } = installLegalCatalogue(frozen(boardOf('root', [])), 'de');
+    expect(idsOf(removePackage(root, ref))).toEqual([]);
+    const publisher = knownManifestItems(root).known.get('federal-law')!.ref;
+    const collected = updateFunctionalRecord(root, publisher, { favorite: true });
+    expect(idsOf(removePackage(collected, ref))).toEqual([publisher.nodeId]);
+  });
 });

@@ -1,3 +1,4 @@
+import { readableTextColor } from '../../base/colours';
 import { customImageOnly, elementMediaKind, itemCover, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { ElementImage } from './element-image';
@@ -55,7 +56,20 @@ function MemberFace({ member }: { member: ElementTreeItem }) {
   );
 }
 
-function FolderPreview({ folderKey, members, color, plane, className = '' }: FolderFaceProps) {
+function FolderPreview({ folderKey, members, color, plane, className = '', label = '' }: FolderFaceProps) {
+  if (members.length === 0) {
+    return (
+      <span
+        className={`k-initials ${className}`}
+        aria-hidden="true"
+        dir="auto"
+        data-folder-preview={folderKey}
+        style={{ backgroundColor: color, color: readableTextColor(color, '#203f35') }}
+      >
+        {titleInitials(label)}
+      </span>
+    );
+  }
   return (
     <span
       className={`pws-folder-preview ${className}`}

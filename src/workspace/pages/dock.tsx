@@ -1,4 +1,5 @@
 import { type CSSProperties, useLayoutEffect, useRef } from 'react';
+import { readableTextColor } from '../../base/colours';
 import { ORDERS_LABEL } from '../../content/texts/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -64,7 +65,17 @@ export function WorkspaceDock({ root, view, works, work: current, onGo }: Worksp
           onClick={() => onGo(workPage!, work.ref)}
           style={{ '--dock-column': pages.length + works.indexOf(work) } as CSSProperties}
         >
-          <TileArt plane={plane} name={work.kind} source={work.picture} lazy />
+          {work.initials ? (
+            <span
+              className="k-art k-initials"
+              dir="auto"
+              style={{ background: work.initials.color, color: readableTextColor(work.initials.color, '#203f35') }}
+            >
+              {work.initials.text}
+            </span>
+          ) : (
+            <TileArt plane={plane} name={work.kind} source={work.picture} lazy />
+          )}
         </button>
       )}
     </DockWorks>

@@ -1,8 +1,11 @@
 import { memoizeWeak } from '../../base/memoize';
+import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
-import { itemImage, packageColors } from '../../model/collection/element-art';
+import { packageColors, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { folderColour } from '../../model/collection/folder-colour';
+import { contentsOf, isFolderLike, rowPicture } from '../../model/collection/shelf-rows';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 
@@ -13,20 +16,29 @@ export interface Work {
   title: string;
   kind: ElementTreeItem['kind'];
   picture: string | undefined;
+  /** What stands for a folder without a picture. */
+  initials: { text: string; color: string } | undefined;
   /** Id of the library packet behind the work. */
   packet: string | undefined;
   /** The background colour of its table, if it has its own. */
   paper: string | undefined;
 }
 
-export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] =>
-  listTopLevelElements(root).map((item) => ({
-    key: item.key,
-    ref: item.ref,
-    title: item.title,
-    kind: item.kind,
-    picture: itemImage(item),
-    packet: findLibraryPacket(item.sourceId ?? '')?.id,
-    paper: packageColors(item).mapColor,
-  })),
-);
+export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
+  const contents = contentsOf(root);
+  return listTopLevelElements(root).map((item) => {
+    const row = { item, contents: contents(item), members: [] };
+    const picture = rowPicture(row, ICON_PICKER_IMAGES);
+    return {
+      key: item.key,
+      ref: item.ref,
+      title: item.title,
+      kind: item.kind,
+      picture,
+      initials:
+        !picture && isFolderLike(row) ? { text: titleInitials(item.title), color: folderColour(item) } : undefined,
+      packet: findLibraryPacket(item.sourceId ?? '')?.id,
+      paper: packageColors(item).mapColor,
+    };
+  });
+});

@@ -1,0 +1,15 @@
+import { DEFAULT_FILL } from '../board/create';
+import { findLibraryPacket } from '../catalogue/library';
+import { WORK_PAPER } from '../editor/editor-element';
+import type { ElementTreeItem } from './element-tree-item';
+import { badgeColour } from './shelf-rows';
+
+/** The colour that somebody has chosen for an element. New elements have one that nobody chose. */
+export const chosenColour = ({ authorColor }: ElementTreeItem): string | undefined =>
+  authorColor === WORK_PAPER || authorColor === DEFAULT_FILL ? undefined : authorColor;
+
+/** The colour that somebody has chosen for a folder, or one of its own all the same. */
+export function folderColour(item: ElementTreeItem): string {
+  const { key, sourceId = '' } = item;
+  return chosenColour(item) ?? findLibraryPacket(sourceId)?.design.folderColor ?? badgeColour(key);
+}
