@@ -57,27 +57,17 @@ function MemberFace({ member }: { member: ElementTreeItem }) {
 }
 
 function FolderPreview({ folderKey, members, color, plane, className = '', label = '' }: FolderFaceProps) {
-  if (members.length === 0) {
-    return (
-      <span
-        className={`k-initials ${className}`}
-        aria-hidden="true"
-        dir="auto"
-        data-folder-preview={folderKey}
-        style={{ backgroundColor: color, color: readableTextColor(color, '#203f35') }}
-      >
-        {titleInitials(label)}
-      </span>
-    );
-  }
+  const isEmpty = members.length === 0;
   return (
     <span
-      className={`pws-folder-preview ${className}`}
+      className={`${isEmpty ? 'k-initials' : 'pws-folder-preview'} ${className}`}
       aria-hidden="true"
+      dir={isEmpty ? 'auto' : undefined}
       data-folder-preview={folderKey}
       data-preview-size={members.length > 4 ? 'nine' : members.length === 1 ? 'one' : 'four'}
-      style={{ backgroundColor: color }}
+      style={{ backgroundColor: color, color: isEmpty ? readableTextColor(color, '#203f35') : undefined }}
     >
+      {isEmpty && titleInitials(label)}
       {members.slice(0, 9).map((member) => (
         <TileArt
           key={member.key}

@@ -71,6 +71,7 @@ describe('the preview of a folder', () => {
       'four',
       'nine',
     ]);
+    expect(face(0, 'elements').textContent, 'an empty folder shows its initials').toBe('MG');
     const icons = [...face(3, 'elements').querySelectorAll('img')].map(({ src }) => src.split('/').at(-1));
     expect(icons).toEqual(['order.webp', 'book.jpg', 'folder.webp']);
   });
