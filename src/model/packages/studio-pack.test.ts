@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
 import { listBoards } from '../board/board-path';
+import type { ElementTreeItem } from '../collection/element-tree-item';
+import { contentsOf } from '../collection/shelf-rows';
+import { listTopLevelElements } from '../collection/top-level-elements';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { copyProject } from '../convert/copy-project';
 import { boardFromElementPack } from './studio-pack';
@@ -43,6 +46,17 @@ test('opens a pack with its maps, dates, pictures and relations', () => {
     boardTreeToGraph(project).relations.map(({ label, evidence }) => [label, evidence.source, evidence.status]);
   expect(relationsOf(root)).toEqual([['gilt', 'Element Foundry', 'proposed']]);
   expect(relationsOf(copyProject(root))).toEqual(relationsOf(root));
+});
+
+test('shows its elements on the shelf, with maps as folders', () => {
+  const plot = note('Beet', {
+    type: 'map',
+    children: [note('Tomate'), note('Wege', { type: 'map', children: [note('Kies')] })],
+  });
+  const root = copyProject(boardFromElementPack(pack([plot, note('Gießen')])));
+  const titles = (items: readonly ElementTreeItem[]): unknown[] =>
+    items.map((item) => (item.isCategory ? [item.title, titles(contentsOf(root)(item))] : item.title));
+  expect(titles(listTopLevelElements(root))).toEqual([['Beet', ['Tomate', ['Wege', ['Kies']]]], 'Gießen']);
 });
 
 test('arranges elements in rows of three', () => {

@@ -3,10 +3,13 @@ import { groupBy } from '../../base/group-by';
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
 import { createBoard, createNode } from '../board/create';
+import { flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode, GridCell, NodeKind } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { updateRecord } from '../edit/update-record';
 import type { GraphRelation } from '../graph/types';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { Evidence } from '../records/evidence';
@@ -34,8 +37,21 @@ export function boardFromElementPack(value: unknown): BoardDocument {
   };
 
   const tree = validateBoardTree(build(pack.name, ''));
-  return withRelations(tree, pack, nodeIds);
+  return collectAll(withRelations(tree, pack, nodeIds));
 }
+
+/** Puts the elements into the collection, with maps as folders. Otherwise no page would show them. */
+const collectAll = onRoot((draft: Draft) => {
+  const { root } = draft;
+  const portals = new Map(
+    flattenBoardTree(root).map(({ board, node }) => [node.submapId, { boardId: board.id, nodeId: node.id }]),
+  );
+  for (const { board, node } of flattenBoardTree(root)) {
+    const packageParent = board.id === root.id ? null : portals.get(board.id);
+    const folder = node.submapId ? { personalCategory: true } : {};
+    updateRecord(draft, { boardId: board.id, nodeId: node.id }, { packageParent, ...folder });
+  }
+});
 
 const portalFields = (map: BoardDocument | undefined): Partial<BoardNode> => (map ? { submapId: map.id } : {});
 
