@@ -33,6 +33,9 @@ const DEFAULTS_BY_KIND: Partial<Record<NodeKind, Partial<BoardNode>>> = {
   frame: { w: 650, h: 450, fill: '#d0dab7', stroke: '#52796a', strokeWidth: 1.5, dash: 'dashed' },
 };
 
+/** Default background of a folder. */
+export const WORK_PAPER = '#fbf5eb';
+
 /** The colour of elements for which nobody has chosen one. */
 export const DEFAULT_FILL = '#f6df9d';
 

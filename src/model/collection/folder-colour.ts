@@ -1,6 +1,5 @@
-import { DEFAULT_FILL } from '../board/create';
+import { DEFAULT_FILL, WORK_PAPER } from '../board/create';
 import { findLibraryPacket } from '../catalogue/library';
-import { WORK_PAPER } from '../editor/editor-element';
 import type { ElementTreeItem } from './element-tree-item';
 import { badgeColour } from './shelf-rows';
 

@@ -1,6 +1,7 @@
 import { refuse } from '../../base/refuse';
 import { ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
+import { WORK_PAPER } from '../board/create';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { addEntry } from '../collection/collection-entries';
@@ -8,9 +9,6 @@ import { type Draft, editRoot } from '../edit/edit-root';
 import { type Elements, elementsOf, findElement } from '../edit/element-index';
 import { writeStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
-
-/** Default background of a folder. */
-export const WORK_PAPER = '#fbf5eb';
 
 /** The stored origin of an element. */
 export const elementOriginSource = (root: BoardDocument, ref: ElementRef): string | undefined =>

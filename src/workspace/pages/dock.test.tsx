@@ -15,6 +15,7 @@ test('a dock that appears on the page of a work shows this work, also far down t
       title: `Work ${index}`,
       kind: 'document',
       picture: undefined,
+      initials: undefined,
       packet: undefined,
       paper: undefined,
     };

@@ -1,7 +1,7 @@
 import { isHexColour } from '../../../base/checks';
 import { isDarkPaper } from '../../../base/colours';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
-import { WORK_PAPER } from '../../../model/editor/editor-element';
+import { WORK_PAPER } from '../../../model/board/create';
 import { editElement } from '../../../model/standard-orders/standard-elements';
 import { useLocale } from '../../../shell/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
