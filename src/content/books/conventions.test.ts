@@ -3,6 +3,7 @@ import { BALANCE_BOOK } from './balance-book';
 import { BOOK_ONE_DE } from './book-one';
 import type { BookText } from './book-text';
 import { COLLECTED_EDITION_DE } from './collected-edition-de';
+import { COLLECTED_EDITION_EN } from './collected-edition-en';
 import { READINGS_DE } from './readings';
 import { REVIEW_VOLUME_DE } from './review-volume';
 
@@ -92,26 +93,58 @@ test('the second book keeps its room as on a typewriter', () => {
   }
 });
 
-test('the collected edition begins its works on fixed pages and lists them in the printed contents', () => {
-  const { pages, contents } = COLLECTED_EDITION_DE;
-  expect(pages).toHaveLength(448);
-  expect(linesOf(pages[0]!)).toHaveLength(8);
-  for (const [index, page] of pages.entries()) {
-    if (index) expect(linesOf(page).at(-1)).toBe(String(index + 1));
-  }
-  // Pages 3 to 8 hold 219 entries of three lines: the heading, dots, the page.
-  const entries = pages.slice(2, 8).flatMap((page, index) => {
-    const lines = linesOf(page).slice(index ? 0 : 1, -1);
-    expect(lines.length / 3).toBe([34, 36, 36, 37, 38, 38][index]);
-    return lines.filter((_, line) => line % 3 === 0).map((title, entry) => [title, Number(lines[entry * 3 + 2])]);
-  });
-  expect([0, 68, 102, 218].map((entry) => entries[entry])).toEqual([
-    ['Ruv · Gefüge der Tage', 10],
-    ['VELKAR · Ziele, Grenzen, Maß', 157],
-    ['TAMIREN · Was verbindet', 184],
-    ['Nachwort', 331],
-  ]);
-  expect(contents.find(({ title }) => title.startsWith('Prüfung'))?.page).toBe(347);
+/** The collected edition in each language: lines of its title page, and entries of its printed contents. */
+const COLLECTED: { text: BookText; pages: number; titleLines: number; entries: [number, string, number][] }[] = [
+  {
+    text: COLLECTED_EDITION_DE,
+    pages: 448,
+    titleLines: 8,
+    entries: [
+      [1, 'Ruv · Gefüge der Tage', 10],
+      [69, 'VELKAR · Ziele, Grenzen, Maß', 157],
+      [103, 'TAMIREN · Was verbindet', 184],
+      [219, 'Nachwort', 331],
+    ],
+  },
+  {
+    text: COLLECTED_EDITION_EN,
+    pages: 418,
+    titleLines: 9,
+    entries: [
+      [1, 'Ruv · Fabric of Days', 10],
+      [69, 'VELKAR · Goals, Boundaries, Measure', 145],
+      [103, 'TAMIREN · What Connects', 170],
+      [219, 'Afterword', 309],
+    ],
+  },
+];
+
+test.each(COLLECTED.map((row) => [row.text.id, row] as const))(
+  '%s begins its works on fixed pages and lists them in the printed contents',
+  (_, { text, titleLines, ...row }) => {
+    const { pages, contents } = text;
+    expect(pages).toHaveLength(row.pages);
+    expect(linesOf(pages[0]!)).toHaveLength(titleLines);
+    for (const [index, page] of pages.entries()) {
+      if (index) expect(linesOf(page).at(-1)).toBe(String(index + 1));
+    }
+    // Pages 3 to 8 hold 219 entries of three lines: the heading, dots, the page.
+    const entries = pages.slice(2, 8).flatMap((page, index) => {
+      const lines = linesOf(page).slice(index ? 0 : 1, -1);
+      expect(lines.length / 3).toBe([34, 36, 36, 37, 38, 38][index]);
+      return lines.filter((_, line) => line % 3 === 0).map((title, entry) => [title, Number(lines[entry * 3 + 2])]);
+    });
+    expect(row.entries.map(([entry]) => [entry, ...entries[entry - 1]!])).toEqual(row.entries);
+    // Where a work begins, its page says so.
+    for (const [, title, page] of row.entries.slice(0, 3)) {
+      expect(contents).toContainEqual(expect.objectContaining({ title, page }));
+      expect(pages[page - 1]!.replaceAll('\n', ' ')).toContain(title);
+    }
+  },
+);
+
+test('the review follows in the German collected edition where its own numbers begin', () => {
+  expect(COLLECTED_EDITION_DE.contents.find(({ title }) => title.startsWith('Prüfung'))?.page).toBe(347);
 });
 
 test('the review numbers its pages on from the collected edition, and its register holds every mark', () => {
