@@ -154,7 +154,7 @@ export const knowledge: readonly (readonly [title: string, book: Book, entries: 
       [
         'Widerruf',
         ['312g', '355', '356', '357'],
-        'Einen Kauf im Laden kann man in der Regel nicht widerrufen. Im Fernabsatz und außerhalb von Geschäftsräumen können Verbraucher meist binnen 14 Tagen ohne Grund widerrufen, bei Waren in der Regel ab Erhalt. Ohne Belehrung beginnt die Frist nicht. Nach dem Widerruf sind Ware und Geld binnen 14 Tagen zurückzugeben.',
+        'Einen Kauf im Laden kann man in der Regel nicht widerrufen. Im Fernabsatz und außerhalb von Geschäftsräumen können Verbraucher meist binnen 14 Tagen ohne Grund widerrufen, bei Waren in der Regel ab Erhalt. Ohne Belehrung hat man in der Regel zwölf Monate länger Zeit. Nach dem Widerruf sind Ware und Geld binnen 14 Tagen zurückzugeben.',
       ],
     ],
   ],
