@@ -2,10 +2,10 @@ import type { CSSProperties } from 'react';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import { pageItemKey } from '../../model/map/map-grid';
 import { useLocale } from '../../shell/locale';
-import { gridOf, tileSizeOf } from '../camera/map-metrics';
+import { appearanceOf, gridOf, tileSizeOf } from '../camera/map-metrics';
 import { isPaired } from '../camera/view-keys';
 import { useMapState } from '../state/map-context';
-import { ROOT_FRAME } from './map-frames';
+import { inkOn, mapFrames, ROOT_FRAME } from './map-frames';
 import { centreTile, visibleTiles } from './visible-tiles';
 
 /** Where something in a layer above the plane belongs, in pixels of the plane. */
@@ -20,7 +20,10 @@ export function Captions() {
   const { locale } = useLocale();
   const tiles = useMapState(visibleTiles);
   const centre = useMapState(centreTile);
+  const frames = useMapState(mapFrames);
+  const board = useMapState((_state, host) => host.board.id);
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
+  const foreground = useMapState((state, host) => appearanceOf(state, host).foreground);
   const size = useMapState(tileSizeOf);
   const isTight = useMapState(({ zoom }) => (pitch - size) * zoom < TWO_LINES);
   const showsDates = useMapState((state, host) => state.level === 0 && isPaired(state, host));
@@ -30,13 +33,14 @@ export function Captions() {
     <div className="vx-map-caption-layer" data-map-overlays data-tight={isTight || undefined} aria-hidden="true">
       {tiles.map((item) => {
         const { cell = { col: 0, row: 0 }, span = { cols: 1, rows: 1 }, node } = item;
+        const frame = frames.find(({ id }) => id === (item.frameId ?? board));
         const bottom = cell.row * pitch + spanPixelSize(span, size, pitch).h / 2;
         return (
           <span
             key={pageItemKey(item)}
             className="vx-mm-caption"
             dir="auto"
-            style={overlayPlace(cell.col * pitch, bottom, span.cols * pitch)}
+            style={{ ...overlayPlace(cell.col * pitch, bottom, span.cols * pitch), ...inkOn(frame, foreground) }}
             data-map-overlay="caption"
             data-caption-key={pageItemKey(item)}
             data-active={item === centre}

@@ -4,13 +4,13 @@ import type { Direction } from '../../model/map/map-grid';
 import { useLocale } from '../../shell/locale';
 import { LiveInput } from '../../ui/fields/live-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
-import { gridOf } from '../camera/map-metrics';
+import { appearanceOf, gridOf } from '../camera/map-metrics';
 import { setFrameBackground, stepFrame } from '../operations/frames';
 import { activateItem } from '../operations/places/activate-item';
 import { isPanel } from '../panels/panel-ids';
 import { useMap, useMapState } from '../state/map-context';
 import { overlayPlace } from './captions';
-import { type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
+import { inkOn, type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
 
 const MOVE = localizedText(
   'Ordnung bewegen',
@@ -54,6 +54,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
   const { p } = useLocale();
   const { id, owner, title, portal, background, left, right, top } = frame;
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
+  const foreground = useMapState((state, host) => appearanceOf(state, host).foreground);
   const isRenaming = useMapState(({ frameRename }) => portal !== undefined && frameRename?.id === portal.id);
   const answerKey = (event: KeyboardEvent) => {
     const direction = DIRECTIONS[event.key];
@@ -68,7 +69,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
   return (
     <header
       className="vx-mm-heading"
-      style={overlayPlace(left * pitch, top * pitch, (right - left) * pitch)}
+      style={{ ...overlayPlace(left * pitch, top * pitch, (right - left) * pitch), ...inkOn(frame, foreground) }}
       data-map-overlay="heading"
       data-frame-owner={owner}
       data-frame-screen

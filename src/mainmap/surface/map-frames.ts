@@ -1,3 +1,5 @@
+import type { CSSProperties } from 'react';
+import { readableTextColor } from '../../base/colours';
 import type { BoardDocument, BoardNode, GridCell } from '../../model/board/types';
 import { portalNodeOfPath } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
@@ -77,6 +79,13 @@ export const mapFrames = derived(
     ];
   },
 );
+
+/** What is written on a frame of an own colour has to be readable there, whatever the ground of the map. */
+export function inkOn(frame: MapFrame | undefined, foreground: string): CSSProperties {
+  if (!frame?.background) return {};
+  const ink = readableTextColor(frame.background, foreground);
+  return { '--ink': ink, color: ink } as CSSProperties;
+}
 
 function rootFrame(
   board: BoardDocument,
