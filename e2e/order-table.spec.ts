@@ -100,6 +100,6 @@ test.describe('by touch', () => {
       [200, 700],
       [205, 500],
     ]);
-    await isOn(page, 'home');
+    await isOn(page, 'elements');
   });
 });

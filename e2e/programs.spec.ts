@@ -1,5 +1,7 @@
 import { expect, type Page, test } from '@playwright/test';
-import { storedProjects } from './stored-projects.ts';
+import { storedProjects, withoutHomepage } from './stored-projects.ts';
+
+test.beforeEach(({ context }) => withoutHomepage(context));
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 

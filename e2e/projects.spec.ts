@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { expect, type Page, test } from '@playwright/test';
-import { storedProjects } from './stored-projects.ts';
+import { storedProjects, withoutHomepage } from './stored-projects.ts';
+
+test.beforeEach(({ context }) => withoutHomepage(context));
 
 /** Title and revision of every stored project. */
 const stored = async (page: Page) =>

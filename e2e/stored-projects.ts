@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import type { StoredProject } from '../src/model/store/types.ts';
 
 /** All projects in the page's database. */
@@ -12,4 +12,13 @@ export const storedProjects = (page: Page): Promise<StoredProject[]> =>
     const records = await finish<StoredProject[]>(database.transaction('projects').objectStore('projects').getAll());
     database.close();
     return records;
+  });
+
+/** New projects get the tile of our own site after a second. Tests that count elements or revisions do without it. */
+export const withoutHomepage = (context: BrowserContext): Promise<unknown> =>
+  context.addInitScript(() => {
+    const { getItem } = Storage.prototype;
+    Storage.prototype.getItem = function (key) {
+      return key.endsWith(':homepage-v1') ? '1' : getItem.call(this, key);
+    };
   });
