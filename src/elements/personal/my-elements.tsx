@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useMemo } from 'react';
 import { MY_ELEMENTS_LABEL } from '../../content/texts/shelf-labels';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-catalogue';
@@ -26,7 +26,7 @@ function Shelf(props: MyElementsProps) {
   const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, collectionView = 'overview' } = props;
   const { locale, p } = useLocale();
   const project = { getRoot, onDocumentChange, onUndo };
-  const shelf = listTopLevelElements(root);
+  const shelf = useMemo(() => listTopLevelElements(root), [root]);
   const contents = contentsOf(root);
   const work = collectionView === 'work' ? (shelf.find(({ key }) => key === props.work) ?? shelf[0]) : undefined;
   const opened = useOpenedItems({ root, preview, onOpen, privateOrder: true, ...project });
