@@ -111,19 +111,14 @@ export function editorReducer(state: EditorState, event: EditorEvent): EditorSta
   }
 }
 
+/** The panels that going back closes, the topmost first. */
+const FROM_THE_TOP: readonly (keyof Panels)[] = ['crop', 'citing', 'reading', 'isAssigning', 'selected', 'open'];
+
 /** One step back: closes what lies on top, leaves the folder, or ends the editor. */
 export function stepBack(state: EditorState): EditorState {
   const { mode, panels, chain, preview, tabPlane } = state;
-  const without = (...closed: (keyof Panels)[]): EditorState => ({
-    ...state,
-    panels: { ...panels, ...Object.fromEntries(closed.map((panel) => [panel, undefined])) },
-  });
-  if (panels.crop) return without('crop');
-  if (panels.citing) return without('citing');
-  if (panels.reading) return without('reading');
-  if (panels.isAssigning) return without('isAssigning');
-  if (panels.selected) return without('selected');
-  if (panels.open) return without('open');
+  const top = FROM_THE_TOP.find((panel) => panels[panel]);
+  if (top) return { ...state, panels: { ...panels, [top]: undefined } };
   if (mode === 'tabs') return { ...state, mode: 'menu', panels: NO_PANELS };
   if (chain.length > 0) return { ...state, work: chain.at(-1), chain: chain.slice(0, -1) };
   if (mode === 'read' && preview) return { ...state, mode: 'edit', preview: false };
