@@ -1,4 +1,4 @@
 export { ElementEditor } from './element-editor';
-export { type CreateElementRequest, createWork, editWork, openEditorMenu, readWork } from './events';
+export { openEditorMenu } from './events';
 export { MyElements } from './lazy-screens';
-export type { ElementEditorProps, MyElementsProps } from './screen-props';
+export type { MyElementsProps } from './screen-props';

@@ -14,7 +14,7 @@ export interface StudioHistory {
 export const NO_HISTORY: StudioHistory = { past: [], future: [], key: '', at: 0 };
 
 /** The undo key for changes that belong to the previous step, regardless of the time between. */
-export const JOIN = 'join';
+const JOIN = 'join';
 
 const MOST_STEPS = 40;
 /**
