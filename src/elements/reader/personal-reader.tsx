@@ -9,6 +9,7 @@ import { useLocale } from '../../shell/locale';
 import { checkExternalUrl } from '../../shell/native/device';
 import { MediaPlayer } from '../../ui/cards/media-player';
 import { saveBoardFile } from '../../ui/files/save-board-file';
+import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { IconButton } from '../../ui/icons/icon';
 import { ReadableText } from '../../ui/pieces/readable-text';
 import { SafeLink } from '../../ui/safe-link';
@@ -23,6 +24,8 @@ import { WorkShelf } from './work-shelf';
 const OWN_GESTURES = 'button, a, video, audio, input, [data-vx-pdf], .pes-children';
 const OWN_KEYS = 'video, audio, input, [data-vx-pdf]';
 
+const LEAST_SWIPE = 40;
+
 /** Shows one element by itself; a swipe leads to its neighbours. */
 export function PersonalReader(props: PersonalReaderProps) {
   const { item, contents, peers, hold, onBack, onChild, onPeer, privateOrder = false, groupKey } = props;
@@ -34,7 +37,7 @@ export function PersonalReader(props: PersonalReaderProps) {
     const peer = position < 0 ? undefined : peers[position + offset];
     if (peer) onPeer(peer);
   };
-  const direction = locale === 'ar' ? -1 : 1;
+  const isRightToLeft = locale === 'ar';
 
   const swipe = {
     onPointerDown({ isPrimary, button, target, clientX, clientY }: PointerEvent) {
@@ -43,18 +46,18 @@ export function PersonalReader(props: PersonalReaderProps) {
     },
     onPointerUp({ clientX, clientY }: PointerEvent) {
       if (!start.current) return;
-      const dx = clientX - start.current.x;
-      const dy = clientY - start.current.y;
+      const way = { x: clientX - start.current.x, y: clientY - start.current.y };
       start.current = undefined;
-      if (Math.abs(dx) > 40 && Math.abs(dx) > 1.4 * Math.abs(dy)) stepTo(dx < 0 ? direction : -direction);
+      const step = pagesBySwipe(way, LEAST_SWIPE, isRightToLeft);
+      if (step !== 0) stepTo(step);
     },
     onPointerCancel() {
       start.current = undefined;
     },
   };
   const goByKey = (event: KeyboardEvent) => {
-    const step = { ArrowRight: direction, ArrowLeft: -direction }[event.key];
-    if (step === undefined || (event.target as Element).closest(OWN_KEYS)) return;
+    const step = pagesByKey(event.key, isRightToLeft);
+    if (step === 0 || (event.target as Element).closest(OWN_KEYS)) return;
     event.preventDefault();
     stepTo(step);
   };
