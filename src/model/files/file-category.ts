@@ -62,9 +62,11 @@ export function categoriesOfContent({ contentType, facts = [] }: DescribedConten
   return categories;
 }
 
+const PAPER_TYPES = ['invoice', 'receipt', 'product', 'transaction'] as const satisfies readonly ContentType[];
+
 /** Whether content of this type is a payment when it contains an amount. */
-export function isPaperType(contentType: ContentType | undefined): boolean {
-  return contentType !== undefined && ['invoice', 'receipt', 'product', 'transaction'].includes(contentType);
+export function isPaperType(contentType: string | undefined): contentType is (typeof PAPER_TYPES)[number] {
+  return (PAPER_TYPES as readonly (string | undefined)[]).includes(contentType);
 }
 
 const categoryOfWord = once(

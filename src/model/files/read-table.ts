@@ -1,12 +1,11 @@
-import type { ContentType } from '../../content/vocabulary/element-vocabulary';
 import { CURRENCY_CODES, parseAmount } from './amounts';
 import { cleanText, foldHeaderName } from './clean-text';
+import { isPaperType } from './file-category';
 import type { Findings } from './findings';
 import { parseCsv } from './parse-csv';
 import { parseDate } from './parse-date';
 
 const MOST_COLUMNS = 40;
-const PAPER_TYPES: readonly string[] = ['invoice', 'receipt', 'product', 'transaction'];
 
 /** A table with a single row below its header may be an invoice or payment exported by another program. */
 export function readTable(text: string): Findings {
@@ -19,9 +18,8 @@ export function readTable(text: string): Findings {
 
   const direction = ['income', 'expense'].find((word) => word === cellOf('direction').toLowerCase());
   const type = cellOf('type', 'contenttype').toLowerCase();
-  const isPaper = PAPER_TYPES.includes(type);
-  if (!isPaper && !direction) return { contentType: 'table', found: [] };
-  const contentType = isPaper ? (type as ContentType) : 'transaction';
+  if (!isPaperType(type) && !direction) return { contentType: 'table', found: [] };
+  const contentType = isPaperType(type) ? type : 'transaction';
 
   const amount = parseAmount(cellOf('amount', 'betrag', 'price', 'preis'));
   const unit = CURRENCY_CODES.find((code) => code === cellOf('currency', 'wahrung').toUpperCase());
