@@ -5,8 +5,7 @@ import type { ElementRef } from '../records/element-ref';
 import { exportElementPackage } from './export-package';
 import { installElementPackage } from './install-package';
 import type { ElementPackageFile } from './package-file';
-
-const MOST_ITEMS = 200;
+import { MOST_ITEMS } from './validate-package';
 
 /** Exports a work and checks that the file can be installed. Throws an error with the reason if it can't. */
 export function checkedElementPackage(root: BoardDocument, ref: ElementRef): ElementPackageFile {

@@ -14,7 +14,7 @@ import type { ElementPackageFile } from './package-file';
 /** Larger files aren't read at all. */
 export const LARGEST_PACKAGE = 68 * 1024 * 1024;
 
-const MOST_ITEMS = 200;
+export const MOST_ITEMS = 200;
 const MOST_ASSETS = 400;
 /** The maximum length of a file as base64, which is a third longer than its bytes. */
 const LONGEST_DATA = Math.floor(UPLOAD_LIMITS.file * 1.4);
