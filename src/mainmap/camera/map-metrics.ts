@@ -1,7 +1,10 @@
+import type { Point } from '../../base/geometry';
 import { ownValue } from '../../base/lookup';
-import { type GridMetrics, gridMetrics } from '../../model/map/map-grid';
+import { type GridMetrics, gridMetrics, MAP_HEADER } from '../../model/map/map-grid';
 import type { PageLayout } from '../../model/pages/page-layout';
 import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/order-design';
+import type { MapItem } from '../items/map-item';
+import type { MapState } from '../state/map-state';
 import { derived, type Selector } from '../state/selector';
 import { pageKey } from './view-keys';
 
@@ -19,3 +22,11 @@ export const pageLayoutOf: Selector<PageLayout | undefined> = (state, host) =>
 
 export const tileSizeOf: Selector<number> = (state, host) =>
   gridOf(state, host).pitch * (pageLayoutOf(state, host) ?? appearanceOf(state, host)).tileScale;
+
+/** Where the middle of a tile lies on the map, in pixels from its corner. `step` is the distance between two cells. */
+export const tileCentre = (
+  { cell = { col: 0, row: 0 } }: MapItem,
+  step: number,
+  camera: Point,
+  { w, h }: MapState['viewport'],
+): Point => ({ x: w / 2 + cell.col * step + camera.x, y: (h + MAP_HEADER) / 2 + cell.row * step + camera.y });

@@ -2,6 +2,7 @@ import { readableTextColor } from '../../base/colours';
 import { localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import type { BoardDocument, GridCell } from '../../model/board/types';
+import { MAGAZINE_ITEM } from '../../model/catalogue-import/keep-magazine';
 import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
 import { pageItemKey } from '../../model/map/map-grid';
 import { type MapPage, type PageFrame, paginateItems } from '../../model/map/map-pages';
@@ -11,6 +12,7 @@ import { findPublicEntry } from '../../model/public-map/public-tree';
 import { pageLocale } from '../../shell/page-locale';
 import { levelItems } from '../items/level-items';
 import type { MapItem } from '../items/map-item';
+import { HOME_ITEM_ID } from '../items/system-items';
 import { derived, type Selector } from '../state/selector';
 import { appearanceOf, gridOf, pageLayoutOf } from './map-metrics';
 import { currentCategory, isPaired } from './view-keys';
@@ -21,7 +23,6 @@ const ORIGIN: GridCell = { col: 0, row: 0 };
 const HEAD = { across: 0.875, up: 1.1, down: 0.8 };
 
 /** The magazine keeps a page of its own beside the chosen elements. */
-const MAGAZINE_ITEM = '@public:sittra';
 const MAGAZINE_TITLE = localizedText('Magazine', 'Magazines', 'Magazines', 'المجلات', 'Dergiler', 'Revistas');
 
 /** What the frame around the loose tiles of a board is called. */
@@ -49,7 +50,7 @@ const pageFrames: Selector<readonly PageFrame<MapItem>[] | undefined> = derived(
 
 function framesOf(board: BoardDocument, title: string, items: readonly MapItem[]): PageFrame<MapItem>[] {
   const origin = board.mainmap?.spatial?.origin ?? ORIGIN;
-  const loose = items.filter(({ frameId, id }) => frameId === undefined && id !== '@korvo-home');
+  const loose = items.filter(({ frameId, id }) => frameId === undefined && id !== HOME_ITEM_ID);
   const frames = listOrderFrames(board).map((frame) => ({
     id: frame.id,
     title: frame.title,

@@ -6,7 +6,7 @@ import { MAP_HEADER, type ZoomedCamera } from '../../model/map/map-grid';
 import { fitPageCamera } from '../../model/map/map-pages';
 import type { FlightRectangle } from '../../ui/motion/zoom-flight';
 import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
+import { select, selectNewest } from '../state/selector';
 import { dockBounds } from '../surface/dock-bounds';
 import { gridOf, tileSizeOf } from './map-metrics';
 import { dockedPage, shownPages } from './map-pages';
@@ -48,9 +48,7 @@ export function openPage(map: MapHandle, pageId: string): void {
 
 /** Turns to the page on which a tile lies. Right after a change of the project it is drawn with the next render. */
 export function showTile(map: MapHandle, key: string): void {
-  const host = map.host();
-  const newest = { ...host, rootBoard: host.getRoot(), board: host.getBoard() };
-  const page = shownPages(map.store.getState(), newest).find(({ keys }) => keys.includes(key));
+  const page = selectNewest(map, shownPages).find(({ keys }) => keys.includes(key));
   if (page) choosePage(map, page.id);
 }
 

@@ -26,10 +26,14 @@ export const isOnElements: Selector<boolean> = (state, host) =>
 
 /** The home pages show in place of the tiles. */
 export const isOnHomePages: Selector<boolean> = (state, host) => {
-  const { level, folderPath, publicPath, searchCollapsed, openItemId, toolPanel, timeOpen, projectSlug } = state;
-  const isAtTop = level === 2 && folderPath.length === 0 && publicPath.length === 0 && !isPaired(state, host);
-  return isAtTop && !searchCollapsed && openItemId === null && toolPanel === null && !timeOpen && projectSlug === null;
+  const { searchCollapsed, openItemId, toolPanel, timeOpen, projectSlug } = state;
+  const isFree = !searchCollapsed && openItemId === null && toolPanel === null && !timeOpen && projectSlug === null;
+  return isFree && isOnElements(state, host);
 };
+
+/** Nothing is open above the map, and nothing selected on it: there is room for the controls at its lower edge. */
+export const isIdle: Selector<boolean> = ({ openItemId, toolPanel, timeOpen, selection }) =>
+  openItemId === null && toolPanel === null && !timeOpen && selection.length === 0;
 
 const categorySuffix = (state: MapState, host: MapHost): string =>
   isPaired(state, host) ? `:category:${currentCategory(state, host).id}` : '';

@@ -2,16 +2,13 @@ import { useLocale } from '../../shell/locale';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { dockedPage, shownPages } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';
-import { isOnHomePages, isPaired } from '../camera/view-keys';
+import { isIdle, isOnHomePages, isPaired } from '../camera/view-keys';
 import { useMap, useMapState } from '../state/map-context';
 import type { Selector } from '../state/selector';
 import { CONTROL_TEXTS } from './control-texts';
 
-const isPagerShown: Selector<boolean> = (state, host) => {
-  const { openItemId, toolPanel, timeOpen, liftedId, selection } = state;
-  const isFree = openItemId === null && toolPanel === null && !timeOpen && liftedId === null && selection.length === 0;
-  return isFree && !isOnHomePages(state, host) && shownPages(state, host).length > 1;
-};
+const isPagerShown: Selector<boolean> = (state, host) =>
+  isIdle(state, host) && state.liftedId === null && !isOnHomePages(state, host) && shownPages(state, host).length > 1;
 
 /** The pages as a line of knots, from left to right in every language. */
 export function OrderPager() {

@@ -2,7 +2,7 @@ import { useLocale } from '../../shell/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { Choice } from '../../ui/pieces/choice';
-import { currentCategory, isPaired } from '../camera/view-keys';
+import { currentCategory, isIdle, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
 import { openMe, showElementsPlane } from '../operations/places/planes';
 import { COLLECT, ORGANIZE } from '../panels/plane-words';
@@ -13,11 +13,7 @@ import { CONTROL_TEXTS } from './control-texts';
 export function PlaneSwitch() {
   const map = useMap();
   const { p } = useLocale();
-  const isShown = useMapState((state, host) => {
-    const { openItemId, toolPanel, timeOpen, selection } = state;
-    const isFree = openItemId === null && toolPanel === null && !timeOpen && selection.length === 0;
-    return isFree && isPaired(state, host);
-  });
+  const isShown = useMapState((state, host) => isIdle(state, host) && isPaired(state, host));
   const level = useMapState((state) => state.level);
   if (!isShown) return null;
   return (

@@ -14,7 +14,7 @@ export type KeyAction =
   | { type: 'read'; direction: 1 | -1 }
   | { type: 'step'; direction: Direction };
 
-const DIRECTIONS: Readonly<Record<string, Direction>> = {
+export const ARROW_KEYS: Readonly<Record<string, Direction>> = {
   ArrowLeft: 'left',
   ArrowRight: 'right',
   ArrowUp: 'up',
@@ -26,7 +26,7 @@ type Key = Pick<KeyboardEvent, 'key' | 'altKey' | 'ctrlKey' | 'metaKey'>;
 /** What a key asks of the map. Without an answer it is left to the browser; "nothing" only keeps the browser from it. */
 export function mapKeyAction({ key, altKey, ctrlKey, metaKey }: Key, scene: KeyScene): KeyAction | undefined {
   const { hasLine, isLineFull, isTimeOpen, hasFolder, isNested } = scene;
-  const direction = DIRECTIONS[key];
+  const direction = ARROW_KEYS[key];
   if (altKey) {
     if (key === 'ArrowUp' && hasFolder) return { type: 'leave-folder' };
     if (key === 'ArrowUp' && isNested) return { type: 'leave-order' };

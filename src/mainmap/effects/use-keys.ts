@@ -30,12 +30,11 @@ export function useKeys(): void {
   const map = useMap();
   useEffect(() => {
     const answer = (event: KeyboardEvent) => {
-      const { interactive, busy, keyboardScope } = map.host();
+      const { busy, keyboardScope } = map.host();
       const target = event.target as Element;
       const isHere = map.elements.root?.contains(target);
-      if (event.defaultPrevented || event.isComposing || !interactive || busy || isCovered(map)) return;
+      if (event.defaultPrevented || event.isComposing || busy || !takesKeys(map, target)) return;
       if (keyboardScope === 'focused' && !isHere) return;
-      if (target.closest?.('input, textarea, select, [contenteditable]')) return;
       const action = mapKeyAction(event, sceneOf(map));
       if (action && (!event.repeat || action.type !== 'back') && act(map, action)) event.preventDefault();
     };
@@ -45,8 +44,12 @@ export function useKeys(): void {
 }
 
 /** Something lies above the map. The tutorial's own dialog lies around it. */
-export const isCovered = ({ elements: { root } }: MapHandle): boolean =>
+const isCovered = ({ elements: { root } }: MapHandle): boolean =>
   isAnythingOpen() && !topmostSurface('*')?.contains(root);
+
+/** Whether a key pressed there may be meant for the map. Fields keep their own. */
+export const takesKeys = (map: MapHandle, target: Element): boolean =>
+  map.host().interactive && !isCovered(map) && !target.closest?.('input, textarea, select, [contenteditable]');
 
 /** False: the key is left to others. */
 function act(map: MapHandle, action: KeyAction): boolean {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { undoLocal } from '../operations/local-undo';
 import { useMap } from '../state/map-context';
-import { isCovered } from './use-keys';
+import { takesKeys } from './use-keys';
 
 /** Ctrl+Z takes back what the map offers to take back. The studio's own undo knows nothing of the map's settings. */
 export function useUndoKey(): void {
@@ -10,8 +10,7 @@ export function useUndoKey(): void {
     const answer = (event: KeyboardEvent) => {
       const isUndo =
         (event.ctrlKey || event.metaKey) && !event.shiftKey && !event.altKey && event.key.toLowerCase() === 'z';
-      if (!isUndo || !map.store.getState().undoAvailable || !map.host().interactive || isCovered(map)) return;
-      if ((event.target as Element).closest?.('input, textarea, select, [contenteditable]')) return;
+      if (!isUndo || !map.store.getState().undoAvailable || !takesKeys(map, event.target as Element)) return;
       event.preventDefault();
       event.stopImmediatePropagation();
       undoLocal(map);

@@ -1,5 +1,6 @@
 import type { Point } from '../../base/geometry';
 import type { GridCell } from '../../model/board/types';
+import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
 import { gridOf } from '../camera/map-metrics';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
@@ -15,27 +16,20 @@ export function startFrameDrag(map: MapHandle, owner: string, start: Point): Map
   // Names lie in layers that aren't scaled, and have places of their own there.
   const names = members.filter(({ dataset }) => dataset.mapOverlay !== undefined);
   const things = members.filter(({ dataset }) => dataset.mapOverlay === undefined);
-  let finger = start;
-  let frame: number | undefined;
-
-  const draw = () => {
-    frame = undefined;
+  const frames = createPageCoalescer((finger: Point) => {
     const [x, y] = [finger.x - start.x, finger.y - start.y];
     for (const thing of things) thing.style.translate = `${x / zoom}px ${y / zoom}px`;
     for (const name of names) name.style.transform = `translate(${x}px, ${y}px)`;
-  };
+  });
 
   return {
-    follow(place) {
-      finger = place;
-      frame ??= requestAnimationFrame(draw);
-    },
+    follow: frames.push,
     dropAt: ({ x, y }) => ({
       col: Math.round((x - start.x) / (pitch * zoom)),
       row: Math.round((y - start.y) / (pitch * zoom)),
     }),
     end() {
-      if (frame !== undefined) cancelAnimationFrame(frame);
+      frames.cancel();
       for (const thing of things) thing.style.removeProperty('translate');
       for (const name of names) name.style.removeProperty('transform');
     },

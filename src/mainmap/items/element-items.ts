@@ -1,3 +1,4 @@
+import { MAGAZINE_ITEM } from '../../model/catalogue-import/keep-magazine';
 import { folderHeadEntry, layoutFolderEntries } from '../../model/map/folder-path';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { selectedElementEntries } from '../../model/map/tree-queries';
@@ -18,7 +19,7 @@ export function chosenItems(source: ItemSource): Candidate[] {
   const profile = { item: profileItem(source, board), slot: { col: 0, row: 0 } };
   const chosen = selectedElementEntries(root).map((entry) => nodeItem(entry.node, entry.board, board.id));
   const own = projectMap().map(publicElementItem);
-  const isMagazine = ({ id }: { id: string }) => id === '@public:sittra';
+  const isMagazine = ({ id }: { id: string }) => id === MAGAZINE_ITEM;
   const rows = [...chosen, ...own.filter((item) => !isMagazine(item))];
   return [
     profile,

@@ -9,11 +9,11 @@ import {
 } from 'react';
 import { localizedText } from '../../base/languages';
 import { MAP_LABELS } from '../../content/texts/map-labels';
-import { MAP_HEADER, pageItemKey } from '../../model/map/map-grid';
+import { pageItemKey } from '../../model/map/map-grid';
 import { lineBox } from '../../model/map/map-line';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
-import { gridOf, tileSizeOf } from '../camera/map-metrics';
+import { gridOf, tileCentre, tileSizeOf } from '../camera/map-metrics';
 import { openItem } from '../items/find-item';
 import type { MapItem } from '../items/map-item';
 import { enterOpenItem, isEnterable } from '../operations/places/activate-item';
@@ -126,15 +126,6 @@ function OpenLine({ item }: { item: MapItem }) {
       </ol>
     </section>
   );
-}
-
-function tileCentre(
-  { cell = { col: 0, row: 0 } }: MapItem,
-  step: number,
-  camera: { x: number; y: number },
-  { w, h }: { w: number; h: number },
-) {
-  return { x: w / 2 + cell.col * step + camera.x, y: (h + MAP_HEADER) / 2 + cell.row * step + camera.y };
 }
 
 /** How far the tile lies inside the line on each side: out of it the line unfolds. */

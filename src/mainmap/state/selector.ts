@@ -8,6 +8,12 @@ export type Selector<T> = (state: MapState, host: MapHost) => T;
 /** What holds at this moment, for operations. */
 export const select = <T>({ store, host }: MapHandle, selector: Selector<T>): T => selector(store.getState(), host());
 
+/** The same right after a change of the project, which the props tell only with the next render. */
+export function selectNewest<T>({ store, host }: MapHandle, selector: Selector<T>): T {
+  const props = host();
+  return selector(store.getState(), { ...props, rootBoard: props.getRoot(), board: props.getBoard() });
+}
+
 /**
  * A derived value that is computed again only when one of its inputs has changed, so that it stays the same object for
  * whoever compares. Results are kept for each owner of a project: the tutorial's map lies above the studio's.

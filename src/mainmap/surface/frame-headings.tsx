@@ -1,10 +1,10 @@
 import type { KeyboardEvent } from 'react';
 import { localizedText } from '../../base/languages';
-import type { Direction } from '../../model/map/map-grid';
 import { useLocale } from '../../shell/locale';
 import { LiveInput } from '../../ui/fields/live-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { appearanceOf, gridOf } from '../camera/map-metrics';
+import { ARROW_KEYS } from '../effects/map-key';
 import { setFrameBackground, stepFrame } from '../operations/frames';
 import { activateItem } from '../operations/places/activate-item';
 import { isPanel } from '../panels/panel-ids';
@@ -30,13 +30,6 @@ const OPEN = localizedText(
 );
 const DEFAULT_COLOUR = '#f4eee3';
 
-const DIRECTIONS: Readonly<Record<string, Direction>> = {
-  ArrowLeft: 'left',
-  ArrowRight: 'right',
-  ArrowUp: 'up',
-  ArrowDown: 'down',
-};
-
 /** The names of the frames, with their tools. */
 export function FrameHeadings() {
   const frames = useMapState(mapFrames);
@@ -57,7 +50,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
   const foreground = useMapState((state, host) => appearanceOf(state, host).foreground);
   const isRenaming = useMapState(({ frameRename }) => portal !== undefined && frameRename?.id === portal.id);
   const answerKey = (event: KeyboardEvent) => {
-    const direction = DIRECTIONS[event.key];
+    const direction = ARROW_KEYS[event.key];
     if (!direction) return;
     event.preventDefault();
     event.stopPropagation();

@@ -1,18 +1,16 @@
 import { HOME_ICON } from '../../model/pictures/system-tiles';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { ElementImage } from '../../ui/tiles/element-image';
-import { isOnElements, isOnHomePages } from '../camera/view-keys';
+import { isIdle, isOnElements, isOnHomePages } from '../camera/view-keys';
 import { goHome } from '../operations/places/planes';
 import { useMap, useMapState } from '../state/map-context';
 
 /** The way from the collected elements to the home pages. */
 export function HomeMark() {
   const map = useMap();
-  const isShown = useMapState((state, host) => {
-    const isFree =
-      state.openItemId === null && state.toolPanel === null && !state.timeOpen && state.selection.length === 0;
-    return isFree && isOnElements(state, host) && !isOnHomePages(state, host);
-  });
+  const isShown = useMapState(
+    (state, host) => isIdle(state, host) && isOnElements(state, host) && !isOnHomePages(state, host),
+  );
   if (!isShown) return null;
   return (
     <button

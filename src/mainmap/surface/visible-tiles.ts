@@ -4,7 +4,7 @@ import type { GridCell } from '../../model/board/types';
 import { MAP_HEADER, nearestItem, pageItemKey } from '../../model/map/map-grid';
 import { findFreeSlots, type MapPage } from '../../model/map/map-pages';
 import { cellKey } from '../../model/records/grid-cell';
-import { gridOf, tileSizeOf } from '../camera/map-metrics';
+import { gridOf, tileCentre, tileSizeOf } from '../camera/map-metrics';
 import { dockedPage } from '../camera/map-pages';
 import { isOnHomePages } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
@@ -43,10 +43,9 @@ export const visibleTiles = derived(
   ): readonly MapItem[] => {
     const onPage = new Set(page?.keys);
     const step = pitch * zoom;
-    const isInView = ({ cell = { col: 0, row: 0 }, span = ONE_CELL }: MapItem): boolean => {
-      const size = spanPixelSize(span, tile, pitch);
-      const x = w / 2 + cell.col * step + camera.x;
-      const y = (h + MAP_HEADER) / 2 + cell.row * step + camera.y;
+    const isInView = (item: MapItem): boolean => {
+      const size = spanPixelSize(item.span ?? ONE_CELL, tile, pitch);
+      const { x, y } = tileCentre(item, step, camera, { w, h });
       const [across, down] = [(size.w * zoom) / 2 + step, (size.h * zoom) / 2 + step];
       return x + across >= 0 && x - across <= w && y + down >= MAP_HEADER && y - down <= h;
     };

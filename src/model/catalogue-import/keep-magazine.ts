@@ -14,7 +14,7 @@ import type { ElementRef } from '../records/element-ref';
 import { changeStandardRecord } from '../standard-orders/standard-record';
 
 /** Item id of the magazine on the home page. */
-const MAGAZINE_ITEM = '@public:sittra';
+export const MAGAZINE_ITEM = '@public:sittra';
 
 /** Finds or creates the element of the magazine and files it as requested. */
 export function keepMagazine(draft: Draft, addToHome = false, categoryId?: string): ElementRef {

@@ -1,7 +1,6 @@
 import { isPlainObject } from '../../../base/json';
 import { portalNodeOfPath } from '../../../model/edit/naming';
 import { storageBoardIds } from '../../../model/edit/storage-boards';
-import { LEVEL_KEY } from '../../../shell/main-map-records';
 import { flyOut } from '../../flights/fly';
 import { flyIntoOrder } from '../../flights/fly-into';
 import type { MapItem } from '../../items/map-item';
@@ -55,7 +54,7 @@ export function leaveOrder(map: MapHandle): void {
   const level: MapLevel = owner
     ? records.read(returnKey(owner.id), (value) => (isPlainObject(value) ? mapLevel(value.level) : 0))
     : 0;
-  records.write(LEVEL_KEY, { level });
+  storeLevel(map, level);
   const storage = storageBoardIds(rootBoard);
   const above = trail.slice(0, -1).findLastIndex(({ id }) => !storage.has(id));
   onNavigate(Math.max(0, above));

@@ -18,7 +18,7 @@ import { findItem } from '../../items/find-item';
 import { itemSource } from '../../items/item-source';
 import { orderItems } from '../../items/order-items';
 import type { MapHandle } from '../../state/map-handle';
-import { select } from '../../state/selector';
+import { select, selectNewest } from '../../state/selector';
 import { openItemLine } from '../places/open-line';
 
 /** The cell beside the picture of the board, or the next one on which nothing lies. Cells count from the board's origin. */
@@ -72,8 +72,7 @@ export function openCreatedNode(map: MapHandle, nodeId: string | undefined): voi
   if (map.store.getState().level === 2) {
     changeProject(host, (root) => selectElements(root, [{ boardId, nodeId }], []), { undoKey: 'join' });
   }
-  const newest = { ...host, rootBoard: host.getRoot(), board: host.getBoard() };
-  const item = findItem(map.store.getState(), newest, nodeId);
+  const item = selectNewest(map, (state, newest) => findItem(state, newest, nodeId));
   if (item) openItemLine(map, item, true);
 }
 
