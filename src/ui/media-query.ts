@@ -11,3 +11,6 @@ export function useMediaQuery(query: string): boolean {
     () => list.matches,
   );
 }
+
+/** Whether the device asks for less motion, for animations that code starts. */
+export const prefersReducedMotion = (): boolean => matchMedia('(prefers-reduced-motion: reduce)').matches;

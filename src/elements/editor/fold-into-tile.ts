@@ -1,4 +1,5 @@
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
+import { prefersReducedMotion } from '../../ui/media-query';
 
 const DURATION = 210;
 
@@ -7,7 +8,7 @@ export function foldIntoTile(surface: HTMLElement | null, work: ElementRef, done
   const key = elementKey(work);
   const tiles = [...document.querySelectorAll<HTMLElement>('[data-personal-tile]')];
   const art = tiles.find(({ dataset }) => dataset.personalTile === key)?.querySelector('.pes-art');
-  if (!surface || !art || matchMedia('(prefers-reduced-motion: reduce)').matches) {
+  if (!surface || !art || prefersReducedMotion()) {
     done();
     return;
   }

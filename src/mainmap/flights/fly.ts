@@ -3,6 +3,7 @@ import { assetUrl } from '../../model/files/board-asset';
 import { MAP_HEADER } from '../../model/map/map-grid';
 import { motifDataUrl } from '../../model/pictures/motifs';
 import { resolveAssetUrl } from '../../shell/assets';
+import { prefersReducedMotion } from '../../ui/media-query';
 import { type FlightRectangle, type FlightTile, startFlight } from '../../ui/motion/zoom-flight';
 import { gridOf, tileSizeOf } from '../camera/map-metrics';
 import { pageBackground } from '../camera/map-pages';
@@ -14,8 +15,7 @@ import { snapshotTiles } from './snapshot-tiles';
 
 const DURATION = 240;
 
-export const isStill = (map: MapHandle): boolean =>
-  !map.host().motion || matchMedia('(prefers-reduced-motion: reduce)').matches;
+export const isStill = (map: MapHandle): boolean => !map.host().motion || prefersReducedMotion();
 
 /** What is on show becomes a tile and makes room for the place around it. Call it before the view changes. */
 export function flyOut(map: MapHandle): void {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { readStoredText, writeStoredText } from '../../shell/stored';
+import { prefersReducedMotion } from '../../ui/media-query';
 
 const MOTION_KEY = 'korvo_plexa_motion';
 
@@ -7,7 +8,7 @@ const MOTION_KEY = 'korvo_plexa_motion';
 export function useMotion(): [motion: boolean, setMotion: (motion: boolean) => void] {
   const [motion, setMotion] = useState(() => {
     const stored = readStoredText(MOTION_KEY);
-    return stored === undefined ? !matchMedia('(prefers-reduced-motion: reduce)').matches : stored === '1';
+    return stored === undefined ? !prefersReducedMotion() : stored === '1';
   });
   return [
     motion,

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { clamp } from '../../base/clamp';
+import { prefersReducedMotion } from '../media-query';
 import { pagesByKey } from './swipe-way';
 
 interface RailOptions {
@@ -40,7 +41,7 @@ export function useRail({ rail, current, onCurrent, isRightToLeft, enabled = tru
     if (index < 0 || index >= countCards()) return;
     aim.current = index;
     onCurrent(index);
-    align(index, matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth');
+    align(index, prefersReducedMotion() ? 'instant' : 'smooth');
   };
   const follow = () => {
     const { scrollLeft, clientWidth } = rail.current!;

@@ -1,5 +1,6 @@
 import { type RefObject, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { usePinch } from '../gestures/pinch';
+import { prefersReducedMotion } from '../media-query';
 import { type FoldTransform, fitFoldTransform, pinchFoldTransform } from './fold-transform';
 import { createPageCoalescer } from './frame-coalescer';
 
@@ -14,8 +15,6 @@ interface FoldingOptions {
   onFolded(): void;
 }
 
-const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
-
 /** Lets two fingers draw a surface together, and folds it onto the picture out of which it came. */
 export function useFolding({ surface, faces, target, canPinch, onFolded }: FoldingOptions) {
   const [isFolding, setIsFolding] = useState(false);
@@ -25,7 +24,7 @@ export function useFolding({ surface, faces, target, canPinch, onFolded }: Foldi
     if (!isFolding) return;
     const element = surface.current!;
     giveFocusBack();
-    const face = isCalm() ? undefined : findFace(faces, target);
+    const face = prefersReducedMotion() ? undefined : findFace(faces, target);
     if (!face) {
       finish();
       return;
@@ -47,7 +46,7 @@ export function useFolding({ surface, faces, target, canPinch, onFolded }: Foldi
       return true;
     },
     move(anchor, current, ratio) {
-      if (!isCalm()) frames.push(pinchFoldTransform(sizeOf(surface.current!), anchor, current, ratio));
+      if (!prefersReducedMotion()) frames.push(pinchFoldTransform(sizeOf(surface.current!), anchor, current, ratio));
     },
     end(closing) {
       frames.flush();
@@ -62,7 +61,7 @@ export function useFolding({ surface, faces, target, canPinch, onFolded }: Foldi
     fold: () => setIsFolding(true),
     /** Lets the surface, which has just become visible, grow out of its picture. */
     unfold() {
-      const face = isCalm() ? undefined : findFace(faces, target);
+      const face = prefersReducedMotion() ? undefined : findFace(faces, target);
       if (!face) return;
       const element = surface.current!;
       element.style.transition = 'none';

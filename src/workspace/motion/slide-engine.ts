@@ -1,5 +1,6 @@
 import { clamp } from '../../base/clamp';
 import { PLANES, type Plane } from '../../content/vocabulary/planes';
+import { prefersReducedMotion } from '../../ui/media-query';
 import type { Axis, Step } from '../navigation/plane-grid';
 
 /**
@@ -59,8 +60,7 @@ interface Train {
 
 const trains = new WeakMap<HTMLElement, Train>();
 
-export const canAnimateSlide = (motion = true): boolean =>
-  motion && !matchMedia('(prefers-reduced-motion: reduce)').matches;
+export const canAnimateSlide = (motion = true): boolean => motion && !prefersReducedMotion();
 
 /**
  * Moves the page with the finger, `way` pixels from the press. Neighbours are rendered when they first become visible,

@@ -8,6 +8,7 @@ import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../m
 import { buildOrderRows } from '../../../model/order-table/order-rows';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/locale';
+import { prefersReducedMotion } from '../../../ui/media-query';
 import { InsideOverlay, useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { ElementPeek } from '../shared/element-peek';
@@ -77,7 +78,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   };
   const closeTop = () => {
     if (peeked) setPeek(undefined);
-    else if (isPacket && !isAsking && !matchMedia('(prefers-reduced-motion: reduce)').matches) setIsFolding(true);
+    else if (isPacket && !isAsking && !prefersReducedMotion()) setIsFolding(true);
     else leave();
   };
   const folded = useEffectEvent(leave);
