@@ -5,6 +5,7 @@ import { studioLabel } from '../content/texts/studio-labels';
 import { LANGUAGE_KEY } from '../shell/initial-locale';
 import { useLocale } from '../shell/locale';
 import { writeStoredText } from '../shell/stored';
+import { lazyScreen } from '../ui/lazy-screen';
 import { notify } from './core/notify';
 import { createStudio } from './core/studio';
 import './studio.css';
@@ -12,7 +13,6 @@ import { CaptureDialog } from './view/capture-dialog';
 import { Gate } from './view/gate';
 import { Inert } from './view/inert';
 import { NoticeLine } from './view/notice-line';
-import { ProjectsPanel } from './view/projects-panel';
 import { StudioContext, useStudioState } from './view/studio-context';
 import { TilesView } from './view/tiles-view';
 import { useBoardHistory } from './view/use-board-history';
@@ -20,6 +20,8 @@ import { useMotion } from './view/use-motion';
 import { useReminderSync } from './view/use-reminder-sync';
 import { useStudioKeys } from './view/use-studio-keys';
 import { useTilesProps } from './view/use-tiles-props';
+
+const ProjectsPanel = lazyScreen(() => import('./view/projects-panel').then((module) => module.ProjectsPanel));
 
 interface StudioProps {
   /** Id of a public element or entry to open on arrival. */

@@ -12,7 +12,6 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { pageHistory } from '../../ui/overlay/history';
 import { Sheet } from '../../ui/overlay/sheet';
 import type { OverlayStack } from '../../ui/overlay/use-overlay-stack';
-import { ElementPanel } from '../content/element-panel';
 import { planeEntry, rowsWithPages } from '../navigation/existing-pages';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import type { WorkspaceLayer, WorkspacePageProps } from '../page-props';
@@ -34,6 +33,7 @@ interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
   onPacketTable: boolean;
 }
 
+const ElementPanel = lazyScreen(() => import('../content/element-panel').then((module) => module.ElementPanel));
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
 const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
@@ -49,7 +49,7 @@ export function LayerPanels(props: LayerPanelsProps) {
   const project = { root, getRoot, onDocumentChange };
   const packet = layers.values.find((layer) => layer.kind === 'packet');
   const element = active?.kind === 'element' ? active.ref : undefined;
-  const panel = <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap }} />;
+  const panel = element !== undefined && <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap }} />;
   return (
     <>
       <LevelOverview
