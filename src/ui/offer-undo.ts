@@ -1,10 +1,10 @@
 import { textForLocale } from '../base/languages';
-import { DESIGN_LABELS } from '../content/texts/design-labels';
+import { UNDO_LABELS } from '../content/texts/undo-labels';
 import { pageLocale } from '../shell/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 
 /** Shows what has happened with a button to undo it. Call it after the change: the next change closes the notice. */
 export function offerUndo(text: string, undo: () => void): void {
-  const action = { label: textForLocale(DESIGN_LABELS.undo, pageLocale()), run: undo };
+  const action = { label: textForLocale(UNDO_LABELS.undo, pageLocale()), run: undo };
   showNotice({ text, action, untilChange: true, stays: NOTICE_TIME });
 }

@@ -162,7 +162,6 @@ export const DESIGN_LABELS = {
     'Bu öğe korunuyor ve görünümünü koruyor.',
     'Este elemento está protegido y conserva su aspecto.',
   ),
-  redo: localizedText('Wiederholen', 'Redo', 'Rétablir', 'إعادة', 'Yinele', 'Rehacer'),
   removeCover: localizedText(
     'Titelbild entfernen',
     'Remove cover',
@@ -246,7 +245,6 @@ export const DESIGN_LABELS = {
   tools: localizedText('Werkzeuge', 'Tools', 'Outils', 'الأدوات', 'Araçlar', 'Herramientas'),
   transparent: localizedText('Durchsichtig', 'Transparent', 'Transparent', 'شفاف', 'Saydam', 'Transparente'),
   typography: localizedText('Schrift', 'Type', 'Typographie', 'الخط', 'Yazı', 'Tipografía'),
-  undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
   warm: localizedText('Warm', 'Warm', 'Chaud', 'دافئ', 'Sıcak', 'Cálido'),
   zoom: localizedText('Vergrößern', 'Enlarge', 'Agrandir', 'تكبير', 'Büyüt', 'Ampliar'),
 } satisfies Record<string, LocalizedText>;

@@ -32,7 +32,10 @@ const DAMAGED_PACKAGE_CODES = [
   'pdf-retention',
 ];
 
-/** Messages for refused changes, by error code. Add every code that people can run into. */
+/**
+ * Messages for refused changes, by error code. Add every code that people can run into. What only the element editor
+ * shows belongs in `PACKAGE_REFUSAL_TEXTS`, which is loaded with it.
+ */
 export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
   limit: localizedText(
     'Das passt nicht mehr hinein. Lege es in eine andere Ordnung oder entferne etwas.',
@@ -90,40 +93,8 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Her başlık 1 ile 120 karakter arasında olmalı.',
     'Cada título necesita entre 1 y 120 caracteres.',
   ),
-  'element-body': localizedText(
-    'Ein Text hat mehr als 10.000 Zeichen. Er muss vorher geteilt werden.',
-    'A text has more than 10,000 characters. It has to be split first.',
-    'Un texte dépasse 10 000 caractères. Il faut d’abord le diviser.',
-    'يتجاوز أحد النصوص 10000 حرف. يجب تقسيمه أولًا.',
-    'Bir metin 10.000 karakterden uzun. Önce bölünmesi gerekir.',
-    'Un texto tiene más de 10 000 caracteres. Primero hay que dividirlo.',
-  ),
   'element-relations': TOO_MANY_PARTS,
   'package-parts': TOO_MANY_PARTS,
-  'package-folder': localizedText(
-    'Etwas liegt unter einem Element, das kein Ordner ist. Ordne es zuerst einem Ordner zu.',
-    'Something lies below an element that isn’t a folder. File it under a folder first.',
-    'Quelque chose se trouve sous un élément qui n’est pas un dossier. Range-le d’abord dans un dossier.',
-    'يوجد شيء تحت عنصر ليس مجلدًا. صنّفه أولًا في مجلد.',
-    'Klasör olmayan bir öğenin altında bir şey var. Önce onu bir klasöre yerleştir.',
-    'Hay algo debajo de un elemento que no es una carpeta. Ponlo primero en una carpeta.',
-  ),
-  'editor-package': localizedText(
-    'Diese Datei ist kein Paket. Ihr Name endet auf „.korvo.json“.',
-    'This file is no package. The name of one ends in “.korvo.json”.',
-    'Ce fichier n’est pas un paquet. Le nom d’un paquet finit par « .korvo.json ».',
-    'هذا الملف ليس حزمة. ينتهي اسم الحزمة بـ «.korvo.json».',
-    'Bu dosya bir paket değil. Paketlerin adı “.korvo.json” ile biter.',
-    'Este archivo no es un paquete. El nombre de un paquete termina en «.korvo.json».',
-  ),
-  'editor-size': localizedText(
-    'Das Paket ist zu groß. Es darf höchstens 65 MB an Dateien enthalten.',
-    'The package is too large. It may hold 65 MB of files at most.',
-    'Le paquet est trop volumineux. Il peut contenir au plus 65 Mo de fichiers.',
-    'الحزمة كبيرة جدًا. يمكن أن تحتوي على 65 ميغابايت من الملفات كحد أقصى.',
-    'Paket çok büyük. En fazla 65 MB dosya içerebilir.',
-    'El paquete es demasiado grande. Puede contener como máximo 65 MB de archivos.',
-  ),
   ...Object.fromEntries(DAMAGED_PACKAGE_CODES.map((code) => [code, DAMAGED_PACKAGE])),
 };
 

@@ -57,16 +57,7 @@ export const SHELF_LABELS = {
     'Yazdığın, topladığın veya yüklediğin her şey burada olacak.',
     'Lo que escribas, reúnas o subas estará aquí.',
   ),
-  lists: localizedText('Mehr', 'More', 'Plus', 'المزيد', 'Daha fazla', 'Más'),
   openLine: localizedText('Line öffnen', 'Open line', 'Ouvrir la line', 'فتح الخط', 'Line’ı aç', 'Abrir la line'),
-  newElement: localizedText(
-    'Neues Element',
-    'New element',
-    'Nouvel élément',
-    'عنصر جديد',
-    'Yeni öğe',
-    'Nuevo elemento',
-  ),
 } satisfies Record<string, LocalizedText>;
 
 /** The shelf's name. */

@@ -188,3 +188,24 @@ export const ELEMENT_KIND_LABELS = {
   measurement: localizedText('Messwert', 'Measurement', 'Mesure', 'قياس', 'Ölçüm', 'Medición'),
   concept: localizedText('Begriff', 'Concept', 'Concept', 'مفهوم', 'Kavram', 'Concepto'),
 } satisfies Record<ElementKind, LocalizedText>;
+
+export const ADD_ENTRY_LABEL = localizedText(
+  'Eintrag anlegen',
+  'Add an entry',
+  'Ajouter une entrée',
+  'إضافة إدخال',
+  'Kayıt ekle',
+  'Añadir una entrada',
+);
+
+export const NEW_ELEMENT_LABEL = localizedText(
+  'Neues Element',
+  'New element',
+  'Nouvel élément',
+  'عنصر جديد',
+  'Yeni öğe',
+  'Nuevo elemento',
+);
+
+/** Leads to the lists of the elements. */
+export const LISTS_LABEL = localizedText('Mehr', 'More', 'Plus', 'المزيد', 'Daha fazla', 'Más');

@@ -10,6 +10,7 @@ import { editWork } from '../events';
 import { useUninstallDialog } from '../uninstall/use-uninstall-dialog';
 import { type OpenWork, useEditor } from './editor-context';
 import { EditorMenu } from './editor-menu';
+import { PACKAGE_REFUSAL_TEXTS } from './package-refusal-texts';
 import { AssignPanel } from './panels/assign-panel';
 import { DesignPanel } from './panels/design-panel';
 import { DetailPanel } from './panels/detail-panel';
@@ -82,7 +83,7 @@ function Trouble() {
   const { p } = useLocale();
   const { error } = state.panels;
   if (error === undefined) return null;
-  const advice = ownValue(REFUSAL_TEXTS, error);
+  const advice = ownValue(PACKAGE_REFUSAL_TEXTS, error) ?? ownValue(REFUSAL_TEXTS, error);
   return (
     <div className="error" role="alert">
       <b>{p(EDITOR_LABELS.invalid)}</b>

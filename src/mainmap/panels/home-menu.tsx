@@ -1,5 +1,5 @@
 import { localizedText } from '../../base/languages';
-import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { HOME_PAGES, type HomePage } from '../../model/pages/map-home';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
@@ -170,7 +170,7 @@ function ContextTools() {
       <button type="button" className="k-button" onClick={() => (level === 0 ? showElementsPlane(map) : openMe(map))}>
         {p(level === 0 ? COLLECT : ORGANIZE)}
       </button>
-      {canUndo && <IconButton name="undo" label={p(DESIGN_LABELS.undo)} onClick={() => undoLocal(map)} />}
+      {canUndo && <IconButton name="undo" label={p(UNDO_LABELS.undo)} onClick={() => undoLocal(map)} />}
     </div>
   );
 }

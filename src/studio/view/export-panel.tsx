@@ -1,50 +1,45 @@
+import { fillText } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { Inert } from './inert';
+import { PROJECTS_LABELS } from './projects-labels';
 import { useStudio, useStudioState } from './studio-context';
 
 /** A sheet with the export formats for the project. */
 export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void }) {
-  const { locale } = useLocale();
+  const { locale, p } = useLocale();
   const { studio, onImport } = useStudio();
   const { store, files } = studio;
   const { root, tasks } = useStudioState((state) => state);
   const nameOf = ({ title }: { title: string }) => ({ name: title || studioLabel('untitled', locale) });
   return (
-    <Sheet
-      open={open}
-      onClose={onClose}
-      title={studioLabel('export', locale)}
-      className="vx-panel export-panel"
-      long
-      side
-    >
+    <Sheet open={open} onClose={onClose} title={p(PROJECTS_LABELS.export)} className="vx-panel export-panel" long side>
       <Inert inert={tasks > 0}>
         <ul className="k-list full">
           <Row
-            title={studioLabel('completeProject', locale)}
-            note={studioLabel('completeProjectHint', locale, nameOf(root))}
+            title={p(PROJECTS_LABELS.completeProject)}
+            note={fillText(p(PROJECTS_LABELS.completeProjectHint), nameOf(root))}
             start={<TileArt plane="order" name="package" />}
             onClick={() => void files.exportWorld()}
           />
           <Row
-            title={studioLabel('exportRUV', locale)}
-            note={studioLabel('exportRUVHint', locale, nameOf(store.getBoard()))}
+            title={p(PROJECTS_LABELS.exportRUV)}
+            note={fillText(p(PROJECTS_LABELS.exportRUVHint), nameOf(store.getBoard()))}
             start={<TileArt plane="order" name="order" />}
             onClick={() => void files.exportBoard()}
           />
           <Row
-            title={studioLabel('import', locale)}
-            note={studioLabel('importHint', locale)}
+            title={p(PROJECTS_LABELS.import)}
+            note={p(PROJECTS_LABELS.importHint)}
             start={<TileArt plane="order" name="import" />}
             onClick={onImport}
           />
         </ul>
       </Inert>
-      <p className="k-small">{studioLabel('exportHint', locale)}</p>
+      <p className="k-small">{p(PROJECTS_LABELS.exportHint)}</p>
     </Sheet>
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { countedElements } from '../../content/texts/counted-elements';
-import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { findBoard } from '../../model/board/board-path';
 import { useLocale } from '../../shell/locale';
 import { ProgramsScreen } from '../../tools';
@@ -14,6 +14,7 @@ import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { ExportPanel } from './export-panel';
 import { Inert } from './inert';
+import { PROJECTS_LABELS } from './projects-labels';
 import { useStudio, useStudioState } from './studio-context';
 
 /** The panel with the open project and the list of all others. */
@@ -73,21 +74,21 @@ function OpenProject() {
         <span className="k-save" data-state={saveState}>
           {studioLabel(saveState, locale)}
         </span>
-        <IconButton name="undo" label={p(DESIGN_LABELS.undo)} disabled={!history.past.length} onClick={store.undo} />
-        <IconButton name="redo" label={p(DESIGN_LABELS.redo)} disabled={!history.future.length} onClick={store.redo} />
+        <IconButton name="undo" label={p(UNDO_LABELS.undo)} disabled={!history.past.length} onClick={store.undo} />
+        <IconButton name="redo" label={p(UNDO_LABELS.redo)} disabled={!history.future.length} onClick={store.redo} />
       </div>
       <div className="two">
         <button type="button" className="k-button quiet" onClick={() => void projects.openCopy(store.getBoard())}>
           <Icon name="duplicate" />
-          {studioLabel('duplicateWorld', locale)}
+          {p(PROJECTS_LABELS.duplicateWorld)}
         </button>
         <button type="button" className="k-button quiet" onClick={() => show({ panel: 'export', of: root.id })}>
           <Icon name="export" />
-          {studioLabel('export', locale)}
+          {p(PROJECTS_LABELS.export)}
         </button>
         <button type="button" className="k-button quiet" onClick={() => show({ panel: 'programs', of: root.id })}>
           <MotifIcon name="code" />
-          {studioLabel('programs', locale)}
+          {p(PROJECTS_LABELS.programs)}
         </button>
       </div>
       <ExportPanel open={panel === 'export'} onClose={close} />
@@ -104,14 +105,14 @@ function OpenProject() {
 }
 
 function OtherProjects() {
-  const { locale } = useLocale();
+  const { locale, p } = useLocale();
   const { projects } = useStudio().studio;
   const openId = useStudioState(({ root }) => root.id);
   const others = useStudioState((state) => state.projects).filter(({ id, isTemplate }) => id !== openId && !isTemplate);
   if (others.length === 0) return null;
   return (
     <section>
-      <h3>{studioLabel('otherProjects', locale)}</h3>
+      <h3>{p(PROJECTS_LABELS.otherProjects)}</h3>
       <ul className="k-list">
         {others.map(({ id, title, count, updatedAt }) => (
           <Row
@@ -127,31 +128,31 @@ function OtherProjects() {
 }
 
 function AppSettings() {
-  const { locale } = useLocale();
+  const { p } = useLocale();
   const { onFullscreen } = useStudio();
   return (
     <section>
       <div className="app">
         <LanguagePicker />
-        <IconButton name="fullscreen" label={studioLabel('fullscreen', locale)} onClick={onFullscreen} />
+        <IconButton name="fullscreen" label={p(PROJECTS_LABELS.fullscreen)} onClick={onFullscreen} />
       </div>
-      <p className="k-small">{studioLabel('local', locale)}</p>
+      <p className="k-small">{p(PROJECTS_LABELS.local)}</p>
     </section>
   );
 }
 
 function ProjectsFooter() {
-  const { locale } = useLocale();
+  const { p } = useLocale();
   const { studio, onImport } = useStudio();
   return (
     <Inert inert={useStudioState(({ tasks }) => tasks > 0)}>
       <button type="button" className="k-button main" onClick={() => void studio.projects.openNew()}>
         <Icon name="plus" />
-        {studioLabel('newBoard', locale)}
+        {p(PROJECTS_LABELS.newBoard)}
       </button>
       <button type="button" className="k-button quiet" onClick={onImport}>
         <Icon name="import" />
-        {studioLabel('import', locale)}
+        {p(PROJECTS_LABELS.import)}
       </button>
     </Inert>
   );

@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
-import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { useLocale } from '../../shell/locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { ProgramsHost } from './page';
@@ -11,7 +11,7 @@ export function useDone({ onUndo }: ProgramsHost) {
   return (text: LocalizedText, name: string) => {
     showNotice({
       text: fillText(p(text), { name }),
-      action: { label: p(DESIGN_LABELS.undo), run: onUndo },
+      action: { label: p(UNDO_LABELS.undo), run: onUndo },
       stays: NOTICE_TIME,
       untilChange: true,
     });

@@ -1,4 +1,4 @@
-import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { useLocale } from '../../shell/locale';
 import { MotifActionButton } from '../icons/motif-icon';
 
@@ -15,8 +15,8 @@ export function UndoRedoButtons({ onUndo, onRedo, canUndo = true, canRedo = true
   if (!onUndo && !onRedo) return null;
   return (
     <div className="vx-action-row">
-      {onUndo && <MotifActionButton name={p(DESIGN_LABELS.undo)} motif="undo" onClick={onUndo} disabled={!canUndo} />}
-      {onRedo && <MotifActionButton name={p(DESIGN_LABELS.redo)} motif="redo" onClick={onRedo} disabled={!canRedo} />}
+      {onUndo && <MotifActionButton name={p(UNDO_LABELS.undo)} motif="undo" onClick={onUndo} disabled={!canUndo} />}
+      {onRedo && <MotifActionButton name={p(UNDO_LABELS.redo)} motif="redo" onClick={onRedo} disabled={!canRedo} />}
     </div>
   );
 }

@@ -1,4 +1,4 @@
-import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { LISTS_LABEL } from '../../content/texts/workspace-labels';
 import { INTAKE_ORDERS } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/collection/personal-maps';
@@ -27,7 +27,7 @@ export function ListsPanel({ open, root, onGo, onTutorial, onClose }: ListsPanel
     ...listPersonalMaplines(root).map(({ key }) => ({ view: `personal:${key}` as const, icon: 'folder' })),
   ];
   return (
-    <Sheet open={open} onClose={onClose} history={false} title={p(SHELF_LABELS.lists)}>
+    <Sheet open={open} onClose={onClose} history={false} title={p(LISTS_LABEL)}>
       <ul className="k-list">
         {pages.map(({ view, icon }) => (
           <Row

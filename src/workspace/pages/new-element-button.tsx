@@ -1,4 +1,4 @@
-import { SHELF_LABELS } from '../../content/texts/shelf-labels';
+import { LISTS_LABEL, NEW_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
 import { openEditorMenu } from '../../elements';
 import { useLocale } from '../../shell/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
@@ -10,9 +10,9 @@ export function NewElementButton({ onLists }: { onLists(): void }) {
     <>
       <button type="button" className="k-button main" onClick={() => openEditorMenu(null)}>
         <Icon name="plus" />
-        {p(SHELF_LABELS.newElement)}
+        {p(NEW_ELEMENT_LABEL)}
       </button>
-      <IconButton name="more" label={p(SHELF_LABELS.lists)} onClick={onLists} />
+      <IconButton name="more" label={p(LISTS_LABEL)} onClick={onLists} />
     </>
   );
 }

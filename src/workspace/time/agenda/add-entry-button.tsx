@@ -1,8 +1,8 @@
+import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import { type AgendaDraft, agendaKey } from './agenda-draft';
-import { AGENDA_LABELS } from './agenda-texts';
 
 /** A button in the title bar that opens the form for a new entry. */
 export function AddEntryButton({ rootId }: { rootId: string }) {
@@ -12,7 +12,7 @@ export function AddEntryButton({ rootId }: { rootId: string }) {
     <IconButton
       name="plus"
       className="main"
-      label={p(AGENDA_LABELS.add)}
+      label={p(ADD_ENTRY_LABEL)}
       aria-expanded={active !== undefined}
       onClick={() => open({})}
     />

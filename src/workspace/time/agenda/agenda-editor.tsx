@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
@@ -33,7 +34,7 @@ export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: 
 
   // Values from the history may be outdated or invalid.
   const kind = AGENDA_KINDS.find((known) => known === active?.kind);
-  const title = p(AGENDA_LABELS[kind ?? 'add']);
+  const title = p(kind ? AGENDA_LABELS[kind] : ADD_ENTRY_LABEL);
   return (
     <section ref={sheet} className="k-sheet" role="dialog" aria-label={title} data-kfw-no-gesture>
       <header>
