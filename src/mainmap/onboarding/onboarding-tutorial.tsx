@@ -7,6 +7,7 @@ import { endFlight } from '../../ui/motion/zoom-flight';
 import { Modal } from '../../ui/overlay/modal';
 import { MainMap } from '../main-map';
 import type { MapInteraction } from '../state/map-host';
+import { usePageHidden } from '../surface/use-page-hidden';
 import './onboarding.css';
 import { createPracticeProject, type PracticeProject, practiceView } from './practice-project';
 import { StepCard } from './step-card';
@@ -104,17 +105,6 @@ function PracticeMap({ project, motion, step, interactive, onMove }: PracticeMap
       />
     </div>
   );
-}
-
-/** Nothing moves on a page that nobody sees. */
-function usePageHidden(): boolean {
-  const [isHidden, setHidden] = useState(() => document.hidden);
-  useEffect(() => {
-    const listener = () => setHidden(document.hidden);
-    document.addEventListener('visibilitychange', listener);
-    return () => document.removeEventListener('visibilitychange', listener);
-  }, []);
-  return isHidden;
 }
 
 /** The studio's keys would take back steps of the person's own project, or save it. */

@@ -4,6 +4,7 @@ import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { WALKTHROUGH_STEPS } from '../../content/tutorial/walkthrough-steps';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
+import { usePageHidden } from '../surface/use-page-hidden';
 import './walkthrough.css';
 
 const AGAIN = localizedText('Von vorn', 'From the start', 'Du début', 'من البداية', 'Baştan', 'Desde el principio');
@@ -44,18 +45,13 @@ export function Walkthrough({ motion }: { motion: boolean }) {
 /** Whether somebody can see it: nothing moves for a hidden page. */
 function useIsSeen(place: React.RefObject<HTMLElement | null>): boolean {
   const [isOnScreen, setOnScreen] = useState(false);
-  const [isHidden, setHidden] = useState(() => document.hidden);
+  const isHidden = usePageHidden();
   useEffect(() => {
     const observer = new IntersectionObserver(([entry]) => setOnScreen(entry?.isIntersecting ?? false), {
       threshold: 0.1,
     });
     observer.observe(place.current!);
-    const listener = () => setHidden(document.hidden);
-    document.addEventListener('visibilitychange', listener);
-    return () => {
-      observer.disconnect();
-      document.removeEventListener('visibilitychange', listener);
-    };
+    return () => observer.disconnect();
   }, [place]);
   return isOnScreen && !isHidden;
 }
