@@ -7,6 +7,9 @@ export function isPlainObject(value: unknown): value is PlainObject {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
+/** Returns an empty record for any other value. */
+export const asRecord = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
+
 /** Member names that could reach an object's prototype. */
 export const RESERVED_MEMBERS: ReadonlySet<string> = new Set(['__proto__', 'prototype', 'constructor']);
 const MOST_VALUES = 1_000_000;

@@ -1,5 +1,5 @@
 import { clamp } from '../../base/clamp';
-import { isPlainObject } from '../../base/json';
+import { asRecord } from '../../base/json';
 import type { MapHandle } from '../state/map-handle';
 import type { ReadPosition } from '../state/map-state';
 
@@ -14,7 +14,7 @@ const offset = (value: unknown): number => (Number.isFinite(value) ? clamp(value
 
 /** Reads a stored position; without the number of cards, the line has to check the card itself. */
 export function readPosition(value: unknown, cards = MOST_CARDS + 1): ReadPosition {
-  const { outer, card, inner } = isPlainObject(value) ? value : {};
+  const { outer, card, inner } = asRecord(value);
   return {
     outer: offset(outer),
     card: Math.min(Math.round(clamp(offset(card), 0, MOST_CARDS)), Math.max(0, cards - 1)),

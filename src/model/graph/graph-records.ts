@@ -2,7 +2,7 @@ import { anything, isBoolean, matching, optional, readFields, text } from '../..
 import { clamp } from '../../base/clamp';
 import { isIsoDateOrEmpty } from '../../base/dates';
 import { generateId } from '../../base/ids';
-import { isPlainObject, withChecked } from '../../base/json';
+import { asRecord, withChecked } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 import { checkFieldLength } from '../../base/text';
@@ -32,7 +32,7 @@ const OPTIONAL_NODE_FIELDS = [
 export const INVALID_DATE = 'Das Datum ist ungültig.';
 
 export const readGraphNode = memoizeValidator((value, index: number): GraphNode => {
-  const entry = isPlainObject(value) ? value : {};
+  const entry = asRecord(value);
   const id = checkFieldLength(entry.id, 150);
   const label = checkFieldLength(entry.label, 120);
   if (!id || !label) refuse(`Element ${index + 1}: ID oder Name fehlt.`);
@@ -74,7 +74,7 @@ function defined(node: GraphNode, { title, definition, role, source, language }:
 const isPort = matching(/^[a-z][a-z0-9-]{0,39}$/i);
 
 export const readGraphRelation = memoizeValidator((value, index: number): GraphRelation => {
-  const entry = isPlainObject(value) ? value : {};
+  const entry = asRecord(value);
   if (entry.flowPort !== undefined && !isPort(entry.flowPort)) refuse('block-port');
   return withChecked<GraphRelation>(entry, {
     id: checkFieldLength(entry.id, 150) || generateId(),

@@ -1,5 +1,5 @@
 import { generateId } from '../../base/ids';
-import { isPlainObject, type PlainObject } from '../../base/json';
+import { asRecord, isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import {
@@ -7,7 +7,6 @@ import {
   DEFAULT_STUDIO_STYLE,
   normalizeStudioLayer,
   normalizeStudioStyle,
-  recordOrEmpty,
   STUDIO_ELEMENT_TYPES,
   type StudioElementType,
   type StudioLayer,
@@ -55,7 +54,7 @@ const MEDIA_TYPES: readonly StudioElementType[] = ['website', 'image', 'video', 
 const longText = textField();
 
 export function normalizeStudioElement(value: unknown): StudioElement {
-  const element = recordOrEmpty(value);
+  const element = asRecord(value);
   return {
     id: longText(element.id) || generateId(),
     name: textField('Neues Element', 120)(element.name),
@@ -71,7 +70,7 @@ export function normalizeStudioElement(value: unknown): StudioElement {
     style: styleOf(element),
     layers: firstOf(element.layers, 20).map(normalizeStudioLayer),
     relations: firstOf(element.relations, 30).map((relation) => {
-      const { target, label } = recordOrEmpty(relation);
+      const { target, label } = asRecord(relation);
       return { target: longText(target), label: textField('Beziehung', 120)(label) };
     }),
   };

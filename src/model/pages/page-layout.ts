@@ -1,6 +1,6 @@
 import { isHexColour, tableKey } from '../../base/checks';
 import { clamp } from '../../base/clamp';
-import { isPlainObject } from '../../base/json';
+import { asRecord, isPlainObject } from '../../base/json';
 
 /** The person's settings for the pages of one map view. */
 export interface PageLayout {
@@ -27,7 +27,7 @@ export function sanitizePageIds(value: unknown): string[] {
 
 /** Reads a stored layout of any version. Never fails: invalid parts get default values. */
 export function normalizePageLayout(value: unknown): PageLayout {
-  const { order, hidden, colors, tileScale, coverSize } = isPlainObject(value) ? value : {};
+  const { order, hidden, colors, tileScale, coverSize } = asRecord(value);
   return {
     order: sanitizePageIds(order),
     hidden: sanitizePageIds(hidden),

@@ -1,4 +1,4 @@
-import { isPlainObject } from '../../base/json';
+import { asRecord } from '../../base/json';
 import { memoizeWeak } from '../../base/memoize';
 import { cleanTagList, cutText, foldCatalogueText } from '../../base/text';
 import {
@@ -25,7 +25,7 @@ const LONGEST_QUERY = 200;
 
 /** Normalizes any stored value to a filter. */
 export function normalizeCatalogueFilter(value: unknown): CatalogueFilter {
-  const given = isPlainObject(value) ? value : {};
+  const given = asRecord(value);
   const excludeTags = cleanTagList(given.excludeTags);
   return {
     query: typeof given.query === 'string' ? cutText(given.query.trim(), LONGEST_QUERY) : '',

@@ -2,7 +2,7 @@ import { isBase64 } from '../../base/base64';
 import { isHexColour } from '../../base/checks';
 import { clamp } from '../../base/clamp';
 import { generateId } from '../../base/ids';
-import { isPlainObject, type PlainObject } from '../../base/json';
+import { asRecord, type PlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
@@ -161,15 +161,13 @@ function repaired<T>(record: PlainObject, fields: { readonly [K in keyof T]: Rep
   return Object.fromEntries(entries) as T;
 }
 
-export const recordOrEmpty = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
-
 export const normalizeStudioStyle = memoizeValidator(
-  (value): StudioStyle => repaired<StudioStyle>(recordOrEmpty(value), STYLE_FIELDS),
+  (value): StudioStyle => repaired<StudioStyle>(asRecord(value), STYLE_FIELDS),
 );
 
 /** Layers are cached one by one, since a picture in one of them may be several megabytes. */
 export const normalizeStudioLayer = memoizeValidator((value): StudioLayer => {
-  const layer = recordOrEmpty(value);
+  const layer = asRecord(value);
   return {
     id: textField()(layer.id) || generateId(),
     value: layer.kind === 'image' ? checkMediaLink(layer.value, true) : layerText(layer.value),

@@ -1,5 +1,6 @@
+import { asRecord } from '../../base/json';
 import type { ElementKey } from '../../model/records/element-ref';
-import { asRecord, canonicalElementKey } from './stored-values';
+import { canonicalElementKey } from './stored-values';
 
 export type PartySide = 'seller' | 'buyer';
 

@@ -1,7 +1,8 @@
+import { asRecord } from '../../base/json';
 import type { ElementKey } from '../../model/records/element-ref';
 import { type DutyViews, type PartySide, sanitizeLegalViews } from './duties';
 import { PARTY_TYPES, type PartyType, type RelationshipId, relationshipsFor } from './relationships';
-import { asRecord, canonicalElementKey } from './stored-values';
+import { canonicalElementKey } from './stored-values';
 
 export interface LegalParty {
   type: PartyType;

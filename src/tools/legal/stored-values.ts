@@ -1,8 +1,4 @@
-import { isPlainObject, type PlainObject } from '../../base/json';
 import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
-
-/** Returns an empty record for any other value. */
-export const asRecord = (value: unknown): PlainObject => (isPlainObject(value) ? value : {});
 
 /** Normalizes a stored key, so that keys can be compared as strings. */
 export function canonicalElementKey(value: unknown): ElementKey | undefined {
