@@ -13,6 +13,10 @@ export const APP_VERSION = { version: '5.8.7', versionCode: 587 } as const;
 /** The official portal of German federal law. */
 export const LAW_PORTAL_ORIGIN = 'https://www.gesetze-im-internet.de';
 
+/** The portal's page for a section of a code, such as "bgb". */
+export const lawSectionUrl = (code: string, section: number | string): string =>
+  `${LAW_PORTAL_ORIGIN}/${code}/__${section}.html`;
+
 /** Storage key of the background colour of the last page: it is read before the app has loaded. */
 export const PAPER_KEY = 'korvo_paper';
 

@@ -1,4 +1,4 @@
-import { LAW_PORTAL_ORIGIN } from '../content/settings';
+import { lawSectionUrl } from '../content/settings';
 
 /** The codes of the law books in addresses of the federal law portal. */
 export const books = { BGB: 'bgb', ZPO: 'zpo', StGB: 'stgb', RDG: 'rdg' } as const;
@@ -8,7 +8,7 @@ export type Book = keyof typeof books;
 /** Sections can end with a letter. */
 export type LawReference = readonly [book: Book, section: string, subsection?: string];
 
-export const lawUrl = (book: Book, section: string): string => `${LAW_PORTAL_ORIGIN}/${books[book]}/__${section}.html`;
+export const lawUrl = (book: Book, section: string): string => lawSectionUrl(books[book], section);
 
 type Entry = readonly [title: string, sections: readonly string[], description: string];
 

@@ -1,5 +1,5 @@
 import type { LocalizedText } from '../../base/languages';
-import { LAW_PORTAL_ORIGIN } from '../settings';
+import { LAW_PORTAL_ORIGIN, lawSectionUrl } from '../settings';
 import type { KnowledgeEntry } from './entry';
 
 const PORTAL = `${LAW_PORTAL_ORIGIN}/`;
@@ -24,7 +24,7 @@ const sectionsOf =
     id: `${book}-${section}`,
     kind: 'norm',
     title: `§ ${section} ${short} · ${name}`,
-    url: `${PORTAL}${book}/__${section}.html`,
+    url: lawSectionUrl(book, section),
     origin: ORIGIN,
     function: says,
   });

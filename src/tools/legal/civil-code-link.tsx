@@ -1,4 +1,4 @@
-import { LAW_PORTAL_ORIGIN } from '../../content/settings';
+import { lawSectionUrl } from '../../content/settings';
 
 interface CivilCodeLinkProps {
   section: number;
@@ -9,7 +9,7 @@ interface CivilCodeLinkProps {
 /** A norm of the German civil code, where it can be read. */
 export function CivilCodeLink({ section, paragraph }: CivilCodeLinkProps) {
   return (
-    <a href={`${LAW_PORTAL_ORIGIN}/bgb/__${section}.html`} target="_blank" rel="noopener noreferrer">
+    <a href={lawSectionUrl('bgb', section)} target="_blank" rel="noopener noreferrer">
       <bdi>{`§ ${section}${paragraph === undefined ? '' : ` Abs. ${paragraph}`} BGB`}</bdi>
     </a>
   );

@@ -1,5 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
-import { LAW_PORTAL_ORIGIN } from '../../content/settings';
+import { lawSectionUrl } from '../../content/settings';
 
 export const PARTY_TYPES = ['person', 'organisation', 'state'] as const;
 export type PartyType = (typeof PARTY_TYPES)[number];
@@ -50,7 +50,7 @@ export type RelationshipId = LegalRelationship['id'];
 
 const norm = (code: string, section: number, label: string): StatuteReference => ({
   label,
-  url: `${LAW_PORTAL_ORIGIN}/${code}/__${section}.html`,
+  url: lawSectionUrl(code, section),
 });
 
 export const PURCHASE_RELATIONSHIP: LegalRelationship = {
