@@ -9,6 +9,7 @@ import type { BoardAsset, BoardDocument, BoardNode, GridCell, NodeKind, TileForm
 import { collectImportedRefs } from '../categories/collect-imported-refs';
 import type { Draft } from '../edit/edit-root';
 import { placeOnBoard } from '../edit/place-node';
+import { withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf, nodesOnSurface } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { cellKey } from '../records/grid-cell';
@@ -126,11 +127,6 @@ function formatOf(ratio: number): TileFormat {
   if (ratio > 2.3) return 'banner';
   return ratio > 1.25 ? 'wide' : 'square';
 }
-
-const withAsset = (board: BoardDocument, asset: BoardAsset): BoardDocument => ({
-  ...board,
-  assets: { ...board.assets, [asset.id]: asset },
-});
 
 function patchMap(
   draft: Draft,

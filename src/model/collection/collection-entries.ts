@@ -5,6 +5,7 @@ import type { ElementKind, FactProperty } from '../../content/vocabulary/element
 import type { BoardAsset, NodeKind } from '../board/types';
 import { createElement } from '../edit/create-element';
 import { type Draft, withResult } from '../edit/edit-root';
+import { withAsset } from '../files/board-asset';
 import { isSystemIcon } from '../pictures/icon-paths';
 import type { ElementFact } from '../records/element-fact';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
@@ -124,6 +125,6 @@ function addPicture(draft: Draft, { boardId }: ElementRef, picture: BoardAsset):
   draft.changeBoard(boardId, (board) => {
     const known = ownValue(board.assets, picture.id);
     if (known && known.src !== picture.src) refuse('element-icon-id');
-    return known ? board : { ...board, assets: { ...board.assets, [picture.id]: picture } };
+    return known ? board : withAsset(board, picture);
   });
 }

@@ -7,7 +7,7 @@ import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import { listBoards } from '../board/board-path';
 import { createNode } from '../board/create';
 import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/types';
-import { assetUrl } from '../files/board-asset';
+import { assetUrl, withAsset } from '../files/board-asset';
 import type { ElementRef } from '../records/element-ref';
 import { type ElementStandard, validateElementStandard } from '../records/element-standard';
 import { type FunctionalRecord, validateFunctionalRecord } from '../records/functional-record';
@@ -57,7 +57,8 @@ export function createElement(draft: Draft, category: FunctionalCategory, spec: 
     const { x, y } = placeAtEnd(board);
     return createNode(kind, x, y, fields);
   });
-  if (file) draft.changeBoard(ref.boardId, (board) => withFile(board, file));
+  // Files are stored on the board of their element, which may be another one for the new element.
+  if (file) draft.changeBoard(ref.boardId, (board) => withAsset(board, file));
   assignCategory(draft, ref, category);
   if (record) updateRecord(draft, ref, record);
   return ref;
@@ -69,10 +70,6 @@ const KIND_OF_CATEGORY: Partial<Record<FunctionalCategory, NodeKind>> = { tasks:
 
 const usualKind = (category: FunctionalCategory, url: string): NodeKind =>
   KIND_OF_CATEGORY[category] ?? (url ? 'link' : 'note');
-
-/** Files are stored on the board of their element, which may be another one for the new element. */
-const withFile = (board: BoardDocument, file: BoardAsset): BoardDocument =>
-  ownValue(board.assets, file.id) === file ? board : { ...board, assets: { ...board.assets, [file.id]: file } };
 
 function findFile(root: BoardDocument, id: string): BoardAsset | undefined {
   for (const { assets } of listBoards(root)) {

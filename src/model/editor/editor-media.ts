@@ -5,6 +5,7 @@ import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/ty
 import { validateBoardAsset } from '../board/validate-asset';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
+import { withAsset } from '../files/board-asset';
 import { elementPresentationOf } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
@@ -28,7 +29,7 @@ export function attachMedia(draft: Draft, ref: ElementRef, asset: BoardAsset, mo
   if (!known && ownValue(board.assets, id)) refuse('editor-media');
 
   const before = ownValue(board.assets, node.assetId);
-  if (!known) draft.changeBoard(board.id, (now) => ({ ...now, assets: { ...now.assets, [id]: file } }));
+  if (!known) draft.changeBoard(board.id, (now) => withAsset(now, file));
   draft.changeNode(ref, mode === false ? { assetId: id, kind: nodeKindOf(mime) } : lookWith(node, id, mode));
   const isNewFile = mode === false && before?.src !== src;
   if (isNewFile && draft.record(ref).element?.retainPdfOnUninstall) {

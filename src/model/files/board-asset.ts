@@ -17,6 +17,10 @@ export async function readFileAsset(file: File): Promise<BoardAsset> {
   return { id: generateId(), name: cutText(file.name, 500), mime, src: `data:${mime};base64,${data}` };
 }
 
+/** Stores a file on a board. */
+export const withAsset = (board: BoardDocument, asset: BoardAsset): BoardDocument =>
+  ownValue(board.assets, asset.id) === asset ? board : { ...board, assets: { ...board.assets, [asset.id]: asset } };
+
 /** The address of a board's file, or empty. Built-in pictures have a path in the app. */
 export function assetUrl(id: string, board?: BoardDocument): string {
   if ((BUILTIN_ASSET_IDS as readonly string[]).includes(id)) return `/plexa/assets/${id.slice('builtin:'.length)}.png`;

@@ -5,6 +5,7 @@ import { refuse } from '../../base/refuse';
 import { elementView } from '../edit/describe-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
+import { withAsset } from '../files/board-asset';
 import { cleanFileText } from '../files/pdf-facts';
 import type { PreparedFile } from '../files/prepare-file';
 import type { ElementFact } from '../records/element-fact';
@@ -98,10 +99,7 @@ function replaceFile(draft: Draft, ref: ElementRef, file: PreparedFile): void {
   if ((ownValue(board.assets, file.asset.id) ?? file.asset).src !== file.asset.src) {
     refuse('element-asset-identity-conflict');
   }
-  draft.changeBoard(ref.boardId, (changed) => ({
-    ...changed,
-    assets: { ...changed.assets, [file.asset.id]: file.asset },
-  }));
+  draft.changeBoard(ref.boardId, (changed) => withAsset(changed, file.asset));
   draft.changeNode(ref, { assetId: file.asset.id });
   addVersion(draft, ref, file);
 }
