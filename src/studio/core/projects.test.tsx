@@ -22,6 +22,7 @@ beforeEach(async () => {
 });
 afterEach(() => {
   localStorage.removeItem(ACTIVE);
+  sessionStorage.clear();
   notices.setState({ waiting: [], passing: undefined });
 });
 
@@ -54,6 +55,14 @@ test('damaged projects aren’t changed, and the others open', async () => {
   expect(getRoot().id).toBe('kitchen');
   expect(noticeInSight(notices.getState())).toMatchObject({ text: expect.stringMatching(/1$/), action: {} });
   expect(await (await openProjectStore()).get('projects', 'broken')).toEqual(damaged);
+});
+
+test('a new project has the same id after a reload before its first save, unless a damaged record has it', async () => {
+  await deleteDB('korvo-ruv-core');
+  const { id } = (await start()).getRoot();
+  expect((await start()).getRoot().id).toBe(id);
+  await (await openProjectStore()).put('projects', { id, updatedAt: '', revision: 3, graph: { nodes: 7 } });
+  expect((await start()).getRoot().id).not.toBe(id);
 });
 
 test('a project file of the maximum size can be imported', async () => {

@@ -8,7 +8,7 @@ import type { BrokenProject, ProjectRow } from '../../model/store/types';
 import { pageLocale } from '../../shell/page-locale';
 import { listProjects, loadProject } from '../../shell/projects';
 import { saveJson } from '../../shell/save-file';
-import { readStoredText, writeStoredText } from '../../shell/stored';
+import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { offerUndo } from '../../ui/offer-undo';
 import { pageHistory } from '../../ui/overlay/history';
@@ -19,6 +19,9 @@ import type { StudioStore } from './store';
 
 /** Storage key of the project that opens at the next start, unless the address names another one. */
 const ACTIVE_KEY = 'korvo_plexa_active';
+
+/** Storage key of the first project, which this tab has created. */
+const FIRST_KEY = 'korvo_plexa_first';
 
 export const activeProject = (): string | undefined =>
   new URL(location.href).searchParams.get('board') || readStoredText(ACTIVE_KEY);
@@ -105,7 +108,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       setState({ phase: 'loading' });
       try {
         const project = await findActive();
-        open(project ? await addToolOutputs(project) : untitledProject(), project !== null);
+        open(project ? await addToolOutputs(project) : await firstProject(), project !== null);
         setState({ phase: 'ready' });
       } catch {
         setState({ phase: 'failed' });
@@ -145,6 +148,20 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 }
 
 const untitledProject = (): BoardDocument => createBoard(studioLabel('untitled', pageLocale()));
+
+/**
+ * A new project for an empty store. After a reload before its first save it has the same id again, since the entries of
+ * the browser's history refer to that.
+ */
+async function firstProject(): Promise<BoardDocument> {
+  const project = untitledProject();
+  const former = readStoredText(FIRST_KEY, pageStore);
+  // Damaged records and patterns keep their ids for themselves.
+  const isFree = former && (await loadProject(former).catch(() => 'damaged')) === null;
+  const id = isFree ? former : project.id;
+  writeStoredText(FIRST_KEY, id, pageStore);
+  return { ...project, id };
+}
 
 const withFirst = (rows: readonly ProjectRow[], first: ProjectRow): readonly ProjectRow[] => [
   first,
