@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
-import { textForLocale } from '../base/languages';
+import { type Locale, textForLocale } from '../base/languages';
 import { ATLAS_LABELS, ATLAS_SEARCH_LABELS } from '../content/texts/atlas-labels';
 import { CATALOGUE_HIT_KIND_LABELS } from '../content/texts/hit-kind-labels';
 import type { CatalogueHit, CatalogueHitKind } from '../model/catalogue/catalogue-hit';
@@ -122,7 +122,7 @@ export function AtlasScreen(props: AtlasScreenProps) {
   );
 }
 
-function titleOf(page: AtlasScreenProps['page'], locale: Parameters<typeof textForLocale>[1]): string {
+function titleOf(page: AtlasScreenProps['page'], locale: Locale): string {
   const titles = {
     categories: ATLAS_LABELS.categories,
     'element-types': ATLAS_LABELS.types,

@@ -1,5 +1,5 @@
 import { localDateOf, timeOf } from '../../base/dates';
-import { type Locale, textForLocale } from '../../base/languages';
+import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/counted-elements';
@@ -12,7 +12,7 @@ import { DUE_TEXT, FOLDER_LABEL, IN_FOLDER_TEXT } from './search-texts';
 /** A short description of an element: its kind and one distinguishing detail, such as "Aufgabe", "bis 14. Februar". */
 export function elementNotes(item: ElementTreeItem, folder: string | undefined, locale: Locale): string[] {
   const { children, media, kind, times } = item;
-  const translated = (text: Parameters<typeof textForLocale>[0]) => textForLocale(text, locale);
+  const translated = (text: LocalizedText) => textForLocale(text, locale);
   if (elementMediaKind(item) === 'collection')
     return [translated(FOLDER_LABEL), countedElements(children.length, locale)];
 
