@@ -13,7 +13,12 @@ async function touch(page: Page, selector: string, { dx = 0, wait = 0 }) {
     session.send('Input.dispatchTouchEvent', { type, touchPoints: at === undefined ? [] : [{ x: at, y }] });
   await send('touchStart', x);
   await page.waitForTimeout(wait);
-  for (let step = 1; dx !== 0 && step <= 6; step++) await send('touchMove', x + (dx * step) / 6);
+  if (dx !== 0) {
+    for (let step = 1; step <= 6; step++) await send('touchMove', x + (dx * step) / 6);
+    // A finger that lifts in full motion starts a fling, and the browser swallows the next tap to stop it.
+    await page.waitForTimeout(150);
+    await send('touchMove', x + dx);
+  }
   await send('touchEnd');
 }
 
