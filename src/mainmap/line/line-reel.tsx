@@ -21,7 +21,8 @@ import { closeLine, enlargeLine } from '../operations/places/open-line';
 import { markLearned } from '../operations/settings';
 import { useMap, useMapState } from '../state/map-context';
 import { useMotionAllowed } from '../surface/use-motion-allowed';
-import { LineCard } from './line-card';
+import { lineCards } from './build-line-reel';
+import { LineCardFrame } from './line-card-frame';
 import { isLineCompact, isLineFull, lineProgress, lineSteps } from './line-metrics';
 import { innerScrollers } from './read-position';
 import { syncLineCard } from './sync-card';
@@ -60,6 +61,7 @@ function OpenLine({ item }: { item: MapItem }) {
   const progress = useMapState(lineProgress);
   const steps = useMapState(lineSteps);
   const size = useMapState(({ lineSize }) => Math.round(lineSize));
+  const cards = useMapState(lineCards);
   const { w, h } = useMapState(({ viewport }) => viewport);
   const cuts = useMapState((state, host) => {
     const { pitch } = gridOf(state, host);
@@ -117,7 +119,9 @@ function OpenLine({ item }: { item: MapItem }) {
         <IconButton name="close" label={p(MAP_LABELS.close)} onClick={() => closeLine(map)} />
       </header>
       <div ref={register} className="vx-mm-reel" onScroll={onScroll}>
-        <LineCard item={item} />
+        {cards.map((card, index) => (
+          <LineCardFrame key={card.key} card={card} index={index} />
+        ))}
       </div>
       <ol className="k-knots" aria-hidden="true">
         {Array.from({ length: steps }, (_, step) => (

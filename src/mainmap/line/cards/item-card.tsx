@@ -1,27 +1,27 @@
-import { localizedText } from '../../base/languages';
-import type { BoardNode } from '../../model/board/types';
-import { assetUrl } from '../../model/files/board-asset';
-import { entryImage } from '../../model/public-map/entry-tree';
-import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
-import { PdfViewer } from '../../readers';
-import { useLocale } from '../../shell/locale';
-import { NodeCard } from '../../ui/cards/node-card';
-import { CroppedImage } from '../../ui/crop/cropped-image';
-import { FunctionTilePanel } from '../../ui/functions/function-tile-panel';
-import { runNodeBlock, useRunningBlock } from '../../ui/functions/run-node-block';
-import { Icon } from '../../ui/icons/icon';
-import type { MapItem } from '../items/map-item';
-import { enterOpenItem, isEnterable } from '../operations/places/activate-item';
-import { createBlockNode, createConceptNode } from '../operations/tiles/add-node';
-import { patchItem } from '../operations/tiles/patch-item';
-import { useMap, useMapState } from '../state/map-context';
-import { pdfOf, TileFace } from '../surface/tile-face';
+import { localizedText } from '../../../base/languages';
+import type { BoardNode } from '../../../model/board/types';
+import { assetUrl } from '../../../model/files/board-asset';
+import { entryImage } from '../../../model/public-map/entry-tree';
+import { DEFAULT_IMAGE_CROP } from '../../../model/records/image-crop';
+import { PdfViewer } from '../../../readers';
+import { useLocale } from '../../../shell/locale';
+import { NodeCard } from '../../../ui/cards/node-card';
+import { CroppedImage } from '../../../ui/crop/cropped-image';
+import { FunctionTilePanel } from '../../../ui/functions/function-tile-panel';
+import { runNodeBlock, useRunningBlock } from '../../../ui/functions/run-node-block';
+import { Icon } from '../../../ui/icons/icon';
+import type { MapItem } from '../../items/map-item';
+import { enterOpenItem, isEnterable } from '../../operations/places/activate-item';
+import { createBlockNode, createConceptNode } from '../../operations/tiles/add-node';
+import { patchItem } from '../../operations/tiles/patch-item';
+import { useMap, useMapState } from '../../state/map-context';
+import { pdfOf, TileFace } from '../../surface/tile-face';
 
 const ADD = localizedText('Hinzufügen', 'Add', 'Ajouter', 'إضافة', 'Ekle', 'Añadir');
 const OPEN = localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir');
 
 /** The one card of an item: its picture, and below it what it says. */
-export function LineCard({ item }: { item: MapItem }) {
+export function ItemCard({ item }: { item: MapItem }) {
   const map = useMap();
   const { p, locale } = useLocale();
   const { node, board, publicElement, operationType, catalog } = item;
@@ -32,7 +32,7 @@ export function LineCard({ item }: { item: MapItem }) {
   const isFunction = node?.operation && board?.id === map.host().board.id;
   const hasOwnCard = node && (!isTextless(node) || isFunction);
   return (
-    <article className="k-line vx-mm-function-card" data-line-unit="card0" data-vx-id={node?.id ?? item.id}>
+    <>
       {picture ? (
         <figure>
           <CroppedImage src={picture} size="page" crop={cover?.crop ?? DEFAULT_IMAGE_CROP} />
@@ -70,7 +70,7 @@ export function LineCard({ item }: { item: MapItem }) {
           </button>
         )}
       </div>
-    </article>
+    </>
   );
 }
 
