@@ -16,6 +16,7 @@ import { useMap, useMapState } from '../state/map-context';
 import { TileFace } from '../surface/tile-face';
 import { menuItems, scheduledItems } from './home-items';
 import { COLLECT, ORGANIZE } from './plane-words';
+import { OpenToolPanel } from './tool-panel';
 import './home-menu.css';
 
 const PAGE_TITLES: Readonly<Record<HomePage, ReturnType<typeof localizedText>>> = {
@@ -58,6 +59,7 @@ export function HomeMenu() {
     <>
       {isHome ? <HomePages /> : <HomeButton />}
       <ContextTools />
+      <OpenToolPanel />
     </>
   );
 }

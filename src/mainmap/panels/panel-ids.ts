@@ -1,6 +1,28 @@
-/** The panels that can be opened. Each has a row in the table beside it; what has none yet has no control either. */
-export const PANEL_IDS = [] as const satisfies readonly string[];
+/** Panels that aren't built yet: no control leads to them. Whoever adds a body to the table takes its id from here. */
+const UNBUILT = [
+  'map',
+  'more',
+  'messenger',
+  'contacts',
+  'apps',
+  'pdf',
+  'move',
+  'delete',
+  'interior-link',
+  'import',
+  'public',
+  'add',
+  'self-create',
+  'edit',
+  'profile',
+  'search',
+] as const;
 
-export type PanelId = (typeof PANEL_IDS)[number];
+export type UnbuiltPanelId = (typeof UNBUILT)[number];
 
-export const isPanel = (id: string): id is PanelId => (PANEL_IDS as readonly string[]).includes(id);
+export type BuiltPanelId = 'account';
+
+/** Everything that opens as a panel above the map. */
+export type ToolPanelId = UnbuiltPanelId | BuiltPanelId;
+
+export const hasPanel = (id: ToolPanelId): id is BuiltPanelId => !(UNBUILT as readonly string[]).includes(id);

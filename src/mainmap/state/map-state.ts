@@ -7,6 +7,7 @@ import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { DeviceApp } from '../../shell/native/device';
 import type { MapItem } from '../items/map-item';
+import type { ToolPanelId } from '../panels/panel-ids';
 
 /** Everything that one mounted map shows, besides the project itself. Flat, and replaced, never changed in place. */
 export type MapState = PlaceState & LineState & OpenState & WorkState & MapSettings;
@@ -73,7 +74,7 @@ export interface ReadPosition {
 
 /** What lies above the map. */
 export interface OpenState {
-  toolPanel: string | null;
+  toolPanel: ToolPanelId | null;
   /** The element that the open panel is about. */
   panelNodeId: string | null;
   websiteDraft: string;

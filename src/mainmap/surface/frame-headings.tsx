@@ -7,7 +7,7 @@ import { appearanceOf, gridOf } from '../camera/map-metrics';
 import { ARROW_KEYS } from '../effects/map-key';
 import { setFrameBackground, stepFrame } from '../operations/frames';
 import { activateItem } from '../operations/places/activate-item';
-import { isPanel } from '../panels/panel-ids';
+import { hasPanel } from '../panels/panel-ids';
 import { useMap, useMapState } from '../state/map-context';
 import { overlayPlace } from './captions';
 import { inkOn, type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
@@ -58,7 +58,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
   };
   const rename = () => map.store.setState({ frameRename: { id: portal!.id, name: title } });
   const arrange = () => map.store.setState({ toolPanel: 'map' });
-  const onTitle = portal ? rename : isPanel('map') ? arrange : undefined;
+  const onTitle = portal ? rename : hasPanel('map') ? arrange : undefined;
   return (
     <header
       className="vx-mm-heading"

@@ -5,6 +5,9 @@ import { Modal, type ModalProps } from './modal';
 
 interface SheetProps extends ModalProps {
   title: ReactNode;
+  /** What screen readers call it, where the title says something else. */
+  label?: string;
+  closeLabel?: string;
   /** Further tools in the header. */
   tools?: ReactNode;
   footer?: ReactNode;
@@ -15,18 +18,29 @@ interface SheetProps extends ModalProps {
 }
 
 /** A dialog at the bottom of the screen, for choices and forms. */
-export function Sheet({ title, tools, footer, long, side, className = '', children, ...modal }: SheetProps) {
+export function Sheet({
+  title,
+  label,
+  closeLabel,
+  tools,
+  footer,
+  long,
+  side,
+  className = '',
+  children,
+  ...modal
+}: SheetProps) {
   const { t } = useLocale();
   const heading = useId();
   const looks = ['k-sheet', long && 'long', side && 'side', className].filter(Boolean).join(' ');
   return (
-    <Modal {...modal} className={looks} labelledBy={heading}>
+    <Modal {...modal} className={looks} label={label} labelledBy={label ? undefined : heading}>
       <header {...usePull(modal.onClose)}>
         <h2 id={heading} className="k-h">
           {title}
         </h2>
         {tools}
-        <IconButton name="close" label={t('close')} onClick={() => modal.onClose()} />
+        <IconButton name="close" label={closeLabel ?? t('close')} onClick={() => modal.onClose()} />
       </header>
       {long ? <ScrollingBody labelledBy={heading}>{children}</ScrollingBody> : children}
       {footer && <footer>{footer}</footer>}

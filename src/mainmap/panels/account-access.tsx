@@ -1,0 +1,28 @@
+import { SITE_ORIGIN } from '../../content/settings';
+import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+
+/** Where one signs in to publish. The workspace itself needs no account. */
+export function AccountAccess() {
+  const { p, link } = useLocale();
+  const page = (path: string) => ({
+    className: 'k-button quiet',
+    href: SITE_ORIGIN + link(path),
+    target: '_blank',
+    rel: 'noopener noreferrer',
+  });
+  return (
+    <>
+      <p>{p(SEARCH_PANEL_TEXTS.guest)}</p>
+      <p className="k-small">{p(SEARCH_PANEL_TEXTS.preserved)}</p>
+      <a {...page('/konto')}>
+        {p(SEARCH_PANEL_TEXTS.account)} <Icon name="open" size={18} />
+      </a>
+      <a {...page('/beitragen')}>
+        <Icon name="plus" size={18} /> Elements <Icon name="open" size={18} />
+      </a>
+      <p className="k-small">{p(SEARCH_PANEL_TEXTS.localOnly)}</p>
+    </>
+  );
+}

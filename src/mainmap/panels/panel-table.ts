@@ -1,0 +1,90 @@
+import type { ComponentType } from 'react';
+import { type LocalizedText, localizedText } from '../../base/languages';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { lazyScreen } from '../../ui/lazy-screen';
+import { openItem } from '../items/find-item';
+import type { Selector } from '../state/selector';
+import type { BuiltPanelId, UnbuiltPanelId } from './panel-ids';
+
+interface PanelWords {
+  /** What screen readers call it. */
+  name: LocalizedText;
+  /** Its heading, where that says something else. */
+  title?: LocalizedText | Selector<string | undefined>;
+}
+
+export interface ToolPanel extends PanelWords {
+  /** Loaded when the panel opens first. */
+  body: ComponentType;
+  /** The body is a dialog of its own, and not the content of the usual sheet. */
+  isDialog?: boolean;
+}
+
+const same = (text: string): LocalizedText => localizedText(text, text, text, text, text, text);
+
+const ADD = localizedText(
+  'Element hinzufügen',
+  'Add element',
+  'Ajouter un élément',
+  'إضافة عنصر',
+  'Öğe ekle',
+  'Añadir elemento',
+);
+const ADD_TITLE = localizedText('Hinzufügen', 'Add', 'Ajouter', 'إضافة', 'Ekle', 'Añadir');
+const EDIT = localizedText(
+  'Element gestalten',
+  'Design element',
+  'Personnaliser l’élément',
+  'تصميم العنصر',
+  'Öğeyi tasarla',
+  'Diseñar elemento',
+);
+const MAP = localizedText(
+  'Map gestalten',
+  'Design map',
+  'Personnaliser la carte',
+  'تصميم الخريطة',
+  'Haritayı tasarla',
+  'Diseñar el mapa',
+);
+const OWN_MAP = localizedText('Deine Map', 'Your map', 'Ta carte', 'خريطتك', 'Haritan', 'Tu mapa');
+const APPS = localizedText(
+  'App-Vorrat',
+  'App collection',
+  'Réserve d’applications',
+  'مجموعة التطبيقات',
+  'Uygulama deposu',
+  'Colección de apps',
+);
+const PUBLIC = localizedText(
+  'Öffentliche Map',
+  'Public map',
+  'Carte publique',
+  'الخريطة العامة',
+  'Herkese açık harita',
+  'Mapa público',
+);
+
+export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<UnbuiltPanelId, PanelWords>> = {
+  map: { name: DESIGN_LABELS.design },
+  more: { name: DESIGN_LABELS.tools },
+  messenger: { name: same('Messenger') },
+  contacts: { name: MAP, title: OWN_MAP },
+  apps: { name: APPS },
+  pdf: { name: SEARCH_PANEL_TEXTS.pdf },
+  move: { name: SEARCH_PANEL_TEXTS.move },
+  delete: { name: SEARCH_PANEL_TEXTS.delete },
+  'interior-link': { name: MAP, title: OWN_MAP },
+  import: { name: SEARCH_PANEL_TEXTS.import },
+  account: {
+    name: SEARCH_PANEL_TEXTS.account,
+    body: lazyScreen(() => import('./account-access').then((module) => module.AccountAccess)),
+  },
+  public: { name: PUBLIC },
+  add: { name: ADD, title: ADD_TITLE },
+  'self-create': { name: MAP, title: OWN_MAP },
+  edit: { name: EDIT, title: (state, host) => openItem(state, host)?.title },
+  profile: { name: MAP, title: same('Me') },
+  search: { name: same('Korvo') },
+};

@@ -1,0 +1,61 @@
+import { createContext, type ReactNode, useContext, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { localizedText } from '../../base/languages';
+import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { useLocale } from '../../shell/locale';
+import { Sheet } from '../../ui/overlay/sheet';
+import { useMap, useMapState } from '../state/map-context';
+import { type BuiltPanelId, hasPanel } from './panel-ids';
+import { TOOL_PANELS, type ToolPanel } from './panel-table';
+import './tool-panel.css';
+
+const CLOSE = localizedText(
+  'Werkzeuge schließen',
+  'Close tools',
+  'Fermer les outils',
+  'إغلاق الأدوات',
+  'Araçları kapat',
+  'Cerrar herramientas',
+);
+
+/** The panel that is open above the map. There is never more than one. */
+export function OpenToolPanel() {
+  const id = useMapState(({ toolPanel }) => toolPanel);
+  if (id === null || !hasPanel(id)) return null;
+  const panel: ToolPanel = TOOL_PANELS[id];
+  return panel.isDialog ? <panel.body /> : <PanelSheet key={id} id={id} panel={panel} />;
+}
+
+const Footer = createContext<HTMLElement | null>(null);
+
+function PanelSheet({ id, panel }: { id: BuiltPanelId; panel: ToolPanel }) {
+  const map = useMap();
+  const { p } = useLocale();
+  const { name, title = name, body: Body } = panel;
+  const heading = useMapState((state, host) => (typeof title === 'function' ? title(state, host) : p(title)));
+  const [footer, setFooter] = useState<HTMLElement | null>(null);
+  return (
+    <Sheet
+      open
+      long
+      side
+      className="vx-inline-panel"
+      source={`korvo:map-panel:${id}`}
+      label={p(name)}
+      title={<bdi>{heading ?? p(DESIGN_LABELS.design)}</bdi>}
+      closeLabel={p(CLOSE)}
+      footer={<div ref={setFooter} />}
+      onClose={() => map.store.setState({ toolPanel: null })}
+    >
+      <Footer value={footer}>
+        <Body />
+      </Footer>
+    </Sheet>
+  );
+}
+
+/** What stays in sight at the foot of the open panel while its body scrolls. */
+export function PanelFooter({ children }: { children: ReactNode }) {
+  const footer = useContext(Footer);
+  return footer && createPortal(children, footer);
+}
