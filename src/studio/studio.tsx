@@ -9,10 +9,10 @@ import { lazyScreen } from '../ui/lazy-screen';
 import { notify } from './core/notify';
 import { createStudio } from './core/studio';
 import './studio.css';
-import { CaptureDialog } from './view/capture-dialog';
 import { Gate } from './view/gate';
 import { Inert } from './view/inert';
 import { NoticeLine } from './view/notice-line';
+import { OpenCapture } from './view/open-capture';
 import { StudioContext, useStudioState } from './view/studio-context';
 import { TilesView } from './view/tiles-view';
 import { useBoardHistory } from './view/use-board-history';
@@ -82,7 +82,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       ) : (
         <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
       )}
-      <CaptureDialog requests={studio.capture.requests} />
+      <OpenCapture requests={studio.capture.requests} />
       <NoticeLine store={studio.store} />
       <input
         ref={projectPicker}

@@ -4,8 +4,8 @@ import type { BoardDocument } from '../model/board/types';
 import { validateBoardTree } from '../model/board/validate-tree';
 import { boardTreeToGraph } from '../model/convert/board-tree-to-graph';
 import { createStudio, type Studio } from '../studio/core/studio';
-import { CaptureDialog } from '../studio/view/capture-dialog';
 import { NoticeLine } from '../studio/view/notice-line';
+import { OpenCapture } from '../studio/view/open-capture';
 import { useTilesProps } from '../studio/view/use-tiles-props';
 import { closeNotices } from '../ui/notices';
 import type { TilesViewProps } from '../ui/tiles-view-props';
@@ -61,7 +61,7 @@ function Screen({ studio, own, render }: { studio: Studio; own: Partial<TilesVie
   return (
     <>
       {render({ ...useTilesProps(studio, PAGE), ...own })}
-      <CaptureDialog requests={studio.capture.requests} />
+      <OpenCapture requests={studio.capture.requests} />
       <NoticeLine store={studio.store} />
     </>
   );

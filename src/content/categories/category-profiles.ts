@@ -1,7 +1,7 @@
 import type { ContentType, ElementKind, FactProperty } from '../vocabulary/element-vocabulary';
 import { FUNCTIONAL_CATEGORIES, type FunctionalCategory, PRIMARY_FUNCTIONAL_CATEGORIES } from './functional-categories';
 import { maplineKindOf } from './mapline-kinds';
-import type { MaplineRole } from './mapline-roles';
+import type { MaplineRole } from './mapline-names';
 
 /** The inputs, functions and results of a category. */
 export interface FunctionalCategoryProfile {

@@ -1,6 +1,5 @@
 import type { FunctionalCategory } from './functional-categories';
-import type { MaplineField } from './mapline-fields';
-import type { MaplineRole } from './mapline-roles';
+import type { MaplineField, MaplineRole } from './mapline-names';
 
 /** The roles and fields that a category offers. */
 export interface MaplineKind {

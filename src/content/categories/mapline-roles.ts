@@ -1,7 +1,8 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import type { MaplineRole } from './mapline-names';
 
-/** The roles that an element can have within its category. */
-export const MAPLINE_ROLES = {
+/** The names of the roles, as shown. */
+export const MAPLINE_ROLES: Readonly<Record<MaplineRole, LocalizedText>> = {
   person: localizedText('Person', 'Person', 'Personne', 'شخص', 'Kişi', 'Persona'),
   group: localizedText('Gruppe', 'Group', 'Groupe', 'مجموعة', 'Grup', 'Grupo'),
   post: localizedText('Beitrag', 'Post', 'Publication', 'منشور', 'Gönderi', 'Publicación'),
@@ -77,6 +78,4 @@ export const MAPLINE_ROLES = {
   webpage: localizedText('Webseite', 'Web page', 'Page web', 'صفحة ويب', 'Web sayfası', 'Página web'),
   organization: localizedText('Organisation', 'Organisation', 'Organisation', 'منظمة', 'Kuruluş', 'Organización'),
   app: localizedText('App', 'App', 'Application', 'تطبيق', 'Uygulama', 'Aplicación'),
-} as const satisfies Record<string, LocalizedText>;
-
-export type MaplineRole = keyof typeof MAPLINE_ROLES;
+};

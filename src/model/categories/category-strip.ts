@@ -1,10 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import {
-  STANDARD_ORDER_KEYS,
-  type StandardOrderKey,
-  standardOrderDefinition,
-} from '../../content/categories/standard-orders';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { findBoard } from '../board/board-path';
 import type { BoardDocument } from '../board/types';
 import { storageBoardIds } from '../edit/storage-boards';

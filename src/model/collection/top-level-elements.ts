@@ -1,5 +1,5 @@
 import { ownValue } from '../../base/lookup';
-import { MY_ELEMENTS_SORT_SCOPE } from '../../content/categories/standard-orders';
+import { MY_ELEMENTS_SORT_SCOPE } from '../../content/categories/standard-order-keys';
 import { isIntakeOrder } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';

@@ -2,7 +2,7 @@ import { isSameTime } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
-import type { MaplineRole } from '../../content/categories/mapline-roles';
+import type { MaplineRole } from '../../content/categories/mapline-names';
 import type { ContentType, ElementKind, FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';

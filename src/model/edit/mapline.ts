@@ -1,7 +1,6 @@
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
-import { MAPLINE_FIELDS, type MaplineField } from '../../content/categories/mapline-fields';
-import type { MaplineRole } from '../../content/categories/mapline-roles';
+import { MAPLINE_FIELD_TYPES, type MaplineField, type MaplineRole } from '../../content/categories/mapline-names';
 import type { ElementRef } from '../records/element-ref';
 import { type MaplineData, validateMaplineData } from '../records/mapline';
 import { type Draft, onRoot } from './edit-root';
@@ -19,7 +18,7 @@ const NO_MAPLINE: MaplineData = {};
 /** Changes an element's role within its category, and its category fields. */
 export function changeMapline(draft: Draft, ref: ElementRef, { role, fields: given = {} }: MaplineChange): void {
   const { node } = draft.find(ref) ?? refuse('mapline-reference');
-  if (Object.keys(given).some((field) => !Object.hasOwn(MAPLINE_FIELDS, field))) refuse('mapline-field');
+  if (Object.keys(given).some((field) => !Object.hasOwn(MAPLINE_FIELD_TYPES, field))) refuse('mapline-field');
   const before = draft.record(ref).mapline ?? NO_MAPLINE;
   const filled = Object.entries({ ...before.fields, ...given }).filter(([, value]) => String(value ?? '').trim());
   const fields = filled.length > 0 ? Object.fromEntries(filled) : undefined;

@@ -1,6 +1,6 @@
 import { composeMoment, dateOfNode } from '../../base/dates';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
-import type { MaplineRole } from '../../content/categories/mapline-roles';
+import type { MaplineRole } from '../../content/categories/mapline-names';
 import { DAY_PLAN_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../board/types';

@@ -8,11 +8,13 @@ import { refuse } from '../../base/refuse';
 import { address } from '../../base/web-address';
 import { isTimeZone } from '../../base/zones';
 import {
-  MAPLINE_FIELDS,
+  INVENTORY_STAGE_NAMES,
+  MAPLINE_FIELD_TYPES,
+  MAPLINE_ROLE_NAMES,
   type MaplineField,
-  type MaplineFieldDefinition,
-} from '../../content/categories/mapline-fields';
-import { MAPLINE_ROLES, type MaplineRole } from '../../content/categories/mapline-roles';
+  type MaplineFieldType,
+  type MaplineRole,
+} from '../../content/categories/mapline-names';
 import { type ElementRef, isElementRef, type RefMapping } from './element-ref';
 import { mapEntries, mapRef } from './map-references';
 
@@ -30,7 +32,7 @@ const isText = plainText(2000);
 const isClock: Test = (value) => /^([01]\d|2[0-3]):[0-5]\d$/.test(value as string);
 const WHOLE_NUMBER: ValueRule = [integerIn(0, 1e12), 'mapline-number'];
 
-const TYPE_RULES: Readonly<Record<MaplineFieldDefinition['type'], ValueRule>> = {
+const TYPE_RULES: Readonly<Record<MaplineFieldType, ValueRule>> = {
   number: [numberIn(0, 1e12), 'mapline-number'],
   text: [isText, 'mapline-text'],
   date: [isIsoDate, 'mapline-date'],
@@ -43,13 +45,13 @@ const FIELD_RULES: Readonly<Partial<Record<MaplineField, ValueRule>>> = {
   season: WHOLE_NUMBER,
   episode: WHOLE_NUMBER,
   timeZone: [isTimeZone, 'mapline-timezone'],
-  stage: [oneOf(MAPLINE_FIELDS.stage.options?.map(({ value }) => value) ?? []), 'mapline-option'],
+  stage: [oneOf(INVENTORY_STAGE_NAMES), 'mapline-option'],
 };
 
 function readField(key: string, value: unknown): string | number {
-  const field = ownValue<MaplineFieldDefinition>(MAPLINE_FIELDS, key) ?? refuse('mapline-field');
-  const [test, code] = FIELD_RULES[key as MaplineField] ?? TYPE_RULES[field.type];
-  if (field.type === 'number') return test(value) ? (value as number) : refuse(code);
+  const type = ownValue<MaplineFieldType>(MAPLINE_FIELD_TYPES, key) ?? refuse('mapline-field');
+  const [test, code] = FIELD_RULES[key as MaplineField] ?? TYPE_RULES[type];
+  if (type === 'number') return test(value) ? (value as number) : refuse(code);
   if (!isText(value)) return refuse('mapline-text');
   const text = (value as string).trim();
   return test(text) ? text : refuse(code);
@@ -63,9 +65,9 @@ function readMaplineFields(fields: PlainObject): MaplineFields {
   return periodStart && periodEnd && periodEnd < periodStart ? refuse('mapline-period') : result;
 }
 
-const isRole: Test = (value) => typeof value === 'string' && Object.hasOwn(MAPLINE_ROLES, value);
+const isRole = oneOf(MAPLINE_ROLE_NAMES);
 const isFieldTable: Test = (value) =>
-  isPlainObject(value) && Object.keys(value).length <= Object.keys(MAPLINE_FIELDS).length;
+  isPlainObject(value) && Object.keys(value).length <= Object.keys(MAPLINE_FIELD_TYPES).length;
 
 const MAPLINE_RULES = [
   optional('role', isRole, 'mapline-role'),

@@ -18,7 +18,7 @@ import { isIsoDate, isIsoDateOrEmpty, isReadableTime } from '../../base/dates';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
-import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-orders';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { Day, Instant } from '../board/types';
 
 /** The record of an element for the standard orders. */

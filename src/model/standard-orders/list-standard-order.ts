@@ -1,7 +1,7 @@
 import { localDateOf, localTime } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { standardOrderKeyOf } from '../../content/categories/standard-orders';
+import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
 import type { StandardRecord } from '../records/standard-record';

@@ -1,6 +1,6 @@
 import { addDays, daysBetween, isIsoDateOrEmpty, localDateOf, localTime, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
-import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-orders';
+import { type StandardOrderKey, standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import { createBoard, createNode } from '../board/create';
 import type { BoardNode, NodeKind } from '../board/types';
 import { type Draft, onRoot, withResult } from '../edit/edit-root';

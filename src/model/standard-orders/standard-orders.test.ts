@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-orders';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';

@@ -6,7 +6,7 @@ import {
   MY_ELEMENTS_SORT_SCOPE,
   type StandardOrderKey,
   standardScopeKey,
-} from '../../content/categories/standard-orders';
+} from '../../content/categories/standard-order-keys';
 import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';

@@ -2,7 +2,11 @@ import { ownValue } from '../../base/lookup';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
-import { STANDARD_ORDER_KEYS, type StandardOrderKey, standardScopeKey } from '../../content/categories/standard-orders';
+import {
+  STANDARD_ORDER_KEYS,
+  type StandardOrderKey,
+  standardScopeKey,
+} from '../../content/categories/standard-order-keys';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/mainmap-document';

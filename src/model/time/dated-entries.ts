@@ -1,6 +1,6 @@
 import { localDateOf, timeOf } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
-import type { MaplineRole } from '../../content/categories/mapline-roles';
+import type { MaplineRole } from '../../content/categories/mapline-names';
 import { EXAMPLE_BOARD_PREFIX } from '../../content/vocabulary/element-provenance';
 import { listBoards } from '../board/board-path';
 import type { BoardDocument, BoardNode } from '../board/types';

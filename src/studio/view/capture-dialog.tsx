@@ -1,20 +1,13 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useStore } from 'zustand';
 import { CAPTURE_DIALOG_TEXTS as TEXTS } from '../../content/texts/studio-texts';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Modal } from '../../ui/overlay/modal';
-import type { Capture, CaptureRequest } from '../core/capture';
+import type { CaptureRequest } from '../core/capture';
 import { type Recording, recordSound } from '../core/record-sound';
 import { takePhoto } from '../core/take-photo';
 
-/** The dialog for an open camera or microphone. */
-export function CaptureDialog({ requests }: Pick<Capture, 'requests'>) {
-  const request = useStore(requests, ({ open }) => open);
-  return request && <DeviceDialog {...request} />;
-}
-
-function DeviceDialog({ device, stream, onDone, onCancel }: CaptureRequest) {
+export function CaptureDialog({ device, stream, onDone, onCancel }: CaptureRequest) {
   const { p } = useLocale();
   const [hasFailed, setFailed] = useState(false);
   const onFailed = () => setFailed(true);
