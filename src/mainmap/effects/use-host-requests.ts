@@ -8,6 +8,7 @@ import { endStaleOffer } from '../operations/local-undo';
 import { openItemLine } from '../operations/places/open-line';
 import { setLevel } from '../operations/places/planes';
 import { addMapNode, openCreatedNode } from '../operations/tiles/add-node';
+import { openElementDesign } from '../operations/tiles/open-element';
 import { useMap, useMapState } from '../state/map-context';
 
 /** Does what the studio asks of the map: to show an element, or to write a note. */
@@ -33,7 +34,8 @@ export function useHostRequests(): void {
     const node = nodesById(board.nodes).get(focusId.replace(/^@design:/, ''));
     if (!node) return;
     setLevel(map, elementPresentationOf(node).surface === 'profile' ? 2 : 0);
-    openItemLine(map, nodeItem(node, board), true);
+    if (focusId.startsWith('@design:')) openElementDesign(map, node.id);
+    else openItemLine(map, nodeItem(node, board), true);
     map.host().onFocused();
   }, [map, board, focusId]);
 

@@ -123,5 +123,5 @@ test('an id finds what no tile shows', () => {
   const titles = [ref, task.id, '@module:timer', '@public:public-order-apps', '@create', 'constructor'].map(
     (id) => findItem(state, host, id)?.title,
   );
-  expect(titles).toEqual(['Aufgabe', 'Aufgabe', 'Timer', 'Apps', 'Neu', undefined]);
+  expect(titles).toEqual(['Aufgabe', 'Aufgabe', 'Timer', 'Apps', 'Neues Element', undefined]);
 });

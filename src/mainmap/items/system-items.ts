@@ -1,4 +1,5 @@
 import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
@@ -24,6 +25,14 @@ export const HOME_ITEM_ID = '@korvo-home';
 const PUBLIC_ID = '@public:';
 
 const ANIMALS = localizedText('Tierwelt', 'Animal world', 'Monde animal', 'عالم الحيوان', 'Hayvanlar', 'Animales');
+const NEW_ELEMENT = localizedText(
+  'Neues Element',
+  'New element',
+  'Nouvel élément',
+  'عنصر جديد',
+  'Yeni öğe',
+  'Nuevo elemento',
+);
 const CONTACTS = localizedText('Kontakte', 'Contacts', 'Contacts', 'جهات الاتصال', 'Kişiler', 'Contactos');
 
 export const publicElementItem = (entry: CatalogueEntry): MapItem => ({
@@ -112,12 +121,14 @@ export function findSystemItem(source: ItemSource, id: string): MapItem | undefi
 
 /** Parts of the map that have a line, but no tile. */
 export function findHiddenSystemItem({ locale }: ItemSource, id: string): MapItem | undefined {
-  if (id === '@public-map') {
-    return { id, title: textForLocale(PUBLIC_MAP_LABELS.publicMap, locale), motif: 'elements' };
-  }
-  if (id === '@move') return { id, title: textForLocale(DESIGN_LABELS.move, locale), motif: 'move', system: 'move' };
-  if (id === SYSTEM_ITEM_IDS.create) {
-    return { id, title: textForLocale(MAP_LABELS.create, locale), motif: 'plus', system: 'create' };
-  }
-  return undefined;
+  const entry = ownValue(HIDDEN_ITEMS, id);
+  return entry && { id, title: textForLocale(entry.title, locale), motif: entry.motif, system: entry.system };
 }
+
+const HIDDEN_ITEMS: Readonly<Record<string, { title: LocalizedText; motif: string; system?: string }>> = {
+  '@public-map': { title: PUBLIC_MAP_LABELS.publicMap, motif: 'elements' },
+  '@move': { title: DESIGN_LABELS.move, motif: 'move', system: 'move' },
+  '@element-design': { title: DESIGN_LABELS.design, motif: 'design', system: 'element-design' },
+  '@order-design': { title: DESIGN_LABELS.design, motif: 'order', system: 'order-design' },
+  [SYSTEM_ITEM_IDS.create]: { title: NEW_ELEMENT, motif: 'plus', system: 'create' },
+};

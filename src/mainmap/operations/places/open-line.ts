@@ -8,6 +8,7 @@ import { systemItemOfNode } from '../../items/system-items';
 import { lineSteps } from '../../line/line-metrics';
 import { saveReadPosition, storedPosition } from '../../line/read-position';
 import type { MapHandle } from '../../state/map-handle';
+import type { MapState } from '../../state/map-state';
 import { select } from '../../state/selector';
 import { pushMapHistory, rewriteMapHistory } from '../map-history';
 import { clearPendingTap } from '../pending-tap';
@@ -77,6 +78,18 @@ function systemItemBehind(map: MapHandle, item: MapItem): MapItem {
 export function openFullLine(map: MapHandle, item: MapItem): void {
   openItemLine(map, item, true);
   map.store.setState({ lineAnchor: 'card0', lineCard: 0, lineSize: select(map, lineSteps) - 1, readRestore: null });
+}
+
+/** Opens the line of a part of the map that has no tile, such as "@element-design". About which element, the state says. */
+export function openSystemLine(map: MapHandle, id: string, fields: Partial<MapState> = {}): void {
+  const { store } = map;
+  const wasOpen = store.getState().openItemId !== null;
+  saveReadPosition(map);
+  clearTextSelection(map);
+  store.setState({ ...fields, openItemId: id, openFrameId: undefined, toolPanel: null, lineCard: 0 });
+  store.setState({ lineAnchor: 'card0', readRestore: null, lineSize: select(map, lineSteps) - 1 });
+  if (wasOpen) rewriteMapHistory(map);
+  else pushMapHistory(map);
 }
 
 export function closeLine(map: MapHandle): void {

@@ -1,10 +1,14 @@
+import { localizedText } from '../../../base/languages';
+import { isEditableNode } from '../../../model/board/node-style';
 import { pageItemKey } from '../../../model/map/map-grid';
 import { normalizeCatalogueFilter } from '../../../model/public-map/catalogue-filter';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { showPressed } from '../pending-tap';
+import { say } from '../say';
 import { toggleSelection } from '../selection';
 import { changeSettings } from '../settings';
+import { openElementDesign } from '../tiles/open-element';
 import { openItemLine } from './open-line';
 import { showElementsPlane } from './planes';
 
@@ -19,12 +23,36 @@ export function tapItem(map: MapHandle, item: MapItem): void {
     applyFilter(map, item.node.source.slice(FILTER_SOURCE.length));
     return;
   }
+  if (map.store.getState().designPicking) {
+    pickForDesign(map, item);
+    return;
+  }
   if (map.store.getState().selection.length > 0) {
     toggleSelection(map, item);
     return;
   }
   openItemLine(map, item);
   showPressed(map, pageItemKey(item));
+}
+
+const HAS_OWN_ART = localizedText(
+  'Dieses Ruv-Element behält sein Bild. Wähle ein eigenes Element.',
+  'This Ruv element keeps its artwork. Choose your own element.',
+  'Cet élément Ruv garde son image. Choisis un de tes éléments.',
+  'يحتفظ عنصر Ruv هذا بصورته. اختر عنصرًا من عناصرك.',
+  'Bu Ruv öğesi resmini korur. Kendi öğelerinden birini seç.',
+  'Este elemento Ruv conserva su imagen. Elige uno tuyo.',
+);
+
+/** Whoever has asked to design an element chooses it with the next tap. */
+function pickForDesign(map: MapHandle, { node, board }: MapItem): void {
+  if (!isEditableNode(node) || !board) {
+    say(HAS_OWN_ART);
+    return;
+  }
+  map.store.setState({ designPicking: false });
+  if (board.id === map.host().board.id) openElementDesign(map, node.id);
+  else map.host().onEnterReference(board.id, node.id, 'design');
 }
 
 function applyFilter(map: MapHandle, text: string): void {

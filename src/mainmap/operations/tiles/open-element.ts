@@ -12,6 +12,7 @@ import { changeProject } from '../../../ui/change-project';
 import { openItem } from '../../items/find-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
+import { openSystemLine } from '../places/open-line';
 import { storeLevel } from '../places/planes';
 import { closedLine } from '../view-steps';
 import { openElementPanel } from './transfer';
@@ -21,6 +22,11 @@ const editable = ({ host }: MapHandle, nodeId: string): BoardNode | undefined =>
   const node = nodesById(host().getBoard().nodes).get(nodeId);
   return isEditableNode(node) ? node : undefined;
 };
+
+/** Shows how an element of the board on show looks, to change it. */
+export function openElementDesign(map: MapHandle, nodeId: string): void {
+  if (editable(map, nodeId)) openSystemLine(map, '@element-design', { panelNodeId: nodeId });
+}
 
 /** Changes fields of the open element, if it lies on the board on show. */
 export function patchOpenNode(map: MapHandle, changes: Partial<BoardNode>): void {
