@@ -5,7 +5,7 @@ import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/fi
 import { USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import { countNodes, mediaSize } from '../../model/board/board-path';
 import type { BoardDocument, GridCell } from '../../model/board/types';
-import { insertMedia, type ReadMedia, setBackground, setCover } from '../../model/canvas/insert-media';
+import type { ReadMedia } from '../../model/canvas/insert-media';
 import { type Draft, editRoot } from '../../model/edit/edit-root';
 import { readFileAsset } from '../../model/files/board-asset';
 import { uploadMimeType } from '../../model/files/uploads';
@@ -19,6 +19,9 @@ import { showRefusal } from '../../ui/refusal';
 import type { MediaRequest } from '../../ui/tiles-view-props';
 import { notify } from './notify';
 import type { StudioStore } from './store';
+
+/** Loaded when the first file is added. */
+const loadModel = () => import('../../model/canvas/insert-media');
 
 export type Media = ReturnType<typeof createMedia>;
 
@@ -38,10 +41,12 @@ export function createMedia(store: StudioStore) {
         try {
           if (getBoard().id !== boardId) return undefined;
           checkRoom(getRoot(), getBoard(), files);
-          const media = await readMedia(files, request);
+          const [media, model] = await Promise.all([readMedia(files, request), loadModel()]);
           if (!media || getBoard().id !== boardId) return undefined;
 
-          const { root, value: refs } = editRoot(getRoot(), (draft) => take(draft, boardId, media, request, cell));
+          const { root, value: refs } = editRoot(getRoot(), (draft) =>
+            take(model, draft, boardId, media, request, cell),
+          );
           commit(root);
           const [first] = refs;
           if (first) {
@@ -101,6 +106,7 @@ async function readMedia(files: readonly File[], request: MediaRequest): Promise
 }
 
 function take(
+  { insertMedia, setCover, setBackground }: Awaited<ReturnType<typeof loadModel>>,
   draft: Draft,
   boardId: string,
   media: readonly ReadMedia[],
