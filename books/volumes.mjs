@@ -103,7 +103,9 @@ const VOLUMES = {
     form: 'a5',
     // The function models name these pages.
     chapterPages: [2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13],
-    from: ['src/content/concepts/function-models.ts', 'dictra-bewegung'],
+    from: ['src/content/concepts/function-models.ts', 'src/content/word-motion/index.ts', 'dictra-bewegung'],
+    // Twenty words and their motions fit on a page.
+    styles: { small: { before: 0, keep: true }, table: { size: 0.78, leading: 0.8 } },
   },
 };
 
