@@ -109,6 +109,9 @@ function isHostAllowed(hostname: string, rule: AddressRule): boolean {
   return !rule.local?.some((name) => host === name || host.endsWith(`.${name}`));
 }
 
+/** Whether an address leads to a PDF, judged by its ending. */
+export const isPdfAddress = (address: string): boolean => /\.pdf($|[?#])/i.test(address);
+
 const TRACKING_PARAMETER = /^(utm_.+|fbclid|gclid|msclkid)$/i;
 
 /** A normal form that is equal for two addresses of the same page, or an empty text. */

@@ -52,3 +52,8 @@ export function publicEntryLine(entry: CatalogueEntry): readonly CatalogueEntry[
 }
 
 export const entryImage = ({ cover, image }: CatalogueEntry): string | undefined => cover ?? image;
+
+/** An entry and all below it without their pictures. */
+export function stripPublicElementImages({ image: _, cover: __, children, ...entry }: CatalogueEntry): CatalogueEntry {
+  return children ? { ...entry, children: children.map(stripPublicElementImages) } : entry;
+}

@@ -8,6 +8,17 @@ import { builtInSiteItems, siteTraits } from './site-items';
 /** All web sites of the public catalogue, curated ones first. */
 export const websiteCatalogue = once((): readonly CatalogueEntry[] => WEBSITES.map(websiteEntry));
 
+/** The site of the catalogue to which an entry leads. */
+export const websiteCatalogueEntry = ({
+  catalogue,
+  url,
+}: Pick<CatalogueEntry, 'catalogue' | 'url'>): CatalogueEntry | undefined =>
+  catalogue && url ? sitesByUrl().get(url) : undefined;
+
+const sitesByUrl = once(
+  (): ReadonlyMap<string, CatalogueEntry> => new Map(websiteCatalogue().map((site) => [site.url!, site])),
+);
+
 /** The topics of the public catalogue with their web sites. */
 export const catalogueCategories = once((): readonly CatalogueEntry[] => CATALOGUE_TOPIC_TAGS.map(categoryEntry));
 
