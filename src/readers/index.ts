@@ -3,6 +3,7 @@ import { lazyScreen } from '../ui/lazy-screen';
 export type {
   MagazineReaderProps,
   PacketReaderProps,
+  PdfDisclosureProps,
   PdfPageCanvasProps,
   PdfViewerProps,
   ReferenceLineProps,
@@ -10,6 +11,7 @@ export type {
 } from './reader-props';
 
 export const PdfViewer = lazyScreen(() => import('./pdf/pdf-viewer').then((module) => module.PdfViewer));
+export const PdfDisclosure = lazyScreen(() => import('./pdf/pdf-disclosure').then((module) => module.PdfDisclosure));
 export const PdfPageCanvas = lazyScreen(() =>
   import('./pdf/drawing/pdf-page-canvas').then((module) => module.PdfPageCanvas),
 );

@@ -20,6 +20,12 @@ export interface PdfViewerProps {
   horizontal?: boolean;
 }
 
+export interface PdfDisclosureProps {
+  /** As for the viewer. */
+  src: string;
+  title: string;
+}
+
 export interface PdfPageCanvasProps {
   document: PDFDocumentProxy;
   /** Starts at 1. */
