@@ -7,6 +7,7 @@ import { block, report } from './endpoints/moderation';
 import { ownElement, ownElementPage } from './endpoints/own-element';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
+import { siteLine, siteLogo } from './endpoints/site-line';
 import { SITE_PAGE_ROWS } from './endpoints/site-pages';
 import { magazinePage, worksPage } from './endpoints/works';
 import { failurePage } from './page';
@@ -25,6 +26,8 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'DELETE /api/korvo/reply/:id': forAccount(deleteReply),
   'POST /api/korvo/reports': forAccount(report),
   'POST /api/korvo/blocks/:id': forAccount(block),
+  'GET /api/korvo/site-line': forAnybody(siteLine),
+  'GET /api/korvo/site-logo': forAnybody(siteLogo),
   'GET /api/foundation/me': forAnybody(ownElement),
   'GET /mein-element': forAnybody(ownElementPage),
   'GET /Ruv': forAnybody(worksPage),

@@ -6,6 +6,7 @@ import { useCamera } from './effects/use-camera';
 import { useHostRequests } from './effects/use-host-requests';
 import { useKeys } from './effects/use-keys';
 import { useMapHistory } from './effects/use-map-history';
+import { useSiteLine } from './effects/use-site-line';
 import { useUndoKey } from './effects/use-undo-key';
 import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
@@ -66,6 +67,7 @@ function Effects() {
   useBack();
   useKeys();
   useUndoKey();
+  useSiteLine();
   useArrival();
   useFocusOnReturn();
   return null;

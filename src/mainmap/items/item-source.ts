@@ -2,6 +2,7 @@ import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
+import type { SiteLineItem } from '../../model/public-map/site-line';
 import type { DeviceApp } from '../../shell/native/device';
 import { pageLocale } from '../../shell/page-locale';
 import { derived } from '../state/selector';
@@ -17,7 +18,7 @@ export interface ItemSource {
   publicPath: readonly string[];
   publicFilter: CatalogueFilter;
   publicChildren: ReadonlyMap<string, readonly CatalogueEntry[]>;
-  siteItems: readonly CatalogueEntry[];
+  siteItems: readonly SiteLineItem[];
   deviceApps: readonly DeviceApp[];
 }
 
@@ -43,7 +44,7 @@ export const itemSource = derived(
     publicPath: readonly string[],
     publicFilter: CatalogueFilter,
     publicChildren: ItemSource['publicChildren'],
-    siteItems: readonly CatalogueEntry[],
+    siteItems: readonly SiteLineItem[],
     deviceApps: readonly DeviceApp[],
   ): ItemSource => ({
     board,

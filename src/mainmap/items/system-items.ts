@@ -38,7 +38,7 @@ const CONTACTS = localizedText('Kontakte', 'Contacts', 'Contacts', 'جهات ا�
 export const publicElementItem = (entry: CatalogueEntry): MapItem => ({
   id: PUBLIC_ID + entry.id,
   title: entry.title,
-  motif: entry.children?.length ? 'order' : 'document',
+  motif: entry.children?.length ? 'order' : entry.ruvAspect === 'time' ? 'time' : 'document',
   publicElement: entry,
 });
 

@@ -5,6 +5,7 @@ import type { HomePage } from '../../model/pages/map-home';
 import type { PageLayout } from '../../model/pages/page-layout';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
+import type { SiteLineItem } from '../../model/public-map/site-line';
 import type { DeviceApp } from '../../shell/native/device';
 import type { MapItem } from '../items/map-item';
 import type { ToolPanelId } from '../panels/panel-ids';
@@ -51,7 +52,8 @@ export interface LineState {
   /** The line stands where it was left: who enlarges it keeps the card. */
   lineRestored: boolean;
   readRestore: { id: string; value: ReadPosition } | null;
-  siteItems: readonly CatalogueEntry[];
+  /** What is new on the web site whose line is open. */
+  siteItems: readonly SiteLineItem[];
   siteStatus: 'idle' | 'loading' | 'ready' | 'unavailable';
   createName: string;
   createBody: string;

@@ -7,6 +7,7 @@ import type { BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/files/board-asset';
 import { HOME_ICON, systemItemIcon } from '../../model/pictures/system-tiles';
 import { entryImage } from '../../model/public-map/entry-tree';
+import { websiteCatalogueEntry } from '../../model/public-map/websites';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { PdfViewer } from '../../readers';
 import { useLocale } from '../../shell/locale';
@@ -16,6 +17,7 @@ import { CroppedImage } from '../../ui/crop/cropped-image';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { WordGlyph } from '../../ui/icons/word-glyph';
 import { ElementImage } from '../../ui/tiles/element-image';
+import { SiteLogo } from '../../ui/tiles/site-logo';
 import type { MapItem } from '../items/map-item';
 import { HOME_ITEM_ID, systemItemOfNode } from '../items/system-items';
 
@@ -52,6 +54,17 @@ export function TileFace({ item, hidesName = false }: TileFaceProps) {
   if (node?.elementPresentation?.studio) {
     const cover = node.elementPresentation.cover?.assetId ?? '';
     return <StudioPackArt node={node} mode="tile" iconSrc={board && assetUrl(cover, board)} />;
+  }
+  const site = siteOf(item);
+  if (site) {
+    return (
+      <>
+        <Face>
+          <SiteLogo src={site.logo} title={site.title} />
+        </Face>
+        {name}
+      </>
+    );
   }
   const picture = pictureOf(item);
   const pdf = pdfOf(item);
@@ -106,10 +119,18 @@ export function pdfOf({ node, board }: MapItem): string | undefined {
   return file && file.mime === 'application/pdf' ? file.src : undefined;
 }
 
+/** The web site for which an item stands, if it has a logo and no cover of its own. */
+function siteOf({ node, publicElement, title }: MapItem): { logo: string; title: string } | undefined {
+  if (publicElement?.logo) return { logo: publicElement.logo, title };
+  if (!node?.source || node.elementPresentation?.cover) return undefined;
+  const site = websiteCatalogueEntry({ catalogue: true, url: node.url });
+  return site?.logo ? { logo: site.logo, title: site.title } : undefined;
+}
+
 /** The item's own picture, else that of the part of the map that it stands for. */
 function pictureOf(item: MapItem): string | undefined {
   const { node, board, publicElement } = item;
-  if (publicElement) return entryImage(publicElement);
+  if (publicElement) return publicElement.extracted ? undefined : entryImage(publicElement);
   if (!node || !board) return systemItemIcon(item);
   const { cover, previewImage } = node.elementPresentation ?? {};
   const own = cover?.assetId ?? (node.kind === 'image' ? node.assetId : '');
