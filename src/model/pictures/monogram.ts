@@ -2,7 +2,10 @@ import type { Locale } from '../../base/languages';
 
 /** A drawn logo with the initials of a name, as a data URL. */
 export function monogramLogo(name: string, locale?: Locale): string {
-  const parts = name.replace(/[<>&"']/g, '').split(/[\s.-]+/).filter(Boolean);
+  const parts = name
+    .replace(/[<>&"']/g, '')
+    .split(/[\s.-]+/)
+    .filter(Boolean);
   const initials = parts.slice(0, 2).map((part) => String.fromCodePoint(part.codePointAt(0)!));
   const letters = initials
     .join('')
