@@ -1,9 +1,9 @@
-import { createHash, randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
-import { promisify } from 'node:util';
+import { createHash, randomBytes } from 'node:crypto';
 import { generateId } from '../../src/base/ids';
 import { refuse } from '../../src/base/refuse';
 import { TERMS_VERSION } from '../../src/content/settings';
 import { selectRow, write } from './database';
+import { hashPassword, isPassword, isUsablePassword, NOBODYS_PASSWORD } from './passwords';
 
 export interface Account {
   /** The public id. The e-mail address never leaves the database. */
@@ -20,10 +20,8 @@ const SESSION_DAYS = 30;
 const MOST_FAILURES = 10;
 const FAILURES_COUNT_FOR = 600_000;
 
-const SHORTEST_PASSWORD = 10;
-const LONGEST_PASSWORD = 200;
 const LONGEST_EMAIL = 254;
-const KEY_LENGTH = 32;
+const TOKEN_LENGTH = 32;
 
 export function accountOf(request: Request): Account | undefined {
   const token = cookieOf(request, COOKIE);
@@ -50,8 +48,8 @@ interface Credentials {
   password: string;
 }
 
-/** Opens a session and returns its cookie header. Throws "credentials" or "rate". */
-export async function signInWith(given: Credentials): Promise<Record<string, string>> {
+/** Returns the account's id. Throws "credentials" or "rate". */
+export async function checkCredentials(given: Credentials): Promise<string> {
   const email = normalizeEmail(given.email);
   const countedAt = countAttempt(email);
   const account = selectRow<{ id: string; password: string }>(
@@ -61,22 +59,31 @@ export async function signInWith(given: Credentials): Promise<Record<string, str
   // Unknown addresses take as long as known ones, so that the response time reveals nothing.
   const isRight = await isPassword(given.password, account?.password ?? NOBODYS_PASSWORD);
   if (!account || !isRight) return refuse('credentials');
-  return openSession(account.id, email, countedAt);
+  forgetAttempt(email, countedAt);
+  return account.id;
 }
 
-/** Creates an account and signs in. For an existing e-mail address it throws "credentials", as for a wrong password. */
-export async function createAccount(given: Credentials): Promise<Record<string, string>> {
+/** Creates an account and returns its id. For an existing e-mail address it throws "credentials", as for a wrong password. */
+export async function createAccount(given: Credentials): Promise<string> {
   const email = normalizeEmail(given.email);
-  const { length } = given.password;
   if (!/^[^\s@]+@[^\s@]+$/.test(email) || email.length > LONGEST_EMAIL) refuse('invalid');
-  if (length < SHORTEST_PASSWORD || length > LONGEST_PASSWORD) refuse('invalid');
+  if (!isUsablePassword(given.password)) refuse('invalid');
   const countedAt = countAttempt(email);
   const password = await hashPassword(given.password);
   const id = generateId();
   const made = write((run) =>
     run('INSERT INTO account (id, email, password) VALUES (?, ?, ?) ON CONFLICT DO NOTHING', id, email, password),
   );
-  return made === 0 ? refuse('credentials') : openSession(id, email, countedAt);
+  if (made === 0) refuse('credentials');
+  forgetAttempt(email, countedAt);
+  return id;
+}
+
+/** Signs in, and returns the cookie header. */
+export function openSession(account: string): Record<string, string> {
+  const token = storeToken('session', account);
+  const lifetime = (SESSION_DAYS * DAY) / 1000;
+  return { 'set-cookie': `${COOKIE}=${token}; Path=/; Max-Age=${lifetime}; HttpOnly; SameSite=Lax` };
 }
 
 export function closeSession(request: Request): Record<string, string> {
@@ -104,39 +111,30 @@ function countAttempt(email: string): number {
   return failures < MOST_FAILURES ? time : refuse('rate');
 }
 
-function openSession(account: string, email: string, countedAt: number): Record<string, string> {
-  const token = randomBytes(KEY_LENGTH).toString('base64url');
+const forgetAttempt = (email: string, time: number): void =>
+  void write((run) => run('DELETE FROM sign_in_failure WHERE email = ? AND time = ?', email, time));
+
+/** Makes a token that allows publishing works, and nothing else. */
+export const openShareAccess = (account: string): string => storeToken('share_token', account);
+
+/** The id of the account for which the token was made. */
+export const sharerOf = (token: string): string | undefined =>
+  selectRow<{ account: string }>(
+    'SELECT account FROM share_token WHERE token = ? AND expires > ?',
+    hashToken(token),
+    Date.now(),
+  )?.account;
+
+function storeToken(table: 'session' | 'share_token', account: string): string {
+  const token = randomBytes(TOKEN_LENGTH).toString('base64url');
   const now = Date.now();
   write((run) => {
-    run('DELETE FROM sign_in_failure WHERE email = ? AND time = ?', email, countedAt);
-    run('DELETE FROM session WHERE expires < ?', now);
-    run(
-      'INSERT INTO session (token, account, expires) VALUES (?, ?, ?)',
-      hashToken(token),
-      account,
-      now + SESSION_DAYS * DAY,
-    );
+    run(`DELETE FROM ${table} WHERE expires < ?`, now);
+    const expires = now + SESSION_DAYS * DAY;
+    run(`INSERT INTO ${table} (token, account, expires) VALUES (?, ?, ?)`, hashToken(token), account, expires);
   });
-  const lifetime = (SESSION_DAYS * DAY) / 1000;
-  return { 'set-cookie': `${COOKIE}=${token}; Path=/; Max-Age=${lifetime}; HttpOnly; SameSite=Lax` };
+  return token;
 }
 
 /** Only hashes are stored: a stolen database contains no valid session. */
 const hashToken = (token: string): string => createHash('sha256').update(token).digest('base64url');
-
-const deriveKey = promisify<string, Buffer, number, Buffer>(scrypt);
-
-/** "salt.key" */
-async function hashPassword(password: string): Promise<string> {
-  const salt = randomBytes(KEY_LENGTH);
-  const key = await deriveKey(password, salt, KEY_LENGTH);
-  return `${salt.toString('base64url')}.${key.toString('base64url')}`;
-}
-
-async function isPassword(password: string, hash: string): Promise<boolean> {
-  const [salt = '', key = ''] = hash.split('.');
-  const derived = await deriveKey(password.slice(0, LONGEST_PASSWORD), Buffer.from(salt, 'base64url'), KEY_LENGTH);
-  return password.length <= LONGEST_PASSWORD && timingSafeEqual(derived, Buffer.from(key, 'base64url'));
-}
-
-const NOBODYS_PASSWORD = `${'A'.repeat(43)}.${'A'.repeat(43)}`;

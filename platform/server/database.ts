@@ -4,8 +4,7 @@ import { fileURLToPath } from 'node:url';
 import Database from 'libsql';
 import { once } from '../../src/base/memoize';
 import { MIGRATIONS } from './migrations';
-
-type Value = string | number | boolean | Uint8Array | null;
+import type { Run, Value } from './statements';
 
 const DATA_FOLDER = fileURLToPath(new URL('../../.data', import.meta.url));
 
@@ -27,7 +26,11 @@ function migrate(opened: Database.Database): void {
   const [version] = opened.prepare('PRAGMA user_version').all([]) as { user_version: number }[];
   for (const [index, migration] of MIGRATIONS.entries()) {
     if (index < version!.user_version) continue;
-    inTransaction(opened, () => opened.exec(`${migration}; PRAGMA user_version = ${index + 1}`));
+    inTransaction(opened, () => {
+      if (typeof migration === 'string') opened.exec(migration);
+      else migration(runIn(opened));
+      opened.exec(`PRAGMA user_version = ${index + 1}`);
+    });
   }
 }
 
@@ -52,11 +55,13 @@ export const selectRows = <Row>(sql: string, ...values: Value[]): Row[] =>
 
 export const selectRow = <Row>(sql: string, ...values: Value[]): Row | undefined => selectRows<Row>(sql, ...values)[0];
 
-/** Runs one statement and returns the number of changed rows. */
-type Run = (sql: string, ...values: Value[]) => number;
+const runIn =
+  (opened: Database.Database): Run =>
+  (sql, ...values) =>
+    opened.prepare(sql).run(bound(values)).changes;
 
 /** Runs the action, which must be synchronous, in one transaction. */
 export function write<T>(action: (run: Run) => T): T {
   const opened = database();
-  return inTransaction(opened, () => action((sql, ...values) => opened.prepare(sql).run(bound(values)).changes));
+  return inTransaction(opened, () => action(runIn(opened)));
 }

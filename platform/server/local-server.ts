@@ -1,5 +1,6 @@
+import { existsSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { Readable } from 'node:stream';
 import { fileURLToPath } from 'node:url';
 import { type Connect, type Plugin, runnerImport } from 'vite';
@@ -17,11 +18,16 @@ export function localServer(): Plugin {
     configureServer(server) {
       process.env.KORVO_DATA ||= join(server.config.root, '.data/development');
       // Loaded for each request, so that changes of the server apply at once.
-      server.middlewares.use(answering(() => server.ssrLoadModule(SITE) as Promise<Site>));
+      const site = () => server.ssrLoadModule(SITE) as Promise<Site>;
+      server.middlewares.use(answering(site));
+      return () => void server.middlewares.use(explaining(site, server.config.root));
     },
     async configurePreviewServer(server) {
       const { module } = await runnerImport<Site>(SITE);
-      server.middlewares.use(answering(async () => module));
+      const site = async () => module;
+      server.middlewares.use(answering(site));
+      const { root, build } = server.config;
+      return () => void server.middlewares.use(explaining(site, resolve(root, build.outDir)));
     },
   };
 }
@@ -36,6 +42,18 @@ function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
         if (incoming.url?.split(/[?#]/)[0] === FRONT_PATH) incoming.url = incoming.url.replace(FRONT_PATH, '/');
         next();
       })
+      .catch(next);
+  };
+}
+
+/** Shows a page in place of an empty error when a person opens an address that doesn't exist. */
+function explaining(site: () => Promise<Site>, folder: string): Connect.NextHandleFunction {
+  return (incoming, outgoing, next) => {
+    const { url = '/', headers, method } = incoming;
+    const isPage = method === 'GET' && headers.accept?.includes('text/html');
+    if (!isPage || (/^\/[^?#]*\.html/.test(url) && existsSync(join(folder, url.split(/[?#]/)[0]!)))) return next();
+    site()
+      .then(({ missingPage }) => send(missingPage(toRequest(incoming)), outgoing))
       .catch(next);
   };
 }

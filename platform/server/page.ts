@@ -1,4 +1,4 @@
-import { type Locale, normalizeLocale } from '../../src/base/languages';
+import { type Locale, localizedText, normalizeLocale, textForLocale } from '../../src/base/languages';
 import { localizeLink } from '../../src/shell/locale';
 import { serverErrorText } from '../../src/shell/server';
 import { uiText } from '../../src/shell/texts';
@@ -40,9 +40,13 @@ export function page(locale: Locale, title: string, content: Html, status = 200)
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title}</title>
 <style>${{ html: STYLES }}
-main { display: grid; gap: var(--s-5); align-content: center; max-width: 380px; min-height: 100vh; margin: auto; padding: var(--gutter); }
+main { display: grid; gap: var(--s-5); align-content: safe center; grid-template-columns: minmax(0, 1fr); max-width: 420px; min-height: 100vh; margin: auto; padding: var(--s-6) var(--gutter); overflow-wrap: anywhere; }
 form, section { display: grid; gap: var(--s-4); }
 h2 { font-size: var(--t-4); font-weight: 650; }
+.k-card { display: grid; gap: var(--s-2); padding: var(--s-4); border-radius: var(--r-thing); background: var(--card); box-shadow: var(--lie); }
+.k-card img, .cover { width: 100%; max-height: 300px; border-radius: var(--r-inner); object-fit: cover; }
+.written { white-space: pre-line; }
+.code { font-size: var(--t-5); letter-spacing: .12em; }
 </style>
 <body class="k" data-plane="atlas"><main><h1 class="k-h"><bdi>${title}</bdi></h1>${content}</main></body>
 </html>`;
@@ -51,19 +55,52 @@ h2 { font-size: var(--t-4); font-weight: 650; }
     headers: {
       'content-type': 'text/html; charset=utf-8',
       'content-security-policy':
-        "default-src 'none'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'",
+        "default-src 'none'; img-src 'self'; style-src 'unsafe-inline'; form-action 'self'; frame-ancestors 'none'",
       'cache-control': 'no-store',
     },
   });
 }
 
-/** The error message for a refused page request. */
+const NO_PAGE = localizedText(
+  'Diese Seite gibt es nicht.',
+  'This page doesn’t exist.',
+  'Cette page n’existe pas.',
+  'هذه الصفحة غير موجودة.',
+  'Böyle bir sayfa yok.',
+  'Esta página no existe.',
+);
+
+/** For addresses that neither the server nor a file answers. */
+export function missingPage(request: Request): Response {
+  const locale = localeOf(request);
+  const content = html`<p role="alert">${textForLocale(NO_PAGE, locale)}</p>${workspaceLink(locale)}`;
+  return page(locale, 'Korvo Ruv', content, 404);
+}
+
+const TO_WORKSPACE = localizedText(
+  'Zum Arbeitsraum',
+  'To the workspace',
+  'Vers l’espace de travail',
+  'إلى مساحة العمل',
+  'Çalışma alanına',
+  'Al espacio de trabajo',
+);
+
+export const workspaceLink = (locale: Locale): Html =>
+  html`<a class="k-button" href="${localizeLink('/', locale)}">${textForLocale(TO_WORKSPACE, locale)}</a>`;
+
+/** The error message for a refused page request. Strangers can sign in and come back. */
 export function failurePage(request: Request, id: string): Response {
   const locale = localeOf(request);
+  const { pathname, search } = new URL(request.url);
+  const wanted = request.method === 'GET' ? pathname + search : localizeLink('/konto', locale);
   const content = html`<p role="alert">${serverErrorText(new Error(id), locale)}</p>
-<a class="k-button main" href="${localizeLink('/konto', locale)}">${uiText('account', locale)}</a>`;
+${id === 'auth' ? signInButton(wanted, locale) : undefined}${workspaceLink(locale)}`;
   return page(locale, 'Korvo Ruv', content, statusOf(id));
 }
+
+export const signInButton = (returnTo: string, locale: Locale): Html =>
+  html`<a class="k-button main" href="/signin-with-chatgpt?return_to=${encodeURIComponent(returnTo)}">${uiText('signin', locale)}</a>`;
 
 function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);

@@ -4,6 +4,7 @@ const STATUS_OF_ERROR: Readonly<Record<string, number>> = {
   invalid: 400,
   auth: 401,
   credentials: 401,
+  identity: 401,
   terms: 403,
   forbidden: 403,
   notfound: 404,

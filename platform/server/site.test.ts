@@ -1,35 +1,22 @@
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
-import { TERMS_VERSION } from '../../src/content/settings';
+import { describe, expect, it } from 'vitest';
+import { SITE_ORIGIN } from '../../src/content/settings';
 import { checkAccess, findRow, forAnybody } from './rows';
 import { answer, ROWS } from './site';
+import {
+  call,
+  cookieOf,
+  ORIGIN,
+  PASSWORD,
+  prepareTestData,
+  sendForm,
+  signUp,
+  signUpAuthor,
+  TERMS,
+} from './test-client';
 
-const ORIGIN = 'http://127.0.0.1:5870';
-
-const data = mkdtempSync(join(tmpdir(), 'korvo-data-'));
-beforeAll(() => void vi.stubEnv('KORVO_DATA', data));
-afterAll(() => rmSync(data, { recursive: true }));
-
-async function call(
-  method: string,
-  path: string,
-  headers: Record<string, string> = {},
-  body?: URLSearchParams | string,
-) {
-  return (await answer(new Request(ORIGIN + path, { method, headers, body })))!;
-}
-
-const PASSWORD = 'correct horse battery';
-
-const sendForm = (fields: Record<string, string>, path = '/signin-with-chatgpt') =>
-  call('POST', path, {}, new URLSearchParams({ password: PASSWORD, ...fields }));
-
-const cookieOf = (response: Response) => response.headers.get('set-cookie')!.split(';')[0]!;
-
-/** Makes an account and answers its session. */
-const signUp = async (email: string) => cookieOf(await sendForm({ email, create: '1' }));
+const data = prepareTestData();
 
 describe('signing in', () => {
   it('returns to a path of this site and to nowhere else', async () => {
@@ -57,11 +44,9 @@ describe('signing in', () => {
     const cookie = await signUp(' Ada@Example.org ');
     expect(await me(cookie)).toEqual({ authenticated: true, termsAccepted: false });
     await call('POST', '/konto', { cookie }, new URLSearchParams({ name: ' <b>Ada</b> ' }));
-    const terms = { accept: true, age16: true, version: TERMS_VERSION };
-    expect((await call('POST', '/api/korvo/terms', { cookie }, JSON.stringify({ ...terms, age16: 1 }))).status).toBe(
-      400,
-    );
-    expect((await call('POST', '/api/korvo/terms', { cookie }, JSON.stringify(terms))).status).toBe(200);
+    const accept = async (terms: object) =>
+      (await call('POST', '/api/korvo/terms', { cookie }, JSON.stringify(terms))).status;
+    expect([await accept({ ...TERMS, age16: 1 }), await accept(TERMS)]).toEqual([400, 200]);
     expect(await me(cookie)).toEqual({ authenticated: true, termsAccepted: true, profile: { name: '<b>Ada</b>' } });
     expect(await (await call('GET', '/konto', { cookie })).text()).not.toContain('<b>Ada');
 
@@ -104,14 +89,6 @@ describe('signing in', () => {
 });
 
 describe('replies', () => {
-  /** An account that may write to others. */
-  async function author(name: string) {
-    const cookie = await signUp(`${name}@example.org`);
-    await call('POST', '/konto', { cookie }, new URLSearchParams({ name }));
-    const terms = JSON.stringify({ accept: true, age16: true, version: TERMS_VERSION });
-    await call('POST', '/api/korvo/terms', { cookie }, terms);
-    return cookie;
-  }
   const read = async (cookie = '') => {
     const { replies } = await (await call('GET', '/api/korvo/elements/a%2Fb', { cookie })).json();
     return replies as { id: string; name: string; body: string; is_owner: boolean; public_id: string }[];
@@ -120,7 +97,7 @@ describe('replies', () => {
     call('POST', '/api/korvo/reply/element:a%2Fb', { cookie }, JSON.stringify({ body }));
 
   it('belong to their author, and blocking hides two people from each other', async () => {
-    const [eva, tom] = [await author('Eva'), await author('Tom')];
+    const [eva, tom] = [await signUpAuthor('Eva'), await signUpAuthor('Tom')];
     for (const body of ['  ', 'a'.repeat(3001), 7]) expect((await write(eva, body)).status).toBe(400);
     await write(eva, ' Erste\n');
     await write(tom, 'Zweite');
@@ -171,12 +148,51 @@ describe('the table of addresses', () => {
     expect([stranger, account, withTerms, author].map(refusalOf)).toEqual(refusals);
   });
 
-  it('turns strangers away from every row that isn’t for anybody', async () => {
-    for (const [name, { access }] of Object.entries(ROWS)) {
-      const [method, path] = name.split(' ') as [string, string];
-      const { status } = await call(method, path.replaceAll(':', ''));
-      if (access !== 'anybody') expect(status, name).toBe(401);
-    }
+  it('answers everybody as their rights allow', async () => {
+    const [owner, plain, other] = [
+      await signUpAuthor('Owner'),
+      await signUp('plain@example.org'),
+      await signUpAuthor('Other'),
+    ];
+    const sent = await call('POST', '/api/korvo/reply/element:rights', { cookie: owner }, '{"body":"Meins"}');
+    const { id } = await sent.json();
+    // 400: let through, and refused for its content.
+    const expected: Record<string, [stranger: number, withoutTerms: number, wrongPerson: number]> = {
+      'POST /api/korvo/terms': [401, 400, 400],
+      'POST /api/korvo/reply/:target': [401, 403, 400],
+      'DELETE /api/korvo/reply/:id': [401, 403, 403],
+      'POST /api/korvo/reports': [401, 400, 400],
+      'POST /api/korvo/blocks/:id': [401, 404, 404],
+      'POST /api/korvo/posts': [401, 403, 400],
+      'POST /api/korvo/search': [400, 400, 400],
+      'POST /api/editor-share/login': [400, 400, 400],
+      'POST /api/editor-share/register': [400, 400, 400],
+      'POST /api/editor-share/approval': [400, 400, 400],
+      'POST /api/editor-share/publish': [401, 400, 400],
+      'GET /e/anmelden': [401, 400, 400],
+      'POST /e/anmelden': [401, 400, 400],
+      'POST /konto': [401, 400, 400],
+      'POST /signin-with-chatgpt': [400, 400, 400],
+      'POST /signout': [303, 303, 303],
+    };
+    const protectedRows = Object.entries(ROWS).filter(
+      ([name, { access }]) => !name.startsWith('GET') || access !== 'anybody',
+    );
+    const found = Object.fromEntries(
+      await Promise.all(
+        protectedRows.map(async ([name]) => {
+          const [method, path] = name.split(' ') as [string, string];
+          const body = method === 'POST' ? '{}' : undefined;
+          const address = path.replace(/:\w+/, id);
+          // Signed out last, since that ends the session.
+          const statuses = ['', plain, other].map(
+            async (cookie) => (await call(method, address, { cookie }, body)).status,
+          );
+          return [name, path === '/signout' ? [303, 303, 303] : await Promise.all(statuses)];
+        }),
+      ),
+    );
+    expect(found).toEqual(expected);
   });
 
   it('takes no writes from pages of other sites', async () => {
@@ -235,6 +251,9 @@ it.each([
   '/bib',
   '/website',
   '/docs',
+  '/regeln',
+  '/beitragen',
+  '/entdecken/metamodell',
   '/downloads/android',
 ])('%s answers in the language of the link', async (path) => {
   const [turkish, arabic] = await Promise.all(['tr', 'ar'].map((lang) => call('GET', `${path}?lang=${lang}`)));
@@ -253,4 +272,47 @@ it('leads other names of the workspace to its one address, where the browser kee
   expect((await call('GET', '/plexa/app?board=7&lang=tr')).headers.get('location')).toBe('/?board=7&lang=tr');
   const other = await answer(new Request('http://localhost:5870/?board=7'));
   expect(other?.headers.get('location')).toBe(`${ORIGIN}/?board=7`);
+});
+
+/** Other web sites, which the catalogue describes. */
+const FOREIGN = '../../src/content/websites/';
+
+/** Every address of our site in the app's content. */
+function ownAddresses(): string[] {
+  const modules = import.meta.glob<object>('../../src/content/**/*.ts', { eager: true });
+  const found = new Set<string>();
+  const seen = new Set<unknown>();
+  const collect = (value: unknown, field: string): void => {
+    if (typeof value === 'string') {
+      const isPath = /^(url|href|path|links?)$/.test(field) && /^\/(?!\/)/.test(value);
+      if (isPath || value.startsWith(`${SITE_ORIGIN}/`)) found.add(value.replace(SITE_ORIGIN, ''));
+    } else if (typeof value === 'object' && value && !seen.has(value)) {
+      seen.add(value);
+      for (const [key, entry] of Object.entries(value)) collect(entry, Array.isArray(value) ? field : key);
+    }
+  };
+  for (const [file, module] of Object.entries(modules)) if (!file.startsWith(FOREIGN)) collect(module, '');
+  return [...found];
+}
+
+it('has a page or a file for every address of the site in the content', async () => {
+  const addresses = ownAddresses();
+  expect(addresses.length).toBeGreaterThan(40);
+  for (const address of addresses) {
+    const path = address.split(/[?#]/)[0]!;
+    const response = await call('GET', address);
+    const isFile = existsSync(`public${path}`) || existsSync(`.${path}`) || path.startsWith('/projekte/');
+    expect(response ? response.status < 400 : isFile, address).toBe(true);
+    const [, anchor] = address.split('#');
+    if (response && anchor) expect(await response.text(), address).toContain(`id="${anchor}"`);
+  }
+});
+
+it.each([
+  ['/elements/public-word-drift', 'Drift'],
+  ['/elements/project-bib?item=sittra', 'Korvo Mirel'],
+])('%s tells about the entry', async (path, content) => {
+  const response = await call('GET', path);
+  expect([response.status, await response.text()]).toEqual([200, expect.stringContaining(content)]);
+  expect((await call('GET', '/elements/nothing')).status).toBe(404);
 });

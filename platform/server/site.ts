@@ -1,16 +1,21 @@
 import { ModelError, refuse } from '../../src/base/refuse';
+import { FRONT_PATH } from '../../src/content/settings';
+import { localizeLink } from '../../src/shell/locale';
 import { HOST } from '../address.mjs';
 import { accountOf } from './accounts';
 import { accountPage, saveProfile } from './endpoints/account';
+import { LARGEST_WORK, shareApproval, shareSession, shareSignIn, shareWork } from './endpoints/editor-share';
 import { me, terms } from './endpoints/me';
 import { block, report } from './endpoints/moderation';
 import { ownElement, ownElementPage } from './endpoints/own-element';
+import { LARGEST_POST, listPosts, media, postPage, publishPost, search } from './endpoints/posts';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
 import { siteLine, siteLogo } from './endpoints/site-line';
 import { SITE_PAGE_ROWS } from './endpoints/site-pages';
+import { approvalPage, approveChallenge, workFile, workPage } from './endpoints/work-pages';
 import { magazinePage, worksPage } from './endpoints/works';
-import { failurePage } from './page';
+import { failurePage, localeOf } from './page';
 import { failure, redirect } from './responses';
 import { type Call, checkAccess, findRow, forAccount, forAnybody, forAuthors, type Row, withBody } from './rows';
 
@@ -28,6 +33,20 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'POST /api/korvo/blocks/:id': forAccount(block),
   'GET /api/korvo/site-line': forAnybody(siteLine),
   'GET /api/korvo/site-logo': forAnybody(siteLogo),
+  'GET /api/korvo/atlas-elements': forAnybody(listPosts),
+  'POST /api/korvo/search': forAnybody(search),
+  'POST /api/korvo/posts': forAuthors(publishPost, LARGEST_POST),
+  'GET /api/media/:id': forAnybody(media),
+  'GET /p/:id': forAnybody(postPage),
+  'GET /api/editor-share/session': forAnybody(shareSession),
+  'POST /api/editor-share/login': forAnybody(shareSignIn(false)),
+  'POST /api/editor-share/register': forAnybody(shareSignIn(true)),
+  'POST /api/editor-share/approval': forAnybody(shareApproval),
+  'POST /api/editor-share/publish': forAnybody(shareWork, LARGEST_WORK),
+  'GET /e/anmelden': forAccount(approvalPage),
+  'POST /e/anmelden': forAccount(approveChallenge),
+  'GET /e/:id': forAnybody(workPage),
+  'GET /e/:id/datei': forAnybody(workFile),
   'GET /api/foundation/me': forAnybody(ownElement),
   'GET /mein-element': forAnybody(ownElementPage),
   'GET /Ruv': forAnybody(worksPage),
@@ -44,9 +63,13 @@ export const ROWS: Readonly<Record<string, Row>> = {
 
 /** Answers nothing for what may be a file. */
 export async function answer(request: Request): Promise<Response | undefined> {
-  const { pathname, search, port, hostname } = new URL(request.url);
+  const { pathname, search, searchParams, port, hostname } = new URL(request.url);
   // The browser keeps projects by host: under its other name the same app would look empty.
   if (hostname === 'localhost') return redirect(`http://${HOST}:${port}${pathname}${search}`);
+  // An old address of the front page, to which projects still link.
+  if (pathname === '/' && searchParams.get('view') === 'intro') {
+    return redirect(localizeLink(FRONT_PATH, localeOf(request)));
+  }
   const isForScripts = pathname.startsWith('/api/');
   try {
     const found = findRow(ROWS, request.method, pathname);
@@ -58,6 +81,8 @@ export async function answer(request: Request): Promise<Response | undefined> {
     return isForScripts ? failure(id) : failurePage(request, id);
   }
 }
+
+export { missingPage } from './page';
 
 async function answerRow({ access, limit, answer: endpoint }: Row, params: Call['params'], request: Request) {
   const sender = request.headers.get('origin');

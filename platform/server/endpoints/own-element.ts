@@ -6,12 +6,12 @@ import { html, localeOf, page } from '../page';
 import type { Call } from '../rows';
 
 const EXPLANATION = localizedText(
-  'Dieser Server läuft nur auf deinem Gerät. Veröffentlichen kann er nichts.',
-  'This server runs only on your device. It can’t publish anything.',
-  'Ce serveur ne fonctionne que sur ton appareil. Il ne peut rien publier.',
-  'يعمل هذا الخادم على جهازك فقط، ولا يمكنه نشر أي شيء.',
-  'Bu sunucu yalnızca cihazında çalışır. Hiçbir şey yayımlayamaz.',
-  'Este servidor solo funciona en tu dispositivo. No puede publicar nada.',
+  'Dieser Server läuft nur auf deinem Gerät. Eine öffentliche Seite für dein eigenes Element hat er nicht.',
+  'This server runs only on your device. It has no public page for your own element.',
+  'Ce serveur ne fonctionne que sur ton appareil. Il n’a pas de page publique pour ton propre élément.',
+  'يعمل هذا الخادم على جهازك فقط، وليست فيه صفحة عامة لعنصرك.',
+  'Bu sunucu yalnızca cihazında çalışır. Kendi öğen için herkese açık bir sayfası yoktur.',
+  'Este servidor solo funciona en tu dispositivo. No tiene una página pública para tu propio elemento.',
 );
 
 /** Links back to the previous page, if that is one of ours. */

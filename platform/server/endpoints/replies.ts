@@ -1,6 +1,7 @@
 import { generateId } from '../../../src/base/ids';
 import { refuse } from '../../../src/base/refuse';
 import type { Account } from '../accounts';
+import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
 import { type Call, readJson } from '../rows';
 
@@ -20,12 +21,9 @@ export function listReplies({ params, account }: Call): Response {
   const viewer = account?.id ?? '';
   const rows = selectRows<ReplyRow>(
     `SELECT reply.id, name, body, author FROM reply JOIN account ON account.id = author
-    WHERE element = ? AND NOT EXISTS (
-      SELECT 1 FROM block WHERE (blocker = ? AND blocked = author) OR (blocker = author AND blocked = ?)
-    ) ORDER BY number`,
+    WHERE element = ?2 AND ${NOT_BLOCKED} ORDER BY number`,
+    viewer,
     params.id!,
-    viewer,
-    viewer,
   );
   const replies = rows.map(({ id, name, body, author }) => {
     return { id, name, body, is_owner: author === viewer, public_id: author };

@@ -4,7 +4,7 @@ import { readSitePath } from '../../../src/base/web-address';
 import { localizeLink } from '../../../src/shell/locale';
 import { serverErrorText } from '../../../src/shell/server';
 import { uiText } from '../../../src/shell/texts';
-import { closeSession, createAccount, signInWith } from '../accounts';
+import { checkCredentials, closeSession, createAccount, openSession } from '../accounts';
 import { html, localeOf, page } from '../page';
 import { redirect, statusOf } from '../responses';
 import { type Call, readForm } from '../rows';
@@ -66,9 +66,9 @@ ${error ? html`<p role="alert"><b>${trouble}</b></p>` : undefined}
 export async function signIn({ request }: Call): Promise<Response> {
   const data = await readForm(request);
   const [email, password] = ['email', 'password'].map((name) => String(data.get(name) ?? '')) as [string, string];
-  const enter = data.has('create') ? createAccount : signInWith;
+  const enter = data.has('create') ? createAccount : checkCredentials;
   try {
-    return redirect(returnAddress(request).href, await enter({ email, password }));
+    return redirect(returnAddress(request).href, openSession(await enter({ email, password })));
   } catch (error) {
     if (error instanceof ModelError) return form(request, email, error);
     throw error;

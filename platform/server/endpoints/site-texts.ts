@@ -15,30 +15,104 @@ export const NOTICE_TEXTS = [
 
 export const PRIVACY_TEXTS = [
   localizedText(
-    'Deine Projekte liegen in deinem Browser. Der Server bekommt sie nicht.',
-    'Your projects are kept in your browser. The server does not receive them.',
-    'Tes projets restent dans ton navigateur. Le serveur ne les reçoit pas.',
-    'مشاريعك محفوظة في متصفحك، ولا يتلقاها الخادم.',
-    'Projelerin tarayıcında durur. Sunucu onları almaz.',
-    'Tus proyectos están en tu navegador. El servidor no los recibe.',
+    'Deine Projekte liegen in deinem Browser. Der Server bekommt davon nur, was du selbst veröffentlichst oder teilst.',
+    'Your projects are kept in your browser. The server only receives what you publish or share yourself.',
+    'Tes projets restent dans ton navigateur. Le serveur ne reçoit que ce que tu publies ou partages toi-même.',
+    'مشاريعك محفوظة في متصفحك، ولا يتلقى الخادم منها إلا ما تنشره أو تشاركه بنفسك.',
+    'Projelerin tarayıcında durur. Sunucu yalnızca kendi yayımladığın ya da paylaştığın şeyleri alır.',
+    'Tus proyectos están en tu navegador. El servidor solo recibe lo que tú publicas o compartes.',
   ),
   localizedText(
-    'Legst du ein Konto an, speichert der Server deine E-Mail-Adresse, dein verschlüsseltes Passwort, dein Profil und was du selbst veröffentlichst oder meldest. Ein Cookie hält dich angemeldet.',
-    'If you create an account, the server stores your e-mail address, your password in scrambled form, your profile and whatever you publish or report yourself. A cookie keeps you signed in.',
-    'Si tu crées un compte, le serveur enregistre ton adresse e-mail, ton mot de passe sous forme chiffrée, ton profil et ce que tu publies ou signales toi-même. Un cookie te garde connecté.',
-    'إذا أنشأت حسابًا حفظ الخادم بريدك الإلكتروني وكلمة مرورك مشفّرة وملفك الشخصي وما تنشره أو تبلّغ عنه بنفسك. ويبقيك ملف تعريف ارتباط مسجّل الدخول.',
-    'Hesap açarsan sunucu e-posta adresini, parolanı şifrelenmiş olarak, profilini ve kendi yayımladığın ya da bildirdiğin şeyleri saklar. Bir çerez oturumunu açık tutar.',
-    'Si creas una cuenta, el servidor guarda tu correo, tu contraseña cifrada, tu perfil y lo que tú publiques o denuncies. Una cookie mantiene tu sesión abierta.',
+    'Legst du ein Konto an, speichert der Server deine E-Mail-Adresse, einen Prüfwert deines Passworts, deinen Namen, deine Beiträge, Kommentare und geteilten Werke, und wen du gemeldet oder blockiert hast. Deine E-Mail-Adresse sieht sonst niemand.',
+    'If you create an account, the server stores your e-mail address, a check value of your password, your name, your posts, comments and shared works, and whom you have reported or blocked. Nobody else sees your e-mail address.',
+    'Si tu crées un compte, le serveur enregistre ton adresse e-mail, une empreinte de ton mot de passe, ton nom, tes publications, commentaires et œuvres partagées, et les personnes que tu as signalées ou bloquées. Personne d’autre ne voit ton adresse e-mail.',
+    'إذا أنشأت حسابًا حفظ الخادم بريدك الإلكتروني وقيمة للتحقق من كلمة مرورك واسمك ومشاركاتك وتعليقاتك وأعمالك المشتركة ومن بلّغت عنهم أو حظرتهم. ولا يرى أحد غيرك بريدك الإلكتروني.',
+    'Hesap açarsan sunucu e-posta adresini, parolanın bir doğrulama değerini, adını, gönderilerini, yorumlarını, paylaştığın çalışmaları ve kimi bildirdiğini ya da engellediğini saklar. E-posta adresini başka kimse görmez.',
+    'Si creas una cuenta, el servidor guarda tu correo, un valor de comprobación de tu contraseña, tu nombre, tus publicaciones, comentarios y obras compartidas, y a quién has denunciado o bloqueado. Nadie más ve tu correo.',
   ),
   localizedText(
-    'Es gibt weder Werbung noch Auswertung deines Verhaltens.',
-    'There is no advertising and no analysis of your behaviour.',
-    'Il n’y a ni publicité ni analyse de ton comportement.',
-    'لا توجد إعلانات ولا تحليل لسلوكك.',
-    'Reklam da, davranışının çözümlenmesi de yoktur.',
-    'No hay publicidad ni análisis de tu comportamiento.',
+    'All das liegt in einer einzigen Datei auf dem Rechner, auf dem dieser Server läuft: .data/server.db im Ordner von Korvo Ruv. Nichts davon verlässt diesen Rechner.',
+    'All of this is kept in a single file on the computer on which this server runs: .data/server.db in the folder of Korvo Ruv. None of it leaves that computer.',
+    'Tout cela se trouve dans un seul fichier, sur l’ordinateur où tourne ce serveur : .data/server.db dans le dossier de Korvo Ruv. Rien n’en sort.',
+    'كل ذلك محفوظ في ملف واحد على الجهاز الذي يعمل عليه هذا الخادم: ‎.data/server.db‎ في مجلد Korvo Ruv. ولا يغادر شيء منه ذلك الجهاز.',
+    'Bunların hepsi, bu sunucunun çalıştığı bilgisayarda tek bir dosyada durur: Korvo Ruv klasöründeki .data/server.db. Hiçbiri o bilgisayardan çıkmaz.',
+    'Todo ello está en un solo archivo del ordenador en el que funciona este servidor: .data/server.db, en la carpeta de Korvo Ruv. Nada sale de ese ordenador.',
+  ),
+  localizedText(
+    'Ein Cookie hält dich 30 Tage angemeldet, ein zweites merkt sich deine Sprache. Es gibt weder Werbung noch Auswertung deines Verhaltens.',
+    'One cookie keeps you signed in for 30 days, a second one remembers your language. There is no advertising and no analysis of your behaviour.',
+    'Un cookie te garde connecté pendant 30 jours, un second retient ta langue. Il n’y a ni publicité ni analyse de ton comportement.',
+    'يبقيك ملف تعريف ارتباط مسجّل الدخول 30 يومًا، ويحفظ آخر لغتك. لا توجد إعلانات ولا تحليل لسلوكك.',
+    'Bir çerez oturumunu 30 gün açık tutar, ikincisi dilini hatırlar. Reklam da, davranışının çözümlenmesi de yoktur.',
+    'Una cookie mantiene tu sesión abierta 30 días y otra recuerda tu idioma. No hay publicidad ni análisis de tu comportamiento.',
   ),
 ];
+
+export const RULES_TITLE = localizedText('Regeln', 'Rules', 'Règles', 'القواعد', 'Kurallar', 'Normas');
+
+export const RULES_TEXTS = [
+  localizedText(
+    'Schreib so, wie du einem Menschen gegenüber sprechen würdest. Wer kommentiert oder veröffentlicht, ist mindestens 16 Jahre alt.',
+    'Write the way you would speak to somebody in person. Whoever comments or publishes is at least 16 years old.',
+    'Écris comme tu parlerais à quelqu’un en face de toi. Pour commenter ou publier, il faut avoir au moins 16 ans.',
+    'اكتب كما لو كنت تتحدث إلى شخص أمامك. ومن يعلّق أو ينشر يجب ألا يقل عمره عن 16 سنة.',
+    'Karşındaki insanla konuşur gibi yaz. Yorum yazan ya da yayımlayan en az 16 yaşında olmalıdır.',
+    'Escribe como hablarías con alguien en persona. Quien comenta o publica tiene al menos 16 años.',
+  ),
+  localizedText(
+    'Veröffentliche nur, was du zeigen darfst: keine fremden Werke ohne Erlaubnis, keine vertraulichen Daten, keine Belästigung, keinen Hass, keine Gewalt.',
+    'Only publish what you may show: no works of others without permission, no confidential data, no harassment, no hate, no violence.',
+    'Ne publie que ce que tu as le droit de montrer : pas d’œuvres d’autrui sans accord, pas de données confidentielles, ni harcèlement, ni haine, ni violence.',
+    'لا تنشر إلا ما يحق لك عرضه: لا أعمال الآخرين دون إذن، ولا بيانات سرية، ولا تحرّش ولا كراهية ولا عنف.',
+    'Yalnızca göstermeye hakkın olan şeyleri yayımla: izinsiz başkasının eseri, gizli veri, taciz, nefret ve şiddet olmaz.',
+    'Publica solo lo que puedas mostrar: nada de obras ajenas sin permiso, datos confidenciales, acoso, odio ni violencia.',
+  ),
+  localizedText(
+    'Was dich stört, kannst du melden. Dieser Server bewahrt Meldungen nur auf, niemand bearbeitet sie. Blockieren wirkt sofort: Ihr seht euch gegenseitig nicht mehr.',
+    'You can report what bothers you. This server only keeps reports, nobody works on them. Blocking takes effect at once: neither of you sees the other any more.',
+    'Tu peux signaler ce qui te dérange. Ce serveur ne fait que conserver les signalements, personne ne les traite. Bloquer agit aussitôt : vous ne vous voyez plus.',
+    'يمكنك الإبلاغ عما يزعجك. يحتفظ هذا الخادم بالبلاغات فقط ولا يعالجها أحد. أما الحظر فيسري فورًا: لا يعود أي منكما يرى الآخر.',
+    'Seni rahatsız eden şeyi bildirebilirsin. Bu sunucu bildirimleri yalnızca saklar, kimse işlemez. Engelleme hemen etkilidir: birbirinizi artık görmezsiniz.',
+    'Puedes denunciar lo que te moleste. Este servidor solo guarda las denuncias, nadie las tramita. Bloquear surte efecto al momento: dejáis de veros.',
+  ),
+];
+
+export const CONTRIBUTE_TITLE = localizedText(
+  'Beitragen',
+  'Contribute',
+  'Contribuer',
+  'المساهمة',
+  'Katkıda bulun',
+  'Contribuir',
+);
+
+export const CONTRIBUTE_TEXTS = [
+  localizedText(
+    'Leg Elemente auf deine öffentliche Karte und veröffentliche sie. Dann steht sie im Atlas bei den geteilten Elementen, und andere können sie mitnehmen.',
+    'Put elements on your public map and publish it. It then appears in the atlas among the shared elements, and others can take it with them.',
+    'Place des éléments sur ta carte publique et publie-la. Elle apparaît alors dans l’atlas parmi les éléments partagés, et d’autres peuvent l’emporter.',
+    'ضع عناصر على خريطتك العامة ثم انشرها. ستظهر عندئذ في الأطلس بين العناصر المشتركة ويمكن لغيرك أخذها.',
+    'Herkese açık haritana öğeler koy ve onu yayımla. O zaman Atlasta paylaşılan öğeler arasında görünür, başkaları da alabilir.',
+    'Pon elementos en tu mapa público y publícalo. Aparecerá en el atlas entre los elementos compartidos y otros podrán llevárselo.',
+  ),
+  localizedText(
+    'Ein einzelnes Werk teilst du mit einem Link: Öffne es im Editor, dann „Gestalten“ und „Veröffentlichen“.',
+    'You share a single work with a link: open it in the editor, then “Design” and “Publish”.',
+    'Pour partager une seule œuvre par un lien, ouvre-la dans l’éditeur, puis « Mise en forme » et « Publier ».',
+    'لمشاركة عمل واحد عبر رابط افتحه في المحرر ثم اختر «التصميم» و«نشر».',
+    'Tek bir çalışmayı bağlantıyla paylaşırsın: düzenleyicide aç, sonra “Tasarım” ve “Yayımla”.',
+    'Una sola obra se comparte con un enlace: ábrela en el editor y elige «Diseño» y «Publicar».',
+  ),
+];
+
+export const METAMODEL_TITLE = localizedText(
+  'Metamodell',
+  'Metamodel',
+  'Métamodèle',
+  'النموذج الأعلى',
+  'Üst model',
+  'Metamodelo',
+);
 
 export const ACCESSIBILITY_TEXTS = [
   localizedText(

@@ -12,12 +12,18 @@ const SIGNATURES: Readonly<Record<string, readonly Readonly<Record<number, strin
   'application/zip': [{ 0: 'PK' }],
 };
 
-/** Refuses a file whose first bytes don't match its type. Types without a known signature pass. */
-export function checkFileSignature(mime: string, bytes: Uint8Array): void {
-  const signatures = ownValue(SIGNATURES, mime);
+const fits = (mime: string, bytes: Uint8Array): boolean | undefined => {
   const start = String.fromCharCode(...bytes.subarray(0, 12));
-  const fits = signatures?.some((signature) =>
+  return ownValue(SIGNATURES, mime)?.some((signature) =>
     Object.entries(signature).every(([at, letters]) => start.startsWith(letters, Number(at))),
   );
-  if (fits === false) refuse('element-file-signature');
+};
+
+/** Refuses a file whose first bytes don't match its type. Types without a known signature pass. */
+export function checkFileSignature(mime: string, bytes: Uint8Array): void {
+  if (fits(mime, bytes) === false) refuse('element-file-signature');
 }
+
+/** The type of a picture by its first bytes, or nothing for any other file. */
+export const pictureTypeOf = (bytes: Uint8Array): string | undefined =>
+  Object.keys(SIGNATURES).find((mime) => mime.startsWith('image/') && fits(mime, bytes));

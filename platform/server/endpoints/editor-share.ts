@@ -1,0 +1,59 @@
+import { matching } from '../../../src/base/checks';
+import { ModelError, refuse } from '../../../src/base/refuse';
+import { validateElementPackage } from '../../../src/model/packages/validate-package';
+import { checkCredentials, createAccount, openShareAccess, sharerOf } from '../accounts';
+import { type Call, readJson } from '../rows';
+import { approverOf, digestOf, storeWork } from '../works';
+
+export const LARGEST_WORK = 12 * 1024 * 1024;
+
+const VERIFIER = 'x-korvo-share-verifier';
+const isDigest = matching(/^[\da-f]{64}$/);
+
+export const shareSession = ({ account }: Call): Response =>
+  Response.json({ authenticated: account !== undefined, mail: true }, { headers: { 'cache-control': 'no-store' } });
+
+/** Answers with a token for publishing works. Creates the account when `isNew`. */
+export const shareSignIn =
+  (isNew: boolean) =>
+  async ({ request }: Call): Promise<Response> => {
+    const { email, password } = await readJson(request);
+    if (typeof email !== 'string' || typeof password !== 'string') return refuse('invalid');
+    const account = await (isNew ? createAccount : checkCredentials)({ email, password });
+    return Response.json({ token: openShareAccess(account) });
+  };
+
+/** Whether the person has approved this work. */
+export async function shareApproval({ request }: Call): Promise<Response> {
+  const { digest } = await readJson(request);
+  const verifier = request.headers.get(VERIFIER);
+  if (!isDigest(digest) || !isDigest(verifier)) refuse('invalid');
+  return Response.json({ approved: approverOf(verifier!, digest as string) !== undefined });
+}
+
+/** Stores a work and answers with the path of its page. */
+export async function shareWork(call: Call): Promise<Response> {
+  const content = new Uint8Array(await call.request.arrayBuffer());
+  const digest = digestOf(content);
+  const account = accountFor(call, digest) ?? refuse('identity');
+  const text = new TextDecoder().decode(content);
+  checkPackage(text);
+  return Response.json({ path: `/e/${storeWork(account, digest, text)}` });
+}
+
+/** A token, an approval or a session names the account. A bad token isn't replaced by a session. */
+function accountFor({ request, account }: Call, digest: string): string | undefined {
+  const [, token] = /^Bearer (.+)$/.exec(request.headers.get('authorization') ?? '') ?? [];
+  const verifier = request.headers.get(VERIFIER);
+  if (token) return sharerOf(token);
+  return verifier ? approverOf(verifier, digest) : account?.id;
+}
+
+function checkPackage(text: string): void {
+  try {
+    validateElementPackage(JSON.parse(text));
+  } catch (error) {
+    if (error instanceof ModelError || error instanceof SyntaxError) refuse('invalid');
+    throw error;
+  }
+}

@@ -1,0 +1,146 @@
+import { matching, notBlank } from '../../../src/base/checks';
+import { LOCALES, type Locale, localizedText, textForLocale } from '../../../src/base/languages';
+import { ModelError, refuse } from '../../../src/base/refuse';
+import { cutText, foldCatalogueText } from '../../../src/base/text';
+import type { BoardDocument } from '../../../src/model/board/types';
+import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
+import { elementDisplayName } from '../../../src/model/edit/naming';
+import type { Account } from '../accounts';
+import { NOT_BLOCKED } from '../blocks';
+import { selectRow, selectRows, write } from '../database';
+import { type Html, html, localeOf, page, workspaceLink } from '../page';
+import { buildPost, insertPost, pictureOf } from '../posts';
+import { type Call, readJson } from '../rows';
+import { SAMPLE_PREFIX } from '../samples/sample-name';
+
+export const LARGEST_POST = 24 * 1024 * 1024;
+
+const PAGE_LENGTH = 12;
+const MOST_RESULTS = 40;
+const LONGEST_QUERY = 200;
+
+const isTitle = notBlank(500);
+
+interface EntryRow {
+  number: number;
+  entry: string;
+  name: string;
+}
+
+/** The entry as it was published, with the author's present name. */
+const entryOf = ({ entry, name }: EntryRow): AtlasEntry => ({ ...(JSON.parse(entry) as AtlasEntry), source: name });
+
+const POSTS = 'FROM post JOIN account ON account.id = author';
+
+const isCursor = matching(/^[1-9]\d{0,14}$/);
+
+/** A page of posts, newest first. */
+export function listPosts({ request, account }: Call): Response {
+  const before = new URL(request.url).searchParams.get('before');
+  if (before !== null && !isCursor(before)) refuse('invalid');
+  const rows = selectRows<EntryRow>(
+    `SELECT number, entry, name ${POSTS} WHERE number < ?2 AND ${NOT_BLOCKED} ORDER BY number DESC LIMIT ?3`,
+    account?.id ?? '',
+    before ? Number(before) : Number.MAX_SAFE_INTEGER,
+    PAGE_LENGTH + 1,
+  );
+  const shown = rows.slice(0, PAGE_LENGTH);
+  const next = rows.length > PAGE_LENGTH ? String(shown.at(-1)!.number) : null;
+  return Response.json({ entries: shown.map(entryOf), next }, { headers: { 'cache-control': 'no-store' } });
+}
+
+/** Posts in which every word occurs, newest first. */
+export function searchPosts(query: string, account: Account | undefined) {
+  const words = foldCatalogueText(query).split(/\s+/).filter(Boolean);
+  if (words.length === 0) return [];
+  const rows = selectRows<EntryRow>(
+    `SELECT number, entry, name ${POSTS} WHERE ${NOT_BLOCKED} ORDER BY number DESC`,
+    account?.id ?? '',
+  );
+  const found = rows.map(entryOf).filter(({ title, body, source }) => {
+    const text = foldCatalogueText([title, body, source].join(' '));
+    return words.every((word) => text.includes(word));
+  });
+  return found.slice(0, MOST_RESULTS).map(({ id, title, body, url }) => ({ id, title, body, url }));
+}
+
+export async function search({ request, account }: Call): Promise<Response> {
+  const { query } = await readJson(request);
+  if (typeof query !== 'string') return refuse('invalid');
+  return Response.json({ results: searchPosts(cutText(query, LONGEST_QUERY), account) });
+}
+
+/** Publishes a map, which is cleaned again: the request may come from anywhere. */
+export async function publishPost({ request, account }: Call<Account>): Promise<Response> {
+  const { body, kind, visibility, language, map } = await readJson(request);
+  if (!isTitle(body) || kind !== 'interpretation' || visibility !== 'public') refuse('invalid');
+  if (!LOCALES.includes(language as Locale)) refuse('invalid');
+  const post = readPost(body as string, language as Locale, map, account.profile!.name);
+  write((run) => insertPost(run, account.id, post));
+  return Response.json({ id: post.id });
+}
+
+function readPost(title: string, language: Locale, map: unknown, authorName: string) {
+  try {
+    const post = buildPost(title, language, map as BoardDocument, authorName);
+    return post.map.nodes.length > 0 ? post : refuse('invalid');
+  } catch (error) {
+    return error instanceof ModelError ? refuse('invalid') : refuse('unavailable');
+  }
+}
+
+/** The file of a picture. Only types that can't contain scripts are stored. */
+export function media({ params, account }: Call): Response {
+  const picture =
+    selectRow<{ type: string; content: ArrayBuffer }>(
+      `SELECT type, content FROM media JOIN post ON post.id = post WHERE media.id = ?2 AND ${NOT_BLOCKED}`,
+      account?.id ?? '',
+      params.id!,
+    ) ?? refuse('notfound');
+  return new Response(picture.content, {
+    headers: {
+      'content-type': picture.type,
+      'x-content-type-options': 'nosniff',
+      'cache-control': 'private, max-age=3600',
+    },
+  });
+}
+
+const SAMPLE_NOTE = localizedText(
+  'Dieser Beitrag ist ein Beispiel. Die Person dahinter gibt es nicht.',
+  'This post is a sample. The person behind it doesn’t exist.',
+  'Cette contribution est un exemple. La personne derrière n’existe pas.',
+  'هذه المشاركة مثال، ولا وجود للشخص الذي كتبها.',
+  'Bu gönderi bir örnektir. Arkasında gerçek bir kişi yoktur.',
+  'Esta publicación es un ejemplo. La persona que la firma no existe.',
+);
+
+export function postPage({ request, params, account }: Call): Response {
+  const locale = localeOf(request);
+  const post =
+    selectRow<EntryRow & { map: string }>(
+      `SELECT number, entry, name, map ${POSTS} WHERE post.id = ?2 AND ${NOT_BLOCKED}`,
+      account?.id ?? '',
+      params.id!,
+    ) ?? refuse('notfound');
+  const { title, source, date = '' } = entryOf(post);
+  const isSample = source.startsWith(SAMPLE_PREFIX);
+  const content = html`<p class="k-small"><bdi>${source}</bdi> · <time datetime="${date}">${new Date(date).toLocaleDateString(locale, { dateStyle: 'long', timeZone: 'UTC' })}</time></p>
+${isSample ? html`<p role="note">${textForLocale(SAMPLE_NOTE, locale)}</p>` : undefined}
+${elementsOf(JSON.parse(post.map))}
+${workspaceLink(locale)}`;
+  return page(locale, title, content);
+}
+
+function elementsOf(board: BoardDocument): Html {
+  const rows = board.nodes.map((node) => {
+    const picture = pictureOf(node, board);
+    const below = board.maps?.find(({ id }) => id === node.submapId);
+    return html`<li class="k-card">
+${picture ? html`<img src="${picture}" alt="" loading="lazy">` : undefined}
+<h2 dir="auto">${elementDisplayName(node, board)}</h2>
+${node.body ? html`<p class="written" dir="auto">${node.body}</p>` : undefined}
+${below ? elementsOf(below) : undefined}</li>`;
+  });
+  return html`<ul class="k-list">${rows}</ul>`;
+}

@@ -1,0 +1,103 @@
+import { matching } from '../../../src/base/checks';
+import { localizedText, textForLocale } from '../../../src/base/languages';
+import { refuse } from '../../../src/base/refuse';
+import { EDITOR_LABELS } from '../../../src/content/texts/editor-labels';
+import type { ElementPackageFile } from '../../../src/model/packages/package-file';
+import type { Account } from '../accounts';
+import { selectRow } from '../database';
+import { html, localeOf, page, workspaceLink } from '../page';
+import { type Call, readForm } from '../rows';
+import { approve } from '../works';
+
+const APPROVE_TITLE = localizedText(
+  'Werk teilen',
+  'Share a work',
+  'Partager une œuvre',
+  'مشاركة عمل',
+  'Bir çalışmayı paylaş',
+  'Compartir una obra',
+);
+const APPROVE_TEXT = localizedText(
+  'Ein Fenster von Korvo Ruv möchte unter deinem Konto ein Werk veröffentlichen. Bestätige nur, wenn dort derselbe Code steht:',
+  'A window of Korvo Ruv wants to publish a work under your account. Confirm only if it shows the same code:',
+  'Une fenêtre de Korvo Ruv souhaite publier une œuvre avec ton compte. Ne confirme que si elle affiche le même code :',
+  'تريد نافذة من Korvo Ruv نشر عمل باسم حسابك. لا تؤكد إلا إذا ظهر فيها الرمز نفسه:',
+  'Bir Korvo Ruv penceresi hesabınla bir çalışma yayımlamak istiyor. Yalnızca orada aynı kod varsa onayla:',
+  'Una ventana de Korvo Ruv quiere publicar una obra con tu cuenta. Confirma solo si muestra el mismo código:',
+);
+const APPROVE = localizedText('Bestätigen', 'Confirm', 'Confirmer', 'تأكيد', 'Onayla', 'Confirmar');
+const APPROVED = localizedText(
+  'Bestätigt. Geh zurück zu dem anderen Fenster, dort erscheint gleich der Link.',
+  'Confirmed. Go back to the other window: the link will appear there in a moment.',
+  'Confirmé. Reviens à l’autre fenêtre : le lien y apparaîtra dans un instant.',
+  'تم التأكيد. عد إلى النافذة الأخرى، وسيظهر الرابط هناك بعد لحظات.',
+  'Onaylandı. Öteki pencereye dön, bağlantı birazdan orada görünür.',
+  'Confirmado. Vuelve a la otra ventana: el enlace aparecerá allí enseguida.',
+);
+const DOWNLOAD = localizedText('Herunterladen', 'Download', 'Télécharger', 'تنزيل', 'İndir', 'Descargar');
+const INSTALL_HINT = localizedText(
+  'So nimmst du das Werk mit: Lade die Datei herunter und öffne sie in Korvo Ruv unter „{create}“ mit „{take}“.',
+  'To take the work with you, download the file and open it in Korvo Ruv: “{create}”, then “{take}”.',
+  'Pour emporter l’œuvre, télécharge le fichier et ouvre-le dans Korvo Ruv : « {create} », puis « {take} ».',
+  'لتأخذ العمل معك نزّل الملف ثم افتحه في Korvo Ruv: «{create}» ثم «{take}».',
+  'Çalışmayı almak için dosyayı indir ve Korvo Ruv içinde aç: “{create}”, sonra “{take}”.',
+  'Para llevarte la obra, descarga el archivo y ábrelo en Korvo Ruv: «{create}» y luego «{take}».',
+);
+
+const isChallenge = matching(/^[\da-f]{64}$/);
+
+/** Asks the signed-in person for their approval. Opening the page alone approves nothing. */
+export function approvalPage({ request }: Call<Account>): Response {
+  const locale = localeOf(request);
+  const challenge = new URL(request.url).searchParams.get('c');
+  if (!challenge || !isChallenge(challenge)) return refuse('invalid');
+  const content = html`<p>${textForLocale(APPROVE_TEXT, locale)}</p>
+<p><code class="code">${challenge.slice(0, 6).toUpperCase()}</code></p>
+<form method="post"><input type="hidden" name="c" value="${challenge}">
+<button class="k-button main">${textForLocale(APPROVE, locale)}</button></form>`;
+  return page(locale, textForLocale(APPROVE_TITLE, locale), content);
+}
+
+export async function approveChallenge({ request, account }: Call<Account>): Promise<Response> {
+  const locale = localeOf(request);
+  const challenge = (await readForm(request)).get('c');
+  if (typeof challenge !== 'string' || !isChallenge(challenge)) return refuse('invalid');
+  approve(challenge, account.id);
+  return page(locale, textForLocale(APPROVE_TITLE, locale), html`<p>${textForLocale(APPROVED, locale)}</p>`);
+}
+
+function readWork({ params }: Call): { text: string; work: ElementPackageFile } {
+  const row = selectRow<{ package: string }>('SELECT package FROM work WHERE id = ?', params.id!) ?? refuse('notfound');
+  return { text: row.package, work: JSON.parse(row.package) };
+}
+
+const rootOf = ({ items, root }: ElementPackageFile) => items.find(({ id }) => id === root)!;
+
+/** The public page of a shared work. */
+export function workPage(call: Call): Response {
+  const locale = localeOf(call.request);
+  const { work } = readWork(call);
+  const root = rootOf(work);
+  const others = work.items.filter((item) => item !== root);
+  const [create, take] = [EDITOR_LABELS.create, EDITOR_LABELS.take].map((label) => textForLocale(label, locale));
+  const hint = textForLocale(INSTALL_HINT, locale).replace('{create}', create!).replace('{take}', take!);
+  const content = html`${root.body ? html`<p class="written" dir="auto">${root.body}</p>` : undefined}
+<ul class="k-list">${others.map(({ title }) => html`<li class="k-card" dir="auto">${title}</li>`)}</ul>
+<a class="k-button main" href="/e/${call.params.id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
+<p class="k-small">${hint}</p>
+${workspaceLink(locale)}`;
+  return page(locale, root.title, content);
+}
+
+/** The work as a file, never shown by the browser. */
+export function workFile(call: Call): Response {
+  const { text, work } = readWork(call);
+  const name = encodeURIComponent(`${rootOf(work).title || 'Korvo'}.korvo.json`.replace(/['()*]/g, '_'));
+  return new Response(text, {
+    headers: {
+      'content-type': 'application/json; charset=utf-8',
+      'content-disposition': `attachment; filename*=UTF-8''${name}`,
+      'x-content-type-options': 'nosniff',
+    },
+  });
+}

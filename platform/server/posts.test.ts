@@ -1,0 +1,101 @@
+import { expect, it } from 'vitest';
+import { createBoard, createNode } from '../../src/model/board/create';
+import type { BoardDocument } from '../../src/model/board/types';
+import { isSitePostEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
+import { call, prepareTestData, signUpAuthor } from './test-client';
+
+prepareTestData();
+
+const PIXEL = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+
+/** A map with a private note, a picture, and a text that only pretends to be one. */
+function mapWithPictures(): BoardDocument {
+  const disguised = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" onload="alert(1)"/>').toString('base64');
+  const asset = (id: string, data: string) => ({
+    id,
+    name: id,
+    mime: 'image/png',
+    src: `data:image/png;base64,${data}`,
+  });
+  const nodes = [
+    createNode('image', 0, 0, { text: '<b>Bild</b>', assetId: 'real' }),
+    createNode('image', 300, 0, { text: 'Getarnt', assetId: 'fake' }),
+  ];
+  return { ...createBoard('Garten'), nodes, assets: { real: asset('real', PIXEL), fake: asset('fake', disguised) } };
+}
+
+const publish = (cookie: string, changes: object = {}) => {
+  const post = { body: 'Garten', kind: 'interpretation', visibility: 'public', language: 'de', context: {} };
+  return call('POST', '/api/korvo/posts', { cookie }, JSON.stringify({ ...post, map: mapWithPictures(), ...changes }));
+};
+
+const list = async (cookie = '', before = '') => {
+  const path = `/api/korvo/atlas-elements${before && `?before=${before}`}`;
+  return (await (await call('GET', path, { cookie })).json()) as { entries: { id: string }[]; next: string | null };
+};
+
+it('fills a new server with marked samples, in pages', async () => {
+  const first = await list();
+  const second = await list('', first.next!);
+  expect([first.entries.length, second.entries.length, second.next]).toEqual([12, 3, null]);
+  const entries = [...first.entries, ...second.entries].map(validateAtlasEntry);
+  expect(new Set(entries.map(({ id }) => id)).size).toBe(15);
+  expect(entries.every((entry) => isSitePostEntry(entry) && entry.source.startsWith('Beispiel · '))).toBe(true);
+  expect(entries.filter(({ image }) => image)).toHaveLength(5);
+
+  const page = await (await call('GET', `/p/${entries[0]!.id.slice(5)}`)).text();
+  expect(page).toContain('Dieser Beitrag ist ein Beispiel');
+  expect((await call('GET', '/api/korvo/atlas-elements?before=x')).status).toBe(400);
+});
+
+it('publishes a map for everybody but whoever is blocked', async () => {
+  const [ada, tom] = [await signUpAuthor('Ada'), await signUpAuthor('Tom')];
+  const { id } = await (await publish(ada)).json();
+
+  const [entry] = (await list()).entries.map(validateAtlasEntry);
+  expect(entry).toMatchObject({ id: `post:${id}`, title: 'Garten', source: 'Ada', body: '<b>Bild</b> · Getarnt' });
+  const page = await (await call('GET', `/p/${id}`)).text();
+  expect(page).not.toContain('<b>Bild');
+
+  const pictures = [...page.matchAll(/src="([^"]*)"/g)].map(([, path]) => path!);
+  expect(pictures).toHaveLength(1);
+  const picture = await call('GET', pictures[0]!);
+  expect(picture.headers.get('content-type')).toBe('image/png');
+  expect(picture.headers.get('x-content-type-options')).toBe('nosniff');
+
+  const search = async (cookie = '') => {
+    const response = await call('POST', '/api/korvo/search', { cookie }, '{"query":" GARTEN ada "}');
+    return ((await response.json()) as { results: { id: string }[] }).results.map((result) => result.id);
+  };
+  expect(await search()).toEqual([`post:${id}`]);
+
+  await call('POST', '/api/korvo/reply/element:x', { cookie: tom }, '{"body":"Hallo"}');
+  const { replies } = await (await call('GET', '/api/korvo/elements/x')).json();
+  await call('POST', `/api/korvo/blocks/${replies[0].public_id}`, { cookie: ada });
+  expect((await list(tom)).entries.map((other) => other.id)).not.toContain(`post:${id}`);
+  expect(await search(tom)).toEqual([]);
+  const statuses = [`/p/${id}`, pictures[0]!].map(async (path) => (await call('GET', path, { cookie: tom })).status);
+  expect(await Promise.all(statuses)).toEqual([404, 404]);
+});
+
+it.each<[what: string, changes: object]>([
+  ['a map that no board can be', { map: { nodes: 1 } }],
+  ['no map', { map: undefined }],
+  ['an empty map', { map: createBoard('Leer') }],
+  ['no title', { body: ' ' }],
+  ['an unknown language', { language: 'xx' }],
+  ['a private post', { visibility: 'private' }],
+])('refuses %s', async (what, changes) => {
+  const response = await publish(await signUpAuthor(what.replaceAll(' ', '-')), changes);
+  expect([response.status, await response.json()]).toEqual([400, { error: 'invalid' }]);
+});
+
+it('keeps the names of samples for them', async () => {
+  const cookie = await signUpAuthor('Mara');
+  for (const name of ['Beispiel · Mara', ' beispiel·Mara', 'Ｂｅｉｓｐｉｅｌ • Mara', 'Bei\u200bspiel · M']) {
+    const response = await call('POST', '/konto', { cookie }, new URLSearchParams({ name }));
+    expect(response.status, name).toBe(400);
+  }
+  const me = await (await call('GET', '/api/korvo/me', { cookie })).json();
+  expect(me.profile).toEqual({ name: 'Mara' });
+});

@@ -1,0 +1,91 @@
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { afterEach, expect, it, vi } from 'vitest';
+import { call, PASSWORD, prepareTestData, signUp } from './test-client';
+
+const data = prepareTestData();
+afterEach(() => void vi.useRealTimers());
+
+const item = {
+  id: 'root',
+  parent: null,
+  folder: true,
+  title: 'Mein "Werk"',
+  body: '<script>alert(1)</script>',
+  color: '#ffffff',
+  kind: 'text',
+  line: [],
+};
+const WORK = JSON.stringify({ format: 'korvo-element', version: 1, root: 'root', items: [item], assets: [] });
+
+const sha256 = (text: string) => createHash('sha256').update(text).digest('hex');
+const DIGEST = sha256(WORK);
+const VERIFIER = 'ab'.repeat(32);
+const CHALLENGE = sha256(`${VERIFIER}.${DIGEST}`);
+
+async function post(operation: string, body: unknown, headers: Record<string, string> = {}) {
+  const text = typeof body === 'string' ? body : JSON.stringify(body);
+  const response = await call('POST', `/api/editor-share/${operation}`, headers, text);
+  return { status: response.status, answer: await response.json() };
+}
+
+it('gives a work one page, however the account is proven', async () => {
+  const cookie = await signUp('maker@example.org');
+  const { answer: first } = await post('publish', WORK, { cookie });
+  const { answer: entered } = await post('login', { email: 'maker@example.org', password: PASSWORD });
+  const bearer = { authorization: `Bearer ${entered.token}` };
+  expect(await post('publish', WORK, bearer)).toEqual({ status: 200, answer: first });
+  // The token is for this only.
+  expect(await (await call('GET', '/api/korvo/me', { cookie: `korvo_session=${entered.token}` })).json()).toMatchObject(
+    {
+      authenticated: false,
+    },
+  );
+  const stored = readdirSync(data).map((name) => readFileSync(join(data, name), 'latin1'));
+  expect(stored.join('')).not.toContain(entered.token);
+
+  const page = await (await call('GET', first.path)).text();
+  expect(page).not.toContain('<script>');
+  const file = await call('GET', /href="([^"]*datei)"/.exec(page)![1]!);
+  expect(file.headers.get('content-disposition')).toBe("attachment; filename*=UTF-8''Mein%20%22Werk%22.korvo.json");
+  expect(await file.text()).toBe(WORK);
+});
+
+it('takes an approval for the work that it was given for, for ten minutes', async () => {
+  const cookie = await signUp('phone@example.org');
+  const verifier = { 'x-korvo-share-verifier': VERIFIER };
+  const isApproved = async () => (await post('approval', { digest: DIGEST }, verifier)).answer.approved;
+
+  const page = await (await call('GET', `/e/anmelden?c=${CHALLENGE}`, { cookie })).text();
+  expect(page).toContain(CHALLENGE.slice(0, 6).toUpperCase());
+  expect(await isApproved()).toBe(false);
+  await call('POST', '/e/anmelden', { cookie }, new URLSearchParams({ c: CHALLENGE }));
+  expect(await isApproved()).toBe(true);
+  expect(await post('publish', `${WORK} `, verifier)).toEqual({ status: 401, answer: { error: 'identity' } });
+  expect((await post('publish', WORK, verifier)).status).toBe(200);
+
+  vi.useFakeTimers({ now: Date.now() + 601_000, toFake: ['Date'] });
+  expect(await isApproved()).toBe(false);
+});
+
+it('leads strangers through signing in to the approval and back', async () => {
+  const text = await (await call('GET', `/e/anmelden?c=${CHALLENGE}`)).text();
+  const link = /href="([^"]*signin[^"]*)"/.exec(text)![1]!;
+  expect(new URL(link, 'http://x').searchParams.get('return_to')).toBe(`/e/anmelden?c=${CHALLENGE}`);
+});
+
+it.each<[what: string, work: string, headers: Record<string, string>, refusal: [number, string]]>([
+  ['an unknown token', WORK, { authorization: 'Bearer nothing' }, [401, 'identity']],
+  ['nobody', WORK, {}, [401, 'identity']],
+  ['what is too large', 'a'.repeat(12 * 1024 * 1024 + 1), {}, [413, 'size']],
+])('refuses %s', async (_, work, headers, [status, error]) => {
+  expect(await post('publish', work, headers)).toEqual({ status, answer: { error } });
+});
+
+it('refuses what can’t be installed', async () => {
+  const cookie = await signUp('broken@example.org');
+  for (const text of ['{', '{}', WORK.replace('"text"', '"toString"')]) {
+    expect(await post('publish', text, { cookie })).toEqual({ status: 400, answer: { error: 'invalid' } });
+  }
+});

@@ -1,0 +1,45 @@
+import { createHash } from 'node:crypto';
+import { generateId } from '../../src/base/ids';
+import { selectRow, write } from './database';
+
+const APPROVAL_TIME = 600_000;
+
+const sha256 = (content: string | Uint8Array): string => createHash('sha256').update(content).digest('hex');
+
+/** Stores a shared work. The same account gets the same id for the same content. */
+export function storeWork(account: string, digest: string, content: string): string {
+  write((run) =>
+    run(
+      'INSERT INTO work (id, account, digest, package) VALUES (?, ?, ?, ?) ON CONFLICT DO NOTHING',
+      generateId(),
+      account,
+      digest,
+      content,
+    ),
+  );
+  return selectRow<{ id: string }>('SELECT id FROM work WHERE account = ? AND digest = ?', account, digest)!.id;
+}
+
+export const digestOf = (content: Uint8Array): string => sha256(content);
+
+/** Allows whoever knows the challenge's secret to publish one work under the account. */
+export function approve(challenge: string, account: string): void {
+  const now = Date.now();
+  write((run) => {
+    run('DELETE FROM approval WHERE expires < ?', now);
+    run(
+      'INSERT INTO approval (challenge, account, expires) VALUES (?1, ?2, ?3) ON CONFLICT DO UPDATE SET account = ?2, expires = ?3',
+      challenge,
+      account,
+      now + APPROVAL_TIME,
+    );
+  });
+}
+
+/** The id of the account that has approved the work with this digest for the owner of the secret. */
+export const approverOf = (verifier: string, digest: string): string | undefined =>
+  selectRow<{ account: string }>(
+    'SELECT account FROM approval WHERE challenge = ? AND expires > ?',
+    sha256(`${verifier}.${digest}`),
+    Date.now(),
+  )?.account;
