@@ -1,48 +1,84 @@
+import type { BoardTreeEntry } from '../../model/board/tree';
+import type { BoardDocument } from '../../model/board/types';
+import { MAGAZINE_ITEM } from '../../model/catalogue-import/keep-magazine';
 import { categoryMembers } from '../../model/categories/category-members';
-import { listCategories } from '../../model/categories/category-strip';
+import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
 import { isFramePortal } from '../../model/map/order-frames';
+import { isMagazineSource } from '../../model/pictures/magazine';
+import { projectMap } from '../../model/public-map/project-map';
 import type { MapLevel } from '../state/map-state';
 import type { ItemSource } from './item-source';
 import type { MapItem } from './map-item';
 import { isExampleLearningNode, nodeItem } from './node-item';
 import { type Candidate, cellInRows } from './place-items';
 import { scopeItems } from './scope-items';
-import { findSystemItem, profileItem } from './system-items';
+import { findSystemItem, profileItem, publicElementItem } from './system-items';
 
 /** The tiles of one category of the root board, as the tutorial shows them. */
 export function categoryItems(source: ItemSource, level: MapLevel, categoryId: string): Candidate[] {
-  const { root, locale } = source;
-  const category = listCategories(root, true, locale).find(({ id }) => id === categoryId);
+  const category = listCategories(source.root, true, source.locale).find(({ id }) => id === categoryId);
   if (!category) return [];
-  const { kind, standardKey, title, motif } = category;
-  const members = membersOf(source, categoryId, kind === 'home');
-  const others = level === 0 ? scopeItems(source, categoryId) : [];
-  if (standardKey) {
-    const tool = { id: `@standard-tool:${standardKey}`, title, motif, standardOrderKey: standardKey };
-    return inRows([tool, ...members], 1);
-  }
-  if (kind === 'home') return inRows([profileItem(source, root), ...members, ...others], 1);
-  const people = kind === 'social' ? ['@contacts', ...(level === 0 ? ['@native:messenger'] : [])] : [];
-  return uniqueItems([...people.flatMap((id) => findSystemItem(source, id) ?? []), ...members, ...others]).map(
-    (item, index) => ({ item, slot: cellInRows(index, 0) }),
-  );
+  const items = itemsOfCategory(source, category)[level];
+  const hasHead = category.kind === 'home' || category.kind === 'standard';
+  return items.map((item, index) => ({
+    item,
+    slot: !hasHead ? cellInRows(index, 0) : index === 0 ? { col: 0, row: 0 } : cellInRows(index - 1, 1),
+  }));
 }
 
-function membersOf({ root, board }: ItemSource, categoryId: string, isHome: boolean): MapItem[] {
-  const profileId = root.mainmap?.profileElementId;
-  const own = root.nodes.filter((node) => !isFramePortal(node) && node.id !== profileId);
-  const entries = isHome ? own.map((node) => ({ node, board: root })) : categoryMembers(root, categoryId);
+/** What a category shows on each plane. */
+export function itemsOfCategory(
+  source: ItemSource,
+  { id, kind, standardKey, title, motif }: CategoryStripEntry,
+): Readonly<Record<MapLevel, readonly MapItem[]>> {
+  const { practice, root } = source;
+  const members = membersOf(source, id, kind === 'home');
+  if (standardKey) {
+    const tool = { id: standardToolId(standardKey), title, motif, standardOrderKey: standardKey };
+    const items = uniqueItems([tool, ...members]);
+    const isKnowledge = standardKey === 'knowledge' && !practice;
+    return { 0: items, 2: isKnowledge ? uniqueItems([...items, ...publicItems(members)]) : items };
+  }
+  const filed = scopeItems(source, id);
+  if (kind === 'home') {
+    const me = profileItem(source, root);
+    return { 0: uniqueItems([me, ...members, ...filed]), 2: practice ? uniqueItems([me, ...members]) : [me] };
+  }
+  const contacts = kind === 'social' ? systemItemsOf(source, '@contacts') : [];
+  const people = kind === 'social' ? [...contacts, ...systemItemsOf(source, '@native:messenger')] : [];
+  return {
+    0: uniqueItems([...people, ...members, ...filed]),
+    2: uniqueItems([...contacts, ...(practice ? members : publicItems([]))]),
+  };
+}
+
+/** The tile that opens a standard order as a screen to work in. */
+export const standardToolId = (key: string): string => `@standard-tool:${key}`;
+
+const systemItemsOf = (source: ItemSource, id: string): MapItem[] => {
+  const item = findSystemItem(source, id);
+  return item ? [item] : [];
+};
+
+/** The maker's own things. The magazine shows once, as the element that a person has made of it. */
+function publicItems(members: readonly MapItem[]): MapItem[] {
+  const hasMagazine = members.some(({ node }) => node && isMagazineSource(node.source, node.url));
+  return projectMap()
+    .map(publicElementItem)
+    .filter(({ id }) => !hasMagazine || id !== MAGAZINE_ITEM);
+}
+
+function membersOf({ root, board, practice }: ItemSource, categoryId: string, isHome: boolean): MapItem[] {
+  const entries = isHome && practice ? practiceEntries(root) : categoryMembers(root, categoryId);
   return entries
     .filter((entry) => !isExampleLearningNode(entry.node, entry.board.id))
     .map((entry) => nodeItem(entry.node, entry.board, board.id));
 }
 
-/** The first in the middle, the others in rows below it. */
-function inRows(items: readonly MapItem[], firstRow: number): Candidate[] {
-  return uniqueItems(items).map((item, index) => ({
-    item,
-    slot: index === 0 ? { col: 0, row: 0 } : cellInRows(index - 1, firstRow),
-  }));
+function practiceEntries(root: BoardDocument): Pick<BoardTreeEntry, 'node' | 'board'>[] {
+  const profileId = root.mainmap?.profileElementId;
+  const own = root.nodes.filter((node) => !isFramePortal(node) && node.id !== profileId);
+  return own.map((node) => ({ node, board: root }));
 }
 
 const uniqueItems = (items: readonly MapItem[]): MapItem[] => [

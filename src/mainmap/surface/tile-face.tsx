@@ -128,16 +128,19 @@ function siteOf({ node, publicElement, title }: MapItem): { logo: string; title:
 }
 
 /** The item's own picture, else that of the part of the map that it stands for. */
-function pictureOf(item: MapItem): string | undefined {
-  const { node, board, publicElement } = item;
+const pictureOf = (item: MapItem): string | undefined =>
+  ownPictureOf(item) || (item.publicElement ? undefined : systemItemIcon(item));
+
+/** The picture that belongs to the item itself. */
+export function ownPictureOf({ node, board, publicElement }: MapItem): string | undefined {
   if (publicElement) return publicElement.extracted ? undefined : entryImage(publicElement);
-  if (!node || !board) return systemItemIcon(item);
+  if (!node || !board) return undefined;
   const { cover, previewImage } = node.elementPresentation ?? {};
   const own = cover?.assetId ?? (node.kind === 'image' ? node.assetId : '');
-  return assetUrl(own, board) || previewImage || systemItemIcon(item);
+  return assetUrl(own, board) || previewImage;
 }
 
-function cropOf({ elementPresentation, focusX, focusY, fit }: BoardNode): ImageCrop {
+export function cropOf({ elementPresentation, focusX, focusY, fit }: BoardNode): ImageCrop {
   const chosen = elementPresentation?.cover?.crop ?? elementPresentation?.crop;
   return chosen ?? { ...DEFAULT_IMAGE_CROP, x: (focusX ?? 50) / 100, y: (focusY ?? 50) / 100, fit: fit ?? 'cover' };
 }

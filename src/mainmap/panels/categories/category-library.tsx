@@ -1,0 +1,72 @@
+import { type CSSProperties, type Ref, useState } from 'react';
+import { useLocale } from '../../../shell/locale';
+import { IconButton } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { Row } from '../../../ui/pieces/row';
+import { ARRANGE_TEXTS } from './arrange-texts';
+import type { ArrangedCategory } from './arranged-categories';
+
+interface CategoryLibraryProps {
+  ref: Ref<HTMLElement>;
+  /** The hidden categories. */
+  categories: readonly ArrangedCategory[];
+  selectedId: string;
+  onSelect: (id: string) => void;
+  onShow: (category: ArrangedCategory) => void;
+}
+
+/** The orders that are prepared, but hidden. */
+export function CategoryLibrary({ ref, categories, selectedId, onSelect, onShow }: CategoryLibraryProps) {
+  const { p, locale } = useLocale();
+  const [query, setQuery] = useState('');
+  const wanted = query.trim().toLocaleLowerCase(locale);
+  const found = categories.filter(({ title, description = '' }) =>
+    `${title} ${description}`.toLocaleLowerCase(locale).includes(wanted),
+  );
+  return (
+    <section ref={ref} className="vx-category-library" aria-label={p(ARRANGE_TEXTS.moreOrders)}>
+      <h2 className="k-group">
+        {p(ARRANGE_TEXTS.moreOrders)} <span className="k-num">{categories.length}</span>
+      </h2>
+      <p className="k-small">{p(ARRANGE_TEXTS.moreHint)}</p>
+      <input
+        type="search"
+        className="k-input"
+        aria-label={p(ARRANGE_TEXTS.find)}
+        placeholder={p(ARRANGE_TEXTS.find)}
+        value={query}
+        onChange={(event) => setQuery(event.target.value)}
+      />
+      {found.length === 0 && <p role="status">{p(ARRANGE_TEXTS.noMatch)}</p>}
+      <ul className="k-list">
+        {found.map((category) => {
+          const { id, title, description, motif, color, fixed } = category;
+          return (
+            <Row
+              key={id}
+              title={title}
+              note={description}
+              start={
+                <span className="k-art" data-tile-art="system" style={{ '--ground': color } as CSSProperties}>
+                  <MotifIcon name={motif} />
+                </span>
+              }
+              aria-label={`${p(ARRANGE_TEXTS.manage)} · ${title}`}
+              data-hidden-category-id={id}
+              data-system-category={fixed}
+              data-selected={id === selectedId}
+              onClick={() => onSelect(id)}
+              end={
+                <IconButton
+                  name="plus"
+                  label={`${p(ARRANGE_TEXTS.showOrder)} · ${title}`}
+                  onClick={() => onShow(category)}
+                />
+              }
+            />
+          );
+        })}
+      </ul>
+    </section>
+  );
+}

@@ -1,0 +1,78 @@
+import { useEffect, useRef } from 'react';
+import { PAGE_TEMPLATES } from '../../../content/looks/page-designs';
+import { createCategory } from '../../../model/categories/change-categories';
+import { useLocale } from '../../../shell/locale';
+import { changeProject } from '../../../ui/change-project';
+import { RangeField } from '../../../ui/fields/panel-field';
+import { Icon } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { Fold } from '../../../ui/pieces/fold';
+import { offerLocalUndo } from '../../operations/local-undo';
+import { currentPageLayout, setPageLayout } from '../../operations/page-layout';
+import { useMap, useMapState } from '../../state/map-context';
+import type { MapSettings } from '../../state/map-state';
+import { ARRANGE_TEXTS } from './arrange-texts';
+
+/** The size of the tiles on show, and templates for categories of one's own. */
+export function MoreLooks({ onCreated }: { onCreated: (categoryId: string) => void }) {
+  const map = useMap();
+  const { p } = useLocale();
+  const create = (template: (typeof PAGE_TEMPLATES)[number]) => {
+    const { title, color, motif } = template;
+    const created = changeProject(map.host(), (root) => createCategory(root, p(title), { color, motif }));
+    if (created) onCreated(created.categoryId);
+  };
+  return (
+    <Fold title={p(ARRANGE_TEXTS.moreLooks)}>
+      <h3 className="k-group">{p(ARRANGE_TEXTS.looks)}</h3>
+      <TileSize />
+      <h3 className="k-group">{p(ARRANGE_TEXTS.addOwn)}</h3>
+      <div className="templates">
+        {PAGE_TEMPLATES.map((template) => (
+          <button key={template.id} type="button" className="k-chip" onClick={() => create(template)}>
+            <MotifIcon name={template.motif} className="s" />
+            {p(template.title)}
+            <Icon name="plus" size={16} />
+          </button>
+        ))}
+      </div>
+    </Fold>
+  );
+}
+
+/** A slider rests for so long when its hand has finished, in milliseconds. */
+const PAUSE = 500;
+
+function TileSize() {
+  const map = useMap();
+  const { p } = useLocale();
+  const layout = useMapState(currentPageLayout);
+  /** The settings before the slider was moved: one step back returns to them. */
+  const before = useRef<Partial<MapSettings>>(undefined);
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const offerUndo = () => {
+    clearTimeout(pause.current);
+    if (before.current) offerLocalUndo(map, ARRANGE_TEXTS.tileSizeChanged, before.current, false);
+    before.current = undefined;
+  };
+  const offerNow = useRef(offerUndo);
+  useEffect(() => {
+    offerNow.current = offerUndo;
+  });
+  useEffect(() => () => offerNow.current(), []);
+  return (
+    <RangeField
+      label={p(ARRANGE_TEXTS.tileSize)}
+      value={layout.tileScale}
+      min={0.55}
+      max={0.9}
+      step={0.01}
+      onChange={(tileScale) => {
+        const former = setPageLayout(map, { ...layout, tileScale });
+        before.current ??= former;
+        clearTimeout(pause.current);
+        pause.current = setTimeout(offerUndo, PAUSE);
+      }}
+    />
+  );
+}
