@@ -103,7 +103,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
   ),
   defineStandardOrder(
     'collections',
-    'collections',
+    'collection',
     '#ece0d1',
     ['Sammlungen', 'Collections', 'Collections', 'مجموعات', 'Koleksiyonlar', 'Colecciones'],
     [

@@ -1,6 +1,5 @@
 /** Panels that aren't built yet: no control leads to them. Whoever adds a body to the table takes its id from here. */
 const UNBUILT = [
-  'map',
   'more',
   'messenger',
   'contacts',
@@ -20,7 +19,7 @@ const UNBUILT = [
 
 export type UnbuiltPanelId = (typeof UNBUILT)[number];
 
-export type BuiltPanelId = 'account';
+export type BuiltPanelId = 'account' | 'map';
 
 /** Everything that opens as a panel above the map. */
 export type ToolPanelId = UnbuiltPanelId | BuiltPanelId;

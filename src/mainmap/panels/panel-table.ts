@@ -67,7 +67,11 @@ const PUBLIC = localizedText(
 );
 
 export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<UnbuiltPanelId, PanelWords>> = {
-  map: { name: DESIGN_LABELS.design },
+  map: {
+    name: DESIGN_LABELS.design,
+    body: lazyScreen(() => import('./categories/arrange-panel').then((module) => module.ArrangePanel)),
+    isDialog: true,
+  },
   more: { name: DESIGN_LABELS.tools },
   messenger: { name: same('Messenger') },
   contacts: { name: MAP, title: OWN_MAP },

@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useLayoutEffect } from 'react';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { CheckButton } from '../../../ui/pieces/check-button';
@@ -38,6 +38,9 @@ export function CategoryStrip({
   const ids = categories.map(({ id }) => id);
   const { strip, draggedId, targetId, gripHandlers, columnHandlers } = useCategoryDrag({ ids, isRightToLeft, onMove });
   const isOnly = categories.length < 2;
+  useLayoutEffect(() => {
+    strip.current?.querySelector('[data-selected="true"]')?.scrollIntoView({ block: 'nearest', inline: 'center' });
+  }, [strip]);
   return (
     <ol ref={strip} className="vx-category-strip" aria-label={p(ARRANGE_TEXTS.strip)}>
       {categories.map((category, index) => {

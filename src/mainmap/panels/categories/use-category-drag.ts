@@ -1,4 +1,5 @@
 import { type DragEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
+import { clamp } from '../../../base/clamp';
 import { releaseTarget } from './arranged-categories';
 
 /** So close to an edge of the strip a held grip scrolls it, in pixels, and by so much in each frame. */
@@ -12,6 +13,8 @@ interface Drag {
   /** The category below the pointer. */
   targetId: string;
   pointerId?: number;
+  /** From the pointer to the middle of the held column: that decides which column lies below it. */
+  offset?: number;
 }
 
 interface CategoryDragOptions {
@@ -50,6 +53,14 @@ export function useCategoryDrag({ ids, isRightToLeft, onMove }: CategoryDragOpti
     if (drag && targetId !== undefined && targetId !== drag.targetId) setDrag({ ...drag, targetId });
   };
 
+  const categoryBelow = (x: number, y: number): string | undefined => {
+    const { left, right } = strip.current!.getBoundingClientRect();
+    const middle = clamp(x + (drag?.offset ?? 0), left + 1, right - 1);
+    const column = document.elementFromPoint(middle, y)?.closest<HTMLElement>('[data-paired-category-id]');
+    const id = column?.dataset.pairedCategoryId;
+    return id !== undefined && ids.includes(id) ? id : undefined;
+  };
+
   return {
     strip,
     draggedId: drag?.id,
@@ -59,18 +70,19 @@ export function useCategoryDrag({ ids, isRightToLeft, onMove }: CategoryDragOpti
       onPointerDown({ isPrimary, button, pointerId, clientX, clientY, currentTarget }: PointerEvent<HTMLElement>) {
         if (!isPrimary || button !== 0 || ids.length < 2) return;
         currentTarget.setPointerCapture(pointerId);
-        setDrag({ id, x: clientX, y: clientY, targetId: id, pointerId });
+        const { left, width } = currentTarget.closest('li')!.getBoundingClientRect();
+        setDrag({ id, x: clientX, y: clientY, targetId: id, pointerId, offset: left + width / 2 - clientX });
       },
       onPointerMove({ pointerId, clientX, clientY }: PointerEvent) {
         if (drag?.pointerId !== pointerId) return;
-        aimAt(categoryAt(clientX, clientY, ids));
-        const { left = 0, right = 0 } = strip.current?.getBoundingClientRect() ?? {};
+        aimAt(categoryBelow(clientX, clientY));
+        const { left, right } = strip.current!.getBoundingClientRect();
         scrollOn(clientX < left + EDGE ? -SPEED : clientX > right - EDGE ? SPEED : 0);
       },
       onPointerUp({ pointerId, clientX, clientY }: PointerEvent) {
         if (drag?.pointerId !== pointerId) return;
         // The strip may have scrolled below a finger that rests.
-        const targetId = categoryAt(clientX, clientY, ids) ?? drag.targetId;
+        const targetId = categoryBelow(clientX, clientY) ?? drag.targetId;
         end();
         const released = { id, targetId, dx: clientX - drag.x, dy: clientY - drag.y };
         const target = releaseTarget(ids, released, isRightToLeft);
@@ -106,10 +118,4 @@ export function useCategoryDrag({ ids, isRightToLeft, onMove }: CategoryDragOpti
       onDragEnd: end,
     }),
   };
-}
-
-function categoryAt(x: number, y: number, ids: readonly string[]): string | undefined {
-  const column = document.elementFromPoint(x, y)?.closest<HTMLElement>('[data-paired-category-id]');
-  const id = column?.dataset.pairedCategoryId;
-  return id !== undefined && ids.includes(id) ? id : undefined;
 }

@@ -1,0 +1,49 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const sheet = (page: Page) => page.getByRole('dialog', { name: 'Gestalten' });
+const columns = (page: Page) => page.locator('[data-paired-category-id] .name b').allTextContents();
+
+async function openSheet(page: Page): Promise<void> {
+  await page.goto('/?lang=de&map=order');
+  await button(page, 'Ebenen').first().click();
+  await button(page, 'Karte').click();
+  await button(page, 'Planer').waitFor();
+  await page.keyboard.press('Control+-');
+  await expect(sheet(page)).toBeVisible();
+}
+
+async function pullGrip(page: Page, name: string, way: number): Promise<void> {
+  const grip = button(page, `Kategorie verschieben · ${name}`);
+  await grip.scrollIntoViewIfNeeded();
+  const { x, y } = (await grip.boundingBox())!;
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x + 20 + way, y + 20, { steps: 4 });
+  await page.mouse.up();
+}
+
+test('categories are hidden, shown, moved and made, and a preview opens one’s own', async ({ page }) => {
+  await openSheet(page);
+  const [first, second] = await columns(page);
+
+  await page.locator('.vx-category-strip').evaluate((strip) => strip.scrollTo(0, 0));
+  await pullGrip(page, first!, 40);
+  expect((await columns(page))[0]).toBe(first);
+  await pullGrip(page, first!, 50);
+  await expect.poll(() => columns(page)).toEqual([second, first, ...(await columns(page)).slice(2)]);
+
+  await button(page, `Kategorie anzeigen · ${first}`).click();
+  await expect.poll(() => columns(page)).not.toContain(first);
+  await button(page, `Ordnung einblenden · ${first}`).click();
+  await expect.poll(() => columns(page)).toContain(first);
+  await expect(button(page, `Ordnung einblenden · ${first}`)).toBeHidden();
+
+  await page.getByText('Weitere Gestaltung').click();
+  await button(page, 'Musik').click();
+  await sheet(page).getByLabel('Name').fill('Lieder');
+  await button(page, 'Farbe #e8eff4').click();
+  await button(page, 'Lieder · Ordnen').click();
+  await expect(sheet(page)).toBeHidden();
+  await expect(page.locator('.vx-mainmap')).toHaveAttribute('aria-label', /Lieder/);
+});
