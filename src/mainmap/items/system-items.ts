@@ -128,7 +128,5 @@ export function findHiddenSystemItem({ locale }: ItemSource, id: string): MapIte
 const HIDDEN_ITEMS: Readonly<Record<string, { title: LocalizedText; motif: string; system?: string }>> = {
   '@public-map': { title: PUBLIC_MAP_LABELS.publicMap, motif: 'elements' },
   '@move': { title: DESIGN_LABELS.move, motif: 'move', system: 'move' },
-  '@element-design': { title: DESIGN_LABELS.design, motif: 'design', system: 'element-design' },
-  '@order-design': { title: DESIGN_LABELS.design, motif: 'order', system: 'order-design' },
   [SYSTEM_ITEM_IDS.create]: { title: NEW_ELEMENT, motif: 'plus', system: 'create' },
 };

@@ -7,7 +7,7 @@ import {
   useLayoutEffect,
   useRef,
 } from 'react';
-import { localizedText } from '../../base/languages';
+import { LINE_LABELS } from '../../content/texts/line-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { pageItemKey } from '../../model/map/map-grid';
 import { lineBox } from '../../model/map/map-line';
@@ -28,23 +28,6 @@ import { innerScrollers } from './read-position';
 import { syncLineCard } from './sync-card';
 import { useMediaInView } from './use-media-in-view';
 import './line.css';
-
-const ENLARGE = localizedText(
-  'Leseansicht vergrößern',
-  'Enlarge reading view',
-  'Agrandir la lecture',
-  'تكبير عرض القراءة',
-  'Okuma görünümünü büyüt',
-  'Ampliar la lectura',
-);
-const OPEN_INNER = localizedText(
-  'Unterordnung öffnen',
-  'Open inner order',
-  'Ouvrir l’ordre intérieur',
-  'فتح الترتيب الداخلي',
-  'İç düzeni aç',
-  'Abrir el orden interior',
-);
 
 /** The cards of the open item, over the map. */
 export function LineReel() {
@@ -112,9 +95,9 @@ function OpenLine({ item }: { item: MapItem }) {
     >
       <header data-vx-control>
         <h1 dir="auto">{item.title}</h1>
-        {!isFull && <IconButton name="enlarge" label={p(ENLARGE)} onClick={() => enlargeLine(map)} />}
+        {!isFull && <IconButton name="enlarge" label={p(LINE_LABELS.enlarge)} onClick={() => enlargeLine(map)} />}
         {isFull && isEnterable(item) && (
-          <IconButton name="open" label={p(OPEN_INNER)} onClick={() => enterOpenItem(map)} />
+          <IconButton name="open" label={p(LINE_LABELS.openInner)} onClick={() => enterOpenItem(map)} />
         )}
         <IconButton name="close" label={p(MAP_LABELS.close)} onClick={() => closeLine(map)} />
       </header>

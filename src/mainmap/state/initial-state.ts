@@ -50,6 +50,7 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     readRestore: null,
     siteItems: [],
     siteStatus: 'idle',
+    createKind: 'note',
     createName: '',
     createBody: '',
     createUrl: '',

@@ -55,6 +55,8 @@ export interface LineState {
   /** What is new on the web site whose line is open. */
   siteItems: readonly SiteLineItem[];
   siteStatus: 'idle' | 'loading' | 'ready' | 'unavailable';
+  /** What the form for a new element says so far. */
+  createKind: CreateKind;
   createName: string;
   createBody: string;
   createUrl: string;
@@ -65,6 +67,9 @@ export interface LineState {
   connectTarget: string;
   connectLabel: string;
 }
+
+/** What the form in the line can create. */
+export type CreateKind = 'note' | 'task' | 'list' | 'map' | 'table' | 'quote' | 'link';
 
 /** Where a line was left. */
 export interface ReadPosition {

@@ -1,4 +1,5 @@
 import { checkFields, integerIn, isHexColour, listOf, numberIn, oneOf, required, text } from '../../base/checks';
+import { clamp } from '../../base/clamp';
 import { isPlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';
 import { refuse } from '../../base/refuse';
@@ -25,14 +26,21 @@ export interface LineWebsiteSection {
   width: number;
 }
 
+export type LineSectionKind = LineWebsiteSection['kind'];
+
 const LONGEST_TITLE = 200;
+export const MOST_LINE_SECTIONS = 24;
+export const MOST_LINE_SCREENS = 8;
+const WIDTH = { least: 10, most: 100 };
+/** What lies further to the right or below would be out of sight. */
+const FURTHEST = { x: 90, y: 96 };
 
 const WEBSITE_RULES = [
-  required('screens', integerIn(1, 8), 'line-website'),
+  required('screens', integerIn(1, MOST_LINE_SCREENS), 'line-website'),
   required('background', isHexColour, 'line-website'),
   required(
     'sections',
-    listOf(() => true, 24),
+    listOf(() => true, MOST_LINE_SECTIONS),
     'line-website',
   ),
 ];
@@ -42,9 +50,9 @@ const SECTION_RULES = [
   required('kind', oneOf(['text', 'image', 'link']), 'line-section'),
   required('title', text(LONGEST_TITLE), 'line-section'),
   required('body', text(10_000), 'line-section'),
-  required('x', numberIn(0, 90), 'line-section'),
-  required('y', numberIn(0, 96), 'line-section'),
-  required('width', numberIn(10, 100), 'line-section'),
+  required('x', numberIn(0, FURTHEST.x), 'line-section'),
+  required('y', numberIn(0, FURTHEST.y), 'line-section'),
+  required('width', numberIn(WIDTH.least, WIDTH.most), 'line-section'),
 ];
 
 export const validateLineWebsite = memoizeValidator((value): LineWebsite => {
@@ -85,4 +93,37 @@ export function restackLineSections(website: LineWebsite): LineWebsite {
   const { length } = website.sections;
   const sections = website.sections.map((section, i) => ({ ...section, x: 7, y: 4 + (i * 88) / length, width: 86 }));
   return { ...website, sections };
+}
+
+/** Adds a section below the others. */
+export function addLineSection(website: LineWebsite, id: string, kind: LineSectionKind, title: string): LineWebsite {
+  const { sections } = website;
+  const y = Math.min(90, 4 + sections.length * 12);
+  return { ...website, sections: [...sections, { id, kind, title, body: '', x: 7, y, width: 86 }] };
+}
+
+/** Changes a section. It stays inside the page, whatever its new width or place. */
+export function changeLineSection(
+  website: LineWebsite,
+  id: string,
+  changes: Partial<Omit<LineWebsiteSection, 'id'>>,
+): LineWebsite {
+  const sections = website.sections.map((section) =>
+    section.id === id ? insidePage({ ...section, ...changes }) : section,
+  );
+  return { ...website, sections };
+}
+
+function insidePage(section: LineWebsiteSection): LineWebsiteSection {
+  const width = clamp(section.width, WIDTH.least, WIDTH.most);
+  const x = clamp(section.x, 0, Math.min(FURTHEST.x, 100 - width));
+  return { ...section, width, x, y: clamp(section.y, 0, FURTHEST.y) };
+}
+
+/** Swaps a section with the one before (-1) or after it (1), and places all of them in one column. */
+export function moveLineSection(website: LineWebsite, index: number, step: -1 | 1): LineWebsite {
+  const { sections } = website;
+  const [section, neighbour] = [sections[index], sections[index + step]];
+  if (!section || !neighbour) return website;
+  return restackLineSections({ ...website, sections: sections.with(index, neighbour).with(index + step, section) });
 }

@@ -1,8 +1,48 @@
+import { findBoard } from '../../../model/board/board-path';
+import { lazyScreen } from '../../../ui/lazy-screen';
 import { type CardRule, cardsOf, type LineReelCard, type LineView } from '../reel-card';
+import { conceptCards } from './concept-cards';
+import { editorCards } from './editor/editor-cards';
+import { blockTypeCards, folderCards } from './folder-cards';
 import { ItemCard } from './item-card';
+import { lineNodeCard } from './node-card';
+import { ORDER_TOOLS, orderCards, ownerCards } from './order-cards';
+
+const DesignMenuCard = lazyScreen(() => import('./design-cards').then((module) => module.DesignMenuCard));
+const ElementDesignCard = lazyScreen(() => import('./design-cards').then((module) => module.ElementDesignCard));
+const OrderDesignCard = lazyScreen(() => import('./design-cards').then((module) => module.OrderDesignCard));
+const MoveCard = lazyScreen(() => import('./move-card').then((module) => module.MoveCard));
+const CreateCard = lazyScreen(() => import('./create-card').then((module) => module.CreateCard));
+const SettingsCard = lazyScreen(() => import('./settings-cards').then((module) => module.SettingsCard));
+const DocumentsCard = lazyScreen(() => import('./settings-cards').then((module) => module.DocumentsCard));
+
+/** The cards of the parts of the map itself, by the name of their system. */
+const SYSTEM_CARDS: Readonly<Record<string, readonly LineReelCard[]>> = {
+  design: [{ key: 'design', draw: () => <DesignMenuCard /> }],
+  'element-design': [{ key: 'element-design', draw: () => <ElementDesignCard /> }],
+  'order-design': [{ key: 'order-design', draw: () => <OrderDesignCard /> }],
+  move: [{ key: 'move', draw: () => <MoveCard /> }],
+  create: [{ key: 'create', draw: () => <CreateCard /> }],
+  settings: [
+    { key: 'settings', draw: () => <SettingsCard /> },
+    { key: 'documents', draw: () => <DocumentsCard /> },
+  ],
+};
 
 /** What the line of an item holds. The first rule that applies decides, so special items stand before general ones. */
 const CARD_RULES: readonly CardRule[] = [
+  {
+    applies: ({ item, owner }) => owner !== undefined && item.node?.id === owner.id,
+    cards: ownerCards,
+  },
+  { applies: ({ item }) => item.node !== undefined, cards: nodeCards },
+  {
+    applies: ({ item }) => Object.hasOwn(SYSTEM_CARDS, item.system ?? ''),
+    cards: ({ item }) => SYSTEM_CARDS[item.system!]!,
+  },
+  { applies: ({ item }) => item.folder !== undefined, cards: folderCards },
+  { applies: ({ item }) => item.operationType !== undefined, cards: blockTypeCards },
+  { applies: ({ item }) => item.catalog !== undefined, cards: (view) => conceptCards(view, view.item.catalog!) },
   {
     applies: () => true,
     cards: ({ item }) => [{ key: item.id, itemId: item.id, title: item.title, draw: () => <ItemCard item={item} /> }],
@@ -10,3 +50,16 @@ const CARD_RULES: readonly CardRule[] = [
 ];
 
 export const buildLineCards = (view: LineView): readonly LineReelCard[] => cardsOf(CARD_RULES, view);
+
+/** An element: what lies in it, else what it says. Concepts and words of the board on show can be edited. */
+function nodeCards(view: LineView): readonly LineReelCard[] {
+  const { item, source } = view;
+  const { node, board } = item;
+  if (!node || !board) return [];
+  const isHere = board.id === source.board.id;
+  const inner = isHere && node.submapId ? findBoard(board, node.submapId) : undefined;
+  if (inner) return orderCards(view, node, inner);
+  if (!isHere || !(node.officialDefinitionId || node.dictra)) return [lineNodeCard(item)];
+  const cards = editorCards(item, { node, board });
+  return node.id === board.mainmap?.centerId && !view.owner ? [...cards, ORDER_TOOLS] : cards;
+}

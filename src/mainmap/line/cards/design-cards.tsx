@@ -1,0 +1,96 @@
+import { localizedText } from '../../../base/languages';
+import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { nodesById } from '../../../model/board/board-path';
+import { resizeNodeSpan } from '../../../model/board/tile-grid';
+import { arrangeStyledElements } from '../../../model/canvas/arrange-styled';
+import { renameNode } from '../../../model/edit/naming';
+import { useLocale } from '../../../shell/locale';
+import { ElementDesignSurface, OrderDesignSurface } from '../../../ui/design';
+import { MotifActionButton } from '../../../ui/icons/motif-icon';
+import { appearanceOf } from '../../camera/map-metrics';
+import { closeLine, openSystemLine } from '../../operations/places/open-line';
+import { openCreateForm } from '../../operations/tiles/line-create';
+import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../../operations/tiles/open-element';
+import { applyOrderDesign, createTool, openToolbox, requestImage } from '../../operations/tiles/order-design';
+import { useMap, useMapState } from '../../state/map-context';
+
+const PUBLIC_DESIGN = localizedText(
+  'Öffentliche Seite',
+  'Public page',
+  'Page publique',
+  'الصفحة العامة',
+  'Herkese açık sayfa',
+  'Página pública',
+);
+
+/** What can be designed: one element, the order on show, the public page. */
+export function DesignMenuCard() {
+  const map = useMap();
+  const { p } = useLocale();
+  const pick = () => {
+    closeLine(map);
+    map.store.setState({ designPicking: true });
+  };
+  return (
+    <div className="k-card" data-vx-control>
+      <h2 className="k-h4">{p(DESIGN_LABELS.design)}</h2>
+      <div className="vx-action-row">
+        <MotifActionButton name={p(DESIGN_LABELS.element)} motif="element" onClick={pick} />
+        <MotifActionButton name={p(PUBLIC_DESIGN)} motif="elements" onClick={() => map.host().onPublicDesign()} />
+        <MotifActionButton
+          name={p(DESIGN_LABELS.order)}
+          motif="order"
+          onClick={() => openSystemLine(map, '@order-design')}
+        />
+      </div>
+    </div>
+  );
+}
+
+/** How the chosen element looks. */
+export function ElementDesignCard() {
+  const map = useMap();
+  const host = useMapState((_state, props) => props);
+  const nodeId = useMapState(({ panelNodeId }) => panelNodeId);
+  const { tileScale } = useMapState(appearanceOf);
+  const { board, trail, canUndo, canRedo, onUndo, onRedo } = host;
+  const node = nodesById(board.nodes).get(nodeId ?? '');
+  const withId = (act: (id: string) => void) => (node ? () => act(node.id) : undefined);
+  return (
+    <ElementDesignSurface
+      key={nodeId}
+      {...{ board, node, tileScale, canUndo, canRedo, onUndo, onRedo }}
+      flexible={trail.length > 1}
+      onPatch={(changes) => node && host.onPatch(node.id, changes)}
+      onSelect={(id) => map.store.setState({ panelNodeId: id })}
+      onName={(name) => node && host.onChange(renameNode(host.getBoard(), node.id, name))}
+      onSize={(span) => node && host.onChange(resizeNodeSpan(host.getBoard(), node.id, span))}
+      onCrop={(crop, span) => node && setNodeCrop(map, node.id, crop, span)}
+      onImage={(kind, id) => requestImage(map, { kind, nodeId: id })}
+      onMove={withId((id) => openSystemLine(map, '@move', { panelNodeId: id }))}
+      onCreate={() => openCreateForm(map)}
+      onInteriorMap={withId((id) => enterInteriorLink(map, id))}
+      onInteriorLink={withId((id) => openInteriorLink(map, id))}
+    />
+  );
+}
+
+/** How the order on show looks. */
+export function OrderDesignCard() {
+  const map = useMap();
+  const host = useMapState((_state, props) => props);
+  const view = useMapState(({ level }) => (level === 0 ? 'inner' : 'elements'));
+  const aspect = useMapState(({ viewport }) => viewport.w / Math.max(1, viewport.h - 48));
+  const { board, canUndo, canRedo, onUndo, onRedo } = host;
+  return (
+    <OrderDesignSurface
+      key={view}
+      {...{ board, view, aspect, canUndo, canRedo, onUndo, onRedo }}
+      onApply={(design) => applyOrderDesign(map, view, design)}
+      onImage={() => requestImage(map, { kind: 'background', view })}
+      onLayout={(layout) => host.onChange(arrangeStyledElements(host.getBoard(), layout))}
+      onTool={(type) => createTool(map, type)}
+      onBuilder={() => openToolbox(map)}
+    />
+  );
+}

@@ -1,0 +1,58 @@
+import { textForLocale } from '../../../../base/languages';
+import { LINE_LABELS } from '../../../../content/texts/line-labels';
+import { MAP_LABELS } from '../../../../content/texts/map-labels';
+import { definitionOfNode } from '../../../../model/graph/function-definitions';
+import { useLocale } from '../../../../shell/locale';
+import { PanelField } from '../../../../ui/fields/panel-field';
+import { TextArea } from '../../../../ui/fields/text-input';
+import { Icon } from '../../../../ui/icons/icon';
+import { ReadableText } from '../../../../ui/pieces/readable-text';
+import { SafeLink } from '../../../../ui/safe-link';
+import { patchOpenNode } from '../../../operations/tiles/open-element';
+import { useMap } from '../../../state/map-context';
+import type { EditorCardProps } from './editor-cards';
+
+/** The meaning of a concept or a word, and what the person adds to it. */
+export function ContentCard({ node }: EditorCardProps) {
+  const map = useMap();
+  const { p, locale } = useLocale();
+  const definition = definitionOfNode(node);
+  const isDone = node.status === 'done';
+  return (
+    <div className="k-card">
+      <h2 className="k-h4" dir="auto">
+        {definition ? textForLocale(definition.title, locale) : node.text}
+      </h2>
+      <ReadableText text={definition ? textForLocale(definition.definition, locale) : node.body} />
+      <PanelField label={p(LINE_LABELS.ownDefinition)}>
+        <TextArea
+          key={node.id}
+          rows={3}
+          maxLength={10_000}
+          readOnly={node.locked}
+          value={node.personalNotes ?? ''}
+          onChange={(personalNotes) => patchOpenNode(map, { personalNotes })}
+        />
+      </PanelField>
+      {node.kind === 'task' && (
+        <button
+          type="button"
+          className="k-button quiet"
+          data-vx-control
+          aria-pressed={isDone}
+          disabled={node.locked}
+          onClick={() => patchOpenNode(map, { status: isDone ? 'open' : 'done' })}
+        >
+          {isDone && <Icon name="check" />}
+          {p(isDone ? MAP_LABELS.done : LINE_LABELS.open)}
+        </button>
+      )}
+      {node.source && (
+        <SafeLink className="k-button quiet" href={node.source} target="_blank" rel="noopener noreferrer">
+          {p(LINE_LABELS.source)}
+          <Icon name="open" />
+        </SafeLink>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { localDateTimeOf } from '../../../../base/dates';
+import { LINE_LABELS } from '../../../../content/texts/line-labels';
+import { useLocale } from '../../../../shell/locale';
+import { hasNativeBridge } from '../../../../shell/native/router';
+import { DateInput } from '../../../../ui/fields/date-input';
+import { PanelField } from '../../../../ui/fields/panel-field';
+import { Icon } from '../../../../ui/icons/icon';
+import { CheckButton } from '../../../../ui/pieces/check-button';
+import { useReminder } from '../../../../ui/use-reminder';
+import { addFiles, patchOpenNode, setOpenNodeMoment } from '../../../operations/tiles/open-element';
+import { useMap } from '../../../state/map-context';
+import type { EditorCardProps } from './editor-cards';
+import { LineSizeFields } from './line-size-fields';
+
+/** When an element is due, and how its tile and its line are laid out. */
+export function DateCard({ node, board }: EditorCardProps) {
+  const map = useMap();
+  const { p } = useLocale();
+  const remind = useReminder(map.host());
+  const [problem, setProblem] = useState('');
+  const [isPlanning, setPlanning] = useState(false);
+
+  const setReminder = async (reminderEnabled: boolean) => {
+    setProblem('');
+    patchOpenNode(map, { reminderEnabled });
+    if (!reminderEnabled) return;
+    setPlanning(true);
+    setProblem((await remind({ boardId: board.id, nodeId: node.id })) ?? '');
+    setPlanning(false);
+  };
+
+  return (
+    <div className="k-card" data-vx-control>
+      <PanelField label={p(LINE_LABELS.date)} wrong={problem}>
+        <DateInput
+          key={node.id}
+          type="datetime-local"
+          value={localDateTimeOf(node.moment || node.start)}
+          disabled={node.locked}
+          onChange={(value) => setOpenNodeMoment(map, value)}
+        />
+      </PanelField>
+      {/* biome-ignore lint/a11y/noLabelWithoutControl: the button is inside */}
+      <label className="k-set">
+        <span>{p(LINE_LABELS.remind)}</span>
+        <CheckButton
+          label={p(LINE_LABELS.remind)}
+          checked={node.reminderEnabled === true}
+          disabled={node.locked || isPlanning || !node.moment || !hasNativeBridge()}
+          onChange={(wanted) => void setReminder(wanted)}
+        />
+      </label>
+      <LineSizeFields node={node} />
+      <button type="button" className="k-button quiet" onClick={() => addFiles(map, 'image')}>
+        <Icon name="image" />
+        {p(LINE_LABELS.attach)}
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,68 @@
+import { LINE_LABELS } from '../../../content/texts/line-labels';
+import { getBlock } from '../../../model/blocks/registry';
+import { buildFolderRegistry } from '../../../model/map/folder-registry';
+import { useLocale } from '../../../shell/locale';
+import { Icon } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import type { MapItem } from '../../items/map-item';
+import { folderEntryItem } from '../../items/system-items';
+import { enterOpenItem } from '../../operations/places/activate-item';
+import { createBlockNode } from '../../operations/tiles/add-node';
+import { useMap, useMapState } from '../../state/map-context';
+import { TileFace } from '../../surface/tile-face';
+import type { LineReelCard, LineView } from '../reel-card';
+import { lineNodeCard } from './node-card';
+
+/** A built-in folder and its entries. */
+export function folderCards({ item, source }: LineView): readonly LineReelCard[] {
+  const entries = buildFolderRegistry().get(item.folder!)?.entries ?? [];
+  return [
+    { key: 'folder-intro', itemId: item.id, title: item.title, draw: () => <FolderCard item={item} /> },
+    ...entries.map((entry) => lineNodeCard(folderEntryItem(source, entry))),
+  ];
+}
+
+function FolderCard({ item }: { item: MapItem }) {
+  const map = useMap();
+  const { p } = useLocale();
+  const isShown = useMapState(({ folderPath }) => folderPath.at(-1) === item.folder);
+  return (
+    <>
+      <figure className="face">
+        <TileFace item={item} hidesName />
+      </figure>
+      <div className="k-card" data-vx-control>
+        <h2 className="k-h4 vx-mm-card-title">{item.title}</h2>
+        <p>{p(LINE_LABELS.folderHint)}</p>
+        {!isShown && (
+          <button type="button" className="k-button main" onClick={() => enterOpenItem(map)}>
+            {p(LINE_LABELS.enter)}
+            <Icon name="forward" />
+          </button>
+        )}
+      </div>
+    </>
+  );
+}
+
+/** A function block that can be added as an element. */
+export function blockTypeCards({ item }: LineView): readonly LineReelCard[] {
+  const { operationType = '', title } = item;
+  if (!getBlock(operationType)) return [];
+  return [{ key: 'module', itemId: item.id, title, draw: () => <BlockTypeCard item={item} type={operationType} /> }];
+}
+
+function BlockTypeCard({ item, type }: { item: MapItem; type: string }) {
+  const map = useMap();
+  const { p } = useLocale();
+  return (
+    <div className="k-card" data-vx-control>
+      <MotifIcon name={item.motif} className="l" />
+      <h2 className="k-h4 vx-mm-card-title">{item.title}</h2>
+      <button type="button" className="k-button main" onClick={() => createBlockNode(map, type)}>
+        <Icon name="plus" />
+        {p(LINE_LABELS.add)}
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,186 @@
+import { LINE_LABELS } from '../../../content/texts/line-labels';
+import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { structuredBodySummary } from '../../../model/tool-records/structured-body';
+import { PdfViewer } from '../../../readers';
+import { useLocale } from '../../../shell/locale';
+import { NodeCard } from '../../../ui/cards/node-card';
+import { StudioPackArt } from '../../../ui/cards/pack-art';
+import { CroppedImage } from '../../../ui/crop/cropped-image';
+import { useFileAddress } from '../../../ui/files/file-address';
+import { Icon } from '../../../ui/icons/icon';
+import { ReadableText } from '../../../ui/pieces/readable-text';
+import { SafeLink } from '../../../ui/safe-link';
+import type { MapItem } from '../../items/map-item';
+import { activateItem } from '../../operations/places/activate-item';
+import { patchItem } from '../../operations/tiles/patch-item';
+import { useMap } from '../../state/map-context';
+import { TileFace } from '../../surface/tile-face';
+import { FeedVideo } from '../../widgets/feed-video';
+import type { LineReelCard } from '../reel-card';
+import { BlockCard } from './block-card';
+import { isReadingNode, type NodeLook, nodeCrop, nodeLook } from './node-content';
+
+/** An item as a card of the line. */
+export function lineNodeCard(item: MapItem): LineReelCard {
+  const { id, title, node, board } = item;
+  const card = { key: id, itemId: id, title, draw: () => <LineNodeCard item={item} /> };
+  if (!node || !board) return card;
+  const { content, picture, pdf } = nodeLook(node, board);
+  return {
+    ...card,
+    isSource: isReadingNode(node),
+    isVisual: content === 'picture' || content === 'video' || content === 'pack',
+    ...(picture && { picture }),
+    ...(pdf && { pdf }),
+  };
+}
+
+export function LineNodeCard({ item }: { item: MapItem }) {
+  const { node, board } = item;
+  if (!node || !board) return <TileCard item={item} />;
+  return <ElementCard item={item} node={node} board={board} />;
+}
+
+/** What is no element leads somewhere. */
+function TileCard({ item }: { item: MapItem }) {
+  const map = useMap();
+  return (
+    <button
+      type="button"
+      className="vx-mm-tile-card"
+      data-vx-control
+      aria-label={item.title}
+      onClick={() => activateItem(map, item)}
+    >
+      <TileFace item={item} />
+    </button>
+  );
+}
+
+interface ElementProps {
+  item: MapItem;
+  node: BoardNode;
+  board: BoardDocument;
+}
+
+function ElementCard(props: ElementProps) {
+  const { item, node, board } = props;
+  const look = nodeLook(node, board);
+  const { media, picture, pdf } = look;
+  switch (look.content) {
+    case 'source':
+      return <SourceCard {...props} picture={picture} />;
+    case 'pack':
+      return <StudioPackArt node={node} mode="reel" mediaSrc={media} iconSrc={picture} />;
+    case 'pdf':
+      return (
+        <div className="k-card">
+          <PdfViewer src={pdf} title={item.title} simple />
+        </div>
+      );
+    case 'block':
+      return <BlockCard item={item} node={node} board={board} />;
+    case 'video':
+      return (
+        <>
+          <figure>
+            <Film source={media} loop={node.loop} />
+          </figure>
+          <Caption {...props} />
+        </>
+      );
+    case 'picture':
+      return (
+        <>
+          <Picture {...props} picture={picture} />
+          <Caption {...props} />
+        </>
+      );
+    case 'order':
+      return <OrderCard {...props} />;
+    default:
+      return <OwnCard {...props} />;
+  }
+}
+
+function Picture({ item, node, picture }: ElementProps & Pick<NodeLook, 'picture'>) {
+  return (
+    <figure>
+      <CroppedImage src={picture} size="page" crop={nodeCrop(node)} alt={item.title} />
+    </figure>
+  );
+}
+
+function Film({ source, loop }: { source: string; loop: boolean }) {
+  const address = useFileAddress(source);
+  return address ? <FeedVideo src={address} loop={loop} /> : null;
+}
+
+/** The words below a picture or a film, if there are any. */
+function Caption({ item, node }: ElementProps) {
+  const { locale } = useLocale();
+  const text = structuredBodySummary(node, locale);
+  return (
+    <div className="k-card vx-feed-caption">
+      <CardTitle item={item} />
+      {text && <ReadableText text={text} />}
+    </div>
+  );
+}
+
+/** The open item's own name stands above the line already. */
+const CardTitle = ({ item }: { item: MapItem }) => (
+  <h2 className="k-h4 vx-mm-card-title" dir="auto">
+    {item.title}
+  </h2>
+);
+
+function SourceCard({ item, node, board, picture }: ElementProps & Pick<NodeLook, 'picture'>) {
+  const { p, locale } = useLocale();
+  return (
+    <>
+      {picture && <Picture {...{ item, node, board, picture }} />}
+      <div className="k-card vx-source-read-card">
+        <CardTitle item={item} />
+        <ReadableText text={structuredBodySummary(node, locale)} />
+        <SafeLink
+          className="k-button quiet"
+          href={node.url}
+          target="_blank"
+          rel="noopener noreferrer"
+          referrerPolicy="no-referrer"
+        >
+          {p(LINE_LABELS.original)}
+          <Icon name="open" />
+        </SafeLink>
+      </div>
+    </>
+  );
+}
+
+function OrderCard({ item, node }: ElementProps) {
+  const map = useMap();
+  const { locale } = useLocale();
+  return (
+    <div className="k-card vx-content-reader">
+      <CardTitle item={item} />
+      <ReadableText text={structuredBodySummary(node, locale) || 'Entdecke die Inhalte dieser Ordnung.'} />
+      <button type="button" className="k-button quiet" data-vx-control onClick={() => activateItem(map, item)}>
+        Unterordnung öffnen
+        <Icon name="open" />
+      </button>
+    </div>
+  );
+}
+
+function OwnCard({ item, node, board }: ElementProps) {
+  const map = useMap();
+  const { locale } = useLocale();
+  return (
+    <div className="k-card vx-content-reader">
+      <div className="k-node" data-kind={node.kind}>
+        <NodeCard {...{ node, board, locale }} selected onPatch={(patch) => patchItem(map, item, patch)} />
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,51 @@
+import { ownValue } from '../../../base/lookup';
+import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { assetUrl } from '../../../model/files/board-asset';
+import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../../model/records/image-crop';
+
+/** What the card of an element shows: the first that applies. */
+export type NodeContent = 'animals' | 'source' | 'pack' | 'pdf' | 'block' | 'video' | 'picture' | 'order' | 'card';
+
+export interface NodeLook {
+  content: NodeContent;
+  /** The address of the element's own file, if it has one. */
+  media: string;
+  /** Its cover, else what else can stand for it. */
+  picture: string;
+  /** The PDF that it holds or leads to. */
+  pdf: string;
+}
+
+const isPdfAddress = (url: string): boolean => /\.pdf(?:$|[?#])/i.test(url);
+
+export function nodeLook(node: BoardNode, board: BoardDocument): NodeLook {
+  const { kind, assetId, url } = node;
+  const { cover, previewImage = '' } = node.elementPresentation ?? {};
+  const media = assetUrl(assetId, board);
+  const picture = (cover ? assetUrl(cover.assetId, board) : kind === 'image' ? media : '') || previewImage;
+  const isPdfFile = kind === 'file' && ownValue(board.assets, assetId)?.mime === 'application/pdf';
+  const pdf = isPdfFile ? media : kind === 'link' && isPdfAddress(url) ? url : '';
+  return { media, picture, pdf, content: contentOf(node, { media, picture, pdf }) };
+}
+
+function contentOf(node: BoardNode, { media, picture, pdf }: Omit<NodeLook, 'content'>): NodeContent {
+  const { learningPack, studio } = node.elementPresentation ?? {};
+  if (learningPack) return 'animals';
+  if (node.source && node.url && !isPdfAddress(node.url)) return 'source';
+  if (studio) return 'pack';
+  if (pdf) return 'pdf';
+  if (node.operation) return 'block';
+  if (node.kind === 'video' && media) return 'video';
+  if (picture) return 'picture';
+  return node.submapId ? 'order' : 'card';
+}
+
+/** One reads it by scrolling, and turns to the next card only at its end. */
+export const isReadingNode = ({ kind, source, url }: BoardNode): boolean =>
+  source !== '' && kind !== 'file' && kind !== 'video' && !isPdfAddress(url);
+
+/** The part of the picture that shows. Without one chosen, all of it. */
+export function nodeCrop({ elementPresentation, fit }: BoardNode): ImageCrop {
+  const { cover, crop } = elementPresentation ?? {};
+  return cover?.crop ?? crop ?? { ...DEFAULT_IMAGE_CROP, fit: fit ?? 'contain' };
+}

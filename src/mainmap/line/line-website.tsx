@@ -1,0 +1,31 @@
+import type { CSSProperties } from 'react';
+import { readableTextColor } from '../../base/colours';
+import { LINE_WEBSITE_LABELS } from '../../content/texts/line-website-labels';
+import type { BoardNode } from '../../model/board/types';
+import { useLocale } from '../../shell/locale';
+import { LineWebsiteSectionView } from '../../ui/cards/line-website-section';
+
+/** The web page that an element shows in place of its cards. */
+export function LineWebsiteView({ node }: { node: BoardNode }) {
+  const { p } = useLocale();
+  const website = node.elementPresentation?.lineWebsite;
+  if (!website) return null;
+  const { background, screens, sections } = website;
+  const style: CSSProperties = {
+    background,
+    color: readableTextColor(background, node.color),
+    height: `calc(var(--vx-card-height, 100dvh) * ${screens})`,
+  };
+  return (
+    <section className="k-card vx-line-website" aria-label={node.text}>
+      <div className="vx-line-page" style={style}>
+        {sections.length === 0 && <p>{p(LINE_WEBSITE_LABELS.empty)}</p>}
+        {sections.map((section) => (
+          <div key={section.id} style={{ left: `${section.x}%`, top: `${section.y}%`, width: `${section.width}%` }}>
+            <LineWebsiteSectionView {...section} />
+          </div>
+        ))}
+      </div>
+    </section>
+  );
+}

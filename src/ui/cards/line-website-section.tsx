@@ -1,0 +1,24 @@
+import { LINE_WEBSITE_LABELS as LABELS } from '../../content/texts/line-website-labels';
+import type { LineWebsiteSection } from '../../model/records/line-website';
+import { useLocale } from '../../shell/locale';
+import { SafeLink } from '../safe-link';
+
+/** One section of the web page of an element. */
+export function LineWebsiteSectionView({ kind, title, body, url }: LineWebsiteSection) {
+  const { p } = useLocale();
+  if (kind === 'image') {
+    if (!url) return <p className="k-small">{p(LABELS.imageEmpty)}</p>;
+    return <img src={url} alt={title} loading="lazy" decoding="async" draggable={false} referrerPolicy="no-referrer" />;
+  }
+  return (
+    <>
+      {title && <h2 dir="auto">{title}</h2>}
+      {body && <p dir="auto">{body}</p>}
+      {kind === 'link' && url && (
+        <SafeLink href={url} secure target="_blank" rel="noopener noreferrer" referrerPolicy="no-referrer">
+          <bdi>{title || p(LABELS.open)}</bdi> <span data-turn>↗</span>
+        </SafeLink>
+      )}
+    </>
+  );
+}
