@@ -24,6 +24,20 @@ export function tagSlug(text: string): string {
   return cutText(words.join('-'), 100).replace(/-$/, '');
 }
 
+/** The tags in the text of an element, which separates them by commas, semicolons or line breaks. */
+export const splitTags = (text: string): string[] => text.split(/[,;\n]/).flatMap((tag) => tag.trim() || []);
+
+/** So many characters fit into the tags of an element. */
+const LONGEST_TAGS = 1000;
+
+/** The text of a list of tags, each once. Those that don't fit any more are left out. */
+export function joinTags(tags: readonly string[]): string {
+  return [...new Set(tags)].reduce((text, tag) => {
+    const longer = text ? `${text}, ${tag}` : tag;
+    return longer.length > LONGEST_TAGS ? text : longer;
+  }, '');
+}
+
 /** Reads a text field of stored data. Texts that are too long are refused, never cut. */
 export function checkFieldLength(value: unknown, limit = 4000): string {
   const text = typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';

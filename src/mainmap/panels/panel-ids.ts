@@ -8,7 +8,6 @@ const UNBUILT = [
   'move',
   'delete',
   'interior-link',
-  'import',
   'public',
   'add',
   'self-create',
@@ -19,7 +18,7 @@ const UNBUILT = [
 
 export type UnbuiltPanelId = (typeof UNBUILT)[number];
 
-export type BuiltPanelId = 'account' | 'map';
+export type BuiltPanelId = 'account' | 'import' | 'map';
 
 /** Everything that opens as a panel above the map. */
 export type ToolPanelId = UnbuiltPanelId | BuiltPanelId;

@@ -80,7 +80,10 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
   move: { name: SEARCH_PANEL_TEXTS.move },
   delete: { name: SEARCH_PANEL_TEXTS.delete },
   'interior-link': { name: MAP, title: OWN_MAP },
-  import: { name: SEARCH_PANEL_TEXTS.import },
+  import: {
+    name: SEARCH_PANEL_TEXTS.import,
+    body: lazyScreen(() => import('./source/source-panel').then((module) => module.SourcePanel)),
+  },
   account: {
     name: SEARCH_PANEL_TEXTS.account,
     body: lazyScreen(() => import('./account-access').then((module) => module.AccountAccess)),

@@ -1,10 +1,10 @@
-import { createContext, type ReactNode, useContext, useState } from 'react';
-import { createPortal } from 'react-dom';
+import { useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useMap, useMapState } from '../state/map-context';
+import { FooterPlace } from './panel-footer';
 import { type BuiltPanelId, hasPanel } from './panel-ids';
 import { TOOL_PANELS, type ToolPanel } from './panel-table';
 import './tool-panel.css';
@@ -26,8 +26,6 @@ export function OpenToolPanel() {
   return panel.isDialog ? <panel.body /> : <PanelSheet key={id} id={id} panel={panel} />;
 }
 
-const Footer = createContext<HTMLElement | null>(null);
-
 function PanelSheet({ id, panel }: { id: BuiltPanelId; panel: ToolPanel }) {
   const map = useMap();
   const { p } = useLocale();
@@ -47,15 +45,9 @@ function PanelSheet({ id, panel }: { id: BuiltPanelId; panel: ToolPanel }) {
       footer={<div ref={setFooter} />}
       onClose={() => map.store.setState({ toolPanel: null })}
     >
-      <Footer value={footer}>
+      <FooterPlace value={footer}>
         <Body />
-      </Footer>
+      </FooterPlace>
     </Sheet>
   );
-}
-
-/** What stays in sight at the foot of the open panel while its body scrolls. */
-export function PanelFooter({ children }: { children: ReactNode }) {
-  const footer = useContext(Footer);
-  return footer && createPortal(children, footer);
 }

@@ -1,5 +1,5 @@
 import { memoizeWeak } from '../../base/memoize';
-import { foldText } from '../../base/text';
+import { foldText, splitTags } from '../../base/text';
 import type { BoardDocument, BoardNode } from './types';
 
 /** A node with its board and the path to it. */
@@ -42,8 +42,7 @@ export function findTreeEntry(root: BoardDocument, nodeId: string): BoardTreeEnt
 /** Nodes with one of the tags, important ones first. */
 export function nodesWithTags(root: BoardDocument, tags: readonly string[]): BoardTreeEntry[] {
   const wanted = new Set(tags.map(foldText));
-  const hasTag = ({ node }: BoardTreeEntry): boolean =>
-    node.tags.split(/[,;\n]/).some((tag) => tag.trim() !== '' && wanted.has(foldText(tag.trim())));
+  const hasTag = ({ node }: BoardTreeEntry): boolean => splitTags(node.tags).some((tag) => wanted.has(foldText(tag)));
   const rankOf = ({ node }: BoardTreeEntry): number =>
     node.elementPresentation?.priorityRank ?? (node.priority ? 100 : 0);
   return flattenBoardTree(root)

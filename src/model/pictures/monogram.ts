@@ -1,4 +1,5 @@
 import type { Locale } from '../../base/languages';
+import { firstCharacter } from '../../base/text';
 
 /** A drawn logo with the initials of a name, as a data URL. */
 export function monogramLogo(name: string, locale?: Locale): string {
@@ -6,7 +7,7 @@ export function monogramLogo(name: string, locale?: Locale): string {
     .replace(/[<>&"']/g, '')
     .split(/[\s.-]+/)
     .filter(Boolean);
-  const initials = parts.slice(0, 2).map((part) => String.fromCodePoint(part.codePointAt(0)!));
+  const initials = parts.slice(0, 2).map(firstCharacter);
   const letters = initials
     .join('')
     .toLocaleUpperCase(locale)

@@ -30,11 +30,19 @@ const LONGEST_TITLE = 120;
 const LONGEST_ADDRESS = 2000;
 const MOST_PARTS = 12;
 
+/** An element can't hold longer ones. */
+const LONGEST_PAGE_ADDRESS = 3000;
+
+function readPageAddress(text: string): URL | undefined {
+  const url = readAddress(text, 'public');
+  return url && url.href.length <= LONGEST_PAGE_ADDRESS ? url : undefined;
+}
+
 const isVideoAddress = (address: string): boolean => /\.(mp4|webm)($|[?#])/i.test(address);
 
 /** Reads a page from its HTML, or from the address alone. Fails with "source" for addresses that aren't public. */
 export function readWebsiteMetadata(address: string, html = ''): WebsiteReading {
-  const page = readAddress(address, 'public') ?? refuse('source');
+  const page = readPageAddress(address) ?? refuse('source');
   const url = page.href;
   const text = html.slice(0, LONGEST_PAGE);
   const meta = metaValues(text);
@@ -89,9 +97,9 @@ export function parseUrlBatch(text: string): WebsiteReading[] {
   return [...pages.values()];
 }
 
-/** The first line of a batch that isn't a public address. */
+/** The first line of a batch that isn't the address of a public page. */
 export function wrongLine(text: string): string | undefined {
-  return text.split('\n').find((line) => line.trim() && !sanitizePublicUrl(line));
+  return text.split('\n').find((line) => line.trim() && !readPageAddress(line));
 }
 
 // A page is text from outside. It is searched by index and each part of it once: a regular expression over whole

@@ -1,17 +1,20 @@
+import type { ReactNode } from 'react';
 import { CheckButton } from '../pieces/check-button';
 
 interface CheckFieldProps {
   label: string;
   checked: boolean;
   onChange: (checked: boolean) => void;
+  /** Shown in place of the label's plain text. */
+  children?: ReactNode;
 }
 
 /** A label with a checkbox at the end of the line; both can be pressed. */
-export function CheckField({ label, checked, onChange }: CheckFieldProps) {
+export function CheckField({ label, checked, onChange, children }: CheckFieldProps) {
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the button is inside
     <label className="k-set">
-      <span>{label}</span>
+      <span>{children ?? label}</span>
       <CheckButton label={label} checked={checked} onChange={onChange} />
     </label>
   );

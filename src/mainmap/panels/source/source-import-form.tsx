@@ -1,0 +1,174 @@
+import { type FormEvent, useId, useState } from 'react';
+import { joinTags, splitTags } from '../../../base/text';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { LONGEST_PAGE, type WebsiteReading } from '../../../model/public-map/website-reading';
+import { useLocale } from '../../../shell/locale';
+import { saveSourceTopics } from '../../../shell/source-topics';
+import { CheckField } from '../../../ui/fields/check-field';
+import { PanelField } from '../../../ui/fields/panel-field';
+import { Fold } from '../../../ui/pieces/fold';
+import { Loading } from '../../../ui/pieces/loading';
+import { PanelFooter } from '../panel-footer';
+import { BatchForm } from './batch-form';
+import { SOURCE_TEXTS } from './source-texts';
+import { TagPicker } from './tag-picker';
+import { useSourcePreview } from './use-source-preview';
+import { WrongAddress } from './wrong-address';
+import './source-import.css';
+
+interface SourceImportFormProps {
+  initialURL?: string;
+  /** Gets the page with the parts that the person kept. */
+  onCreate(reading: WebsiteReading, priorityText: string): void;
+  /** Adds several pages at once. What it throws is shown. */
+  onBatch?(readings: readonly WebsiteReading[]): void;
+}
+
+/** Turns the address of a web site, an app or a PDF into an element. */
+export function SourceImportForm({ initialURL = '', onCreate, onBatch }: SourceImportFormProps) {
+  const { p } = useLocale();
+  const [address, setAddress] = useState(initialURL);
+  const preview = useSourcePreview();
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    void preview.load(address.trim());
+  };
+  return (
+    <div className="vx-source-import">
+      <form className="address" noValidate onSubmit={submit}>
+        <PanelField label={p(SEARCH_PANEL_TEXTS.link)}>
+          <input
+            type="url"
+            required
+            placeholder="https://"
+            dir="ltr"
+            value={address}
+            onChange={({ target }) => {
+              setAddress(target.value);
+              preview.forget();
+            }}
+          />
+        </PanelField>
+        <button type="submit" className="k-button quiet" disabled={preview.isLoading}>
+          {p(preview.isLoading ? SEARCH_PANEL_TEXTS.loading : SEARCH_PANEL_TEXTS.preview)}
+        </button>
+      </form>
+      {preview.isLoading && <Loading />}
+      {preview.isWrong && <WrongAddress>{p(SOURCE_TEXTS.notPublic)}</WrongAddress>}
+      {preview.isUnread && (
+        <div>
+          <p role="status" className="k-small">
+            {p(SEARCH_PANEL_TEXTS.importFallback)}
+          </p>
+          <SavedPage onRead={(html) => preview.readFile(address, html)} />
+        </div>
+      )}
+      {preview.reading && (
+        <PreviewForm
+          key={preview.reading.url}
+          reading={preview.reading}
+          onChange={preview.change}
+          onCreate={onCreate}
+        />
+      )}
+      {onBatch && <BatchForm onBatch={onBatch} />}
+    </div>
+  );
+}
+
+/** For pages that only the person's browser can load. */
+function SavedPage({ onRead }: { onRead(html: string): void }) {
+  const { p } = useLocale();
+  const [isTooLarge, setIsTooLarge] = useState(false);
+  const read = async (file: File | undefined) => {
+    if (!file) return;
+    setIsTooLarge(file.size > LONGEST_PAGE);
+    if (file.size <= LONGEST_PAGE) onRead(await file.text());
+  };
+  return (
+    <Fold title="HTML">
+      <PanelField label="HTML" wrong={isTooLarge ? p(SOURCE_TEXTS.largeFile) : undefined}>
+        <input type="file" accept="text/html,.html,.htm" onChange={({ target }) => void read(target.files?.[0])} />
+      </PanelField>
+    </Fold>
+  );
+}
+
+interface PreviewFormProps extends Pick<SourceImportFormProps, 'onCreate'> {
+  reading: WebsiteReading;
+  onChange(fields: Partial<WebsiteReading>): void;
+}
+
+function PreviewForm({ reading, onChange, onCreate }: PreviewFormProps) {
+  const { p } = useLocale();
+  const form = useId();
+  const { url, title, description, tags, image, parts } = reading;
+  const [priority, setPriority] = useState('');
+  const [remembers, setRemembers] = useState(false);
+  const [isPictureBroken, setIsPictureBroken] = useState(false);
+  const [excluded, setExcluded] = useState<readonly string[]>([]);
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    if (remembers) saveSourceTopics(url, tags);
+    onCreate({ ...reading, parts: parts.filter(({ id }) => !excluded.includes(id)) }, priority.trim());
+  };
+  return (
+    <form id={form} className="preview" onSubmit={submit}>
+      <div className="what">
+        {image && !isPictureBroken && (
+          <span className="k-art">
+            <img src={image} alt="" referrerPolicy="no-referrer" onError={() => setIsPictureBroken(true)} />
+          </span>
+        )}
+        <PanelField label={p(SEARCH_PANEL_TEXTS.title)}>
+          <input
+            required
+            maxLength={120}
+            dir="auto"
+            value={title}
+            onChange={({ target }) => onChange({ title: target.value })}
+          />
+        </PanelField>
+      </div>
+      <PanelField label={p(SEARCH_PANEL_TEXTS.description)}>
+        <textarea
+          rows={3}
+          maxLength={4000}
+          dir="auto"
+          value={description}
+          onChange={({ target }) => onChange({ description: target.value })}
+        />
+      </PanelField>
+      <div>
+        <TagPicker value={joinTags(tags)} onChange={(text) => onChange({ tags: splitTags(text) })} />
+        <p className="k-small">{p(SOURCE_TEXTS.check)}</p>
+        <CheckField label={p(SOURCE_TEXTS.remember)} checked={remembers} onChange={setRemembers} />
+      </div>
+      <PanelField label={p(SEARCH_PANEL_TEXTS.priority)}>
+        <input maxLength={500} dir="auto" value={priority} onChange={({ target }) => setPriority(target.value)} />
+      </PanelField>
+      {parts.length > 0 && (
+        <div>
+          {parts.map(({ id, kind, title: name }) => (
+            <CheckField
+              key={id}
+              label={`${kind.toUpperCase()} · ${name}`}
+              checked={!excluded.includes(id)}
+              onChange={(isKept) => setExcluded(isKept ? excluded.filter((other) => other !== id) : [...excluded, id])}
+            >
+              <b>{kind.toUpperCase()}</b> · <bdi>{name}</bdi>
+            </CheckField>
+          ))}
+        </div>
+      )}
+      <PanelFooter>
+        <p className="k-small">
+          {p(SEARCH_PANEL_TEXTS.source)}: <bdi>{new URL(url).host}</bdi>
+        </p>
+        <button type="submit" form={form} className="k-button main">
+          {p(SEARCH_PANEL_TEXTS.save)}
+        </button>
+      </PanelFooter>
+    </form>
+  );
+}

@@ -1,0 +1,60 @@
+import { localizedText } from '../../../base/languages';
+
+export const SOURCE_TEXTS = {
+  check: localizedText(
+    'Themenvorschlag · bitte prüfen',
+    'Suggested topics · review before saving',
+    'Thèmes proposés · à vérifier',
+    'مواضيع مقترحة · راجعها من فضلك',
+    'Önerilen konular · lütfen gözden geçir',
+    'Temas sugeridos · revísalos',
+  ),
+  remember: localizedText(
+    'Diese Themen für weitere Links dieser Website merken',
+    'Remember these topics for links from this website',
+    'Retenir ces thèmes pour les autres liens de ce site',
+    'تذكّر هذه المواضيع لروابط هذا الموقع',
+    'Bu konuları bu sitenin diğer bağlantıları için hatırla',
+    'Recordar estos temas para otros enlaces de esta web',
+  ),
+  notPublic: localizedText(
+    'Das ist keine öffentliche Webadresse.',
+    'This isn’t a public web address.',
+    'Ce n’est pas une adresse web publique.',
+    'هذا ليس عنوان ويب عامًا.',
+    'Bu herkese açık bir web adresi değil.',
+    'Esta no es una dirección web pública.',
+  ),
+  badLine: localizedText(
+    'Diese Zeile ist keine öffentliche Webadresse:',
+    'This line isn’t a public web address:',
+    'Cette ligne n’est pas une adresse web publique :',
+    'هذا السطر ليس عنوان ويب عامًا:',
+    'Bu satır herkese açık bir web adresi değil:',
+    'Esta línea no es una dirección web pública:',
+  ),
+  tooMany: localizedText(
+    'Auf einmal gehen höchstens 50 Zeilen.',
+    'No more than 50 lines at a time.',
+    'Pas plus de 50 lignes à la fois.',
+    '50 سطرًا على الأكثر في المرة الواحدة.',
+    'Bir seferde en fazla 50 satır.',
+    'Como máximo 50 líneas a la vez.',
+  ),
+  full: localizedText(
+    'So viele Elemente passen nicht mehr in diese Ordnung. Es wurde nichts hinzugefügt.',
+    'This order can’t take so many more elements. Nothing was added.',
+    'Cet ordre ne peut plus accueillir autant d’éléments. Rien n’a été ajouté.',
+    'لا يتسع هذا الترتيب لكل هذه العناصر. لم يُضف شيء.',
+    'Bu düzene bu kadar öğe daha sığmıyor. Hiçbir şey eklenmedi.',
+    'Este orden ya no admite tantos elementos. No se ha añadido nada.',
+  ),
+  largeFile: localizedText(
+    'Die Datei ist größer als 1 MB.',
+    'The file is larger than 1 MB.',
+    'Le fichier dépasse 1 Mo.',
+    'الملف أكبر من 1 ميغابايت.',
+    'Dosya 1 MB’den büyük.',
+    'El archivo supera 1 MB.',
+  ),
+};

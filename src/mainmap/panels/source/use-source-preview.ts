@@ -1,0 +1,73 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { isPdfAddress } from '../../../base/web-address';
+import { readWebsiteMetadata, type WebsiteReading } from '../../../model/public-map/website-reading';
+import { readSourceTopics } from '../../../shell/source-topics';
+import { fetchWebsiteReading } from '../../../shell/website-reading';
+
+const LONGEST_WAIT = 6000;
+
+interface SourcePreview {
+  reading?: WebsiteReading;
+  isLoading?: boolean;
+  /** The page couldn't be read, so that only its address is known. */
+  isUnread?: boolean;
+  /** The address isn't that of a public page. */
+  isWrong?: boolean;
+}
+
+/** Topics that the person has chosen for a site replace those that we suggest. */
+const withOwnTopics = (reading: WebsiteReading): WebsiteReading => {
+  const tags = readSourceTopics(reading.url);
+  return tags ? { ...reading, tags } : reading;
+};
+
+/** Reads the page of an address. Only the answer to the last question counts. */
+export function useSourcePreview() {
+  const [preview, setPreview] = useState<SourcePreview>({});
+  const request = useRef<AbortController>(undefined);
+  const stop = useCallback(() => {
+    request.current?.abort();
+    request.current = undefined;
+  }, []);
+  useEffect(() => stop, [stop]);
+
+  async function load(address: string): Promise<void> {
+    stop();
+    let known: WebsiteReading;
+    try {
+      known = withOwnTopics(readWebsiteMetadata(address));
+    } catch {
+      setPreview({ isWrong: true });
+      return;
+    }
+    setPreview({ isLoading: true });
+    const own = new AbortController();
+    request.current = own;
+    const limit = setTimeout(() => own.abort(), LONGEST_WAIT);
+    const reading = await fetchWebsiteReading(address, own.signal).then(withOwnTopics, () => known);
+    clearTimeout(limit);
+    if (request.current === own) setPreview({ reading, isUnread: !reading.read && !isPdfAddress(reading.url) });
+  }
+
+  return {
+    ...preview,
+    load,
+    /** Another address was typed: what is known of the former one no longer holds. */
+    forget() {
+      stop();
+      setPreview(({ isUnread, isWrong }) => ({ isUnread, isWrong }));
+    },
+    /** Reads the page from its HTML, which the person has saved. */
+    readFile(address: string, html: string) {
+      stop();
+      try {
+        setPreview({ reading: withOwnTopics(readWebsiteMetadata(address, html)) });
+      } catch {
+        setPreview({ isUnread: true, isWrong: true });
+      }
+    },
+    change(fields: Partial<WebsiteReading>) {
+      setPreview((before) => ({ ...before, reading: before.reading && { ...before.reading, ...fields } }));
+    },
+  };
+}
