@@ -21,6 +21,12 @@ export const MagazineReader = lazyScreen(() =>
 export const SpreadsheetPreview = lazyScreen(() =>
   import('./sheets/spreadsheet-preview').then((module) => module.SpreadsheetPreview),
 );
+export const ReadingDeskView = lazyScreen(() =>
+  import('./desk/reading-desk-view').then((module) => module.ReadingDeskView),
+);
+export const DeskPageElement = lazyScreen(() =>
+  import('./desk/page/saved-page').then((module) => module.DeskPageElement),
+);
 export const PacketReader = lazyScreen(() => import('./packet/packet-reader').then((module) => module.PacketReader));
 export const ReferenceLine = lazyScreen(() =>
   import('./reference-line/reference-line').then((module) => module.ReferenceLine),

@@ -23,7 +23,11 @@ export interface WorkspacePageProps
 export type WorkspaceLayer =
   | { kind: 'levels' | 'colors' | 'magazine' | 'lists' | 'tutorial' }
   | { kind: 'element'; ref: ElementRef }
-  | { kind: 'packet'; ref: ElementRef };
+  | { kind: 'packet'; ref: ElementRef }
+  /** The reading desk of the project, or of a folder: then `scope` is the folder's map. */
+  | { kind: 'desk'; scope?: ElementRef }
+  /** The sources, at a topic, event or fact if there is one. */
+  | { kind: 'tool'; name: 'sources'; source?: ElementRef | null };
 
 export interface WorkspaceState {
   view: ViewKey;

@@ -30,6 +30,15 @@ export const ELEMENT_CATEGORY_LABEL = localizedText(
 
 export const AGENDA_PAGE_TITLE = localizedText('Agenda', 'Agenda', 'Agenda', 'الأجندة', 'Ajanda', 'Agenda');
 
+export const DESK_LABEL = localizedText(
+  'Lesetisch',
+  'Reading desk',
+  'Table de lecture',
+  'طاولة القراءة',
+  'Okuma masası',
+  'Mesa de lectura',
+);
+
 export const SOURCES_LABEL = localizedText('Quellen', 'Sources', 'Sources', 'المصادر', 'Kaynaklar', 'Fuentes');
 
 /** The dock at the bottom of the workspace. */

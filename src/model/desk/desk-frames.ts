@@ -3,7 +3,7 @@ import { cutText } from '../../base/text';
 import { type DeskCard, type DeskFrame, type DeskState, validateDeskState } from '../records/desk-state';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { defaultBookSlot, shownOnDesk } from './desk-layout';
+import { DESK_LAYOUT, defaultBookSlot, shownOnDesk } from './desk-layout';
 import { createDeskRoom, type DeskRoom, overlap } from './desk-room';
 
 interface GroupedEntry {
@@ -54,8 +54,8 @@ const HEIGHT = { least: 480, most: 2400 };
 const COLUMN = 144;
 const ROW = 252;
 const placeInside = ({ x, y }: DeskFrame, index: number) => ({
-  x: x + 12 + (index % 2) * COLUMN,
-  y: y + 48 + Math.floor(index / 2) * ROW,
+  x: x + DESK_LAYOUT.inset.x + (index % 2) * COLUMN,
+  y: y + DESK_LAYOUT.inset.y + Math.floor(index / 2) * ROW,
 });
 
 function newFrame(group: string, books: number, before: number, room: DeskRoom): DeskFrame {

@@ -9,10 +9,14 @@ export interface PdfOpening {
 
 const LOADING: PdfOpening = {};
 
-/** Opens a PDF, shared by all components with the same `src`. Both fields are missing while it loads. */
-export function usePdf(src: string): PdfOpening {
+/**
+ * Opens a PDF, shared by all components with the same `src`. Both fields are missing while it loads, and without an
+ * address.
+ */
+export function usePdf(src: string | undefined): PdfOpening {
   const [opened, setOpened] = useState<PdfOpening & { src: string }>();
   useEffect(() => {
+    if (src === undefined) return;
     const { document, giveBack } = borrowPdf(src);
     let isShown = true;
     document.then(
@@ -24,5 +28,5 @@ export function usePdf(src: string): PdfOpening {
       giveBack();
     };
   }, [src]);
-  return opened?.src === src ? opened : LOADING;
+  return opened && opened.src === src ? opened : LOADING;
 }

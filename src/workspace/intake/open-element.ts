@@ -11,16 +11,20 @@ import { checkExternalUrl } from '../../shell/native/device';
 import { changeProject } from '../../ui/change-project';
 import { openWebsite } from '../../ui/open-website';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import type { WorkspaceActions } from '../page-props';
+import type { WorkspaceActions, WorkspaceLayer } from '../page-props';
 
-/** Where an element opens: on a page, as a web site, as the product's front page, or in its panel. */
-export type Opening = { in: 'gate' } | { in: 'page'; view: ViewKey } | { in: 'browser'; url: string } | { in: 'panel' };
+/** Where an element opens: on a page, in a layer, as a web site, as the product's front page, or in its panel. */
+export type Opening =
+  | { in: 'gate' }
+  | { in: 'page'; view: ViewKey }
+  | { in: 'layer'; layer: WorkspaceLayer }
+  | { in: 'browser'; url: string }
+  | { in: 'panel' };
 
 const PAGES: Readonly<Partial<Record<OpenTarget['kind'], ViewKey>>> = {
   'bib-packet': 'work-table',
   suborder: 'order',
   'functional-map': 'order',
-  'desk-folder': 'desk',
 };
 
 const IN_PANEL: Opening = { in: 'panel' };
@@ -38,6 +42,7 @@ export function openingOf(
   if (!target) return undefined;
   // Elements of a source order always open in the panel.
   if (sourceOrderChain(root, ref)) return IN_PANEL;
+  if (target.kind === 'desk-folder') return { in: 'layer', layer: { kind: 'desk', scope: target.mapRef } };
   const view = PAGES[target.kind];
   if (view) return hasPage(view) ? { in: 'page', view } : IN_PANEL;
 
@@ -61,6 +66,10 @@ export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
   if (!opening) return;
   if (opening.in === 'gate') {
     ways.openEntryGate();
+    return;
+  }
+  if (opening.in === 'layer') {
+    ways.openLayer(opening.layer);
     return;
   }
   if (opening.in === 'page') {

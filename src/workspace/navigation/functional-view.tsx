@@ -221,7 +221,7 @@ export function FunctionalView(props: FunctionalViewProps) {
         timelineSuppressed={juvraActive}
       />
       <LayerPanels
-        {...{ root, getRoot, onDocumentChange, view, colours, layers, onWorlds, onOpenMap }}
+        {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onOpenMap }}
         onPacketTable={shownPacket(root, view, workspace) !== undefined}
         onGo={goToView}
         onColour={(level, colour) => {

@@ -1,10 +1,10 @@
 import type { CSSProperties } from 'react';
 import { OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { AGENDA_PAGE_TITLE, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
+import { AGENDA_PAGE_TITLE, DESK_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { ViewKey } from '../../model/pages/view-keys';
-import { type ElementRef, isElementRef } from '../../model/records/element-ref';
+import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { ReferenceLine } from '../../readers';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
@@ -21,7 +21,7 @@ import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
 import { PLANE_PALETTES, type PlaneColours } from './plane-colours';
 
-interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange'> {
+interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   view: ViewKey;
   colours: PlaneColours;
   layers: OverlayStack<WorkspaceLayer>;
@@ -36,11 +36,15 @@ interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
 const ElementPanel = lazyScreen(() => import('../content/element-panel').then((module) => module.ElementPanel));
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
+const DeskLayer = lazyScreen(() => import('../reading/desk-layer').then((module) => module.DeskLayer));
 const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
 
-/** All overlays above the pages. Only the topmost is visible, together with the packet from which it was opened. */
+/**
+ * All overlays above the pages. Only the topmost is visible, together with the packet or the desk from which it was
+ * opened.
+ */
 export function LayerPanels(props: LayerPanelsProps) {
-  const { root, getRoot, onDocumentChange, view, colours, layers, onPacketTable } = props;
+  const { root, getRoot, onDocumentChange, onUndo, view, colours, layers, onPacketTable } = props;
   const { onGo, onWorlds, onOpenMap, onColour } = props;
   const { row, plane } = locateView(view);
   const { active } = layers;
@@ -48,6 +52,7 @@ export function LayerPanels(props: LayerPanelsProps) {
   const onOpen = (ref: ElementRef) => layers.open({ kind: 'element', ref });
   const project = { root, getRoot, onDocumentChange };
   const packet = layers.values.find((layer) => layer.kind === 'packet');
+  const desk = layers.values.findLast((layer) => layer.kind === 'desk');
   const element = active?.kind === 'element' ? active.ref : undefined;
   const panel = element !== undefined && <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap }} />;
   return (
@@ -59,6 +64,7 @@ export function LayerPanels(props: LayerPanelsProps) {
         onGo={onGo}
         onWorlds={onWorlds}
         onOpenMap={() => onOpenMap()}
+        onDesk={() => layers.open({ kind: 'desk' }, true)}
         onColor={isPlaneCenterView(view) ? () => layers.open({ kind: 'colors' }) : undefined}
       />
       <ColourPanel
@@ -75,6 +81,15 @@ export function LayerPanels(props: LayerPanelsProps) {
       />
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
       {packet && isElementRef(packet.ref) && <PacketLayer {...project} element={packet.ref} {...{ onOpen, onClose }} />}
+      {desk && (
+        <DeskLayer
+          key={isElementRef(desk.scope) ? elementKey(desk.scope) : ''}
+          {...project}
+          {...{ onUndo, onOpen, onClose }}
+          scope={desk.scope}
+          onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
+        />
+      )}
       {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}
       {isElementRef(element) && (onPacketTable || standsForMagazine(root, element)) ? (
         <ElementReader {...project} {...{ element, onPacketTable, onClose }}>
@@ -97,12 +112,13 @@ interface LevelOverviewProps extends PanelProps {
   onGo(view: ViewKey): void;
   onWorlds(): void;
   onOpenMap(): void;
+  onDesk(): void;
   /** Only homes have a background colour to choose. */
   onColor?: () => void;
 }
 
 /** The list of planes, with buttons for what isn't on any of them. */
-function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onColor, ...panel }: LevelOverviewProps) {
+function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onDesk, onColor, ...panel }: LevelOverviewProps) {
   const { locale, p } = useLocale();
   const closeThen = (action: () => void) => () => {
     panel.onClose();
@@ -145,6 +161,9 @@ function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onColor, ...pane
         </button>
         <button type="button" className="k-button quiet" onClick={closeThen(onWorlds)}>
           {studioLabel('boards', locale)}
+        </button>
+        <button type="button" className="k-button quiet" onClick={onDesk}>
+          {p(DESK_LABEL)}
         </button>
         {hasPage('agenda') && (
           <button type="button" className="k-button quiet" onClick={closeThen(() => onGo('agenda'))}>

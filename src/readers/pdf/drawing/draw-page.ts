@@ -1,3 +1,4 @@
+import type { PageBox } from '../../../model/records/desk-state';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 
 const WIDEST = 2400;
@@ -19,21 +20,29 @@ export function pictureScale(page: Size, width: number, pixelRatio: number): num
   );
 }
 
-/** Draws a page into a new canvas. Page numbers start at 1. */
+const WHOLE_PAGE: PageBox = { x: 0, y: 0, w: 1, h: 1 };
+
+/** Draws a page, or an area of it, into a new canvas. Page numbers start at 1. */
 export async function drawPage(
   pdf: PDFDocumentProxy,
   number: number,
   width: number,
   signal: AbortSignal,
+  { x, y, w, h }: PageBox = WHOLE_PAGE,
 ): Promise<HTMLCanvasElement> {
   const page = await pdf.getPage(number);
   signal.throwIfAborted();
+  const whole = page.getViewport({ scale: 1 });
+  const area = { width: whole.width * w, height: whole.height * h };
+  const scale = pictureScale(area, width, window.devicePixelRatio);
   const viewport = page.getViewport({
-    scale: pictureScale(page.getViewport({ scale: 1 }), width, window.devicePixelRatio),
+    scale,
+    offsetX: -x * whole.width * scale,
+    offsetY: -y * whole.height * scale,
   });
   const canvas = document.createElement('canvas');
-  canvas.width = Math.max(1, Math.floor(viewport.width));
-  canvas.height = Math.max(1, Math.floor(viewport.height));
+  canvas.width = Math.max(1, Math.floor(area.width * scale));
+  canvas.height = Math.max(1, Math.floor(area.height * scale));
   const drawing = page.render({ canvas, viewport });
   const cancel = () => drawing.cancel();
   signal.addEventListener('abort', cancel);

@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { PageBox } from '../../../model/records/desk-state';
 import { useLocale } from '../../../shell/locale';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { Loading } from '../../../ui/pieces/loading';
@@ -15,12 +16,16 @@ interface PageLeafProps {
   /** Must be stable for the same document. */
   lend: LendPdf;
   page: number;
+  /** Draws only this area. Must be stable. */
+  area?: PageBox;
+  /** How much larger than its container the page is shown, by a transform; 1 by default. */
+  enlarged?: number;
   /** Replaces the default failure message. */
   onFail?(error: unknown): void;
 }
 
 /** Draws a page at the width of its container. After a resize, the old picture stays until the new one is ready. */
-export function PageLeaf({ lend, page, onFail }: PageLeafProps) {
+export function PageLeaf({ lend, page, area, enlarged = 1, onFail }: PageLeafProps) {
   const { p } = useLocale();
   const leaf = useRef<HTMLDivElement>(null);
   const width = useWidth(leaf);
@@ -30,7 +35,7 @@ export function PageLeaf({ lend, page, onFail }: PageLeafProps) {
     if (!leaf.current || width === 0) return;
     const life = new AbortController();
     const { signal } = life;
-    lend((pdf) => drawPage(pdf, page, width, signal), leaf.current, signal).then(
+    lend((pdf) => drawPage(pdf, page, width * enlarged, signal, area), leaf.current, signal).then(
       (canvas) => (signal.aborted ? freeCanvas(canvas) : setOutcome({ lend, page, canvas })),
       (error) => {
         if (signal.aborted) return;
@@ -39,7 +44,7 @@ export function PageLeaf({ lend, page, onFail }: PageLeafProps) {
       },
     );
     return () => life.abort();
-  }, [lend, page, width, onFail]);
+  }, [lend, page, area, width, enlarged, onFail]);
 
   const canvas = outcome?.canvas;
   useEffect(() => canvas && (() => freeCanvas(canvas)), [canvas]);

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useState } from 'react';
+import { type ComponentProps, type ReactNode, useCallback, useState } from 'react';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { borrowPdf, isPdfOpen } from '../../../shell/pdf/shared-pdf';
 import { reportPdfFailure } from '../readable-pdf';
@@ -7,9 +7,8 @@ import { type LendPdf, PageLeaf } from './page-leaf';
 
 const inTurn = createTurns(2);
 
-interface PagePictureProps {
+interface PagePictureProps extends Pick<ComponentProps<typeof PageLeaf>, 'page' | 'area' | 'enlarged'> {
   src: string;
-  page: number;
   /** Throws if the document must not be shown. */
   check?(pdf: PDFDocumentProxy): void;
   /** Shown instead when opening or drawing fails. */
@@ -20,7 +19,7 @@ interface PagePictureProps {
  * A single page whose document is closed after drawing: dozens may be visible at once, and each open document needs a
  * worker and a copy of all bytes.
  */
-export function PagePicture({ src, page, check, failure }: PagePictureProps) {
+export function PagePicture({ src, check, failure, ...leaf }: PagePictureProps) {
   const [failed, setFailed] = useState<LendPdf>();
   const lend: LendPdf = useCallback(
     (draw, place, signal) => {
@@ -46,5 +45,5 @@ export function PagePicture({ src, page, check, failure }: PagePictureProps) {
     },
     [lend],
   );
-  return failed === lend ? failure : <PageLeaf lend={lend} page={page} onFail={onFail} />;
+  return failed === lend ? failure : <PageLeaf lend={lend} onFail={onFail} {...leaf} />;
 }

@@ -1,0 +1,66 @@
+import type { DeskCamera, DeskCard, DeskNote, DeskState } from '../records/desk-state';
+import type { ElementKey } from '../records/element-ref';
+import { clampDeskCamera } from './desk-camera';
+import { DESK_LAYOUT, defaultBookSlot, snapToDeskGrid } from './desk-layout';
+import { type DeskRect, findFreeDeskSpot } from './desk-room';
+import type { Size } from './desk-view';
+
+/** What a new note says, and where it comes from. */
+export type Thought = Pick<DeskNote, 'id' | 'text' | 'book' | 'sourcePage' | 'sourceVersion' | 'box' | 'quote'>;
+
+/** What the person sees of the desk. */
+export interface DeskScene {
+  camera: DeskCamera;
+  size: Size;
+  /** The areas of the visible cards as they are rendered. */
+  occupied: readonly DeskRect[];
+  /** The visible books, in the order of the list. */
+  books: readonly ElementKey[];
+  /** The height of the new note, if it is more than a few words. */
+  noteHeight?: number;
+}
+
+/** The height of a book that isn't rendered. */
+const BOOK_HEIGHT = 320;
+const GAP = 12;
+
+/** Adds a note beside its book, else beside the first visible one, and moves the camera so that both are visible. */
+export function addThoughtNote(state: DeskState, thought: Thought, scene: DeskScene): DeskState {
+  const { camera, occupied } = scene;
+  const anchor = anchorOf(state, thought, scene);
+  const base = anchor ?? {
+    ...defaultBookSlot(scene.books.length + state.notes.length),
+    x: snapToDeskGrid(camera.x + 12),
+    y: snapToDeskGrid(camera.y + 24),
+  };
+  const { width } = DESK_LAYOUT.note;
+  const height = Math.max(DESK_LAYOUT.note.height, scene.noteHeight ?? 0);
+  const wish = { x: anchor ? base.x + base.size + GAP : base.x, y: base.y };
+  const spot = findFreeDeskSpot(wish, width, height, occupied);
+  const { page, open, frame, customFrame } = base;
+  const note: DeskNote = { page, open, frame, customFrame, ...thought, ...spot, size: width };
+  const seen = [{ ...spot, width, height }, ...(anchor ? [rectOf(anchor, occupied)] : [])];
+  return { ...state, notes: [...state.notes, note], camera: cameraOn(seen, scene) };
+}
+
+function anchorOf({ books }: DeskState, { book }: Thought, { camera, books: visible }: DeskScene) {
+  if (book !== undefined) return books[book];
+  return visible
+    .flatMap((key) => books[key] ?? [])
+    .find(({ x, y, size }) => x + size > camera.x && y + BOOK_HEIGHT > camera.y);
+}
+
+function rectOf({ x, y, size }: DeskCard, occupied: readonly DeskRect[]): DeskRect {
+  const rendered = occupied.find((rect) => Math.abs(rect.x - x) <= 1 && Math.abs(rect.y - y) <= 1);
+  return { x, y, width: size, height: Math.max(DESK_LAYOUT.note.height, rendered?.height ?? BOOK_HEIGHT) };
+}
+
+/** A camera on the given areas, no nearer than before. */
+function cameraOn(rects: readonly DeskRect[], { camera, size }: DeskScene): DeskCamera {
+  const left = Math.max(0, Math.min(...rects.map(({ x }) => x)) - GAP);
+  const top = Math.max(0, Math.min(...rects.map(({ y }) => y)) - GAP);
+  const right = Math.max(...rects.map(({ x, width }) => x + width)) + GAP;
+  const bottom = Math.max(...rects.map(({ y, height }) => y + height)) + GAP;
+  const scale = Math.min(camera.scale, size.width / (right - left), size.height / (bottom - top));
+  return clampDeskCamera({ x: left, y: top, scale });
+}

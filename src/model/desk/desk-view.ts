@@ -1,0 +1,51 @@
+import { clamp } from '../../base/clamp';
+import type { DeskCamera, DeskState } from '../records/desk-state';
+import type { ElementKey } from '../records/element-ref';
+import { clampDeskCamera } from './desk-camera';
+import { frameRect } from './desk-layout';
+import type { DeskRect } from './desk-room';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+/** The size of a view that isn't laid out yet. */
+export const UNKNOWN_VIEW: Size = { width: 312, height: 420 };
+
+const CARD_HEIGHT = 350;
+
+/** The size of the area with the given books, and all notes and frames, from the corner of the desk. */
+export function deskExtent({ books, notes, frames }: DeskState, visible: readonly ElementKey[]): Size {
+  const cards = [...visible.flatMap((key) => books[key] ?? []), ...notes];
+  const rects: DeskRect[] = [
+    ...cards.map(({ x, y, size }) => ({ x, y, width: size, height: CARD_HEIGHT })),
+    ...frames.map(frameRect),
+  ];
+  const edge = (end: (rect: DeskRect) => number) => rects.reduce((most, rect) => Math.max(most, end(rect)), 0);
+  return { width: edge(({ x, width }) => x + width), height: edge(({ y, height }) => y + height) };
+}
+
+/** A camera that shows the whole area. */
+export function fitDesk(content: Size, view: Size): DeskCamera {
+  const [width, height] = [Math.max(312, content.width), Math.max(336, content.height)];
+  return clampDeskCamera({ x: 0, y: 0, scale: Math.min(1, view.width / width, view.height / height) });
+}
+
+/** The distance that is kept between a revealed card and the edges of the view, in pixels. */
+const MARGIN = 12;
+
+/** Moves the camera by the shortest way that brings a card into view. */
+export function revealOnDesk(camera: DeskCamera, card: DeskRect, view: Size): DeskCamera {
+  const { scale } = clampDeskCamera(camera);
+  const along = (start: number, from: number, length: number, room: number) => {
+    const end = from + length + MARGIN / scale - room / scale;
+    // The beginning counts when the card is larger than the view.
+    return Math.min(clamp(start, end, Math.max(end, from - MARGIN / scale)), from - MARGIN / scale);
+  };
+  return clampDeskCamera({
+    x: along(camera.x, card.x, card.width, view.width),
+    y: along(camera.y, card.y, card.height, view.height),
+    scale,
+  });
+}

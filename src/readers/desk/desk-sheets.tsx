@@ -1,0 +1,131 @@
+import { type FormEvent, useState } from 'react';
+import {
+  cardOnDesk,
+  changeDeskFrame,
+  growDeskFrame,
+  joinDeskFrame,
+  leaveDeskFrame,
+  removeDeskFrame,
+} from '../../model/desk/desk-drop';
+import type { DeskState } from '../../model/records/desk-state';
+import { useKeptForm } from '../../ui/fields/use-kept-form';
+import { offerUndo } from '../../ui/offer-undo';
+import { Sheet } from '../../ui/overlay/sheet';
+import { useDeskLabels } from './use-desk-labels';
+
+interface DeskDialogProps {
+  desk: DeskState;
+  change(update: (desk: DeskState) => DeskState): boolean;
+  onClose(): void;
+}
+
+interface OptionsSheetProps extends DeskDialogProps {
+  /** The book, note or frame. */
+  id: string;
+  onEdit(id: string): void;
+  onUndo(): void;
+}
+
+/** What can be done with an item of the desk. Every choice closes the sheet. */
+export function OptionsSheet({ desk, id, change, onEdit, onUndo, onClose }: OptionsSheetProps) {
+  const t = useDeskLabels();
+  const frame = desk.frames.find((other) => other.id === id);
+  const card = cardOnDesk(desk, id);
+  const isNote = desk.notes.some((note) => note.id === id);
+  const choice = (label: string, update: (desk: DeskState) => DeskState, removed?: string) => (
+    <button
+      type="button"
+      className={removed ? 'k-button danger' : 'k-button'}
+      onClick={() => {
+        const isChanged = change(update);
+        onClose();
+        if (isChanged && removed) offerUndo(removed, onUndo);
+      }}
+    >
+      <bdi>{label}</bdi>
+    </button>
+  );
+  const edit = (label: string) => (
+    <button type="button" className="k-button" onClick={() => onEdit(id)}>
+      {label}
+    </button>
+  );
+  return (
+    <Sheet open onClose={onClose} history={false} title={t('Optionen')} className="desk-options">
+      <div>
+        {card &&
+          desk.frames.map(({ id: target, name }) => (
+            <div key={target}>{choice(name, (newest) => joinDeskFrame(newest, id, target))}</div>
+          ))}
+        {card?.frame !== undefined && choice(t('Aus Rahmen lösen'), (newest) => leaveDeskFrame(newest, id))}
+        {isNote && edit(t('Bearbeiten'))}
+        {isNote &&
+          choice(
+            t('Notiz entfernen'),
+            (newest) => ({ ...newest, notes: newest.notes.filter((note) => note.id !== id) }),
+            t('Notiz entfernt'),
+          )}
+        {frame && choice(t('Rastergröße'), (newest) => changeDeskFrame(newest, id, growDeskFrame))}
+        {frame && edit(t('Umbenennen'))}
+        {frame && choice(t('Rahmen entfernen'), (newest) => removeDeskFrame(newest, id), t('Rahmen entfernt'))}
+      </div>
+    </Sheet>
+  );
+}
+
+export interface DeskEdit {
+  kind: 'note' | 'frame';
+  /** The edited note or frame; without it, a new one is added. */
+  id?: string;
+}
+
+interface EditorSheetProps extends DeskEdit {
+  text: string;
+  /** Returns whether the text was saved. */
+  onSave(text: string): boolean;
+  onClose(): void;
+}
+
+/** A form for the text of a note or the name of a frame. */
+export function EditorSheet({ kind, id, text, onSave, onClose }: EditorSheetProps) {
+  const t = useDeskLabels();
+  const { keptValue, keepForm } = useKeptForm(`desk-${kind}:${id ?? ''}`);
+  const [hasFailed, setFailed] = useState(false);
+  const label = t(kind === 'note' ? 'Gedanke' : 'Rahmenname');
+  const save = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const typed = `${new FormData(event.currentTarget).get('text') ?? ''}`;
+    if (!typed.trim() || onSave(typed)) onClose();
+    else setFailed(true);
+  };
+  return (
+    <Sheet open onClose={onClose} history={false} title={label}>
+      <form className="desk-editor" onSubmit={save} onChange={({ currentTarget }) => keepForm(currentTarget)}>
+        <textarea
+          data-autofocus
+          name="text"
+          aria-label={label}
+          dir="auto"
+          rows={kind === 'note' ? 5 : 2}
+          maxLength={kind === 'note' ? 10_000 : 240}
+          defaultValue={keptValue('text') ?? text}
+        />
+        {hasFailed && <p role="alert">{t('Tisch konnte nicht gespeichert werden.')}</p>}
+        <footer>
+          <button type="button" className="k-button quiet" onClick={onClose}>
+            {t('Abbrechen')}
+          </button>
+          <button type="submit" className="k-button main">
+            {t('Speichern')}
+          </button>
+        </footer>
+      </form>
+    </Sheet>
+  );
+}
+
+/** The state with the edited text, except for new notes, which also need a place. */
+export function withText(desk: DeskState, { kind, id }: DeskEdit & { id: string }, text: string): DeskState {
+  if (kind === 'frame') return changeDeskFrame(desk, id, (frame) => ({ ...frame, name: text }));
+  return { ...desk, notes: desk.notes.map((note) => (note.id === id ? { ...note, text } : note)) };
+}

@@ -1,0 +1,28 @@
+import type { BoardDocument } from '../../model/board/types';
+import type { CategoryItem } from '../../model/collection/category-items';
+import { arrangeCollectionFrames } from '../../model/desk/desk-frames';
+import { placeDeskBooks } from '../../model/desk/desk-layout';
+import { type DeskScope, deskStateOf, saveDeskState } from '../../model/desk/desk-store';
+import { isMagazineSource } from '../../model/pictures/magazine';
+import { type DeskState, emptyDeskState, importLegacyDeskState } from '../../model/records/desk-state';
+import { elementKey } from '../../model/records/element-ref';
+import { readMagazinePage } from '../../shell/magazine-page';
+import { readStoredText } from '../../shell/stored';
+
+/** Places the books that are new on a desk. Returns the same root when there is nothing to do. */
+export function placeNewBooks(root: BoardDocument, items: readonly CategoryItem[], scope: DeskScope): BoardDocument {
+  const stored = deskStateOf(root, scope);
+  const before = stored ?? firstDesk(root.id, scope);
+  const visible = items.filter(({ ref }) => !before.books[elementKey(ref)]?.hidden);
+  const pageOf = ({ node }: CategoryItem) => (isMagazineSource(node.source, node.url) ? readMagazinePage() : 1);
+  const desk = arrangeCollectionFrames(placeDeskBooks(before, visible, pageOf), visible);
+  const isWhole = desk === before && desk.notes.every(({ ref }) => ref);
+  const isEmpty = !stored && visible.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
+  return (stored && isWhole) || isEmpty ? root : saveDeskState(root, desk, scope);
+}
+
+/** Earlier versions kept the desk outside the project. */
+function firstDesk(rootId: string, scope: DeskScope): DeskState {
+  const text = scope ? undefined : readStoredText(`korvo_bib_table:${rootId}`);
+  return text === undefined ? { ...emptyDeskState(), legacyImported: true } : importLegacyDeskState(JSON.parse(text));
+}

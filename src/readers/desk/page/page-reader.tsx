@@ -1,0 +1,307 @@
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type PointerEvent,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { clamp } from '../../../base/clamp';
+import { MAGAZINE_PAGE_COUNT } from '../../../content/library/magazine';
+import type { BoardDocument } from '../../../model/board/types';
+import { cleanText } from '../../../model/files/clean-text';
+import type { DeskNote, PageBox } from '../../../model/records/desk-state';
+import { Icon, IconButton } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
+import { Modal } from '../../../ui/overlay/modal';
+import { finishBeforeLeaving } from '../../../ui/pending-changes';
+import { Loading } from '../../../ui/pieces/loading';
+import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import { boxStyle, PageMarks } from '../cards/page-marks';
+import type { DeskBook } from '../desk-book';
+import { useDeskLabels } from '../use-desk-labels';
+import '../page.css';
+import { MagazinePaper, PdfPaper } from './page-paper';
+import { SavePageDialog } from './save-page';
+import { usePageZoom } from './use-page-zoom';
+import { usePdfDocument } from './use-pdf-document';
+import { useRegion } from './use-region';
+
+/** A part of a page for the desk: an area of it, or some of its words. */
+export interface Excerpt {
+  page: number;
+  text?: string;
+  box?: PageBox;
+  /** The height of the note that shows the area, in desk units. */
+  height?: number;
+}
+
+interface DeskPageReaderProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> {
+  root: BoardDocument;
+  book: DeskBook;
+  /** The page at first; the reader keeps its own. */
+  page: number;
+  /** Notes taken from this book. */
+  notes: readonly DeskNote[];
+  /** The person reads this page now. */
+  onPage(page: number): void;
+  /** Returns whether the excerpt was saved. */
+  onExcerpt(excerpt: Excerpt): boolean;
+  onClose(): void;
+  /** The last change of the desk was refused. */
+  hasFailed: boolean;
+}
+
+/** Time until a turned page is saved, in milliseconds. */
+const SAVE_DELAY = 400;
+/** Notes show an area at this width; their text and buttons need more height. */
+const NOTE_PICTURE = { width: 120, below: 92 };
+const LONGEST_QUOTE = 30_000;
+
+/** A work above the desk, one page at a time. */
+export function DeskPageReader(props: DeskPageReaderProps) {
+  const { root, book, notes, onPage, onExcerpt, onClose, hasFailed, ...project } = props;
+  const { title, kind, isPdf } = book;
+  const isMagazine = kind === 'magazine';
+  const t = useDeskLabels();
+  const box = useRef<HTMLElement>(null);
+  const paper = useRef<HTMLDivElement>(null);
+  const [wanted, setWanted] = useState(props.page);
+  const { pdf, text, error } = usePdfDocument(book, wanted);
+  const count = isMagazine ? MAGAZINE_PAGE_COUNT : pdf?.numPages;
+  // The stored page may be beyond the end of a newer file.
+  const page = clamp(wanted, 1, count ?? wanted);
+  if (page !== wanted) setWanted(page);
+  const isReady = count !== undefined || !isPdf;
+  useSavedPage(page, isReady, onPage);
+
+  const [panel, setPanel] = useState<'mark' | 'text'>();
+  const { mark, region, clear, handlers } = useRegion(panel === 'mark');
+  const { zoom, zoomIn, zoomOut } = usePageZoom({ box, paper, onPinch: clear, onClose });
+  const turnTo = (next: number) => {
+    if (!count || next < 1 || next > count) return;
+    clear();
+    setWanted(next);
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page begins at its top
+  useLayoutEffect(() => box.current?.scrollTo(0, 0), [page]);
+  const swipe = useTurnBySwipe(panel === undefined && zoom <= 1.05, (step) => turnTo(page + step));
+
+  const toggle = (which: 'mark' | 'text') => {
+    clear();
+    setPanel(panel === which ? undefined : which);
+  };
+  const takeRegion = () => {
+    const { width, height } = paper.current!.getBoundingClientRect();
+    const { w, h } = region!;
+    const picture = (NOTE_PICTURE.width * h * height) / (w * width);
+    if (!onExcerpt({ page, box: region, height: Math.round(picture + NOTE_PICTURE.below) })) return;
+    clear();
+    setPanel(undefined);
+  };
+  const onKeyDown = (event: KeyboardEvent) => {
+    const { key, altKey, ctrlKey, metaKey, target } = event;
+    const step = key === 'ArrowRight' ? 1 : key === 'ArrowLeft' ? -1 : 0;
+    const isElsewhere = (target as Element).closest('[data-desk-page-picker], input, textarea, .words');
+    if (!step || altKey || ctrlKey || metaKey || isElsewhere) return;
+    event.preventDefault();
+    turnTo(page + step);
+  };
+
+  return (
+    <Modal
+      open
+      onClose={onClose}
+      history={false}
+      className="k k-screen desk-reader"
+      label={title}
+      onKeyDown={onKeyDown}
+    >
+      <header>
+        <IconButton name="return" label={t('Lesemodus schließen')} onClick={onClose} />
+        <h1 className="k-h4" dir="auto">
+          {title}
+        </h1>
+        <IconButton name="minus" label={t('Verkleinern')} onClick={zoomOut} />
+        <IconButton name="plus" label={t('Vergrößern')} onClick={zoomIn} />
+        <div className="keep">
+          <button
+            type="button"
+            className="k-button quiet"
+            aria-pressed={panel === 'mark'}
+            onClick={() => toggle('mark')}
+          >
+            <MotifIcon name="crop" />
+            {t('Markieren')}
+          </button>
+          {isPdf && isReady && <SavePageDialog key={page} {...project} {...{ root, book, page }} />}
+        </div>
+      </header>
+      <section
+        ref={box}
+        className="scroll"
+        aria-label={`${t('Seite')} ${page}`}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: keys scroll it
+        tabIndex={0}
+        data-autofocus
+        data-marking={panel === 'mark' || undefined}
+        data-enlarged={zoom > 1.05 || undefined}
+        style={{ '--zoom': 1 } as CSSProperties}
+        {...swipe}
+      >
+        <div ref={paper} className="paper" {...handlers}>
+          {isMagazine && <MagazinePaper {...{ page }} count={MAGAZINE_PAGE_COUNT} label={t('Seite')} />}
+          {!isMagazine && pdf && <PdfPaper {...{ pdf, page }} count={pdf.numPages} />}
+          {!isPdf && text && (
+            <p className="k-read" dir="auto">
+              {text}
+            </p>
+          )}
+          {!isMagazine && error && <p role="alert">{t('PDF nicht verfügbar')}</p>}
+          {!isMagazine && isPdf && !pdf && !error && <Loading />}
+          <PageMarks notes={notes} page={page} />
+          <i ref={mark} className="region" hidden={!region} style={region && boxStyle(region)} />
+        </div>
+      </section>
+      {panel === 'text' && text.trim() && (
+        <TextPanel text={text} onTake={(words) => onExcerpt({ page, text: words }) && setPanel(undefined)} />
+      )}
+      {hasFailed && (
+        <p className="failure" role="alert">
+          {t('Tisch konnte nicht gespeichert werden.')}
+        </p>
+      )}
+      <div className="take" ref={keepClearOfNotices}>
+        {text.trim() && (
+          <button
+            type="button"
+            className="k-button quiet"
+            aria-expanded={panel === 'text'}
+            onClick={() => toggle('text')}
+          >
+            {t('Textauszug')}
+          </button>
+        )}
+        {region && (
+          <button type="button" className="k-button main" onClick={takeRegion}>
+            {t('Ausschnitt auf den Tisch')}
+          </button>
+        )}
+      </div>
+      <footer dir="ltr">
+        <button
+          type="button"
+          className="k-tool"
+          aria-label={t('Vorherige Buchseite')}
+          disabled={page <= 1}
+          onClick={() => turnTo(page - 1)}
+        >
+          <Icon name="return" />
+        </button>
+        <span className="k-num" aria-live="polite">
+          {page} / {count ?? page}
+        </span>
+        <button
+          type="button"
+          className="k-tool"
+          aria-label={t('Nächste Buchseite')}
+          disabled={page >= (count ?? page)}
+          onClick={() => turnTo(page + 1)}
+        >
+          <Icon name="forward" />
+        </button>
+      </footer>
+    </Modal>
+  );
+}
+
+/** Saves the page when the person stays on it or leaves, since each save takes longer than turning. */
+function useSavedPage(page: number, isReady: boolean, onPage: (page: number) => void): void {
+  const unsaved = useRef<number>(undefined);
+  const save = useEffectEvent(() => {
+    if (unsaved.current !== undefined) onPage(unsaved.current);
+    unsaved.current = undefined;
+  });
+  useEffect(() => {
+    if (!isReady) return;
+    unsaved.current = page;
+    const timer = setTimeout(() => save(), SAVE_DELAY);
+    return () => clearTimeout(timer);
+  }, [page, isReady]);
+  useEffect(() => {
+    const stopWaiting = finishBeforeLeaving(() => save());
+    return () => {
+      stopWaiting();
+      save();
+    };
+  }, []);
+}
+
+const SWIPE = 29;
+const STRAIGHTNESS = 1.2;
+
+/** The page after a finger moved by this distance: +1 is the next one. */
+export function turnOfSwipe(dx: number, dy: number): -1 | 0 | 1 {
+  if (Math.abs(dx) <= SWIPE || Math.abs(dx) <= STRAIGHTNESS * Math.abs(dy)) return 0;
+  return dx < 0 ? 1 : -1;
+}
+
+function useTurnBySwipe(isEnabled: boolean, onTurn: (step: number) => void) {
+  const start = useRef<{ x: number; y: number }>(undefined);
+  const forget = () => {
+    start.current = undefined;
+  };
+  return {
+    onPointerDown({ pointerType, isPrimary, clientX: x, clientY: y }: PointerEvent) {
+      start.current = isEnabled && isPrimary && pointerType === 'touch' ? { x, y } : undefined;
+    },
+    onPointerUp({ clientX, clientY }: PointerEvent) {
+      const step = start.current ? turnOfSwipe(clientX - start.current.x, clientY - start.current.y) : 0;
+      forget();
+      if (step) onTurn(step);
+    },
+    onPointerCancel: forget,
+  };
+}
+
+/** The words of a page, to select some of them. */
+function TextPanel({ text, onTake }: { text: string; onTake(words: string): void }) {
+  const t = useDeskLabels();
+  const panel = useRef<HTMLDivElement>(null);
+  /** Pressing a button may end the selection on a touch screen. */
+  const chosen = useRef('');
+  const readSelection = (): string => {
+    const selection = getSelection();
+    const isHere = selection?.anchorNode && panel.current?.contains(selection.anchorNode);
+    return isHere ? cleanText(selection.toString(), LONGEST_QUOTE) : '';
+  };
+  return (
+    <div className="words">
+      <div ref={panel}>
+        <p className="k-read" dir="auto">
+          {text}
+        </p>
+      </div>
+      <button
+        type="button"
+        className="k-button main"
+        onPointerDown={() => {
+          chosen.current = readSelection();
+        }}
+        onMouseDown={(event) => event.preventDefault()}
+        onClick={() => {
+          const words = readSelection() || chosen.current;
+          chosen.current = '';
+          if (!words) return;
+          onTake(words);
+          getSelection()?.removeAllRanges();
+        }}
+      >
+        {t('Auswahl auf den Tisch')}
+      </button>
+    </div>
+  );
+}

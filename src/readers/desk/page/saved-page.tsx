@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { SITE_ORIGIN } from '../../../content/settings';
+import type { BoardDocument } from '../../../model/board/types';
+import { type PageSource, resolvePageSource } from '../../../model/desk/pdf-pages';
+import type { ElementStandard } from '../../../model/records/element-standard';
+import { resolveAssetUrl } from '../../../shell/assets';
+import { useLocale } from '../../../shell/locale';
+import { PdfViewer } from '../../pdf/pdf-viewer';
+import { PageSheet } from '../cards/page-sheet';
+import '../page.css';
+import { SAVE_PAGE_LABELS as LABELS } from './save-page-labels';
+
+/** Works that the app carries itself are loaded from there. */
+export const pageSourceUrl = ({ src }: Pick<PageSource, 'src'>): string =>
+  resolveAssetUrl(src.startsWith(`${SITE_ORIGIN}/`) ? src.slice(SITE_ORIGIN.length) : src);
+
+/** The single page of a saved page. */
+export function SavedPageLeaf({ source, title }: { source: PageSource; title: string }) {
+  const { p } = useLocale();
+  const { magazine, page } = source;
+  return (
+    <PageSheet
+      src={magazine ? undefined : pageSourceUrl(source)}
+      page={page}
+      alt={`${p(LABELS.page)} ${page}`}
+      failure={<p role="status">{title}</p>}
+    />
+  );
+}
+
+export interface DeskPageElementProps {
+  root: BoardDocument;
+  /** The element of the saved page. */
+  standard: ElementStandard;
+  title: string;
+}
+
+/** A saved page as an opened element, with a button to the whole work. */
+export function DeskPageElement({ root, standard, title }: DeskPageElementProps) {
+  const { p } = useLocale();
+  const [isWorkOpen, setWorkOpen] = useState(false);
+  const source = resolvePageSource(root, standard);
+  if (!source) return <p role="alert">{p(LABELS.unavailable)}</p>;
+  const { page, title: work } = source;
+  return (
+    <div className="desk-page-element" data-work={isWorkOpen || undefined}>
+      {isWorkOpen ? (
+        <PdfViewer src={pageSourceUrl(source)} title={work || title} initialPage={page} />
+      ) : (
+        <figure>
+          <SavedPageLeaf source={source} title={title} />
+          <figcaption className="k-small">
+            {work && (
+              <>
+                <bdi>{work}</bdi> ·{' '}
+              </>
+            )}
+            {p(LABELS.page)} {page}
+          </figcaption>
+        </figure>
+      )}
+      <button type="button" className="k-button quiet" onClick={() => setWorkOpen(!isWorkOpen)}>
+        {p(isWorkOpen ? LABELS.returnToPage : LABELS.openWork)}
+      </button>
+    </div>
+  );
+}

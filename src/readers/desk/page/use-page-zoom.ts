@@ -1,0 +1,78 @@
+import { type RefObject, useRef, useState } from 'react';
+import { clamp } from '../../../base/clamp';
+import type { Point } from '../../../base/geometry';
+import { usePinch } from '../../../ui/gestures/pinch';
+
+const STEP = 1.35;
+const MOST = 3;
+const LEAST_PINCH = 0.7;
+/** A pinch to less than this closes the reader. */
+const CLOSING = 0.84;
+
+/** The zoom after a pinch; nothing when it closes the reader. */
+export function zoomAfterPinch(start: number, ratio: number): number | undefined {
+  const zoom = start * ratio;
+  return zoom < CLOSING ? undefined : clamp(zoom, 1, MOST);
+}
+
+/** The zoom after the button with the minus; nothing when it closes the reader. */
+export const zoomedOut = (zoom: number): number | undefined => (zoom <= 1.01 ? undefined : Math.max(1, zoom / STEP));
+
+interface ZoomOptions {
+  /** The scroll box. Its style variable `--zoom` sets the width of the paper. */
+  box: RefObject<HTMLElement | null>;
+  paper: RefObject<HTMLElement | null>;
+  onPinch(): void;
+  onClose(): void;
+}
+
+/** Enlarges a page while one point of it stays in place. */
+export function usePageZoom({ box, paper, onPinch, onClose }: ZoomOptions) {
+  const [zoom, setZoom] = useState(1);
+  const pinched = useRef({ start: 1, ratio: 1 });
+
+  /** Moves the point of the paper that is at `from` to `to`. */
+  const show = (next: number, from: Point, to: Point = from) => {
+    const [scroll, sheet] = [box.current!, paper.current!];
+    const before = sheet.getBoundingClientRect();
+    const share = { x: (from.x - before.left) / before.width, y: (from.y - before.top) / before.height };
+    scroll.style.setProperty('--zoom', String(next));
+    const after = sheet.getBoundingClientRect();
+    scroll.scrollLeft += after.left + share.x * after.width - to.x;
+    scroll.scrollTop += after.top + share.y * after.height - to.y;
+  };
+  const zoomTo = (next: number | undefined) => {
+    if (next === undefined) return onClose();
+    const { left, top, width, height } = box.current!.getBoundingClientRect();
+    show(next, { x: left + width / 2, y: top + height / 2 });
+    setZoom(next);
+  };
+
+  const last = useRef<Point>(undefined);
+  usePinch(box, {
+    start() {
+      onPinch();
+      pinched.current = { start: zoom, ratio: 1 };
+      last.current = undefined;
+      return true;
+    },
+    move(anchor, current, ratio) {
+      pinched.current.ratio = ratio;
+      show(clamp(pinched.current.start * ratio, LEAST_PINCH, MOST), last.current ?? anchor, current);
+      last.current = current;
+    },
+    end() {
+      const { start, ratio } = pinched.current;
+      const next = zoomAfterPinch(start, ratio);
+      if (next === undefined) return onClose();
+      const { left, top, width, height } = box.current!.getBoundingClientRect();
+      show(next, last.current ?? { x: left + width / 2, y: top + height / 2 });
+      setZoom(next);
+    },
+  });
+  return {
+    zoom,
+    zoomIn: () => zoomTo(Math.min(MOST, zoom * STEP)),
+    zoomOut: () => zoomTo(zoomedOut(zoom)),
+  };
+}

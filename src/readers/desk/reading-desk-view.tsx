@@ -1,0 +1,33 @@
+import type { BoardDocument } from '../../model/board/types';
+import type { CategoryItem } from '../../model/collection/category-items';
+import type { DeskScope } from '../../model/desk/desk-store';
+import type { ElementRef } from '../../model/records/element-ref';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import './desk.css';
+import { isPaper } from './desk-book';
+import { DeskMiniature } from './desk-miniature';
+import { ReadingDesk } from './reading-desk';
+
+export interface ReadingDeskProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+  root: BoardDocument;
+  /** The elements on the desk, including hidden ones. */
+  items: readonly CategoryItem[];
+  onOpen(ref: ElementRef): void;
+  /** Opens the desk of a folder, by its map. Without it, `onOpen` opens the folder's element. */
+  onOpenFunctionalMap?(mapRef: ElementRef): void;
+  /** The map of the folder; without it, the desk is the project's own. */
+  scopeRef?: DeskScope;
+}
+
+export interface ReadingDeskViewProps extends ReadingDeskProps {
+  /** A small picture of the desk, without any controls. */
+  preview?: boolean;
+  /** Shows only documents, the magazine, saved pages and folders. */
+  papersOnly?: boolean;
+}
+
+/** A free surface with the works that a person reads. */
+export function ReadingDeskView({ preview = false, papersOnly = false, items, ...desk }: ReadingDeskViewProps) {
+  const shown = papersOnly ? items.filter(isPaper) : items;
+  return preview ? <DeskMiniature {...desk} items={shown} /> : <ReadingDesk {...desk} items={shown} />;
+}

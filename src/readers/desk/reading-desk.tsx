@@ -1,0 +1,284 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { generateId } from '../../base/ids';
+import { addDeskFrame, changeCard, dropOnDesk } from '../../model/desk/desk-drop';
+import { deskStateOrEmpty } from '../../model/desk/desk-store';
+import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
+import { deskExtent, fitDesk } from '../../model/desk/desk-view';
+import { elementEntry } from '../../model/edit/element-index';
+import type { DeskNote } from '../../model/records/desk-state';
+import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
+import { MAGAZINE_PAGE_EVENT, readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
+import { changeProject } from '../../ui/change-project';
+import { pageHistory } from '../../ui/overlay/history';
+import { useOverlay } from '../../ui/overlay/use-overlay';
+import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { Empty } from '../../ui/pieces/empty';
+import { useStableCallbacks } from '../../ui/use-stable-callbacks';
+import { BookCard } from './cards/book-card';
+import { FrameArea } from './cards/frame-area';
+import { NoteCard } from './cards/note-card';
+import { createBookDescriptions, type DeskBook, isReadable } from './desk-book';
+import { type DeskEdit, EditorSheet, OptionsSheet, withText } from './desk-sheets';
+import { placeNewBooks } from './first-places';
+import { useDeskSurface } from './gestures/use-desk-surface';
+import { DeskPageReader, type Excerpt } from './page/page-reader';
+import type { ReadingDeskProps } from './reading-desk-view';
+import { DeskSelectionToolbar } from './selection/selection-toolbar';
+import { useDeskSelection } from './selection/use-desk-selection';
+import { useDeskChanges } from './use-desk-changes';
+import { useDeskLabels } from './use-desk-labels';
+import { DeskDrawingContext } from './use-near';
+
+/** What is open above the desk. */
+type DeskOverlay = { kind: 'book'; key: ElementKey; page?: number } | { kind: 'options'; id: string } | DeskEdit;
+
+const NO_NOTES: readonly DeskNote[] = [];
+
+export function ReadingDesk(props: ReadingDeskProps) {
+  const { root, items, getRoot, onDocumentChange, onUndo, onOpen, onOpenFunctionalMap, scopeRef } = props;
+  const project = { getRoot, onDocumentChange, onUndo };
+  const t = useDeskLabels();
+  const viewport = useRef<HTMLElement>(null);
+  const board = useRef<HTMLDivElement>(null);
+  const { read, change, hasFailed, setFailed } = useDeskChanges(project, scopeRef);
+  const scopeKey = scopeRef ? elementKey(scopeRef) : '';
+
+  const desk = deskStateOrEmpty(root, scopeRef);
+  const shownItems = useMemo(() => {
+    const notes = new Set(desk.notes.flatMap(({ ref }) => (ref ? elementKey(ref) : [])));
+    const isPacket = (importId = '') => importId.startsWith('catalogue:bib-packet:');
+    return items.filter(({ ref, record }) => !notes.has(elementKey(ref)) && !isPacket(record.element?.importId));
+  }, [items, desk.notes]);
+  const [describe] = useState(createBookDescriptions);
+  const [describeOthers] = useState(createBookDescriptions);
+  const books = useMemo(() => describe(root, shownItems), [describe, root, shownItems]);
+  const all = [...books.values()];
+  const visible = all.filter(({ key }) => desk.books[key] && !desk.books[key].hidden);
+  const visibleKeys = visible.map(({ key }) => key);
+  /** Books that aren't on this desk, but from which notes were taken. */
+  const otherBooks = useMemo(() => {
+    const keys = new Set(desk.notes.flatMap(({ book }) => (book === undefined || books.has(book) ? [] : book)));
+    const entries = [...keys].flatMap((key) => elementEntry(root, parseElementKey(key)) ?? []);
+    return describeOthers(root, entries);
+  }, [describeOthers, root, desk.notes, books]);
+  const bookOf = (key: ElementKey | undefined): DeskBook | undefined =>
+    key === undefined ? undefined : (books.get(key) ?? otherBooks.get(key));
+  const notesOf = useMemo(() => notesByBook(desk.notes), [desk.notes]);
+  const magazinePage = useSyncExternalStore(subscribeToMagazine, readMagazinePage);
+  const pageOf = ({ key, kind }: DeskBook) => (kind === 'magazine' ? magazinePage : (desk.books[key]?.page ?? 1));
+
+  const groups = shownItems.map(({ ref, record }) => `${elementKey(ref)}:${record.group ?? ''}`).join('|');
+  const placeBooks = useEffectEvent(() => {
+    const placed = changeProject(project, (newest) => placeNewBooks(newest, shownItems, scopeRef), {
+      undoKey: 'join',
+      onRefused: () => setFailed(true),
+    });
+    return placed;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new books, and books of other groups, get new places
+  useEffect(() => void placeBooks(), [groups]);
+
+  const selection = useDeskSelection(root, scopeRef, all, project);
+  useOverlay({ open: selection.active, onClose: selection.clear, inPage: true });
+
+  const overlays = useOverlayStack<DeskOverlay>(`desk:${root.id}:${scopeKey}`);
+  const { active: overlay, open, close } = overlays;
+  const onClose = () => void close();
+  const openBook = overlay?.kind === 'book' ? bookOf(overlay.key) : undefined;
+  const isGone = overlay !== undefined && !exists(overlay);
+  useEffect(() => {
+    if (isGone) pageHistory.afterStep(close);
+  }, [isGone, close]);
+  function exists(value: DeskOverlay): boolean {
+    if (value.kind === 'book') return bookOf(value.key) !== undefined;
+    const { id } = value;
+    return id === undefined || [...desk.notes, ...desk.frames].some((item) => item.id === id);
+  }
+
+  const { surface, drawing } = useDeskSurface({
+    viewport,
+    board,
+    stored: desk.camera,
+    onCamera: (camera) => {
+      // After leaving for another project there is nothing to save.
+      if (getRoot().id === root.id) change((newest) => ({ ...newest, camera }), 'join');
+    },
+    desk: read,
+    selected: () => selection.keys,
+    onSelect: (key) => (selection.active ? selection.toggle(key) : selection.start(key)),
+    onMenu({ id, isBook }) {
+      if (!isBook) open({ kind: 'options', id });
+      else if (!selection.active) selection.start(id);
+      else if (!selection.keys.includes(id)) selection.toggle(id);
+    },
+    onDrop(id, at) {
+      const camera = surface.current!.camera();
+      change((newest) => ({ ...dropOnDesk(newest, id, at, selection.keys), camera }));
+    },
+  });
+
+  const addThought = (thought: Omit<Thought, 'id'>, noteHeight?: number): boolean => {
+    const { camera, size, occupied } = surface.current!;
+    const scene: DeskScene = { camera: camera(), size: size(), occupied: occupied(), books: visibleKeys, noteHeight };
+    const isSaved = change((newest) => addThoughtNote(newest, { id: generateId(), ...thought }, scene));
+    const next = read().camera;
+    if (isSaved && next) surface.current!.look(next);
+    return isSaved;
+  };
+  const addExcerpt = (book: DeskBook, { text = '', box, page, height }: Excerpt): boolean =>
+    addThought(
+      {
+        text: box ? t('Ausschnitt') : '',
+        quote: box ? undefined : text,
+        box,
+        book: book.key,
+        sourcePage: page,
+        sourceVersion: book.version,
+      },
+      height,
+    );
+  const saveText = (edit: DeskEdit, text: string): boolean => {
+    const { kind, id } = edit;
+    if (id !== undefined) return change((newest) => withText(newest, { kind, id }, text));
+    if (kind === 'frame')
+      return change((newest) => addDeskFrame(newest, generateId(), text, surface.current!.camera()));
+    return addThought({ text });
+  };
+  const savePage = (book: DeskBook, page: number) => {
+    if (book.kind === 'magazine') storeMagazinePage(page);
+    const card = read().books[book.key];
+    if (card?.open && card.page === page) return;
+    if (card) change((newest) => changeCard(newest, book.key, { page, open: true }), 'join');
+  };
+
+  const activate = (book: DeskBook) => {
+    if (selection.active) selection.toggle(book.key);
+    else if (book.kind === 'folder') {
+      const map = selection.folderMap(book.ref);
+      if (map && onOpenFunctionalMap) onOpenFunctionalMap(map);
+      else onOpen(book.ref);
+    } else if (!isReadable(book)) onOpen(book.ref);
+  };
+  const actions = useStableCallbacks({
+    onRead(key: ElementKey, page?: number) {
+      const book = bookOf(key);
+      if (book?.kind === 'page') onOpen(book.ref);
+      else if (book) open({ kind: 'book', key, page });
+    },
+    onActivate: activate,
+    onToggle: selection.toggle,
+    onStartSelection: selection.start,
+    onEdit: (id: string) => open(editOf(id), overlay !== undefined),
+    onOptions: (id: string) => open({ kind: 'options', id }),
+  });
+  const editOf = (id: string): DeskEdit => ({ kind: desk.notes.some((note) => note.id === id) ? 'note' : 'frame', id });
+
+  const onAction = useEffectEvent((event: Event) => {
+    if (overlay) return;
+    const { action } = (event as CustomEvent<WorkspaceActionRequest>).detail ?? {};
+    if (action === 'desk-note') open({ kind: 'note' });
+    if (action === 'desk-frame') open({ kind: 'frame' });
+    if (action !== 'desk-fit') return;
+    const { look, size } = surface.current!;
+    look(fitDesk(deskExtent(desk, visibleKeys), size()));
+  });
+  useEffect(() => {
+    const listener = (event: Event) => onAction(event);
+    window.addEventListener('korvo-workspace-action', listener);
+    return () => window.removeEventListener('korvo-workspace-action', listener);
+  }, []);
+
+  const extent = deskExtent(desk, visibleKeys);
+  const isEmpty = all.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
+  return (
+    <section className="reading-desk" data-desk-scope={scopeKey} data-kfw-no-gesture>
+      <DeskSelectionToolbar selection={selection} />
+      {hasFailed && (
+        <p className="failure" role="alert">
+          {t('Tisch konnte nicht gespeichert werden.')}
+        </p>
+      )}
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: keys move and zoom it */}
+      <section ref={viewport} className="viewport" aria-label={t('Lesetisch')} dir="ltr" tabIndex={0}>
+        <div
+          ref={board}
+          className="board"
+          style={{ width: Math.max(720, extent.width + 12), height: Math.max(720, extent.height + 12) }}
+        >
+          {desk.frames.map((frame) => (
+            <FrameArea key={frame.id} {...{ frame, actions }} />
+          ))}
+          <DeskDrawingContext value={drawing}>
+            {visible.map((book) => (
+              <BookCard
+                key={book.key}
+                {...{ book, actions }}
+                card={desk.books[book.key]!}
+                page={pageOf(book)}
+                notes={notesOf.get(book.key) ?? NO_NOTES}
+                isSelecting={selection.active}
+                isSelected={selection.keys.includes(book.key)}
+              />
+            ))}
+            {desk.notes.map((note) => (
+              <NoteCard key={note.id} {...{ note, actions }} book={bookOf(note.book)} />
+            ))}
+          </DeskDrawingContext>
+          <i className="drop" hidden />
+        </div>
+      </section>
+      {isEmpty && (
+        <Empty motif="book">
+          {t('Hier liegen deine PDFs und Bücher. Lade eines unter Dokumente hoch oder nimm eines aus dem Atlas.')}
+        </Empty>
+      )}
+
+      {overlay?.kind === 'book' && openBook && (
+        <DeskPageReader
+          key={openBook.key}
+          {...{ root, getRoot, onDocumentChange, onClose, hasFailed }}
+          book={openBook}
+          page={overlay.page ?? pageOf(openBook)}
+          notes={notesOf.get(openBook.key) ?? NO_NOTES}
+          onPage={(page) => savePage(openBook, page)}
+          onExcerpt={(excerpt) => addExcerpt(openBook, excerpt)}
+        />
+      )}
+      {overlay?.kind === 'options' && !isGone && (
+        <OptionsSheet {...{ desk, change, onClose, onUndo }} id={overlay.id} onEdit={actions.onEdit} />
+      )}
+      {(overlay?.kind === 'note' || overlay?.kind === 'frame') && !isGone && (
+        <EditorSheet
+          key={overlay.id ?? ''}
+          {...overlay}
+          text={textOf(overlay.id)}
+          onSave={(text) => saveText(overlay, text)}
+          onClose={onClose}
+        />
+      )}
+    </section>
+  );
+
+  function textOf(id: string | undefined): string {
+    const note = desk.notes.find((other) => other.id === id);
+    return note ? note.text : (desk.frames.find((frame) => frame.id === id)?.name ?? '');
+  }
+}
+
+function notesByBook(notes: readonly DeskNote[]): ReadonlyMap<ElementKey, readonly DeskNote[]> {
+  const groups = new Map<ElementKey, DeskNote[]>();
+  for (const note of notes) {
+    if (note.book !== undefined) groups.set(note.book, [...(groups.get(note.book) ?? []), note]);
+  }
+  return groups;
+}
+
+/** The detail of the window event "korvo-workspace-action". */
+export interface WorkspaceActionRequest {
+  action: 'desk-note' | 'desk-frame' | 'desk-fit';
+}
+
+function subscribeToMagazine(listener: () => void): () => void {
+  window.addEventListener(MAGAZINE_PAGE_EVENT, listener);
+  return () => window.removeEventListener(MAGAZINE_PAGE_EVENT, listener);
+}

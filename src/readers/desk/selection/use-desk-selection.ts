@@ -1,0 +1,108 @@
+import { useMemo, useState } from 'react';
+import { textForLocale } from '../../../base/languages';
+import {
+  type FunctionalCategory,
+  PRIMARY_FUNCTIONAL_CATEGORIES,
+} from '../../../content/categories/functional-categories';
+import type { BoardDocument } from '../../../model/board/types';
+import { createDeskFolder } from '../../../model/desk/create-desk-folder';
+import { type DeskFolder, folderMoveTargets, listDeskFolders } from '../../../model/desk/desk-folders';
+import { hideOnDesk, moveDeskItemsToCategory, moveToDeskFolder, restoreOnDesk } from '../../../model/desk/desk-moves';
+import { type DeskScope, deskStateOrEmpty } from '../../../model/desk/desk-store';
+import { type ElementKey, type ElementRef, sameElementRef } from '../../../model/records/element-ref';
+import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
+import { pageLocale } from '../../../shell/page-locale';
+import { changeProject } from '../../../ui/change-project';
+import { offerUndo } from '../../../ui/offer-undo';
+import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import type { DeskBook } from '../desk-book';
+import { DESK_SELECTION_LABELS } from './selection-labels';
+
+type SelectionMode = 'actions' | 'move' | 'folder' | 'restore';
+
+export interface DeskSelection {
+  /** At least one book on the desk is selected, or hidden books are listed. */
+  active: boolean;
+  mode: SelectionMode;
+  setMode(mode: SelectionMode): void;
+  failed: boolean;
+  /** The selected books on the desk, in the order of its list. */
+  keys: readonly ElementKey[];
+  start(key: ElementKey): void;
+  toggle(key: ElementKey): void;
+  clear(): void;
+  /** Books that were taken off the desk. */
+  hidden: readonly DeskBook[];
+  /** Folders into which the selection can be moved. */
+  chosenFolders: readonly DeskFolder[];
+  usedNames: readonly string[];
+  /** The map of the folder that an element represents. */
+  folderMap(ref: ElementRef): ElementRef | undefined;
+  categories: readonly FunctionalCategory[];
+  create(name: string): void;
+  moveFolder(map: ElementRef): void;
+  moveCategory(category: FunctionalCategory): void;
+  remove(): void;
+  restore(ref: ElementRef): void;
+}
+
+type Project = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>;
+
+const NOTHING = { keys: [] as readonly ElementKey[], mode: 'actions' as SelectionMode, failed: false };
+
+/** The selected books of a desk, and what can be done with them. `books` includes the hidden ones. */
+export function useDeskSelection(
+  root: BoardDocument,
+  scope: DeskScope,
+  books: readonly DeskBook[],
+  project: Project,
+): DeskSelection {
+  const [{ keys: chosen, mode, failed }, setState] = useState(NOTHING);
+  const cards = deskStateOrEmpty(root, scope).books;
+  const folders = useMemo(() => listDeskFolders(root), [root]);
+
+  const selected = books.filter(({ key }) => chosen.includes(key) && !cards[key]?.hidden);
+  const refs = selected.map(({ ref }) => ref);
+  const choose = (keys: readonly ElementKey[]) => setState({ ...NOTHING, keys });
+  const clear = () => setState(NOTHING);
+  const run = <T extends BoardDocument | { root: BoardDocument }>(operation: (root: BoardDocument) => T): boolean => {
+    const isDone = changeProject(project, operation, { onRefused: () => {} }) !== undefined;
+    if (isDone) clear();
+    else setState((state) => ({ ...state, failed: true }));
+    return isDone;
+  };
+
+  const { visible } = functionalWorkspaceOf(root);
+  const categories = [...new Set([...visible, ...PRIMARY_FUNCTIONAL_CATEGORIES])];
+  return {
+    active: selected.length > 0 || mode === 'restore',
+    mode,
+    setMode: (next) => setState((state) => ({ ...state, mode: next })),
+    failed,
+    keys: selected.map(({ key }) => key),
+    start: (key) => choose([key]),
+    toggle: (key) => choose(chosen.includes(key) ? chosen.filter((other) => other !== key) : [...chosen, key]),
+    clear,
+    hidden: books.filter(({ key }) => cards[key]?.hidden),
+    chosenFolders: mode === 'move' ? folderMoveTargets(folders, refs, scope) : [],
+    usedNames: folders.map(({ title }) => title),
+    folderMap: (ref) => folders.find((folder) => sameElementRef(folder.ref, ref))?.mapRef,
+    // On a folder's desk, the reading category leads back to the project's own desk.
+    categories: scope ? categories : categories.filter((category) => category !== 'bib'),
+    create: (name) => void run((newest) => createDeskFolder(newest, refs, name, scope)),
+    moveFolder: (map) => void run((newest) => moveToDeskFolder(newest, refs, map, scope)),
+    moveCategory: (category) => void run((newest) => moveDeskItemsToCategory(newest, refs, category, scope)),
+    remove() {
+      if (!run((newest) => hideOnDesk(newest, refs, scope))) return;
+      offerUndo(textForLocale(DESK_SELECTION_LABELS.removed, pageLocale()), project.onUndo);
+    },
+    restore: (ref) => void run((newest) => restoreOnDesk(newest, [ref], scope)),
+  };
+}
+
+/** The first free name for a new folder: "Ordner", "Ordner 2" and so on. */
+export function freeFolderName(label: string, used: readonly string[]): string {
+  let name = label;
+  for (let number = 2; used.includes(name); number += 1) name = `${label} ${number}`;
+  return name;
+}

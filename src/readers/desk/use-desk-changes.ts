@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { type DeskScope, deskStateOrEmpty, saveDeskState } from '../../model/desk/desk-store';
+import type { DeskState } from '../../model/records/desk-state';
+import { changeProject } from '../../ui/change-project';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+
+type Project = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>;
+
+/** Changes one desk of the project. The desk itself tells when a change was refused. */
+export function useDeskChanges(project: Project, scope: DeskScope) {
+  const [hasFailed, setFailed] = useState(false);
+  const read = (): DeskState => deskStateOrEmpty(project.getRoot(), scope);
+
+  /** Returns whether the change was saved. */
+  const change = (update: (desk: DeskState) => DeskState, undoKey?: string): boolean => {
+    const changed = changeProject(
+      project,
+      (root) => {
+        const desk = deskStateOrEmpty(root, scope);
+        const next = update(desk);
+        return next === desk ? root : saveDeskState(root, next, scope);
+      },
+      { undoKey, onRefused: () => {} },
+    );
+    setFailed(!changed);
+    return changed !== undefined;
+  };
+  return { read, change, hasFailed, setFailed };
+}

@@ -1,0 +1,78 @@
+import { useEffect, useEffectEvent, useMemo } from 'react';
+import { DESK_LABELS } from '../../content/texts/desk-labels';
+import { categoryListItems } from '../../model/collection/category-items';
+import { listDeskFolders } from '../../model/desk/desk-folders';
+import type { DeskScope } from '../../model/desk/desk-store';
+import { elementEntry } from '../../model/edit/element-index';
+import { type ElementRef, isElementRef, sameElementRef } from '../../model/records/element-ref';
+import { ReadingDeskView } from '../../readers';
+import { landscapeOf } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { keepClearOfNotices } from '../../ui/notice-place';
+import { CoveringScreen } from '../../ui/overlay/covering-screen';
+import type { WorkspacePageProps } from '../page-props';
+import './desk-layer.css';
+
+interface DeskLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+  /** The map of a desk folder. It may come from an old entry of the history. */
+  scope: DeskScope;
+  onOpen(ref: ElementRef): void;
+  onOpenFolder(mapRef: ElementRef): void;
+  onClose(): void;
+}
+
+/** The reading desk over the whole page. */
+export function DeskLayer({ root, scope, onOpen, onOpenFolder, onClose, ...project }: DeskLayerProps) {
+  const { p } = useLocale();
+  const folder = useMemo(() => (isElementRef(scope) ? folderAt(root, scope) : undefined), [root, scope]);
+  const isGone = scope !== undefined && !folder;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isGone) close();
+  }, [isGone]);
+  const items = useMemo(() => {
+    if (!folder) return categoryListItems(root, 'bib');
+    return folder.members.flatMap((ref) => elementEntry(root, ref) ?? []);
+  }, [root, folder]);
+  if (isGone) return null;
+
+  const title = folder?.title ?? p(DESK_LABELS.Lesetisch);
+  return (
+    <CoveringScreen plane="order" className="k-place desk-layer" label={title} onClose={onClose}>
+      <img className="k-landscape" alt="" {...landscapeOf('order')} />
+      <header>
+        <button type="button" className="k-button" onClick={onClose}>
+          <Icon name="return" />
+          <bdi>{title}</bdi>
+        </button>
+      </header>
+      <ReadingDeskView
+        {...{ root, items, onOpen }}
+        {...project}
+        papersOnly
+        scopeRef={scope}
+        onOpenFunctionalMap={onOpenFolder}
+      />
+      <footer ref={keepClearOfNotices}>
+        <button type="button" className="k-button main" onClick={() => requestAction('desk-note')}>
+          <MotifIcon name="thought" />
+          {p(DESK_LABELS.Gedanke)}
+        </button>
+        <button type="button" className="k-button" onClick={() => requestAction('desk-frame')}>
+          {p(DESK_LABELS.Rahmen)}
+        </button>
+        <button type="button" className="k-button" onClick={() => requestAction('desk-fit')}>
+          {p(DESK_LABELS['Alles zeigen'])}
+        </button>
+      </footer>
+    </CoveringScreen>
+  );
+}
+
+const folderAt = (root: DeskLayerProps['root'], scope: ElementRef) =>
+  listDeskFolders(root).find(({ mapRef }) => sameElementRef(mapRef, scope));
+
+const requestAction = (action: 'desk-note' | 'desk-frame' | 'desk-fit') =>
+  window.dispatchEvent(new CustomEvent('korvo-workspace-action', { detail: { action } }));
