@@ -87,7 +87,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
     setWanted(next);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page begins at its top
-  useLayoutEffect(() => box.current?.scrollTo(0, 0), [page]);
+  useLayoutEffect(() => void box.current?.scrollTo(0, 0), [page]);
   const swipe = useTurnBySwipe(panel === undefined && zoom <= 1.05, (step) => turnTo(page + step));
 
   const toggle = (which: 'mark' | 'text') => {
@@ -125,8 +125,6 @@ export function DeskPageReader(props: DeskPageReaderProps) {
         <h1 className="k-h4" dir="auto">
           {title}
         </h1>
-        <IconButton name="minus" label={t('Verkleinern')} onClick={zoomOut} />
-        <IconButton name="plus" label={t('Vergrößern')} onClick={zoomIn} />
         <div className="keep">
           <button
             type="button"
@@ -192,6 +190,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
         )}
       </div>
       <footer dir="ltr">
+        <IconButton name="minus" label={t('Verkleinern')} onClick={zoomOut} />
         <button
           type="button"
           className="k-tool"
@@ -213,6 +212,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
         >
           <Icon name="forward" />
         </button>
+        <IconButton name="plus" label={t('Vergrößern')} onClick={zoomIn} />
       </footer>
     </Modal>
   );
