@@ -6,8 +6,10 @@ import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
+import { pdfPageOf } from '../../model/files/pdf-element';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
-import { PdfViewer } from '../../readers';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { DeskPageElement, PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -48,7 +50,18 @@ interface OpenElementProps extends Omit<ElementPanelProps, 'element'> {
   item: BoardTreeEntry;
 }
 
-function OpenElement({ root, item, onOpen, onOpenMap, onClose }: OpenElementProps) {
+function OpenElement(props: OpenElementProps) {
+  const { root, item, onClose } = props;
+  const { element } = functionalRecordOf(root, refOf(item));
+  if (!element || !pdfPageOf(element)) return <ContentSheet {...props} />;
+  return (
+    <Sheet open onClose={onClose} history={false} long title={<bdi>{item.node.text}</bdi>}>
+      <DeskPageElement root={root} standard={element} title={item.node.text} />
+    </Sheet>
+  );
+}
+
+function ContentSheet({ root, item, onOpen, onOpenMap, onClose }: OpenElementProps) {
   const { medium, date, text, url, catalogueId } = elementContent(root, item);
   const { p } = useLocale();
   const title = item.node.text;

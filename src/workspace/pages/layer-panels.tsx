@@ -50,6 +50,7 @@ export function LayerPanels(props: LayerPanelsProps) {
   const { active } = layers;
   const onClose = () => void layers.close();
   const onOpen = (ref: ElementRef) => layers.open({ kind: 'element', ref });
+  const onDesk = () => layers.open({ kind: 'desk' });
   const project = { root, getRoot, onDocumentChange };
   const packet = layers.values.find((layer) => layer.kind === 'packet');
   const desk = layers.values.findLast((layer) => layer.kind === 'desk');
@@ -80,7 +81,9 @@ export function LayerPanels(props: LayerPanelsProps) {
         onTutorial={() => layers.open({ kind: 'tutorial' }, true)}
       />
       {active?.kind === 'tutorial' && <ReferenceLine id="tutorial" atlasHistoryEntry onClose={onClose} />}
-      {packet && isElementRef(packet.ref) && <PacketLayer {...project} element={packet.ref} {...{ onOpen, onClose }} />}
+      {packet && isElementRef(packet.ref) && (
+        <PacketLayer {...project} element={packet.ref} {...{ onOpen, onDesk, onClose }} />
+      )}
       {desk && (
         <DeskLayer
           key={isElementRef(desk.scope) ? elementKey(desk.scope) : ''}

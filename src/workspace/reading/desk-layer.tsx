@@ -11,7 +11,8 @@ import { useLocale } from '../../shell/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
-import { CoveringScreen } from '../../ui/overlay/covering-screen';
+import { Modal } from '../../ui/overlay/modal';
+import { screenHost } from '../../ui/screen-host';
 import type { WorkspacePageProps } from '../page-props';
 import './desk-layer.css';
 
@@ -40,7 +41,15 @@ export function DeskLayer({ root, scope, onOpen, onOpenFolder, onClose, ...proje
 
   const title = folder?.title ?? p(DESK_LABELS.Lesetisch);
   return (
-    <CoveringScreen plane="order" className="k-place desk-layer" label={title} onClose={onClose}>
+    <Modal
+      open
+      onClose={onClose}
+      history={false}
+      className="k k-place k-screen desk-layer"
+      label={title}
+      data-plane="order"
+      data-tone={screenHost().getAttribute('data-order-tone') ?? undefined}
+    >
       <img className="k-landscape" alt="" {...landscapeOf('order')} />
       <header>
         <button type="button" className="k-button" onClick={onClose}>
@@ -67,7 +76,7 @@ export function DeskLayer({ root, scope, onOpen, onOpenFolder, onClose, ...proje
           {p(DESK_LABELS['Alles zeigen'])}
         </button>
       </footer>
-    </CoveringScreen>
+    </Modal>
   );
 }
 

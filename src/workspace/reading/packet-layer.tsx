@@ -1,17 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { fillText } from '../../base/text';
+import type { AtlasVolume } from '../../content/library/volume';
 import { OPEN_IN_ORDER_LABEL } from '../../content/texts/reference-line-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { atlasVolumeId, findAtlasVolume, findLibraryPacket, libraryPacketId } from '../../model/catalogue/library';
 import { expandPacket } from '../../model/catalogue-import/packets';
 import { importAtlasVolume } from '../../model/catalogue-import/take-library';
+import { showOnDesk } from '../../model/desk/show-on-desk';
 import { elementEntries, refOf } from '../../model/edit/element-index';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { ElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { PacketReader, ReferenceLine } from '../../readers';
 import { useLocale } from '../../shell/locale';
+import { readMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { Modal } from '../../ui/overlay/modal';
@@ -22,11 +25,15 @@ interface PacketLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
   /** The element of the packet. It may come from an old entry of the history. */
   element: ElementRef;
   onOpen(ref: ElementRef): void;
+  onDesk(): void;
   onClose(): void;
 }
 
+/** The height of the bars above and below the reading desk. */
+const DESK_BARS = 116;
+
 /** A book packet, read above its work table. */
-export function PacketLayer({ root, element, onOpen, onClose, ...project }: PacketLayerProps) {
+export function PacketLayer({ root, element, onOpen, onDesk, onClose, ...project }: PacketLayerProps) {
   const { locale, p } = useLocale();
   const [lineTarget, setLineTarget] = useState<Element>();
   const packet = findLibraryPacket(functionalRecordOf(root, element).element?.importId ?? '');
@@ -41,6 +48,14 @@ export function PacketLayer({ root, element, onOpen, onClose, ...project }: Pack
     const volume = findAtlasVolume(atlasId);
     if (!volume || !changeProject(project, (newest) => importAtlasVolume(newest, volume))) return;
     showNotice({ text: fillText(p(VOLUME_TAKEN_TEXT), { title: volume.title }), stays: NOTICE_TIME });
+  };
+  const layOnDesk = (volume: AtlasVolume) => {
+    const view = { width: innerWidth, height: innerHeight - DESK_BARS };
+    const isPlaced = changeProject(project, (newest) => {
+      const { root: taken, ref } = importAtlasVolume(newest, volume);
+      return showOnDesk(taken, ref, volume.key === 'sittra' ? readMagazinePage() : 1, view);
+    });
+    if (isPlaced) onDesk();
   };
   const openInOrder = () => {
     const hit = catalogueHits(locale).get(libraryPacketId(packet))!;
@@ -63,6 +78,7 @@ export function PacketLayer({ root, element, onOpen, onClose, ...project }: Pack
         openLine={setLineTarget}
         onOpenClip={openClip}
         onTake={(volume) => take(atlasVolumeId(volume))}
+        onDesk={layOnDesk}
         onInstall={openInOrder}
         installLabel={p(OPEN_IN_ORDER_LABEL)}
         onBack={onClose}

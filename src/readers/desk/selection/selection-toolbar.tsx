@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { functionalCategoryDefinition } from '../../../content/categories/category-definitions';
 import { useLocale } from '../../../shell/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
 import { DESK_SELECTION_LABELS as LABELS } from './selection-labels';
 import { type DeskSelection, freeFolderName } from './use-desk-selection';
 
@@ -17,7 +18,7 @@ export function DeskSelectionToolbar({ selection }: { selection: DeskSelection }
     ) : null;
   }
   return (
-    <section className="selection" aria-label={p(LABELS.selection)} data-kfw-no-gesture>
+    <section ref={keepClearOfNotices} className="selection" aria-label={p(LABELS.selection)} data-kfw-no-gesture>
       <div className="bar">
         {(mode === 'move' || mode === 'folder') && (
           <IconButton name="return" label={p(LABELS.back)} onClick={() => setMode('actions')} />
