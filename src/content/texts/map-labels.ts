@@ -64,7 +64,31 @@ export const MAP_LABELS = {
 
 /** Labels for the public catalogue on the map. */
 export const PUBLIC_MAP_LABELS = {
-  draft: localizedText('Entwurf', 'Draft', 'Brouillon', 'مسودة', 'Taslak', 'Borrador'),
+  comments: localizedText('Kommentare', 'Comments', 'Commentaires', 'التعليقات', 'Yorumlar', 'Comentarios'),
+  draft: localizedText(
+    'Entwurf: Veröffentlicht wird die Karte mit allem, was in ihren Ordnungen liegt.',
+    'Draft: the map is published with everything that lies in its orders.',
+    'Brouillon : la carte est publiée avec tout ce que contiennent ses ordres.',
+    'مسودة: تُنشر الخريطة مع كل ما في ترتيباتها.',
+    'Taslak: harita, düzenlerinde bulunan her şeyle birlikte yayımlanır.',
+    'Borrador: el mapa se publica con todo lo que hay en sus órdenes.',
+  ),
+  hint: localizedText(
+    'Was darin liegt, kommt mit.',
+    'What lies in it comes along.',
+    'Ce qu’il contient vient avec.',
+    'يأتي معه ما بداخله.',
+    'İçindekiler de birlikte gelir.',
+    'Lo que contiene viene también.',
+  ),
+  pin: localizedText(
+    'In Order hinterlegen',
+    'Save in Order',
+    'Ranger dans Order',
+    'حفظ في Order',
+    'Order’a kaydet',
+    'Guardar en Order',
+  ),
   pinned: localizedText(
     'In deiner Ordnung hinterlegt',
     'Saved in your order',
@@ -73,6 +97,22 @@ export const PUBLIC_MAP_LABELS = {
     'Düzenine kaydedildi',
     'Guardado en tu orden',
   ),
+  preview: localizedText(
+    'Das sehen andere:',
+    'What others will see:',
+    'Ce que les autres verront :',
+    'ما سيراه الآخرون:',
+    'Başkaları şunu görür:',
+    'Lo que verán los demás:',
+  ),
+  profile: localizedText(
+    'Zum Schreiben brauchst du ein öffentliches Profil.',
+    'You need a public profile to write.',
+    'Il te faut un profil public pour écrire.',
+    'تحتاج إلى ملف شخصي عام لتكتب.',
+    'Yazmak için herkese açık bir profilin olmalı.',
+    'Para escribir necesitas un perfil público.',
+  ),
   publicMap: localizedText(
     'Öffentliche Elemente',
     'Public elements',
@@ -80,6 +120,15 @@ export const PUBLIC_MAP_LABELS = {
     'العناصر العامة',
     'Herkese açık öğeler',
     'Elementos públicos',
+  ),
+  publish: localizedText('Veröffentlichen', 'Publish', 'Publier', 'نشر', 'Yayımla', 'Publicar'),
+  share: localizedText(
+    'Im Web veröffentlichen',
+    'Publish on the web',
+    'Publier sur le web',
+    'النشر على الويب',
+    'Web’de yayımla',
+    'Publicar en la web',
   ),
 } satisfies Record<string, LocalizedText>;
 

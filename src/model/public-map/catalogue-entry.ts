@@ -16,6 +16,8 @@ export interface CatalogueEntry {
   logo?: string;
   /** A line about the origin of the entry. */
   source: string;
+  /** Other names by which the search finds it. */
+  aliases?: readonly string[];
   /** Topic ids. If missing, those of the parent are used; an empty list means none. */
   tags?: readonly string[];
   topics?: readonly string[];

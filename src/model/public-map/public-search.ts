@@ -1,0 +1,109 @@
+import { asRecord } from '../../base/json';
+import { memoizeWeak } from '../../base/memoize';
+import { cutText, foldText } from '../../base/text';
+import { PUBLIC_ELEMENT_TYPES, PUBLIC_TOPICS, type PublicTopic } from '../../content/catalogue/public-vocabulary';
+import type { CatalogueEntry } from './catalogue-entry';
+
+/** A filter for the list of public elements. Empty lists don't restrict anything. */
+export interface PublicCatalogueFilter {
+  topics: readonly string[];
+  types: readonly string[];
+  query: string;
+}
+
+export type PublicFacet = 'topics' | 'types';
+
+const MOST_IDS = 20;
+const LONGEST_QUERY = 160;
+
+/** The rows from which each list of the filter chooses. */
+export const FACET_ROWS: Readonly<Record<PublicFacet, readonly PublicTopic[]>> = {
+  topics: PUBLIC_TOPICS,
+  types: PUBLIC_ELEMENT_TYPES,
+};
+
+/** The ids that a table has, each once. */
+export function limitToKnownIds(value: unknown, table: readonly { id: string }[]): string[] {
+  if (!Array.isArray(value)) return [];
+  const known = value.filter((id) => table.some((row) => row.id === id));
+  return [...new Set<string>(known)].slice(0, MOST_IDS);
+}
+
+export function readCatalogueFilter(value: unknown): PublicCatalogueFilter {
+  const { topics, types, query } = asRecord(value);
+  return {
+    topics: limitToKnownIds(topics, PUBLIC_TOPICS),
+    types: limitToKnownIds(types, PUBLIC_ELEMENT_TYPES),
+    query: typeof query === 'string' ? cutText(query, LONGEST_QUERY) : '',
+  };
+}
+
+export const emptyPublicFilter = (): PublicCatalogueFilter => ({ topics: [], types: [], query: '' });
+
+// Kept for each entry, since the list is searched after every typed letter.
+
+export const publicTopicsOf = memoizeWeak(({ topics = [], tags = [] }: CatalogueEntry): readonly string[] =>
+  limitToKnownIds([...topics, ...tags], PUBLIC_TOPICS),
+);
+
+export const publicElementTypes = memoizeWeak((entry: CatalogueEntry): readonly string[] => {
+  const given = limitToKnownIds(entry.elementTypes, PUBLIC_ELEMENT_TYPES);
+  return given.length > 0 ? given : [derivedType(entry)];
+});
+
+/** Whether an address leads to a PDF. */
+export const isPdfAddress = (address = ''): boolean => /\.pdf([?#]|$)/i.test(address);
+
+function derivedType({ url, contentType, catalogAction }: CatalogueEntry): string {
+  if (isPdfAddress(url)) return 'pdf';
+  if (contentType === 'website' || contentType === 'video') return contentType;
+  if (contentType === 'collection' || contentType === 'category') return 'collection';
+  return catalogAction ? 'tool' : 'article';
+}
+
+const searchText = memoizeWeak((entry: CatalogueEntry): string => {
+  const { title, body, source = '', aliases = [] } = entry;
+  const [topics, types] = [publicTopicsOf(entry), publicElementTypes(entry)];
+  const labels = [...labelsOf(PUBLIC_TOPICS, topics), ...labelsOf(PUBLIC_ELEMENT_TYPES, types)];
+  return foldText([title, body, source, ...aliases, ...labels, ...topics, ...types].join(' '));
+});
+
+const labelsOf = (rows: readonly PublicTopic[], ids: readonly string[]): string[] =>
+  rows.filter(({ id }) => ids.includes(id)).flatMap(({ label }) => Object.values(label));
+
+/** Without categories, pages of the magazine, and repeated ids. */
+export const uniqueCatalogueEntries = memoizeWeak((entries: readonly CatalogueEntry[]): readonly CatalogueEntry[] => {
+  const seen = new Set<string>();
+  return entries.filter(({ id, page, contentType }) => {
+    if (page || contentType === 'category' || seen.has(id)) return false;
+    seen.add(id);
+    return true;
+  });
+});
+
+/** Entries that have one of the topics, one of the types, and every word of the query. */
+export function searchPublicCatalogue(entries: readonly CatalogueEntry[], value: unknown): readonly CatalogueEntry[] {
+  const { topics, types, query } = readCatalogueFilter(value);
+  const words = foldText(query.trim()).split(/\s+/).filter(Boolean);
+  const allows = (wanted: readonly string[], own: readonly string[]) =>
+    wanted.length === 0 || own.some((id) => wanted.includes(id));
+  return uniqueCatalogueEntries(entries).filter(
+    (entry) =>
+      allows(topics, publicTopicsOf(entry)) &&
+      allows(types, publicElementTypes(entry)) &&
+      (words.length === 0 || words.every((word) => searchText(entry).includes(word))),
+  );
+}
+
+/** How many entries each row of a facet would show; `all` counts those without any choice in it. */
+export function facetCounts(
+  entries: readonly CatalogueEntry[],
+  filter: PublicCatalogueFilter,
+  facet: PublicFacet,
+): { all: number; rows: Readonly<Record<string, number>> } {
+  const hits = searchPublicCatalogue(entries, { ...filter, [facet]: [] });
+  const idsOf = facet === 'topics' ? publicTopicsOf : publicElementTypes;
+  const rows = Object.fromEntries(FACET_ROWS[facet].map(({ id }) => [id, 0]));
+  for (const hit of hits) for (const id of idsOf(hit)) rows[id]! += 1;
+  return { all: hits.length, rows };
+}

@@ -1,0 +1,78 @@
+import { type LocalizedText, localizedText } from '../../base/languages';
+
+/** Texts for terms, reports and blocks, shared by everything that people write to each other. */
+export const MODERATION_TEXTS = {
+  before: localizedText(
+    'Bevor du schreibst',
+    'Before you write',
+    'Avant d’écrire',
+    'قبل أن تكتب',
+    'Yazmadan önce',
+    'Antes de escribir',
+  ),
+  rules: localizedText('Regeln', 'Rules', 'Règles', 'القواعد', 'Kurallar', 'Normas'),
+  title: localizedText('Datenschutz', 'Privacy', 'Confidentialité', 'الخصوصية', 'Gizlilik', 'Privacidad'),
+  accept: localizedText(
+    'Ich halte mich an die Regeln.',
+    'I will keep to the rules.',
+    'Je respecterai les règles.',
+    'سألتزم بالقواعد.',
+    'Kurallara uyacağım.',
+    'Respetaré las normas.',
+  ),
+  age: localizedText(
+    'Ich bin mindestens 16 Jahre alt.',
+    'I am at least 16 years old.',
+    'J’ai au moins 16 ans.',
+    'عمري 16 سنة على الأقل.',
+    'En az 16 yaşındayım.',
+    'Tengo al menos 16 años.',
+  ),
+  acceptButton: localizedText('Zustimmen', 'Agree', 'Accepter', 'موافقة', 'Kabul et', 'Aceptar'),
+  report: localizedText('Melden', 'Report', 'Signaler', 'إبلاغ', 'Bildir', 'Denunciar'),
+  profile: localizedText(
+    'Profil melden',
+    'Report profile',
+    'Signaler le profil',
+    'الإبلاغ عن الملف الشخصي',
+    'Profili bildir',
+    'Denunciar el perfil',
+  ),
+  reason: localizedText('Grund', 'Reason', 'Motif', 'السبب', 'Neden', 'Motivo'),
+  details: localizedText(
+    'Was ist passiert?',
+    'What happened?',
+    'Que s’est-il passé ?',
+    'ماذا حدث؟',
+    'Ne oldu?',
+    '¿Qué ha pasado?',
+  ),
+  send: localizedText(
+    'Meldung senden',
+    'Send report',
+    'Envoyer le signalement',
+    'إرسال البلاغ',
+    'Bildirimi gönder',
+    'Enviar denuncia',
+  ),
+  sent: localizedText(
+    'Die Meldung ist angekommen.',
+    'Your report has arrived.',
+    'Ton signalement est arrivé.',
+    'وصل بلاغك.',
+    'Bildirimin ulaştı.',
+    'Tu denuncia ha llegado.',
+  ),
+  close: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
+  block: localizedText('Blockieren', 'Block', 'Bloquer', 'حظر', 'Engelle', 'Bloquear'),
+  blockConfirm: localizedText(
+    'Diese Person blockieren? Ihr seht euch dann gegenseitig nicht mehr.',
+    'Block this person? Neither of you will see the other any more.',
+    'Bloquer cette personne ? Vous ne vous verrez plus.',
+    'هل تريد حظر هذا الشخص؟ لن يرى أي منكما الآخر بعد ذلك.',
+    'Bu kişi engellensin mi? Artık birbirinizi görmezsiniz.',
+    '¿Bloquear a esta persona? Dejaréis de veros.',
+  ),
+} satisfies Record<string, LocalizedText>;
+
+export const COMMENT = localizedText('Kommentieren', 'Comment', 'Commenter', 'تعليق', 'Yorum yap', 'Comentar');

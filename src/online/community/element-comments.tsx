@@ -1,0 +1,148 @@
+import { type FormEvent, useState } from 'react';
+import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
+import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
+import { publicEntryLink } from '../../model/public-map/entry-link';
+import { useLocale } from '../../shell/locale';
+import { requestServerJson } from '../../shell/server';
+import { Fold } from '../../ui/pieces/fold';
+import { SafeLink } from '../../ui/safe-link';
+import { BlockUserButton } from './block-user-button';
+import './community.css';
+import { COMMENT } from './community-texts';
+import { ReportForm } from './report-form';
+import { ServerError } from './server-error';
+import { type ElementReply, pathId, useReplies } from './use-replies';
+import { useRequest } from './use-request';
+import { useSession } from './use-session';
+import { WriteGate } from './write-gate';
+
+const LONGEST_REPLY = 3000;
+
+interface ElementProps {
+  element: CatalogueEntry;
+}
+
+/** The replies on a public element, loaded whenever the fold is opened. */
+export function ElementComments({ element }: ElementProps) {
+  const { p } = useLocale();
+  const title = p(PUBLIC_MAP_LABELS.comments);
+  return (
+    <Fold className="vx-public-comments" title={title}>
+      {location.protocol === 'file:' ? (
+        <SafeLink href={publicEntryLink(element)} target="_blank" rel="noreferrer">
+          {title} ↗
+        </SafeLink>
+      ) : (
+        <ElementReplies element={element} />
+      )}
+    </Fold>
+  );
+}
+
+export function ElementReplies({ element }: ElementProps) {
+  const { t } = useLocale();
+  const account = useSession();
+  const { replies, isLoading, error, setError, load } = useReplies(element.id);
+  // Kept here, so that it survives when the session ends while one is writing.
+  const [draft, setDraft] = useState('');
+  const remove = (id: string) => requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').then(load, setError);
+  return (
+    <>
+      {isLoading && (
+        <p className="k-small" role="status">
+          {t('loading')}
+        </p>
+      )}
+      {error !== undefined && (
+        <>
+          <ServerError error={error} />
+          <button type="button" className="k-button quiet" onClick={() => void load()}>
+            {t('refresh')}
+          </button>
+        </>
+      )}
+      {error === undefined && <ServerError error={account.error} />}
+      {replies.map((reply) => (
+        <Reply key={reply.id} reply={reply} account={account} onDelete={() => void remove(reply.id)} onBlocked={load} />
+      ))}
+      <WriteGate account={account}>
+        <ReplyForm elementId={element.id} draft={draft} onDraft={setDraft} onSent={load} onFailed={setError} />
+      </WriteGate>
+    </>
+  );
+}
+
+interface ReplyProps {
+  reply: ElementReply;
+  account: ReturnType<typeof useSession>;
+  onDelete(): void;
+  onBlocked(): unknown;
+}
+
+function Reply({ reply, account: { session }, onDelete, onBlocked }: ReplyProps) {
+  const { t } = useLocale();
+  const { id, name, body, is_owner: isOwn, public_id: author } = reply;
+  return (
+    <article className="vx-reply">
+      <b dir="auto">{name}</b>
+      <p dir="auto">{body}</p>
+      <div className="tools">
+        {isOwn ? (
+          <button type="button" className="k-button" onClick={onDelete}>
+            {t('delete')}
+          </button>
+        ) : (
+          <>
+            <ReportForm kind="reply" target={id} session={session} />
+            {session?.profile && <BlockUserButton profileId={author} session={session} onChange={onBlocked} />}
+          </>
+        )}
+      </div>
+    </article>
+  );
+}
+
+interface ReplyFormProps {
+  elementId: string;
+  draft: string;
+  onDraft(text: string): void;
+  onSent(): Promise<unknown>;
+  onFailed(error: unknown): void;
+}
+
+function ReplyForm({ elementId, draft, onDraft, onSent, onFailed }: ReplyFormProps) {
+  const { p } = useLocale();
+  const { isRunning, run } = useRequest();
+  const send = async () => {
+    try {
+      await requestServerJson(`/api/korvo/reply/element:${pathId(elementId)}`, 'POST', { body: draft });
+      onDraft('');
+      await onSent();
+    } catch (error) {
+      onFailed(error);
+    }
+  };
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    if (draft.trim()) void run(send);
+  };
+  return (
+    <form onSubmit={submit}>
+      <label className="k-field">
+        <span>{p(PUBLIC_MAP_LABELS.comments)}</span>
+        <textarea
+          className="k-input"
+          dir="auto"
+          rows={3}
+          required
+          maxLength={LONGEST_REPLY}
+          value={draft}
+          onChange={(event) => onDraft(event.target.value)}
+        />
+      </label>
+      <button type="submit" className="k-button main" disabled={isRunning}>
+        {p(COMMENT)}
+      </button>
+    </form>
+  );
+}

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { asRecord } from '../../base/json';
+import { memoizeWeak } from '../../base/memoize';
+import { refuse } from '../../base/refuse';
+import { SITE_ORIGIN } from '../../content/settings';
+import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
+import { cleanBoardForSharing } from '../../model/board/clean-board';
+import type { BoardDocument } from '../../model/board/types';
+import { loadableUrl, webHostUrl } from '../../shell/assets';
+import { embedBuiltinAssets } from '../../shell/embed-builtin-assets';
+import { useLocale } from '../../shell/locale';
+import { requestServerJson } from '../../shell/server';
+import { ServerError } from './server-error';
+import { useRequest } from './use-request';
+import { useSession } from './use-session';
+import './community.css';
+import { WriteGate } from './write-gate';
+
+const UNTITLED = 'My Order';
+/** A map with pictures may take long to send. */
+const LONGEST_UPLOAD = 120_000;
+
+/** Cleaning reads the whole board, and the person may type beside it. */
+const cleanBoardOf = memoizeWeak(cleanBoardForSharing);
+
+interface PublicMapProps {
+  /** The person's public map, if there is one. */
+  board?: BoardDocument;
+}
+
+/** Shows what would be published of the person's public map, and publishes it. */
+export function PublicMapSection({ board }: PublicMapProps) {
+  const { p } = useLocale();
+  if (location.protocol !== 'file:') return <PublishMapAsPost board={board} />;
+  return (
+    <section className="vx-public-map">
+      <h3 className="k-h4">{p(PUBLIC_MAP_LABELS.publicMap)}</h3>
+      <a className="k-button main" href={loadableUrl(`${SITE_ORIGIN}/plexa/app`)} target="_blank" rel="noreferrer">
+        {p(PUBLIC_MAP_LABELS.share)} ↗
+      </a>
+    </section>
+  );
+}
+
+function PublishMapAsPost({ board }: PublicMapProps) {
+  const { t, p, link, locale } = useLocale();
+  const account = useSession();
+  const [post, setPost] = useState<{ path: string }>();
+  const { isRunning, error, run } = useRequest();
+  const shown = board && cleanBoardOf(board);
+
+  const publish = () =>
+    run(async () => {
+      const map = await embedBuiltinAssets(shown!);
+      const request = {
+        body: map.title || UNTITLED,
+        kind: 'interpretation',
+        visibility: 'public',
+        language: locale,
+        context: {},
+        map,
+      };
+      const answer = await requestServerJson('/api/korvo/posts', 'POST', request, AbortSignal.timeout(LONGEST_UPLOAD));
+      const { id } = asRecord(answer);
+      setPost({ path: typeof id === 'string' ? `/p/${id}` : refuse('unavailable') });
+    });
+
+  return (
+    <section className="vx-public-map">
+      <h3 className="k-h4">{p(PUBLIC_MAP_LABELS.publicMap)}</h3>
+      <p className="k-small">{p(PUBLIC_MAP_LABELS.draft)}</p>
+      {shown && (
+        <>
+          <h4 dir="auto">{shown.title || UNTITLED}</h4>
+          <p className="k-small">{p(PUBLIC_MAP_LABELS.preview)}</p>
+          <ul>
+            {shown.nodes.map((node) => (
+              <li key={node.id} dir="auto">
+                {node.elementPresentation?.name || node.text}
+              </li>
+            ))}
+          </ul>
+        </>
+      )}
+      <ServerError error={account.error} />
+      <WriteGate account={account}>
+        <button
+          type="button"
+          className="vx-mm-action k-button main"
+          disabled={isRunning || !shown?.nodes.length}
+          onClick={() => void publish()}
+        >
+          {isRunning ? '…' : p(PUBLIC_MAP_LABELS.publish)}
+        </button>
+      </WriteGate>
+      <ServerError error={error} />
+      {post && (
+        <a className="k-button quiet" href={webHostUrl(link(post.path))} target="_blank" rel="noreferrer">
+          {t('public')} ↗
+        </a>
+      )}
+    </section>
+  );
+}

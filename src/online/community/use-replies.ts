@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react';
+import { asRecord, isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { requestServerJson } from '../../shell/server';
+
+/** As the server sends it. */
+export interface ElementReply {
+  id: string;
+  /** The author's name. */
+  name: string;
+  body: string;
+  is_owner: boolean;
+  /** The author's public id. */
+  public_id: string;
+}
+
+/** Ids come from catalogues: "/" or "?" in them would name another endpoint. The server expects ":" as it is. */
+export const pathId = (id: string): string => encodeURIComponent(id).replaceAll('%3A', ':');
+
+const LONGEST_WAIT = 12_000;
+
+/** The replies on an element. Of several loads only the one that started last counts. */
+export function useReplies(elementId: string) {
+  const [replies, setReplies] = useState<readonly ElementReply[]>([]);
+  const [isLoading, setIsLoading] = useState(true);
+  const [error, setError] = useState<unknown>();
+  const latest = useRef<AbortController>(undefined);
+
+  const load = async () => {
+    latest.current?.abort();
+    const run = new AbortController();
+    latest.current = run;
+    setIsLoading(true);
+    const signal = AbortSignal.any([run.signal, AbortSignal.timeout(LONGEST_WAIT)]);
+    try {
+      const found = readReplies(
+        await requestServerJson(`/api/korvo/elements/${pathId(elementId)}`, 'GET', undefined, signal),
+      );
+      if (run.signal.aborted) return;
+      setReplies(found);
+      setError(undefined);
+    } catch (failure) {
+      if (run.signal.aborted) return;
+      setError(failure);
+    }
+    setIsLoading(false);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the function only depends on the element
+  useEffect(() => {
+    setReplies([]);
+    void load();
+    return () => latest.current?.abort();
+  }, [elementId]);
+
+  return { replies, isLoading, error, setError, load };
+}
+
+const isReply = (value: unknown): value is ElementReply =>
+  isPlainObject(value) && [value.id, value.name, value.body, value.public_id].every((text) => typeof text === 'string');
+
+function readReplies(answer: unknown): ElementReply[] {
+  const { replies } = asRecord(answer);
+  return Array.isArray(replies) && replies.every(isReply) ? replies : refuse('unavailable');
+}
