@@ -12,7 +12,11 @@ const row = (id: string, motif: string, label: LocalizedText): PublicTopic => ({
 /** The topics of the public catalogue, in display order. */
 export const PUBLIC_TOPICS: readonly PublicTopic[] = [
   row('bib', 'book', localizedText('Zov', 'Zov', 'Zov', 'Zov', 'Zov', 'Zov')),
-  row('nachhaltigkeit', 'leaf', localizedText('Nachhaltigkeit', 'Sustainability', 'Durabilité', 'الاستدامة', 'Sürdürülebilirlik', 'Sostenibilidad')),
+  row(
+    'nachhaltigkeit',
+    'leaf',
+    localizedText('Nachhaltigkeit', 'Sustainability', 'Durabilité', 'الاستدامة', 'Sürdürülebilirlik', 'Sostenibilidad'),
+  ),
   row('kalkora', 'calculate', localizedText('Kalkora', 'Kalkora', 'Kalkora', 'Kalkora', 'Kalkora', 'Kalkora')),
   row('sprache', 'globe', localizedText('Sprache', 'Language', 'Langue', 'اللغة', 'Dil', 'Idioma')),
   row('kunst', 'image', localizedText('Kunst', 'Art', 'Art', 'الفن', 'Sanat', 'Arte')),
@@ -21,17 +25,33 @@ export const PUBLIC_TOPICS: readonly PublicTopic[] = [
   row('werkstatt', 'settings', localizedText('Werkstatt', 'Workshop', 'Atelier', 'الورشة', 'Atölye', 'Taller')),
   row('natur', 'leaf', localizedText('Natur', 'Nature', 'Nature', 'الطبيعة', 'Doğa', 'Naturaleza')),
   row('orte', 'pin', localizedText('Orte', 'Places', 'Lieux', 'الأماكن', 'Yerler', 'Lugares')),
-  row('gemeinschaft', 'people', localizedText('Gemeinschaft', 'Community', 'Communauté', 'المجتمع', 'Topluluk', 'Comunidad')),
-  row('websites', 'link', localizedText('Websites', 'Websites', 'Sites web', 'مواقع الويب', 'Web siteleri', 'Sitios web')),
+  row(
+    'gemeinschaft',
+    'people',
+    localizedText('Gemeinschaft', 'Community', 'Communauté', 'المجتمع', 'Topluluk', 'Comunidad'),
+  ),
+  row(
+    'websites',
+    'link',
+    localizedText('Websites', 'Websites', 'Sites web', 'مواقع الويب', 'Web siteleri', 'Sitios web'),
+  ),
   row('apps', 'elements', localizedText('Apps', 'Apps', 'Applications', 'التطبيقات', 'Uygulamalar', 'Aplicaciones')),
-  row('kalender', 'appointment', localizedText('Kalender', 'Calendar', 'Calendrier', 'التقويم', 'Takvim', 'Calendario')),
+  row(
+    'kalender',
+    'appointment',
+    localizedText('Kalender', 'Calendar', 'Calendrier', 'التقويم', 'Takvim', 'Calendario'),
+  ),
 ];
 
 /** What a public element can be, in display order. */
 export const PUBLIC_ELEMENT_TYPES: readonly PublicTopic[] = [
   row('article', 'article', localizedText('Artikel', 'Article', 'Article', 'مقال', 'Makale', 'Artículo')),
   row('tool', 'tool', localizedText('Werkzeug', 'Tool', 'Outil', 'أداة', 'Araç', 'Herramienta')),
-  row('collection', 'collection', localizedText('Sammlung', 'Collection', 'Collection', 'مجموعة', 'Koleksiyon', 'Colección')),
+  row(
+    'collection',
+    'collection',
+    localizedText('Sammlung', 'Collection', 'Collection', 'مجموعة', 'Koleksiyon', 'Colección'),
+  ),
   row('website', 'website', localizedText('Website', 'Website', 'Site web', 'موقع ويب', 'Web sitesi', 'Sitio web')),
   row('pdf', 'pdf', localizedText('PDF', 'PDF', 'PDF', 'PDF', 'PDF', 'PDF')),
   row('video', 'video', localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo')),
