@@ -7,6 +7,7 @@ import { pageScripts } from './platform/build/page-scripts.ts';
 import { pdfFiles } from './platform/build/pdf-files.ts';
 import { siteOriginCheck } from './platform/build/site-origin.ts';
 import { sizeReport } from './platform/build/size-report.ts';
+import { webPage } from './platform/build/web-page.ts';
 import { dictionaryFiles } from './platform/dictionary/serve-dictionary.ts';
 import { hostStandIn } from './platform/host-script.ts';
 import { localServer } from './platform/server/local-server.ts';
@@ -34,6 +35,7 @@ export default defineConfig(({ mode }) => ({
     pdfFiles(),
     fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
     sizeReport('index', Object.keys(STANDING_ALONE)),
+    mode !== 'pieces' && webPage(),
     dictionaryFiles(),
     localServer(),
   ],

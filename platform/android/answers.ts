@@ -1,4 +1,5 @@
 import { ANDROID_ASSET_ORIGIN } from '../../src/content/settings';
+import { loadableUrl } from '../../src/shell/assets';
 import type { DeviceApp } from '../../src/shell/native/device';
 import type { BridgeResult, NativeRequest } from '../../src/shell/native/router';
 import { download } from '../download';
@@ -42,7 +43,8 @@ export const ANSWERS: Readonly<Record<NativeRequest, { type: string; work: Work 
   'website-open': {
     type: 'device-result',
     work: ({ url }) => {
-      window.open(String(url), '_blank', 'noopener');
+      // Pages of our site are served by the local server.
+      window.open(loadableUrl(String(url)), '_blank', 'noopener');
       return done;
     },
   },

@@ -3,8 +3,12 @@ import { isPageOfApp } from './page-scripts.ts';
 
 /** Preloads the font of the interface together with the styles, so that texts don't shift. */
 export function fontPreload(fontFile: string): Plugin {
+  let base = '';
   return {
     name: 'korvo:font-preload',
+    configResolved(config) {
+      base = config.base;
+    },
     transformIndexHtml: {
       order: 'post',
       handler(_html, { bundle, path }) {
@@ -13,7 +17,7 @@ export function fontPreload(fontFile: string): Plugin {
           (file) => file.type === 'asset' && file.names.some((name) => name.endsWith(fontFile)),
         );
         if (!font) return [];
-        const attrs = { rel: 'preload', as: 'font', type: 'font/woff2', href: `./${font.fileName}`, crossorigin: true };
+        const attrs = { rel: 'preload', as: 'font', type: 'font/woff2', href: base + font.fileName, crossorigin: true };
         return [{ tag: 'link', attrs, injectTo: 'head' }];
       },
     },

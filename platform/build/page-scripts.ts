@@ -26,19 +26,20 @@ const PAPER_SCRIPT = `try {
  */
 export function pageScripts(): Plugin {
   let publicDir = '';
+  let base = '';
   return {
     name: 'korvo:page-scripts',
     configResolved(config) {
       publicDir = config.publicDir;
+      base = config.base;
     },
-    transformIndexHtml: (_html, { path }) =>
-      isPageOfApp(path)
-        ? [
-            classicScript('./paper.js', 'head'),
-            classicScript('./asset-tables.js', 'body'),
-            classicScript('./host.js', 'body'),
-          ]
-        : [],
+    transformIndexHtml(_html, { path }) {
+      if (!isPageOfApp(path)) return [];
+      const tables = classicScript(`${base}asset-tables.js`, 'body');
+      // The pages of the public site are never shown by a host application.
+      if (path === WEB_PAGE) return [tables];
+      return [classicScript(`${base}paper.js`, 'head'), tables, classicScript(`${base}host.js`, 'body')];
+    },
     generateBundle() {
       this.emitFile({ type: 'asset', fileName: 'paper.js', source: PAPER_SCRIPT });
       this.emitFile({ type: 'asset', fileName: 'asset-tables.js', source: assetTables(publicDir) });
@@ -60,6 +61,9 @@ export function pageScripts(): Plugin {
   };
 }
 
+/** The page of the public site, which the server sends for addresses of any depth. */
+export const WEB_PAGE = '/web.html';
+
 /** Pages in subfolders are independent of the app and don't get its scripts. */
 export const isPageOfApp = (path: string): boolean => !path.slice(1).includes('/');
 
@@ -67,7 +71,7 @@ function classicScript(src: string, injectTo: 'head' | 'body'): HtmlTagDescripto
   return { tag: 'script', attrs: { src }, injectTo };
 }
 
-/** Addresses are created when the script runs, because the page's folder is only known then. */
+/** Addresses are created when the script runs, because the app's folder is only known then: the script lies in it. */
 export function assetTables(publicDir: string): string {
   const media = readdirSync(publicDir, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile())
@@ -75,7 +79,8 @@ export function assetTables(publicDir: string): string {
     .filter((path) => LISTED_FOLDERS.some((folder) => path.startsWith(folder)))
     .sort();
   return `(() => {
-  const packaged = (path) => new URL(\`.\${path}\`, document.baseURI).href;
+  const folder = document.currentScript.src;
+  const packaged = (path) => new URL(\`.\${path}\`, folder).href;
   const media = ${JSON.stringify(media)};
   const pictures = ${JSON.stringify(BUILTIN_PICTURES)};
   globalThis.__PLEXA_PUBLIC_MEDIA__ = Object.fromEntries(media.map((path) => [path, packaged(path)]));

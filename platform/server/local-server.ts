@@ -5,8 +5,6 @@ import { Readable } from 'node:stream';
 import { fileURLToPath } from 'node:url';
 import { type Connect, type Plugin, runnerImport } from 'vite';
 
-import { FRONT_PATH } from '../../src/content/settings.ts';
-
 type Site = typeof import('./site');
 
 const SITE = fileURLToPath(new URL('./site.ts', import.meta.url));
@@ -34,15 +32,15 @@ export function localServer(): Plugin {
 
 function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
   return (incoming, outgoing, next) => {
-    site()
-      .then(({ answer }) => answer(toRequest(incoming)))
-      .then((response) => {
-        if (response) return send(response, outgoing);
-        // The front page is the same file as the app.
-        if (incoming.url?.split(/[?#]/)[0] === FRONT_PATH) incoming.url = incoming.url.replace(FRONT_PATH, '/');
-        next();
-      })
-      .catch(next);
+    const respond = async ({ answer, builtPageOf }: Site) => {
+      const response = await answer(toRequest(incoming));
+      if (response) return send(response, outgoing);
+      const [path = '/'] = (incoming.url ?? '/').split(/[?#]/);
+      const file = builtPageOf(path);
+      if (file) incoming.url = incoming.url!.replace(path, file);
+      next();
+    };
+    site().then(respond).catch(next);
   };
 }
 

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { SITE_ORIGIN } from '../../src/content/settings';
 import { checkAccess, findRow, forAnybody } from './rows';
-import { answer, ROWS } from './site';
+import { answer, builtPageOf, ROWS } from './site';
 import {
   call,
   cookieOf,
@@ -301,7 +301,7 @@ it('has a page or a file for every address of the site in the content', async ()
   for (const address of addresses) {
     const path = address.split(/[?#]/)[0]!;
     const response = await call('GET', address);
-    const isFile = existsSync(`public${path}`) || existsSync(`.${path}`) || path.startsWith('/projekte/');
+    const isFile = existsSync(`public${path}`) || existsSync(`.${path}`) || builtPageOf(path) !== undefined;
     expect(response ? response.status < 400 : isFile, address).toBe(true);
     const [, anchor] = address.split('#');
     if (response && anchor) expect(await response.text(), address).toContain(`id="${anchor}"`);

@@ -1,4 +1,5 @@
 import { ModelError, refuse } from '../../src/base/refuse';
+import { PROJECT_PROFILES } from '../../src/content/projects/profiles';
 import { FRONT_PATH } from '../../src/content/settings';
 import { localizeLink } from '../../src/shell/locale';
 import { HOST } from '../address.mjs';
@@ -60,6 +61,13 @@ export const ROWS: Readonly<Record<string, Row>> = {
   // The page finds its files beside itself, so it can't be served one folder deeper.
   'GET /plexa/app': forAnybody(({ request }) => redirect(`/${new URL(request.url).search}`)),
 };
+
+/** The built page that shows an address, for addresses that aren't files. `src/web-entry.tsx` knows them, too. */
+export function builtPageOf(path: string): string | undefined {
+  if (path === FRONT_PATH) return '/';
+  const [, slug] = /^\/projekte\/([^/]+)$/.exec(path) ?? [];
+  return PROJECT_PROFILES.some((project) => project.slug === slug) ? '/web.html' : undefined;
+}
 
 /** Answers nothing for what may be a file. */
 export async function answer(request: Request): Promise<Response | undefined> {

@@ -60,3 +60,32 @@ export const ENTRY_FOOTER_LINKS = [
     ),
   },
 ] as const;
+
+export const MAIN_NAVIGATION_LABEL = localizedText(
+  'Hauptnavigation',
+  'Main navigation',
+  'Navigation principale',
+  'التنقل الرئيسي',
+  'Ana gezinme',
+  'Navegación principal',
+);
+
+/** The areas of the public site. */
+export const PUBLIC_NAV_LINKS = [
+  {
+    id: 'entry',
+    path: '/?view=intro',
+    label: localizedText('Einstieg', 'Start', 'Accueil', 'البداية', 'Giriş', 'Inicio'),
+  },
+  {
+    id: 'app',
+    path: '/?view=web',
+    label: localizedText('Korvo Ruv', 'Korvo Ruv', 'Korvo Ruv', 'Korvo Ruv', 'Korvo Ruv', 'Korvo Ruv'),
+  },
+  { id: 'command', path: '/Ruv', label: localizedText('/Ruv', '/Ruv', '/Ruv', '/Ruv', '/Ruv', '/Ruv') },
+  {
+    id: 'foundations',
+    path: '/ruv/grundlagen',
+    label: localizedText('Grundlagen', 'Foundations', 'Fondements', 'الأسس', 'Temeller', 'Fundamentos'),
+  },
+] as const;

@@ -7,6 +7,7 @@ export function useRequest() {
   const run = async (request: () => Promise<unknown>) => {
     if (isRunning) return;
     setIsRunning(true);
+    setError(undefined);
     try {
       await request();
     } catch (failure) {

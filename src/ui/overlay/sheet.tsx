@@ -8,6 +8,9 @@ interface SheetProps extends ModalProps {
   /** What screen readers call it, where the title says something else. */
   label?: string;
   closeLabel?: string;
+  /** For texts that aren't in the person's language. */
+  lang?: string;
+  dir?: 'ltr' | 'rtl';
   /** Further tools in the header. */
   tools?: ReactNode;
   footer?: ReactNode;

@@ -1,5 +1,4 @@
-import { type MouseEvent, useEffect, useState } from 'react';
-import { localizedText } from '../../base/languages';
+import { useEffect, useState } from 'react';
 import { FRONT_PATH, SITE_ORIGIN } from '../../content/settings';
 import { ENTRY_GUIDE_STEPS } from '../../content/texts/entry-guide';
 import {
@@ -9,25 +8,16 @@ import {
   ENTRY_FOOTER_LINKS,
   ENTRY_IDEA_LABEL,
   ENTRY_SOURCE_CODE_LABEL,
+  MAIN_NAVIGATION_LABEL,
 } from '../../content/texts/entry-page-labels';
 import { landscapeOf, resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
-import { hasNativeBridge } from '../../shell/native/router';
 import { Icon } from '../../ui/icons/icon';
 import { LanguagePicker } from '../../ui/language-picker';
-import { openWebsite } from '../../ui/open-website';
+import { outsideLink } from '../../ui/outside-link';
 import { Fold } from '../../ui/pieces/fold';
 import { SafeLink } from '../../ui/safe-link';
 import './entry.css';
-
-const NAVIGATION_LABEL = localizedText(
-  'Hauptnavigation',
-  'Main navigation',
-  'Navigation principale',
-  'التنقل الرئيسي',
-  'Ana gezinme',
-  'Navegación principal',
-);
 
 const GUIDE_ID = 'korvo-idee';
 
@@ -45,13 +35,14 @@ export function EntryPage({ onBack }: EntryPageProps) {
   const embedded = onBack !== undefined;
   const idOf = (id: string) => (embedded ? `korvo-embedded-${id}` : id);
   const isGuideAsked = useGuideFragment(!embedded);
-  const to = (path: string) => (embedded ? outsideLink(SITE_ORIGIN + link(path)) : { href: link(path) });
+  const to = (path: string) =>
+    embedded ? outsideLink(SITE_ORIGIN + link(path), 'korvo-homepage') : { href: link(path) };
   return (
     <>
       <img className="k-landscape" alt="" {...landscapeOf('atlas')} />
       <div className="entry-page">
         <header>
-          <nav aria-label={p(NAVIGATION_LABEL)}>
+          <nav aria-label={p(MAIN_NAVIGATION_LABEL)}>
             <SafeLink {...to(FRONT_PATH)} aria-current="page" dir="ltr">
               Korvo Ruv
             </SafeLink>
@@ -107,22 +98,6 @@ export function EntryPage({ onBack }: EntryPageProps) {
       </div>
     </>
   );
-}
-
-/** Opens in the host app, or in a new tab. */
-function outsideLink(href: string) {
-  return {
-    href,
-    target: '_blank',
-    rel: 'noopener noreferrer',
-    onClick(event: MouseEvent) {
-      if (!hasNativeBridge()) return;
-      event.preventDefault();
-      void openWebsite(href, { sourceId: 'korvo-homepage' }).then((isOpen) => {
-        if (!isOpen) window.open(href, '_blank', 'noopener,noreferrer');
-      });
-    },
-  };
 }
 
 const fragmentOf = () => {
