@@ -12,7 +12,10 @@ it('lists packaged files by path and finds them in the folder of the page', () =
     mkdirSync(dirname(join(folder, file)), { recursive: true });
     writeFileSync(join(folder, file), '');
   }
-  const page = { document: { currentScript: { src: 'https://app.example/assets/asset-tables.js' } }, URL } as Record<string, unknown>;
+  const page = { document: { currentScript: { src: 'https://app.example/assets/asset-tables.js' } }, URL } as Record<
+    string,
+    unknown
+  >;
   runInNewContext(assetTables(folder), page);
   rmSync(folder, { recursive: true });
 

@@ -23,12 +23,7 @@ export function webPage(): Plugin {
         configFile: false,
         logLevel: app.logLevel,
         base: '/',
-        plugins: [
-          react(),
-          policyOfPage(),
-          pageScripts(),
-          fontPreload('schibsted-grotesk-latin-wght-normal.woff2'),
-        ],
+        plugins: [react(), policyOfPage(), pageScripts(), fontPreload('schibsted-grotesk-latin-wght-normal.woff2')],
         build: {
           outDir: app.build.outDir,
           emptyOutDir: false,
