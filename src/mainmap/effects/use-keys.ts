@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { lineBox } from '../../model/map/map-line';
 import { isAnythingOpen, topmostSurface } from '../../ui/overlay/layers';
 import { openItem } from '../items/find-item';
 import { isLineFull } from '../line/line-metrics';
+import { showCard } from '../line/show-card';
 import { leaveFolder } from '../operations/places/folders';
 import { leaveOrder } from '../operations/places/orders';
 import { stepPage } from '../operations/places/pages';
@@ -60,8 +60,7 @@ function act(map: MapHandle, action: KeyAction): boolean {
   if (action.type === 'arrange') openArrange(map);
   if (action.type === 'step') stepPage(map, action.direction);
   if (action.type === 'read') {
-    const { w, h } = map.store.getState().viewport;
-    map.elements.lineScroller?.scrollBy({ top: action.direction * lineBox(w, h, true).h, behavior: 'smooth' });
+    showCard(map, map.store.getState().lineCard + action.direction);
     map.host().onInteraction?.({ type: 'line', value: 1 });
   }
   return true;

@@ -10,7 +10,8 @@ import { showCamera } from '../camera/show-camera';
 import { isOnHomePages } from '../camera/view-keys';
 import { findTile } from '../items/find-item';
 import { isLineFull } from '../line/line-metrics';
-import { showCard } from '../line/show-card';
+import { endLineDrag, showCard, startLineDrag } from '../line/show-card';
+import { syncLineCard } from '../line/sync-card';
 import { moveFrame } from '../operations/frames';
 import { clearPendingTap } from '../operations/pending-tap';
 import { stepPage } from '../operations/places/pages';
@@ -87,6 +88,9 @@ function attachMapGestures(map: MapHandle): () => void {
   const { signal } = listening;
   let state = NO_MAP_GESTURE;
   let dragged: Held | undefined;
+  /** Flicks and drags count from the card on which they began. */
+  let pressedCard = 0;
+  let dragsLine = false;
   const timer = createGestureTimer(() => send({ type: 'due' }));
   const pans = createPageCoalescer((by: Point) => {
     const { camera } = map.store.getState();
@@ -101,6 +105,10 @@ function attachMapGestures(map: MapHandle): () => void {
     // Switches transitions off, which a press without movement must not do.
     root.dataset.interacting = String(map.live.isHeld && state.press?.phase !== 'resting');
     for (const effect of effects) act(effect, source);
+    if (dragsLine && !state.press) {
+      syncLineCard(map);
+      restOnCard(map.store.getState().lineCard);
+    }
     const deadline = nextMapDeadline(state);
     if (deadline < Infinity) timer.start(deadline - performance.now());
     else timer.stop();
@@ -154,11 +162,13 @@ function attachMapGestures(map: MapHandle): () => void {
         const { line, text } = effect.offsets;
         const inside = text && textAround(source!.target as Element, elements.lineScroller);
         if (inside) inside.scrollTop = text.offset;
+        if (!dragsLine) startLineDrag(map);
+        dragsLine = true;
         elements.lineScroller!.scrollTop = line;
         break;
       }
       case 'rest-on-card':
-        showCard(map, store.getState().lineCard + effect.step);
+        restOnCard(pressedCard + effect.step);
         break;
       case 'show-card':
         showCard(map, effect.index);
@@ -174,6 +184,11 @@ function attachMapGestures(map: MapHandle): () => void {
         source?.stopPropagation();
         break;
     }
+  }
+
+  function restOnCard(index: number): void {
+    dragsLine = false;
+    endLineDrag(map, index);
   }
 
   function endDrag(): void {
@@ -194,6 +209,7 @@ function attachMapGestures(map: MapHandle): () => void {
     const what = event.button === 0 ? pressedOn(map, event.target as Element, isTouch) : undefined;
     if (!what || !map.host().interactive) return;
     endFlight();
+    if (what.on === 'line') pressedCard = map.store.getState().lineCard;
     send({ type: 'press', pointer: event.pointerId, at: placeOf(event), what }, event);
   });
   listen('pointermove', (event) => {

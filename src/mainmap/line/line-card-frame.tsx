@@ -1,24 +1,25 @@
+import { memo } from 'react';
 import { firstCharacter } from '../../base/text';
 import { LINE_LABELS } from '../../content/texts/line-labels';
 import { useLocale } from '../../shell/locale';
-import { openItem } from '../items/find-item';
 import { enlargeLine } from '../operations/places/open-line';
-import { useMap, useMapState } from '../state/map-context';
-import { isLineCompact } from './line-metrics';
+import { useMap } from '../state/map-context';
 import type { LineReelCard } from './reel-card';
 
 interface LineCardFrameProps {
   card: LineReelCard;
   index: number;
+  /** The card in view or beside it: only such a card is drawn. */
+  isNear: boolean;
+  /** The heading of the line says its name already. */
+  isOwn: boolean;
+  isCompact: boolean;
 }
 
-/** A card's place in the line. It keeps its size while the card is far away and isn't drawn. */
-export function LineCardFrame({ card, index }: LineCardFrameProps) {
+/** A card's place in the line. It keeps its size while the card is far away. */
+export const LineCardFrame = memo(function LineCardFrame(props: LineCardFrameProps) {
+  const { card, index, isNear, isOwn, isCompact } = props;
   const { itemId, title, picture, pdf, isVisual = picture !== undefined && !pdf, isSource } = card;
-  const isNear = useMapState(({ lineCard }) => Math.abs(lineCard - index) <= 1);
-  const isCompact = useMapState(isLineCompact);
-  const isOwn = useMapState((state, host) => openItem(state, host)?.id === itemId);
-  const step = useMapState(({ lineSize }) => Math.round(lineSize));
   return (
     <article
       className="k-line vx-mm-function-card"
@@ -28,13 +29,12 @@ export function LineCardFrame({ card, index }: LineCardFrameProps) {
       data-source-read={isSource || undefined}
       data-vx-id={itemId}
       data-own={isOwn || undefined}
-      data-step={step}
     >
       {isNear && (!isCompact || isVisual) && card.draw()}
       {isCompact && <SmallCard card={card} isVisual={isVisual} />}
     </article>
   );
-}
+});
 
 /** The line at its smallest: only what one recognises a card by. A tap shows it whole. */
 function SmallCard({ card: { title = '', pdf }, isVisual }: { card: LineReelCard; isVisual: boolean }) {

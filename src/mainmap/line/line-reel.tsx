@@ -14,16 +14,21 @@ import { lineBox } from '../../model/map/map-line';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { gridOf, tileCentre, tileSizeOf } from '../camera/map-metrics';
+import { currentCategory, isPaired } from '../camera/view-keys';
 import { openItem } from '../items/find-item';
 import type { MapItem } from '../items/map-item';
 import { enterOpenItem, isEnterable } from '../operations/places/activate-item';
 import { closeLine, enlargeLine } from '../operations/places/open-line';
 import { markLearned } from '../operations/settings';
+import { collectSelection } from '../operations/tiles/collect';
 import { useMap, useMapState } from '../state/map-context';
+import type { MapHandle } from '../state/map-handle';
+import { select } from '../state/selector';
 import { useMotionAllowed } from '../surface/use-motion-allowed';
 import { lineCards } from './build-line-reel';
 import { LineCardFrame } from './line-card-frame';
 import { isLineCompact, isLineFull, lineProgress, lineSteps } from './line-metrics';
+import { LineOrderBadge } from './line-order-badge';
 import { innerScrollers } from './read-position';
 import { syncLineCard } from './sync-card';
 import { useMediaInView } from './use-media-in-view';
@@ -45,6 +50,8 @@ function OpenLine({ item }: { item: MapItem }) {
   const steps = useMapState(lineSteps);
   const size = useMapState(({ lineSize }) => Math.round(lineSize));
   const cards = useMapState(lineCards);
+  const current = useMapState(({ lineCard }) => lineCard);
+  const collects = useMapState((state, host) => isPaired(state, host) && state.level === 2);
   const { w, h } = useMapState(({ viewport }) => viewport);
   const cuts = useMapState((state, host) => {
     const { pitch } = gridOf(state, host);
@@ -53,7 +60,8 @@ function OpenLine({ item }: { item: MapItem }) {
   });
   const box = lineBox(w, h, isFull);
   useUnfolding(line, item);
-  useReadPosition();
+  useReadPosition(cards.length);
+  useFocusOnOpen(line);
   useMediaInView(line);
   useEffect(() => {
     if (progress > 0.2) markLearned(map, 'line');
@@ -76,6 +84,7 @@ function OpenLine({ item }: { item: MapItem }) {
     <section
       ref={line}
       className="vx-mm-line vx-mm-line-vertical"
+      tabIndex={-1}
       aria-label={`${item.title} · ${p(MAP_LABELS.function)}`}
       style={
         {
@@ -86,6 +95,7 @@ function OpenLine({ item }: { item: MapItem }) {
           '--vx-card-width': `${box.w}px`,
           '--vx-card-height': `${box.h}px`,
           '--vx-line-progress': progress,
+          '--vx-room-below': `${h - box.y - box.h}px`,
           ...cutsAround(cuts, box),
         } as CSSProperties
       }
@@ -95,6 +105,13 @@ function OpenLine({ item }: { item: MapItem }) {
     >
       <header data-vx-control>
         <h1 dir="auto">{item.title}</h1>
+        {collects && (
+          <IconButton
+            name="plus"
+            label={p(LINE_LABELS.add)}
+            onClick={() => collectSelection(map, select(map, currentCategory).id, item)}
+          />
+        )}
         {!isFull && <IconButton name="enlarge" label={p(LINE_LABELS.enlarge)} onClick={() => enlargeLine(map)} />}
         {isFull && isEnterable(item) && (
           <IconButton name="open" label={p(LINE_LABELS.openInner)} onClick={() => enterOpenItem(map)} />
@@ -103,7 +120,14 @@ function OpenLine({ item }: { item: MapItem }) {
       </header>
       <div ref={register} className="vx-mm-reel" onScroll={onScroll}>
         {cards.map((card, index) => (
-          <LineCardFrame key={card.key} card={card} index={index} />
+          <LineCardFrame
+            key={card.key}
+            card={card}
+            index={index}
+            isNear={Math.abs(index - current) <= 1}
+            isOwn={card.itemId === item.id}
+            isCompact={isCompact}
+          />
         ))}
       </div>
       <ol className="k-knots" aria-hidden="true">
@@ -111,6 +135,7 @@ function OpenLine({ item }: { item: MapItem }) {
           <li key={step} className={step === size ? 'active' : undefined} />
         ))}
       </ol>
+      <LineOrderBadge />
     </section>
   );
 }
@@ -150,30 +175,48 @@ function useUnfolding(line: RefObject<HTMLElement | null>, item: MapItem): void 
   }, []);
 }
 
-/** Shows the card that is asked for, and where one had read to. */
-function useReadPosition(): void {
+/** The focus goes into the line with it, and back to the tile when it closes. */
+function useFocusOnOpen(line: RefObject<HTMLElement | null>): void {
+  useEffect(() => {
+    if (!line.current?.contains(document.activeElement)) line.current?.focus({ preventScroll: true });
+  }, [line]);
+}
+
+/** Keeps the card in view at the top, and brings back where one had read to. */
+function useReadPosition(count: number): void {
   const map = useMap();
-  const anchor = useMapState(({ lineAnchor }) => lineAnchor);
   const size = useMapState(({ lineSize }) => lineSize);
   const viewport = useMapState((state) => state.viewport);
+
+  // A line may have become shorter since one left it.
+  useLayoutEffect(() => {
+    const last = Math.max(0, count - 1);
+    if (map.store.getState().lineCard > last) map.store.setState({ lineCard: last });
+  }, [map, count]);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: another size moves the cards as well
   useLayoutEffect(() => {
     const scroller = map.elements.lineScroller;
-    const card = scroller?.querySelector<HTMLElement>(
-      `[data-line-unit="${anchor === 'origin' ? 'card0' : CSS.escape(anchor)}"]`,
-    );
+    const card = cardInView(map);
     if (scroller && card) scroller.scrollTop = card.offsetTop;
-  }, [map, anchor, size, viewport]);
+  }, [map, size, viewport]);
+
   useEffect(() => {
     const frame = requestAnimationFrame(() => {
       const scroller = map.elements.lineScroller;
       const { readRestore, openItemId } = map.store.getState();
-      if (!scroller || !readRestore || readRestore.id !== openItemId) return;
+      const card = cardInView(map);
+      if (!scroller || !card || readRestore?.id !== openItemId) return;
       const { outer, inner } = readRestore.value;
-      scroller.scrollTop = outer;
+      // The offset may be that of a larger line: it counts only as long as it means the same card.
+      if (Math.abs(outer - card.offsetTop) < card.offsetHeight / 2) scroller.scrollTop = outer;
       for (const [at, element] of innerScrollers(scroller).entries()) element.scrollTop = inner[at] ?? 0;
       map.store.setState({ readRestore: null });
     });
     return () => cancelAnimationFrame(frame);
   }, [map]);
+}
+
+function cardInView({ store, elements: { lineScroller } }: MapHandle): HTMLElement | null | undefined {
+  return lineScroller?.querySelector<HTMLElement>(`[data-line-unit="card${store.getState().lineCard}"]`);
 }

@@ -9,9 +9,6 @@ export function syncLineCard({ store, elements: { lineScroller } }: MapHandle): 
   const { offsetHeight: height, offsetTop: top } = first;
   const gap = Number.parseFloat(getComputedStyle(lineScroller).rowGap) || 0;
   const middle = lineScroller.scrollTop - top + (lineScroller.clientHeight - height) / 2;
-  const index = clamp(Math.round(middle / (height + gap)), 0, cards.length - 1);
-  const lineAnchor = cards[index]!.dataset.lineUnit ?? 'origin';
-  const lineCard = Number(/\d+$/.exec(lineAnchor)?.[0] ?? 0);
-  const before = store.getState();
-  if (before.lineAnchor !== lineAnchor || before.lineCard !== lineCard) store.setState({ lineAnchor, lineCard });
+  const lineCard = clamp(Math.round(middle / (height + gap)), 0, cards.length - 1);
+  if (store.getState().lineCard !== lineCard) store.setState({ lineCard });
 }

@@ -45,7 +45,6 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     openFrameId: undefined,
     lineSize: 0,
     lineCard: 0,
-    lineAnchor: 'origin',
     lineRestored: false,
     readRestore: null,
     siteItems: [],

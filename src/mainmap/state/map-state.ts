@@ -46,9 +46,8 @@ export interface LineState {
   openFrameId: string | undefined;
   /** From 0, the tile, to the last of its steps, the whole screen. */
   lineSize: number;
+  /** The card in view. */
   lineCard: number;
-  /** The card at the top: "origin", or "card" and its index. */
-  lineAnchor: string;
   /** The line stands where it was left: who enlarges it keeps the card. */
   lineRestored: boolean;
   readRestore: { id: string; value: ReadPosition } | null;

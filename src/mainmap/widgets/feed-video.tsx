@@ -29,6 +29,7 @@ export function FeedVideo({ src, loop }: FeedVideoProps) {
         muted={isMuted}
         playsInline
         preload="metadata"
+        onClick={toggle}
         onLoadedMetadata={({ currentTarget }) => {
           const { paused, currentTime, duration } = currentTarget;
           const hasPicture = Number.isFinite(duration) && duration > FIRST_PICTURE;

@@ -46,7 +46,6 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false): void
     timeOpen: false,
     readRestore: { id: meant.id, value: position },
     lineCard: position.card,
-    lineAnchor: `card${position.card}`,
     lineSize: (steps - 1) / 2,
     // Who comes back to a line goes on at the same card.
     lineRestored: openItemId === null,
@@ -77,7 +76,7 @@ function systemItemBehind(map: MapHandle, item: MapItem): MapItem {
 /** Opens the line at its first card, as large as the screen. */
 export function openFullLine(map: MapHandle, item: MapItem): void {
   openItemLine(map, item, true);
-  map.store.setState({ lineAnchor: 'card0', lineCard: 0, lineSize: select(map, lineSteps) - 1, readRestore: null });
+  map.store.setState({ lineCard: 0, lineSize: select(map, lineSteps) - 1, readRestore: null });
 }
 
 /** Opens the line of a part of the map that has no tile, such as "@element-design". About which element, the state says. */
@@ -87,7 +86,7 @@ export function openSystemLine(map: MapHandle, id: string, fields: Partial<MapSt
   saveReadPosition(map);
   clearTextSelection(map);
   store.setState({ ...fields, openItemId: id, openFrameId: undefined, toolPanel: null, lineCard: 0 });
-  store.setState({ lineAnchor: 'card0', readRestore: null, lineSize: select(map, lineSteps) - 1 });
+  store.setState({ readRestore: null, lineSize: select(map, lineSteps) - 1 });
   if (wasOpen) rewriteMapHistory(map);
   else pushMapHistory(map);
 }
@@ -107,5 +106,5 @@ export function closeLine(map: MapHandle): void {
 export function enlargeLine(map: MapHandle): void {
   const { lineRestored, lineCard } = map.store.getState();
   const card = lineRestored ? lineCard : 0;
-  map.store.setState({ lineAnchor: `card${card}`, lineCard: card, lineSize: select(map, lineSteps) - 1 });
+  map.store.setState({ lineCard: card, lineSize: select(map, lineSteps) - 1 });
 }
