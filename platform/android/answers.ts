@@ -1,6 +1,6 @@
 import { ANDROID_ASSET_ORIGIN } from '../../src/content/settings';
+import type { DeviceApp } from '../../src/model/map/device-app';
 import { loadableUrl } from '../../src/shell/assets';
-import type { DeviceApp } from '../../src/shell/native/device';
 import type { BridgeResult, NativeRequest } from '../../src/shell/native/router';
 import { download } from '../download';
 import { SAVED_PAGES } from './saved-pages';

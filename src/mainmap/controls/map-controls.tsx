@@ -1,4 +1,5 @@
 import './controls.css';
+import { DesignPickBar } from './design-pick-bar';
 import { FrameNameForm } from './frame-name-form';
 import { LineShade } from './line-shade';
 import { OrderDestinations } from './order-destinations';
@@ -18,6 +19,7 @@ export function MapControls() {
       <SelectionBar />
       <LineShade />
       <FrameNameForm />
+      <DesignPickBar />
       <OrderDestinations />
       <ReminderDialog />
     </>

@@ -5,6 +5,7 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { middleCell } from '../camera/move-camera';
+import { collectResult } from '../operations/places/search-results';
 import { collectSelection } from '../operations/tiles/collect';
 import { moveTiles } from '../operations/tiles/move-tiles';
 import { useMap, useMapState } from '../state/map-context';
@@ -27,14 +28,15 @@ function destinations(root: BoardDocument): readonly Destination[] {
   return [{ board: root }, ...inside(root)];
 }
 
-/** Asks into which order the selected tiles go. */
+/** Asks into which order the selected tiles go, or something that was found. */
 export function OrderDestinations() {
   const map = useMap();
   const { p } = useLocale();
-  const isOpen = useMapState(({ choosingOrder }) => choosingOrder);
+  const found = useMapState(({ pinCandidate }) => pinCandidate);
+  const isOpen = useMapState(({ choosingOrder }) => choosingOrder) || found !== null;
   const root = useMapState((_state, { rootBoard }) => rootBoard);
-  const canMakeNew = useMapState(({ level, folderPath }) => level === 0 && folderPath.length === 0);
-  const close = () => map.store.setState({ choosingOrder: false });
+  const canMakeNew = useMapState(({ level, folderPath }) => level === 0 && folderPath.length === 0) && !found;
+  const close = () => map.store.setState({ choosingOrder: false, pinCandidate: null });
   const choose = (action: () => void) => () => {
     close();
     action();
@@ -56,7 +58,7 @@ export function OrderDestinations() {
               title={board.title || 'Order'}
               note={around && <bdi>{around.title}</bdi>}
               start={<MotifIcon name="order" />}
-              onClick={choose(() => collectSelection(map, board.id))}
+              onClick={choose(() => (found ? collectResult(map, found, board.id) : collectSelection(map, board.id)))}
             />
           ))}
         {canMakeNew && (

@@ -1,9 +1,9 @@
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
+import type { DeviceApp } from '../../model/map/device-app';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { SiteLineItem } from '../../model/public-map/site-line';
-import type { DeviceApp } from '../../shell/native/device';
 import { pageLocale } from '../../shell/page-locale';
 import { derived } from '../state/selector';
 

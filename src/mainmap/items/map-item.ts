@@ -1,7 +1,7 @@
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from '../../model/board/types';
 import type { FunctionDefinition } from '../../model/graph/function-definitions';
+import type { DeviceApp } from '../../model/map/device-app';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
-import type { DeviceApp } from '../../shell/native/device';
 
 /** What a tile stands for: an element, a public entry, a folder, an app of the device or a part of the map itself. */
 export interface MapItem {

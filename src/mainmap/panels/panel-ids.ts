@@ -1,24 +1,23 @@
-/** Panels that aren't built yet: no control leads to them. Whoever adds a body to the table takes its id from here. */
-const UNBUILT = [
-  'more',
-  'messenger',
-  'contacts',
-  'apps',
-  'pdf',
-  'move',
-  'delete',
-  'interior-link',
-  'public',
-  'add',
-  'self-create',
-  'edit',
-  'profile',
-  'search',
-] as const;
+/** Panels that aren't built yet: no control leads to them. Whoever adds a body to the table moves the id down. */
+const UNBUILT = ['public', 'edit', 'profile'] as const;
 
 export type UnbuiltPanelId = (typeof UNBUILT)[number];
 
-export type BuiltPanelId = 'account' | 'import' | 'map';
+export type BuiltPanelId =
+  | 'map'
+  | 'import'
+  | 'more'
+  | 'messenger'
+  | 'contacts'
+  | 'apps'
+  | 'pdf'
+  | 'move'
+  | 'delete'
+  | 'interior-link'
+  | 'account'
+  | 'add'
+  | 'self-create'
+  | 'search';
 
 /** Everything that opens as a panel above the map. */
 export type ToolPanelId = UnbuiltPanelId | BuiltPanelId;

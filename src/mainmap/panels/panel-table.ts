@@ -5,6 +5,7 @@ import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { openItem } from '../items/find-item';
 import type { Selector } from '../state/selector';
+import { APP_DEPOT_TEXTS } from './app-depot-texts';
 import type { BuiltPanelId, UnbuiltPanelId } from './panel-ids';
 
 interface PanelWords {
@@ -49,14 +50,6 @@ const MAP = localizedText(
   'Diseñar el mapa',
 );
 const OWN_MAP = localizedText('Deine Map', 'Your map', 'Ta carte', 'خريطتك', 'Haritan', 'Tu mapa');
-const APPS = localizedText(
-  'App-Vorrat',
-  'App collection',
-  'Réserve d’applications',
-  'مجموعة التطبيقات',
-  'Uygulama deposu',
-  'Colección de apps',
-);
 const PUBLIC = localizedText(
   'Öffentliche Map',
   'Public map',
@@ -72,14 +65,40 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
     body: lazyScreen(() => import('./categories/arrange-panel').then((module) => module.ArrangePanel)),
     isDialog: true,
   },
-  more: { name: DESIGN_LABELS.tools },
-  messenger: { name: same('Messenger') },
-  contacts: { name: MAP, title: OWN_MAP },
-  apps: { name: APPS },
-  pdf: { name: SEARCH_PANEL_TEXTS.pdf },
-  move: { name: SEARCH_PANEL_TEXTS.move },
-  delete: { name: SEARCH_PANEL_TEXTS.delete },
-  'interior-link': { name: MAP, title: OWN_MAP },
+  more: {
+    name: DESIGN_LABELS.tools,
+    body: lazyScreen(() => import('./more-panel').then((module) => module.MorePanel)),
+  },
+  messenger: {
+    name: same('Messenger'),
+    body: lazyScreen(() => import('./messenger-entry').then((module) => module.MessengerEntry)),
+  },
+  contacts: {
+    name: MAP,
+    title: OWN_MAP,
+    body: lazyScreen(() => import('./messenger-entry').then((module) => module.ContactsEntry)),
+  },
+  apps: {
+    name: APP_DEPOT_TEXTS.title,
+    body: lazyScreen(() => import('./app-depot').then((module) => module.AppDepot)),
+  },
+  pdf: {
+    name: SEARCH_PANEL_TEXTS.pdf,
+    body: lazyScreen(() => import('./pdf-panel').then((module) => module.PdfPanel)),
+  },
+  move: {
+    name: SEARCH_PANEL_TEXTS.move,
+    body: lazyScreen(() => import('./move-panel').then((module) => module.MovePanel)),
+  },
+  delete: {
+    name: SEARCH_PANEL_TEXTS.delete,
+    body: lazyScreen(() => import('./delete-panel').then((module) => module.DeletePanel)),
+  },
+  'interior-link': {
+    name: MAP,
+    title: OWN_MAP,
+    body: lazyScreen(() => import('./interior-link-panel').then((module) => module.InteriorLinkPanel)),
+  },
   import: {
     name: SEARCH_PANEL_TEXTS.import,
     body: lazyScreen(() => import('./source/source-panel').then((module) => module.SourcePanel)),
@@ -89,9 +108,20 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
     body: lazyScreen(() => import('./account-access').then((module) => module.AccountAccess)),
   },
   public: { name: PUBLIC },
-  add: { name: ADD, title: ADD_TITLE },
-  'self-create': { name: MAP, title: OWN_MAP },
+  add: {
+    name: ADD,
+    title: ADD_TITLE,
+    body: lazyScreen(() => import('./add-panel').then((module) => module.AddPanel)),
+  },
+  'self-create': {
+    name: MAP,
+    title: OWN_MAP,
+    body: lazyScreen(() => import('./self-create-panel').then((module) => module.SelfCreatePanel)),
+  },
   edit: { name: EDIT, title: (state, host) => openItem(state, host)?.title },
   profile: { name: MAP, title: same('Me') },
-  search: { name: same('Korvo') },
+  search: {
+    name: same('Korvo'),
+    body: lazyScreen(() => import('./search/search-panel').then((module) => module.SearchPanel)),
+  },
 };

@@ -63,6 +63,7 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     toolPanel: null,
     panelNodeId: null,
     websiteDraft: '',
+    quickAdd: null,
     searchPdf: null,
     timeOpen: false,
     timePulled: false,

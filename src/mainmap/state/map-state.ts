@@ -1,14 +1,16 @@
 import type { Point } from '../../base/geometry';
 import type { DiscoveryKind } from '../../content/catalogue/discovery';
 import type { BoardNode, GridCell } from '../../model/board/types';
+import type { DeviceApp } from '../../model/map/device-app';
 import type { HomePage } from '../../model/pages/map-home';
 import type { PageLayout } from '../../model/pages/page-layout';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { SiteLineItem } from '../../model/public-map/site-line';
-import type { DeviceApp } from '../../shell/native/device';
 import type { MapItem } from '../items/map-item';
+import type { MapSearchResult } from '../operations/places/search-results';
 import type { ToolPanelId } from '../panels/panel-ids';
+import type { QuickAddDraft } from '../panels/quick-add-form';
 
 /** Everything that one mounted map shows, besides the project itself. Flat, and replaced, never changed in place. */
 export type MapState = PlaceState & LineState & OpenState & WorkState & MapSettings;
@@ -84,6 +86,8 @@ export interface OpenState {
   /** The element that the open panel is about. */
   panelNodeId: string | null;
   websiteDraft: string;
+  /** What was typed for a new element. It outlasts the panel. */
+  quickAdd: QuickAddDraft | null;
   searchPdf: { url: string; title: string; body: string } | null;
   timeOpen: boolean;
   /** A hand pulls the time panel out or in: it shows as far as the style variable `--time-height` of the map says. */
@@ -93,7 +97,7 @@ export interface OpenState {
   /** The portal of the frame that gets a name, and the name so far. */
   frameRename: { id: string; name: string } | null;
   /** A search result that waits for the order into which it goes. */
-  pinCandidate: unknown;
+  pinCandidate: MapSearchResult | null;
   /** The tile that was dropped on the time, until it has one. */
   reminderItem: MapItem | null;
   /** One chooses the order into which the selection goes. */

@@ -1,33 +1,14 @@
-import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { readAddress } from '../../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
+import { type DeviceApp, isDeviceApp } from '../../model/map/device-app';
 import { hasNativeBridge, requestNative } from './router';
-
-export interface DeviceApp {
-  name: string;
-  /** The app's package name. */
-  package: string;
-  icon: string;
-}
-
-const PACKAGE_NAME = /^\w+(\.\w+)+$/;
 
 /** Installed apps by name; an empty list when the device doesn't respond. */
 export async function listDeviceApps(): Promise<DeviceApp[]> {
   const { ok, data } = await requestNative('device-apps');
   if (!ok || !Array.isArray(data)) return [];
   return data.filter(isDeviceApp).sort((a, b) => a.name.localeCompare(b.name));
-}
-
-function isDeviceApp(value: unknown): value is DeviceApp {
-  return (
-    isPlainObject(value) &&
-    typeof value.name === 'string' &&
-    typeof value.package === 'string' &&
-    PACKAGE_NAME.test(value.package) &&
-    value.icon === `${ANDROID_ASSET_ORIGIN}/device-icons/${value.package}`
-  );
 }
 
 export async function launchDeviceApp(packageName: string): Promise<void> {

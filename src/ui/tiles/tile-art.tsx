@@ -18,12 +18,15 @@ const GROUND_BY_ICON: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(ICON_GROUNDS).flatMap(([ground, icons]) => icons.map((icon) => [icon, ground])),
 );
 
+/** The colour behind the drawing of an element kind. */
+export const iconGround = (name: string): string | undefined => ownValue(GROUND_BY_ICON, systemIconName(name));
+
 /** The picture of an element, or the icon of its kind if it has none or a damaged one. */
 export function TileArt({ plane, name, source, folder, lazy, className = '', style, ...attributes }: TileArtProps) {
   const [broken, setBroken] = useState<string>();
   const path = tileArtUrl(name, source === broken ? undefined : source);
   const isSystem = path.startsWith(SYSTEM_ICON_BASE);
-  const ground = isSystem ? ownValue(GROUND_BY_ICON, systemIconName(name)) : undefined;
+  const ground = isSystem ? iconGround(name) : undefined;
   return (
     <span
       {...attributes}

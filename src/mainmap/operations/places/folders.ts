@@ -8,12 +8,13 @@ import { pushMapHistory } from '../map-history';
 import { clearPendingTap } from '../pending-tap';
 import { clearedView } from '../view-steps';
 
+/** What one came from shows again afterwards, be it the home pages or the tiles. */
 function show(
   map: MapHandle,
   path: { folderPath: readonly string[] } | { publicPath: readonly string[]; level: 2 },
 ): void {
   clearPendingTap(map);
-  map.store.setState({ ...clearedView, searchCollapsed: true, selection: [], ...path });
+  map.store.setState({ ...clearedView, selection: [], ...path });
   pushMapHistory(map);
 }
 

@@ -1,6 +1,6 @@
 import { localizedText } from '../../../base/languages';
 import { SITE_ORIGIN } from '../../../content/settings';
-import { findTreeEntry } from '../../../model/board/tree';
+import { findTwins } from '../../../model/board/tree';
 import { addToPriorityScope } from '../../../model/edit/select-elements';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { changeProject } from '../../../ui/change-project';
@@ -30,10 +30,12 @@ export interface MapSearchResult {
 
 /** The item behind a result, if it is one. */
 export function itemOfResult({ store, host }: MapHandle, result: MapSearchResult): MapItem | undefined {
-  const { systemId, nodeId, element } = result;
+  const { systemId, nodeId, boardId, element } = result;
   if (systemId) return findItem(store.getState(), host(), systemId);
   if (element) return publicElementItem(element);
-  const entry = nodeId ? findTreeEntry(host().getRoot(), nodeId) : undefined;
+  // Copied boards repeat the ids of their nodes.
+  const twins = nodeId ? findTwins(host().getRoot(), nodeId) : [];
+  const entry = twins.find(({ board }) => board.id === boardId) ?? twins[0];
   return entry && nodeItem(entry.node, entry.board, host().board.id);
 }
 
@@ -73,9 +75,13 @@ const ADDED = localizedText(
   'Añadido al orden',
 );
 
+/** Asks into which order a search result goes. */
+export const chooseCollectDestination = ({ store }: MapHandle, result: MapSearchResult): void =>
+  store.setState({ pinCandidate: result });
+
 /** Puts what was found into an order; without one, into what the map shows. It stays where it is, too. */
 export function collectResult(map: MapHandle, result: MapSearchResult, boardId?: string): void {
-  const { systemId, pdf, url } = result;
+  const { pdf, url } = result;
   const item = itemOfResult(map, result);
   if (!item) {
     map.store.setState({ websiteDraft: pdf ? new URL(pdf, SITE_ORIGIN).href : (url ?? '') });
@@ -86,7 +92,8 @@ export function collectResult(map: MapHandle, result: MapSearchResult, boardId?:
   const folder = folderPath.at(-1);
   const scope = boardId ?? (folder ? `${map.host().board.id}/${folder}` : map.host().board.id);
   const refs = item.node && item.board ? [{ boardId: item.board.id, nodeId: item.node.id }] : [];
-  if (!changeProject(map.host(), (root) => addToPriorityScope(root, scope, refs, systemId ? [systemId] : []))) return;
+  const ids = refs.length > 0 ? [] : [item.id];
+  if (!changeProject(map.host(), (root) => addToPriorityScope(root, scope, refs, ids))) return;
   const shown = hiddenMenuItems.filter((key) => !key.endsWith(`:${item.id}`));
   if (shown.length < hiddenMenuItems.length) changeSettings(map, { hiddenMenuItems: shown });
   say(ADDED);

@@ -22,7 +22,7 @@ import { select, selectNewest } from '../../state/selector';
 import { openItemLine } from '../places/open-line';
 
 /** The cell beside the picture of the board, or the next one on which nothing lies. Cells count from the board's origin. */
-function roomForNew(map: MapHandle): GridCell {
+export function roomForNew(map: MapHandle): GridCell {
   const { board } = map.host();
   const { col, row } = board.mainmap?.spatial?.origin ?? { col: 0, row: 0 };
   const cover = [

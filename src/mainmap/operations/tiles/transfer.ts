@@ -5,7 +5,8 @@ import { moveTargetBoards } from '../../../model/edit/move-elements';
 import { pageLocale } from '../../../shell/page-locale';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
-import { openPanel } from '../places/panels';
+import { offerLocalUndo } from '../local-undo';
+import { openPanelAboveLine } from '../places/panels';
 import { collectResult } from '../places/search-results';
 import { say } from '../say';
 import { closedLine } from '../view-steps';
@@ -71,11 +72,18 @@ export function collectItem(map: MapHandle, { publicElement, node, board }: MapI
 /** Opens a panel that is about one element. */
 export function openElementPanel(map: MapHandle, panel: 'move' | 'delete' | 'interior-link', nodeId: string): void {
   map.store.setState({ panelNodeId: nodeId });
-  openPanel(map, panel);
+  openPanelAboveLine(map, panel);
 }
 
-export function deleteNode({ store, host }: MapHandle, nodeId: string): void {
+/** Deletes an element of the board on show. Nothing happens to one that is protected or has a thought about it. */
+export function deleteNode(map: MapHandle, nodeId: string): void {
+  const { store, host } = map;
+  const before = host().getRoot();
   host().onDelete(nodeId);
+  if (host().getRoot() === before) {
+    say(MAP_LABELS.error);
+    return;
+  }
   store.setState({ ...closedLine, toolPanel: null });
-  say(DELETED);
+  offerLocalUndo(map, DELETED, {}, true);
 }

@@ -1,0 +1,60 @@
+import { localizedText } from '../../base/languages';
+
+export const APP_DEPOT_TEXTS = {
+  title: localizedText(
+    'App-Vorrat',
+    'App collection',
+    'Réserve d’applications',
+    'مجموعة التطبيقات',
+    'Uygulama deposu',
+    'Colección de apps',
+  ),
+  body: localizedText(
+    'Wähle selbst, welche Geräte-Apps du in deine Order Map einsetzt.',
+    'Choose which device apps to place in your Order Map.',
+    'Choisis toi-même les applications de l’appareil à placer dans ta carte d’ordre.',
+    'اختر بنفسك تطبيقات الجهاز التي تضعها في خريطة ترتيبك.',
+    'Düzen haritana hangi cihaz uygulamalarını koyacağını kendin seç.',
+    'Elige qué aplicaciones del dispositivo colocas en tu mapa de orden.',
+  ),
+  search: localizedText(
+    'Apps im Vorrat suchen',
+    'Search app collection',
+    'Chercher dans la réserve',
+    'ابحث في مجموعة التطبيقات',
+    'Depoda uygulama ara',
+    'Buscar en la colección',
+  ),
+  place: localizedText(
+    'In Order einsetzen: ',
+    'Place in Order: ',
+    'Placer dans l’ordre : ',
+    'ضعه في الترتيب: ',
+    'Düzene koy: ',
+    'Colocar en el orden: ',
+  ),
+  placed: localizedText(
+    'Bereits in Order: ',
+    'Already in Order: ',
+    'Déjà dans l’ordre : ',
+    'موجود في الترتيب: ',
+    'Zaten düzende: ',
+    'Ya en el orden: ',
+  ),
+  done: localizedText(
+    'Zur Order Map',
+    'Back to Order Map',
+    'Vers la carte d’ordre',
+    'إلى خريطة الترتيب',
+    'Düzen haritasına',
+    'Al mapa de orden',
+  ),
+  empty: localizedText(
+    'Keine passende Geräte-App gefunden.',
+    'No matching device app found.',
+    'Aucune application correspondante.',
+    'لم يُعثر على تطبيق مناسب.',
+    'Uygun uygulama bulunamadı.',
+    'No se encontró ninguna aplicación adecuada.',
+  ),
+};

@@ -1,0 +1,117 @@
+import { type FormEvent, useState } from 'react';
+import { localizedText } from '../../base/languages';
+import { fillText } from '../../base/text';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import { countedElements } from '../../content/texts/counted-elements';
+import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { nodesById } from '../../model/board/board-path';
+import { isEditableNode } from '../../model/board/node-style';
+import { countInside, leadToWebsite } from '../../model/edit/lead-to-website';
+import { useLocale } from '../../shell/locale';
+import { changeProject } from '../../ui/change-project';
+import { PanelField } from '../../ui/fields/panel-field';
+import { Dialog } from '../../ui/overlay/dialog';
+import { say } from '../operations/say';
+import { useMap, useMapState } from '../state/map-context';
+
+const TEXTS = {
+  heading: localizedText(
+    'Innenordnung · Website',
+    'Inner order · Website',
+    'Ordre intérieur · Site web',
+    'الترتيب الداخلي · موقع إلكتروني',
+    'İç düzen · Web sitesi',
+    'Orden interior · Sitio web',
+  ),
+  check: localizedText(
+    'Prüfe die Adresse. Sie beginnt mit https://',
+    'Check the address. It begins with https://',
+    'Vérifie l’adresse. Elle commence par https://',
+    'تحقّق من العنوان. يبدأ بـ https://',
+    'Adresi kontrol et. https:// ile başlar',
+    'Revisa la dirección. Empieza por https://',
+  ),
+  question: localizedText(
+    'Den Inhalt durch die Website ersetzen?',
+    'Replace the content with the website?',
+    'Remplacer le contenu par le site ?',
+    'هل تستبدل المحتوى بالموقع؟',
+    'İçerik siteyle değiştirilsin mi?',
+    '¿Reemplazar el contenido por la web?',
+  ),
+  inside: localizedText(
+    'Darin: {elements}. Sie werden gelöscht.',
+    'Inside: {elements}. They will be deleted.',
+    'À l’intérieur : {elements}. Ils seront supprimés.',
+    'في الداخل: {elements}. ستُحذف.',
+    'İçinde: {elements}. Silinecek.',
+    'Dentro: {elements}. Se eliminarán.',
+  ),
+  replace: localizedText('Ersetzen', 'Replace', 'Remplacer', 'استبدال', 'Değiştir', 'Reemplazar'),
+  keep: localizedText('Behalten', 'Keep', 'Garder', 'إبقاء', 'Koru', 'Conservar'),
+};
+
+/** Lets an element lead to a web site in place of an order of its own. */
+export function InteriorLinkPanel() {
+  const map = useMap();
+  const { p, locale } = useLocale();
+  const board = useMapState((_state, host) => host.board);
+  const node = useMapState(({ panelNodeId }) => nodesById(board.nodes).get(panelNodeId ?? ''));
+  const address = useMapState(({ websiteDraft }) => websiteDraft);
+  const [isWrong, setIsWrong] = useState(false);
+  const [isAsking, setIsAsking] = useState(false);
+  if (!isEditableNode(node)) return null;
+  const inside = countInside(board, node);
+
+  const save = () => {
+    setIsAsking(false);
+    const ref = { boardId: board.id, nodeId: node.id };
+    if (!changeProject(map.host(), (root) => leadToWebsite(root, ref, httpUrlOrEmpty(address)))) return;
+    map.store.setState({ toolPanel: null });
+    say(SEARCH_PANEL_TEXTS.save);
+  };
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    const isUsable = httpUrlOrEmpty(address) !== '';
+    setIsWrong(!isUsable);
+    if (!isUsable) return;
+    if (inside > 0) setIsAsking(true);
+    else save();
+  };
+  return (
+    <form className="vx-panel-form" noValidate onSubmit={submit}>
+      <h3 className="k-h4">{p(TEXTS.heading)}</h3>
+      <PanelField label="Website URL" wrong={isWrong ? p(TEXTS.check) : undefined}>
+        <input
+          type="url"
+          required
+          dir="ltr"
+          placeholder="https://"
+          data-autofocus
+          value={address}
+          onChange={(event) => map.store.setState({ websiteDraft: event.target.value })}
+        />
+      </PanelField>
+      <button type="submit" className="k-button main">
+        {p(SEARCH_PANEL_TEXTS.save)}
+      </button>
+      <Dialog
+        open={isAsking}
+        onClose={() => setIsAsking(false)}
+        title={p(TEXTS.question)}
+        footer={
+          <>
+            <button type="button" className="k-button" data-autofocus onClick={() => setIsAsking(false)}>
+              {p(TEXTS.keep)}
+            </button>
+            <button type="button" className="k-button danger" onClick={save}>
+              {p(TEXTS.replace)}
+            </button>
+          </>
+        }
+      >
+        <p>{fillText(p(TEXTS.inside), { elements: countedElements(inside, locale) })}</p>
+      </Dialog>
+    </form>
+  );
+}

@@ -1,0 +1,170 @@
+import { type FormEvent, useState } from 'react';
+import { useLocale } from '../../shell/locale';
+import { PanelField } from '../../ui/fields/panel-field';
+import { Icon } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Row } from '../../ui/pieces/row';
+import { APP_DEPOT_TEXTS } from './app-depot-texts';
+
+export type AddedKind = 'note' | 'map' | 'task';
+export type AddedFile = 'image' | 'video' | 'file';
+
+/** What was typed, but isn't an element yet. */
+export interface QuickAddDraft {
+  kind: AddedKind;
+  name: string;
+  body: string;
+}
+
+interface QuickAddFormProps {
+  draft: QuickAddDraft | null;
+  onDraft(draft: QuickAddDraft | null): void;
+  onFiles(kind: AddedFile): void;
+  onCreate(draft: QuickAddDraft): void;
+  /** Leads to the apps of the device. */
+  onApps?(): void;
+  mediaOnly?: boolean;
+}
+
+interface Kind {
+  kind: AddedKind;
+  motif: string;
+  title: Words;
+  hint: Words;
+}
+
+/** This form has its texts in German and English only. */
+type Words = readonly [german: string, english: string];
+
+const KINDS: readonly Kind[] = [
+  {
+    kind: 'note',
+    motif: 'note',
+    title: ['Beitrag', 'Post'],
+    hint: ['Gedanke, Text oder Notiz', 'A thought, text or note'],
+  },
+  {
+    kind: 'map',
+    motif: 'order',
+    title: ['Ordnung', 'Order'],
+    hint: ['Inhalte zusammenhalten', 'Keep content together'],
+  },
+  { kind: 'task', motif: 'task', title: ['Aufgabe', 'Task'], hint: ['Direkt abhaken', 'Check it off'] },
+];
+
+const FILES: readonly { kind: AddedFile; motif: string; title: Words }[] = [
+  { kind: 'image', motif: 'image', title: ['Bild', 'Image'] },
+  { kind: 'video', motif: 'video', title: ['Video', 'Video'] },
+  { kind: 'file', motif: 'document', title: ['PDF', 'PDF'] },
+];
+
+const MEDIA_FORMATS = [
+  { id: 'square', width: 1080, height: 1080, label: '1:1' },
+  { id: 'portrait', width: 1080, height: 1350, label: '4:5' },
+  { id: 'reel', width: 1080, height: 1920, label: '9:16' },
+  { id: 'landscape', width: 1920, height: 1080, label: '16:9' },
+] as const;
+
+const KEEPS_FORMAT: Words = [
+  'Medien behalten ihr Format. Das Vorschauelement bleibt quadratisch.',
+  'Media keeps its format. The preview element remains square.',
+];
+
+function useWords() {
+  const { locale } = useLocale();
+  return ([german, english]: Words) => (locale === 'de' ? german : english);
+}
+
+/** Makes an element by hand: first its kind, then its name and content. */
+export function QuickAddForm(props: QuickAddFormProps) {
+  return props.draft ? <Form {...props} draft={props.draft} /> : <KindChoice {...props} />;
+}
+
+function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFormProps) {
+  const { p } = useLocale();
+  const words = useWords();
+  return (
+    <div className="vx-quick-add">
+      {!mediaOnly && (
+        <ul className="k-list">
+          {KINDS.map(({ kind, motif, title, hint }) => (
+            <Row
+              key={kind}
+              title={words(title)}
+              note={words(hint)}
+              start={<MotifIcon name={motif} />}
+              onClick={() => onDraft({ kind, name: '', body: '' })}
+            />
+          ))}
+          {onApps && (
+            <Row
+              title={p(APP_DEPOT_TEXTS.title)}
+              note={p(APP_DEPOT_TEXTS.body)}
+              start={<MotifIcon name="apps" />}
+              onClick={onApps}
+            />
+          )}
+        </ul>
+      )}
+      <div className="vx-quick-media">
+        {FILES.map(({ kind, motif, title }) => (
+          <button key={kind} type="button" className="k-button quiet" onClick={() => onFiles(kind)}>
+            <MotifIcon name={motif} /> {words(title)}
+          </button>
+        ))}
+      </div>
+      <ul className="vx-quick-formats" aria-label="Medienformate">
+        {MEDIA_FORMATS.map(({ id, width, height, label }) => (
+          <li key={id} title={`${width} × ${height}`} style={{ aspectRatio: `${width} / ${height}` }}>
+            <bdi dir="ltr">{label}</bdi>
+          </li>
+        ))}
+      </ul>
+      <p className="k-small">{words(KEEPS_FORMAT)}</p>
+    </div>
+  );
+}
+
+function Form({ draft, onDraft, onCreate }: QuickAddFormProps & { draft: QuickAddDraft }) {
+  const words = useWords();
+  const [isBlank, setIsBlank] = useState(false);
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    const name = draft.name.trim();
+    setIsBlank(!name);
+    if (name) onCreate({ ...draft, name });
+  };
+  return (
+    <form className="vx-quick-add" noValidate onSubmit={submit}>
+      <button type="button" className="k-button" onClick={() => onDraft(null)}>
+        <Icon name="return" size={20} /> {words(['Auswahl', 'Choose'])}
+      </button>
+      <PanelField
+        label={words(['Name', 'Name'])}
+        wrong={isBlank ? words(['Gib dem Element einen Namen.', 'Give the element a name.']) : undefined}
+      >
+        <input
+          // biome-ignore lint/a11y/noAutofocus: the kind was chosen to name something
+          autoFocus
+          required
+          maxLength={120}
+          dir="auto"
+          value={draft.name}
+          onChange={(event) => onDraft({ ...draft, name: event.target.value })}
+        />
+      </PanelField>
+      <PanelField label={words(['Inhalt', 'Content'])}>
+        <textarea
+          rows={4}
+          maxLength={10_000}
+          dir="auto"
+          value={draft.body}
+          onChange={(event) => onDraft({ ...draft, body: event.target.value })}
+        />
+      </PanelField>
+      <button type="submit" className="k-button main">
+        {words(['Auf die Map legen', 'Place on map'])}
+      </button>
+    </form>
+  );
+}

@@ -1,0 +1,98 @@
+import { type Locale, type LocalizedText, textForLocale } from '../../../base/languages';
+import { foldText } from '../../../base/text';
+import type { IconName } from '../../../content/drawings/icon-paths';
+import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import type { BlockDefinition } from '../../../model/blocks/block';
+import { searchBlocks } from '../../../model/blocks/registry';
+import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { matchesSearch } from '../../../model/collection/matches-search';
+import { type FunctionDefinition, searchFunctionDefinitions } from '../../../model/graph/function-definitions';
+
+export type CapturedFile = 'image' | 'video' | 'audio' | 'file';
+
+export interface FileOffer {
+  kind: CapturedFile;
+  label: LocalizedText;
+  icon: IconName;
+  /** Further words that find it. */
+  words: readonly string[];
+}
+
+const FILE_OFFERS: readonly FileOffer[] = [
+  { kind: 'image', label: KIND_LABELS.image, icon: 'image', words: ['Bild', 'Foto', 'photo', 'image'] },
+  { kind: 'video', label: KIND_LABELS.video, icon: 'play', words: ['Video', 'Film'] },
+  {
+    kind: 'audio',
+    label: KIND_LABELS.audio,
+    icon: 'time',
+    words: ['Audio', 'Ton', 'Musik', 'Sprache', 'Aufnahme'],
+  },
+  {
+    kind: 'file',
+    label: KIND_LABELS.document,
+    icon: 'text',
+    words: ['Dokument', 'Datei', 'PDF', 'Text', 'document', 'file'],
+  },
+];
+
+const THOUGHT_WORDS: readonly string[] = [
+  'notiz',
+  'gedanke',
+  'beobachtung',
+  'frage',
+  'erkenntnis',
+  'reflexion',
+  'vermutung',
+  ...KIND_LABELS.note,
+  ...KIND_LABELS.thought,
+].map(foldText);
+
+const MOST_KNOWN = 4;
+const SUGGESTED_CONCEPTS = 6;
+
+/** What a typed text may become, besides a word of the dictionary. */
+export interface CaptureOffers {
+  /** Elements of the board that are there already. */
+  known: readonly BoardNode[];
+  blocks: readonly BlockDefinition[];
+  thought: boolean;
+  files: readonly FileOffer[];
+  /** An address, or empty. */
+  link: string;
+  concepts: readonly FunctionDefinition[];
+}
+
+export function captureOffers(board: BoardDocument, typed: string, locale: Locale): CaptureOffers {
+  const query = typed.trim();
+  const folded = foldText(query);
+  const concepts = searchFunctionDefinitions(query);
+  if (!folded) {
+    return {
+      known: [],
+      blocks: [],
+      thought: false,
+      files: [],
+      link: '',
+      concepts: concepts.slice(0, SUGGESTED_CONCEPTS),
+    };
+  }
+  const isMeant = (word: string) => foldText(word).includes(folded);
+  return {
+    known: board.nodes.filter((node) => matchesSearch(node, query, locale)).slice(0, MOST_KNOWN),
+    blocks: searchBlocks(query, locale),
+    thought: THOUGHT_WORDS.some((word) => word.includes(folded)),
+    files: FILE_OFFERS.filter(({ label, words }) => [textForLocale(label, locale), ...words].some(isMeant)),
+    link: /^https:\/\/\S+$/.test(query) ? query : '',
+    concepts,
+  };
+}
+
+/** The function or concept that is called exactly like the typed text, in any language. */
+export function namesakeOf({ blocks, concepts }: CaptureOffers, typed: string) {
+  const folded = foldText(typed.trim());
+  const isNamesake = (found?: { title: LocalizedText }) => found?.title.some((title) => foldText(title) === folded);
+  const [block] = blocks;
+  const [concept] = concepts;
+  if (isNamesake(block)) return { block };
+  return isNamesake(concept) ? { concept } : {};
+}

@@ -1,0 +1,64 @@
+import type { CSSProperties, HTMLAttributes } from 'react';
+import { cutText } from '../../../base/text';
+import type { SearchEntry } from '../../../model/map/search-index';
+import { useLocale } from '../../../shell/locale';
+import { IconButton } from '../../../ui/icons/icon';
+import { Row } from '../../../ui/pieces/row';
+import { ElementImage } from '../../../ui/tiles/element-image';
+import { iconGround } from '../../../ui/tiles/tile-art';
+import { SEARCH_TEXTS } from './search-texts';
+
+/** Other attributes are set on the button that opens it. */
+interface SearchHitProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'> {
+  entry: SearchEntry;
+  onOpen(entry: SearchEntry): void;
+  onPin?(entry: SearchEntry): void;
+  /** It lies there already. */
+  isPinned?: boolean;
+}
+
+const LONGEST_BODY = 220;
+
+/** Something that was found, and the button that puts it into an order. */
+export function SearchHit({ entry, onOpen, onPin, isPinned = false, ...attributes }: SearchHitProps) {
+  const { p } = useLocale();
+  const { title, body } = entry;
+  return (
+    <Row
+      {...attributes}
+      className="what vx-inline-result-open"
+      title={title}
+      note={<bdi>{cutText(body.replace(/\s+/g, ' ').trim(), LONGEST_BODY) || p(SEARCH_TEXTS.saved)}</bdi>}
+      start={<HitPicture entry={entry} />}
+      onClick={() => onOpen(entry)}
+      end={
+        onPin && (
+          <IconButton
+            name={isPinned ? 'check' : 'plus'}
+            label={p(SEARCH_TEXTS.pin) + title}
+            aria-pressed={isPinned}
+            onPointerDown={(event) => event.preventDefault()}
+            onClick={() => onPin(entry)}
+          />
+        )
+      }
+    />
+  );
+}
+
+function HitPicture({ entry: { title, image, elementKind } }: { entry: SearchEntry }) {
+  if (image) {
+    return (
+      <span className="k-art">
+        <ElementImage source={image} loading="lazy" referrerPolicy="no-referrer" />
+      </span>
+    );
+  }
+  const [letter] = new Intl.Segmenter().segment(title.trim());
+  const ground = { '--ground': iconGround(elementKind ?? 'link') } as CSSProperties;
+  return (
+    <span className="k-art vx-hit-letter" data-tile-art="system" style={ground} aria-hidden="true">
+      {letter?.segment.toLocaleUpperCase()}
+    </span>
+  );
+}

@@ -1,0 +1,57 @@
+import { type FormEvent, useState } from 'react';
+import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import type { BoardDocument } from '../../../model/board/types';
+import { elementDisplayName } from '../../../model/edit/naming';
+import { useLocale } from '../../../shell/locale';
+import { PanelField } from '../../../ui/fields/panel-field';
+import { Icon, IconButton } from '../../../ui/icons/icon';
+
+interface ThoughtFormProps {
+  board: BoardDocument;
+  onNote(anchorId: string | undefined, text: string): void;
+  onBack(): void;
+}
+
+/** A thought about the board, or about one of its elements. */
+export function ThoughtForm({ board, onNote, onBack }: ThoughtFormProps) {
+  const { p } = useLocale();
+  const [anchor, setAnchor] = useState('');
+  const [text, setText] = useState('');
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    if (text.trim()) onNote(anchor || undefined, text.trim());
+  };
+  return (
+    <form className="vx-capture" data-vx-control onSubmit={submit}>
+      <header>
+        <IconButton name="return" label={p(KIND_LABELS.back)} onClick={onBack} />
+        <b>{p(KIND_LABELS.thought)}</b>
+      </header>
+      <PanelField label={p(KIND_LABELS.anchor)}>
+        <select value={anchor} onChange={(event) => setAnchor(event.target.value)}>
+          <option value="">{board.title}</option>
+          {board.nodes.map((node) => (
+            <option key={node.id} value={node.id}>
+              {elementDisplayName(node, board)}
+            </option>
+          ))}
+        </select>
+      </PanelField>
+      <PanelField label={p(KIND_LABELS.thought)}>
+        <textarea
+          rows={5}
+          maxLength={10_000}
+          dir="auto"
+          placeholder={p(KIND_LABELS.write)}
+          value={text}
+          // biome-ignore lint/a11y/noAutofocus: it was opened to write
+          autoFocus
+          onChange={(event) => setText(event.target.value)}
+        />
+      </PanelField>
+      <button type="submit" className="k-button main" disabled={!text.trim()}>
+        <Icon name="plus" size={20} /> {p(KIND_LABELS.thought)}
+      </button>
+    </form>
+  );
+}

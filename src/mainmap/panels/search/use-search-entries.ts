@@ -1,0 +1,13 @@
+import { useDeferredValue, useMemo } from 'react';
+import type { BoardDocument } from '../../../model/board/types';
+import { buildSearchIndex, type SearchEntry } from '../../../model/map/search-index';
+import { useLocale } from '../../../shell/locale';
+
+export const isWebAddress = (query: string): boolean => /^https?:\/\//i.test(query.trim());
+
+/** What the query finds. The field stays ahead of the list while one types. */
+export function useSearchEntries(root: BoardDocument, query: string): readonly SearchEntry[] {
+  const { locale } = useLocale();
+  const typed = useDeferredValue(query.trim());
+  return useMemo(() => (typed ? buildSearchIndex(root, typed, locale) : []), [root, typed, locale]);
+}

@@ -1,0 +1,45 @@
+import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { useLocale } from '../../shell/locale';
+import { hasNativeBridge } from '../../shell/native/router';
+import { Icon } from '../../ui/icons/icon';
+import { openItem } from '../items/find-item';
+import { addFiles } from '../operations/tiles/open-element';
+import { createFromSelfCreate } from '../operations/tiles/self-create';
+import { closedLine } from '../operations/view-steps';
+import { useMap, useMapState } from '../state/map-context';
+import { hasPanel } from './panel-ids';
+import { type AddedFile, QuickAddForm } from './quick-add-form';
+import { importAddress } from './search/use-map-search';
+
+/** Makes an element by hand. What was typed stays as long as the map shows, until it is an element. */
+export function SelfCreatePanel() {
+  const map = useMap();
+  const { p } = useLocale();
+  const draft = useMapState(({ quickAdd }) => quickAdd);
+  const level = useMapState((state) => state.level);
+  const isProfile = useMapState((state, host) => openItem(state, host)?.system === 'profile');
+  const showApps = () => map.store.setState({ ...closedLine, toolPanel: null, folderPath: ['apps'] });
+  const pickFiles = (kind: AddedFile) => {
+    addFiles(map, kind);
+    map.store.setState({ toolPanel: null });
+  };
+  return (
+    <>
+      {hasPanel('import') && !draft && (
+        <button type="button" className="k-button quiet" onClick={() => importAddress(map, '')}>
+          {p(SEARCH_PANEL_TEXTS.import)} <Icon name="open" size={20} />
+        </button>
+      )}
+      <QuickAddForm
+        draft={draft}
+        onDraft={(quickAdd) => map.store.setState({ quickAdd })}
+        mediaOnly={isProfile}
+        onApps={level === 0 && !isProfile && hasNativeBridge() ? showApps : undefined}
+        onFiles={pickFiles}
+        onCreate={({ kind, name, body }) => {
+          if (createFromSelfCreate(map, { kind, text: name, body, url: '' })) map.store.setState({ quickAdd: null });
+        }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,89 @@
+import { type ReactNode, useState } from 'react';
+import { localizedText } from '../../base/languages';
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+
+export interface ToolAction {
+  id: string;
+  label: string;
+  description?: string;
+  group?: string;
+  /** A motif. */
+  icon?: string;
+  disabled?: boolean;
+  onClick(): void;
+}
+
+const TEXTS = {
+  find: localizedText(
+    'Werkzeug finden',
+    'Find a tool',
+    'Trouver un outil',
+    'ابحث عن أداة',
+    'Araç bul',
+    'Buscar una herramienta',
+  ),
+  nothing: localizedText(
+    'Kein Werkzeug gefunden.',
+    'No tool found.',
+    'Aucun outil trouvé.',
+    'لم يُعثر على أداة.',
+    'Araç bulunamadı.',
+    'No se encontró ninguna herramienta.',
+  ),
+};
+
+/** A list of actions in groups, and a field that finds them. */
+export function ToolsPanel({ actions, children }: { actions: readonly ToolAction[]; children?: ReactNode }) {
+  const { p, locale } = useLocale();
+  const [query, setQuery] = useState('');
+  const wanted = query.trim().toLocaleLowerCase(locale);
+  const found = actions.filter(({ label, description = '', group = '' }) =>
+    `${label} ${description} ${group}`.toLocaleLowerCase(locale).includes(wanted),
+  );
+  const groups = [...new Set(found.map(({ group = '' }) => group))];
+  return (
+    <div className="vx-tools-panel">
+      <label className="vx-search-field">
+        <Icon name="search" />
+        <input
+          type="search"
+          aria-label={p(TEXTS.find)}
+          placeholder={p(TEXTS.find)}
+          value={query}
+          onChange={(event) => setQuery(event.target.value)}
+        />
+      </label>
+      {groups.map((group) => (
+        <section key={group} aria-label={group || undefined}>
+          {group && <h3>{group}</h3>}
+          <ul>
+            {found
+              .filter((action) => (action.group ?? '') === group)
+              .map((action) => (
+                <Action key={action.id} {...action} />
+              ))}
+          </ul>
+        </section>
+      ))}
+      {found.length === 0 && <p role="status">{p(TEXTS.nothing)}</p>}
+      {children && <footer>{children}</footer>}
+    </div>
+  );
+}
+
+function Action({ label, description, icon = 'element', disabled, onClick }: ToolAction) {
+  return (
+    <li>
+      <button type="button" disabled={disabled} onClick={onClick}>
+        <MotifIcon name={icon} />
+        <span>
+          <b>{label}</b>
+          {description && <small>{description}</small>}
+        </span>
+        <Icon name="forward" size={18} />
+      </button>
+    </li>
+  );
+}

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { findBoard } from '../board/board-path';
+import { createBoard, createNode } from '../board/create';
+import type { BoardNode } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { countInside, leadToWebsite } from './lead-to-website';
+
+const URL = 'https://garten.example/';
+
+function projectWith(inside: Partial<BoardNode>) {
+  const garden = { ...createBoard('Garten'), nodes: [createNode('note', 0, 0, { text: 'Dahlien', ...inside })] };
+  const portal = createNode('map', 0, 0, { text: 'Garten', submapId: garden.id });
+  const root = { ...createBoard('Projekt'), nodes: [portal], maps: [garden] };
+  return { root, portal, garden, ref: { boardId: root.id, nodeId: portal.id } };
+}
+
+test('an order becomes a link, and what lay in it is gone', () => {
+  const { root, portal, garden, ref } = projectWith({});
+  expect(countInside(root, portal)).toBe(1);
+  const next = validateBoardTree(leadToWebsite(root, ref, URL));
+  expect(next.nodes[0]).toMatchObject({ kind: 'link', url: URL });
+  expect(next.nodes[0]?.submapId).toBeUndefined();
+  expect(findBoard(next, garden.id)?.nodes).toEqual([]);
+});
+
+test('a protected element keeps its order', () => {
+  const { root, ref } = projectWith({ locked: true });
+  expect(() => leadToWebsite(root, ref, URL)).toThrow('locked');
+});

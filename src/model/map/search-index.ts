@@ -1,0 +1,133 @@
+import type { Locale } from '../../base/languages';
+import { memoizeWeak, once } from '../../base/memoize';
+import { foldText } from '../../base/text';
+import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
+import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
+import { elementDisplayName } from '../edit/naming';
+import { isStorageFrame } from '../edit/storage-boards';
+import { assetUrl } from '../files/board-asset';
+import { systemItemIcon } from '../pictures/system-tiles';
+import type { CatalogueEntry } from '../public-map/catalogue-entry';
+import { entryImage } from '../public-map/entry-tree';
+import { publicMap } from '../public-map/public-map';
+import { websiteCatalogue } from '../public-map/websites';
+import type { CleanStart } from '../records/clean-start';
+import { type ElementRef, elementKey } from '../records/element-ref';
+import { structuredBodySummary } from '../tool-records/structured-body';
+
+/** What the search of the main map can find: an element, a part of the map or an entry of the public catalogue. */
+export interface SearchEntry {
+  id: string;
+  title: string;
+  body: string;
+  image?: string;
+  kind: 'local' | 'public';
+  /** Elements only. Copied boards repeat the ids of their nodes, so an element is named by both. */
+  boardId?: string;
+  nodeId?: string;
+  elementKind?: NodeKind;
+  /** Parts of the map only. */
+  systemId?: string;
+  /** Catalogue entries only. */
+  element?: CatalogueEntry;
+}
+
+const MOST_ENTRIES = 70;
+
+/** The entries that contain every word of the query. One that is called exactly so comes first. */
+export function buildSearchIndex(root: BoardDocument, query: string, locale: Locale = 'de'): SearchEntry[] {
+  const wanted = foldText(query.trim());
+  const words = wanted.split(/\s+/).filter(Boolean);
+  const isFound = (entry: SearchEntry) => words.every((word) => foldedOf(entry).text.includes(word));
+  const found = [...localEntries(root, locale), ...catalogueEntries()].filter(isFound);
+  const isNamesake = (entry: SearchEntry) => foldedOf(entry).title === wanted;
+  const namesakes = found.filter(isNamesake);
+  const others = namesakes.length > 0 ? found.filter((entry) => !isNamesake(entry)) : found;
+  return [...namesakes, ...others].slice(0, MOST_ENTRIES);
+}
+
+const foldedOf = memoizeWeak(({ title, body, element }: SearchEntry) => ({
+  title: foldText(title),
+  text: foldText([title, body, ...(element?.tags ?? [])].join(' ')),
+}));
+
+/** Elements that a cleared workspace keeps, but no longer shows. */
+export function isCleanStartHidden({ mainmap }: BoardDocument, ref: ElementRef): boolean {
+  const { cleanStart } = mainmap ?? {};
+  return cleanStart !== undefined && cleanStart.active !== false && hiddenKeys(cleanStart).has(elementKey(ref));
+}
+
+const hiddenKeys = memoizeWeak(({ hiddenRefs }: CleanStart) => new Set(hiddenRefs.map(elementKey)));
+
+function localEntries(root: BoardDocument, locale: Locale): SearchEntry[] {
+  const elements = flattenBoardTree(root)
+    .filter(
+      ({ node, board }) => !isStorageFrame(node) && !isCleanStartHidden(root, { boardId: board.id, nodeId: node.id }),
+    )
+    .map((entry) => elementEntry(entry, locale));
+  const { cleanStart } = root.mainmap ?? {};
+  return cleanStart && cleanStart.active !== false ? elements : [...elements, ...systemEntries()];
+}
+
+interface KnownEntry {
+  entry: SearchEntry;
+  locale: Locale;
+}
+
+/** Entries keep their identity as long as their element does, so that its texts are folded once. */
+const knownEntries = new WeakMap<BoardNode, KnownEntry>();
+
+function elementEntry({ node, board }: BoardTreeEntry, locale: Locale): SearchEntry {
+  const title = elementDisplayName(node, board);
+  const known = knownEntries.get(node);
+  if (known?.locale === locale && known.entry.title === title && known.entry.boardId === board.id) return known.entry;
+  const entry: SearchEntry = {
+    id: `local:${elementKey({ boardId: board.id, nodeId: node.id })}`,
+    title,
+    body: [structuredBodySummary(node, locale), node.tags, node.url].filter(Boolean).join(' · '),
+    image: pictureOf(node, board),
+    kind: 'local',
+    boardId: board.id,
+    nodeId: node.id,
+    elementKind: node.kind,
+  };
+  knownEntries.set(node, { entry, locale });
+  return entry;
+}
+
+function pictureOf({ kind, assetId, elementPresentation }: BoardNode, board: BoardDocument): string | undefined {
+  const { cover, previewImage } = elementPresentation ?? {};
+  return assetUrl(cover?.assetId ?? (kind === 'image' ? assetId : ''), board) || previewImage;
+}
+
+type SystemPlace = readonly [id: string, title: string, body: string, picture?: { folder?: string; system?: string }];
+
+const SYSTEM_PLACES: readonly SystemPlace[] = [
+  ['@native:messenger', 'Messenger', 'Nachrichten verbundener Apps an einem Ort lesen.'],
+  ['@library', 'Zov', 'Bücher, Dokumente und Lektüren öffnen.', { system: 'library' }],
+  ['@folder:planner', 'Planer', 'Termine, Erinnerungen und Pläne ordnen.', { folder: 'planner' }],
+  ['@profile', 'Me', 'Dein Profil und deine ausgewählten Inhalte.', { system: 'profile' }],
+  ['@design', 'Gestalten', 'Elemente und ihre Ordnung gestalten.', { system: 'design' }],
+  ['@dictra', 'Dictra', 'Begriffe und ihre Zusammenhänge erkunden.'],
+  ['@folder:notes', 'Notizen', 'Gedanken festhalten und wiederfinden.', { folder: 'notes' }],
+  ['@folder:media', 'Dateien', 'Eigene Bilder, Videos und Dokumente sammeln.', { folder: 'media' }],
+  ['@settings', 'Einstellungen', 'Sprache, Bewegung und weitere Einstellungen ändern.', { system: 'settings' }],
+  ['@contacts', 'Kontakte', 'Personen und ihre Verbindungen verwalten.'],
+];
+
+const systemEntries = once((): readonly SearchEntry[] =>
+  SYSTEM_PLACES.map(([systemId, title, body, picture]) => {
+    const nativeFunction = systemId === '@native:messenger' ? 'messenger' : undefined;
+    const image = systemItemIcon({ id: systemId, nativeFunction, ...picture });
+    return { id: systemId, systemId, title, body, image, kind: 'local' };
+  }),
+);
+
+/** Each entry once. Where an id repeats, the later content counts. */
+const catalogueEntries = once((): readonly SearchEntry[] => {
+  const entries = [...websiteCatalogue(), ...publicMap().entries].map((element): SearchEntry => {
+    const { id, title, body, logo } = element;
+    return { id: `public:${id}`, title, body, image: logo ?? entryImage(element), kind: 'public', element };
+  });
+  return [...new Map(entries.map((entry) => [entry.id, entry])).values()];
+});
