@@ -1,4 +1,5 @@
 import { findBoard } from '../../../model/board/board-path';
+import { ANIMAL_PACK_ITEM } from '../../../model/catalogue-import/animal-pack';
 import { lazyScreen } from '../../../ui/lazy-screen';
 import { type CardRule, cardsOf, type LineReelCard, type LineView } from '../reel-card';
 import { conceptCards } from './concept-cards';
@@ -15,6 +16,8 @@ const MoveCard = lazyScreen(() => import('./move-card').then((module) => module.
 const CreateCard = lazyScreen(() => import('./create-card').then((module) => module.CreateCard));
 const SettingsCard = lazyScreen(() => import('./settings-cards').then((module) => module.SettingsCard));
 const DocumentsCard = lazyScreen(() => import('./settings-cards').then((module) => module.DocumentsCard));
+
+const AnimalPackCard = lazyScreen(() => import('./animals/animal-pack-card').then((module) => module.AnimalPackCard));
 
 /** The cards of the parts of the map itself, by the name of their system. */
 const SYSTEM_CARDS: Readonly<Record<string, readonly LineReelCard[]>> = {
@@ -36,6 +39,12 @@ const CARD_RULES: readonly CardRule[] = [
     cards: ownerCards,
   },
   { applies: ({ item }) => item.node !== undefined, cards: nodeCards },
+  {
+    applies: ({ item }) => item.id === ANIMAL_PACK_ITEM,
+    cards: ({ item }) => [
+      { key: 'animal-learning', itemId: item.id, title: item.title, draw: () => <AnimalPackCard /> },
+    ],
+  },
   {
     applies: ({ item }) => Object.hasOwn(SYSTEM_CARDS, item.system ?? ''),
     cards: ({ item }) => SYSTEM_CARDS[item.system!]!,

@@ -8,6 +8,7 @@ import { StudioPackArt } from '../../../ui/cards/pack-art';
 import { CroppedImage } from '../../../ui/crop/cropped-image';
 import { useFileAddress } from '../../../ui/files/file-address';
 import { Icon } from '../../../ui/icons/icon';
+import { lazyScreen } from '../../../ui/lazy-screen';
 import { ReadableText } from '../../../ui/pieces/readable-text';
 import { SafeLink } from '../../../ui/safe-link';
 import type { MapItem } from '../../items/map-item';
@@ -19,6 +20,10 @@ import { FeedVideo } from '../../widgets/feed-video';
 import type { LineReelCard } from '../reel-card';
 import { BlockCard } from './block-card';
 import { isReadingNode, type NodeLook, nodeCrop, nodeLook } from './node-content';
+
+const AnimalLearningPack = lazyScreen(() =>
+  import('./animals/animal-learning-pack').then((module) => module.AnimalLearningPack),
+);
 
 /** An item as a card of the line. */
 export function lineNodeCard(item: MapItem): LineReelCard {
@@ -68,6 +73,8 @@ function ElementCard(props: ElementProps) {
   const look = nodeLook(node, board);
   const { media, picture, pdf } = look;
   switch (look.content) {
+    case 'animals':
+      return <AnimalLearningPack installed />;
     case 'source':
       return <SourceCard {...props} picture={picture} />;
     case 'pack':

@@ -1,4 +1,5 @@
 import { ownValue } from '../../../base/lookup';
+import { isPdfAddress } from '../../../base/web-address';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { assetUrl } from '../../../model/files/board-asset';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../../model/records/image-crop';
@@ -15,8 +16,6 @@ export interface NodeLook {
   /** The PDF that it holds or leads to. */
   pdf: string;
 }
-
-const isPdfAddress = (url: string): boolean => /\.pdf(?:$|[?#])/i.test(url);
 
 export function nodeLook(node: BoardNode, board: BoardDocument): NodeLook {
   const { kind, assetId, url } = node;

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { createBoard, createNode } from '../board/create';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { validateBoardTree } from '../board/validate-tree';
+import { patchMainmap } from '../records/mainmap-document';
+import { buildProfileBoard, isProfileMedia, listProfileItems } from './profile-items';
+
+const PICTURE = { id: 'p', name: 'Foto', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
+const presentation = { axis: 'vertical', steps: 4, surface: 'profile' } as const;
+
+test.each<[Partial<BoardNode>, boolean]>([
+  [{ kind: 'link', url: 'https://a.example/buch.PDF?x=1' }, true],
+  [{ kind: 'link', url: 'https://a.example/pdf' }, false],
+  [{ kind: 'file', assetId: 'p' }, false],
+  [{ kind: 'image' }, true],
+  [{ kind: 'note' }, false],
+])('whether %j can be on the profile: %s', (fields, isMedia) => {
+  const board = { ...createBoard('x'), assets: { p: PICTURE } };
+  expect(isProfileMedia(createNode('note', 0, 0, fields), board)).toBe(isMedia);
+});
+
+test('the profile can be shared, whatever its media are called and wherever they lie', () => {
+  const photo = createNode('image', 0, 0, { assetId: 'p', elementPresentation: presentation });
+  const inner: BoardDocument = { ...createBoard('Kopie'), nodes: [photo], assets: { p: PICTURE } };
+  const portal = createNode('image', 0, 0, { assetId: 'p', submapId: inner.id, elementPresentation: presentation });
+  const root: BoardDocument = {
+    ...createBoard('Projekt'),
+    nodes: [photo, portal, createNode('image', 0, 0, { assetId: 'p' })],
+    assets: { p: PICTURE },
+    maps: [inner],
+    mainmap: patchMainmap(undefined, { profileName: 'N'.repeat(150) }),
+  };
+  const profile = validateBoardTree(buildProfileBoard(root));
+  expect(profile.title).toHaveLength(120);
+  expect(profile.nodes).toHaveLength(3);
+  expect(Object.keys(profile.assets)).toEqual(['p']);
+
+  const chosen = { ...root, mainmap: patchMainmap(root.mainmap, { profileItems: [] }) };
+  expect(listProfileItems(chosen)).toEqual([]);
+});

@@ -1,0 +1,49 @@
+import { generateId } from '../../base/ids';
+import { ownValue } from '../../base/lookup';
+import { cutText } from '../../base/text';
+import { isPdfAddress } from '../../base/web-address';
+import { createBoard } from '../board/create';
+import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
+import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
+import { elementPresentationOf } from '../records/element-presentation';
+
+/** Pictures, films and PDFs can be shown on the profile. */
+export function isProfileMedia({ kind, url, assetId, elementPresentation }: BoardNode, board: BoardDocument): boolean {
+  const type = elementPresentation?.studio?.type;
+  if (type === 'image' || type === 'video' || kind === 'image' || kind === 'video') return true;
+  if (kind === 'file') return ownValue(board.assets, assetId)?.mime === 'application/pdf';
+  return kind === 'link' && isPdfAddress(url);
+}
+
+export const listMediaNodes = (root: BoardDocument): BoardTreeEntry[] =>
+  flattenBoardTree(root).filter(({ node, board }) => isProfileMedia(node, board));
+
+/** What the profile shows: the chosen media, or those on its surface as long as nobody has chosen. */
+export function listProfileItems(root: BoardDocument): BoardTreeEntry[] {
+  const { profileItems, publicMapId } = root.mainmap ?? {};
+  return listMediaNodes(root).filter(({ node, board }) =>
+    profileItems
+      ? profileItems.includes(node.id)
+      : elementPresentationOf(node).surface === 'profile' || board.id === publicMapId,
+  );
+}
+
+/** The profile as a board of its own, which can be shared. */
+export function buildProfileBoard(root: BoardDocument): BoardDocument {
+  const nodes = new Map<string, BoardNode>();
+  const assets: Record<string, BoardAsset> = {};
+  for (const { node, board } of listProfileItems(root)) {
+    const { submapId: _, operation: __, ...copy } = node;
+    // Copied boards repeat the ids of their elements.
+    const id = nodes.has(copy.id) ? generateId() : copy.id;
+    // Without its board, a map would be refused.
+    nodes.set(id, { ...copy, id, kind: copy.kind === 'map' ? 'note' : copy.kind });
+    const { cover, wallpaperAssetId = '' } = elementPresentationOf(node);
+    for (const assetId of [node.assetId, cover?.assetId ?? '', wallpaperAssetId]) {
+      const asset = ownValue(board.assets, assetId);
+      if (asset) assets[assetId] = asset;
+    }
+  }
+  const title = cutText(root.mainmap?.profileName || 'Profil', 120);
+  return { ...createBoard(title), nodes: [...nodes.values()], assets };
+}
