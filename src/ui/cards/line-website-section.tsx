@@ -2,6 +2,7 @@ import { LINE_WEBSITE_LABELS as LABELS } from '../../content/texts/line-website-
 import type { LineWebsiteSection } from '../../model/records/line-website';
 import { useLocale } from '../../shell/locale';
 import { SafeLink } from '../safe-link';
+import './line-website.css';
 
 /** One section of the web page of an element. */
 export function LineWebsiteSectionView({ kind, title, body, url }: LineWebsiteSection) {

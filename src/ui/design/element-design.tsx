@@ -29,6 +29,7 @@ import { ElementPreview } from './element-preview';
 import { PresetButtons } from './preset-buttons';
 import { SpanChoice } from './span-choice';
 import { SymbolPicker } from './symbol-picker';
+import { LineWebsiteEditor } from './website/line-website-editor';
 
 interface ElementDesignProps extends ElementDesignSurfaceProps {
   node: BoardNode;
@@ -153,6 +154,10 @@ export function ElementDesign({ board, node, flexible, tileScale, picker, ...hos
               onChoose={(motif) => send({ elementPresentation: { ...presentation, motif } })}
             />
           </Fold>
+          <LineWebsiteEditor
+            node={node}
+            onChange={(lineWebsite) => send({ elementPresentation: { ...presentation, lineWebsite } })}
+          />
           <div className="vx-design-end">
             <ControlRows controls={ROLE_CONTROLS} {...rows} />
             <button type="button" className="k-button quiet" onClick={() => send(defaultNodeStyle)}>

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { clamp } from '../../../base/clamp';
+import { generateId } from '../../../base/ids';
+import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/line-website-labels';
+import type { BoardNode } from '../../../model/board/types';
+import {
+  addLineSection,
+  changeLineSection,
+  defaultLineWebsite,
+  type LineWebsite,
+  MOST_LINE_SCREENS,
+  MOST_LINE_SECTIONS,
+  moveLineSection,
+  restackLineSections,
+} from '../../../model/records/line-website';
+import { useLocale } from '../../../shell/locale';
+import { CheckField } from '../../fields/check-field';
+import { ColourInput } from '../../fields/colour-input';
+import { FieldLabel } from '../../fields/field-label';
+import { NumberInput } from '../../fields/number-input';
+import { Icon, IconButton } from '../../icons/icon';
+import { Fold } from '../../pieces/fold';
+import { PagePreview } from './page-preview';
+import { SectionFields } from './section-fields';
+
+const KINDS = ['text', 'image', 'link'] as const;
+
+interface LineWebsiteEditorProps {
+  node: BoardNode;
+  /** Without a page, the line shows its cards. */
+  onChange: (website: LineWebsite | undefined) => void;
+}
+
+/** The web page that an element's line can show in place of its cards. */
+export function LineWebsiteEditor({ node, onChange }: LineWebsiteEditorProps) {
+  const { p } = useLocale();
+  const website = node.elementPresentation?.lineWebsite;
+  return (
+    <Fold title={p(LABELS.title)} className="vx-website-editor">
+      <p className="k-small">{p(LABELS.hint)}</p>
+      <CheckField
+        label={p(LABELS.enabled)}
+        checked={website !== undefined}
+        onChange={(isOn) => onChange(isOn ? defaultLineWebsite(node) : undefined)}
+      />
+      {website && <PageEditor website={website} ink={node.color} onChange={onChange} />}
+    </Fold>
+  );
+}
+
+interface PageEditorProps {
+  website: LineWebsite;
+  ink: string;
+  onChange: (website: LineWebsite) => void;
+}
+
+function PageEditor({ website, ink, onChange }: PageEditorProps) {
+  const { p } = useLocale();
+  const [chosenId, choose] = useState('');
+  const { screens, background, sections } = website;
+  const selected = sections.find(({ id }) => id === chosenId) ?? sections[0];
+  const nameOf = ({ title, kind }: (typeof sections)[number]) => title || p(LABELS[kind]);
+
+  const add = (kind: (typeof KINDS)[number]) => {
+    const id = generateId();
+    onChange(addLineSection(website, id, kind, p(LABELS[kind])));
+    choose(id);
+  };
+  return (
+    <>
+      <FieldLabel name={p(LABELS.length)}>
+        <NumberInput
+          min={1}
+          max={MOST_LINE_SCREENS}
+          required
+          value={screens}
+          onChange={(count) => onChange({ ...website, screens: clamp(Math.round(count ?? 1), 1, MOST_LINE_SCREENS) })}
+        />
+      </FieldLabel>
+      <FieldLabel name={p(LABELS.background)}>
+        <ColourInput value={background} onChange={(colour) => onChange({ ...website, background: colour })} />
+      </FieldLabel>
+      <h3 className="k-h4">{p(LABELS.preview)}</h3>
+      <PagePreview
+        website={website}
+        ink={ink}
+        selectedId={selected?.id}
+        onSelect={choose}
+        onMove={(id, place) => onChange(changeLineSection(website, id, place))}
+      />
+      <div className="vx-design-pair">
+        {KINDS.map((kind) => (
+          <button
+            key={kind}
+            type="button"
+            className="k-button quiet"
+            disabled={sections.length >= MOST_LINE_SECTIONS}
+            onClick={() => add(kind)}
+          >
+            <Icon name="plus" />
+            {p(LABELS[kind])}
+          </button>
+        ))}
+        <button type="button" className="k-button quiet" onClick={() => onChange(restackLineSections(website))}>
+          {p(LABELS.arrange)}
+        </button>
+      </div>
+      <ol className="vx-page-sections">
+        {sections.map((section, index) => (
+          <li key={section.id}>
+            <button type="button" aria-pressed={section === selected} onClick={() => choose(section.id)}>
+              <bdi>{nameOf(section)}</bdi>
+            </button>
+            <IconButton
+              name="earlier"
+              label={`${p(LABELS.earlier)} · ${nameOf(section)}`}
+              disabled={index === 0}
+              onClick={() => onChange(moveLineSection(website, index, -1))}
+            />
+            <IconButton
+              name="later"
+              label={`${p(LABELS.later)} · ${nameOf(section)}`}
+              disabled={index === sections.length - 1}
+              onClick={() => onChange(moveLineSection(website, index, 1))}
+            />
+          </li>
+        ))}
+      </ol>
+      {selected && (
+        <SectionFields
+          key={selected.id}
+          section={selected}
+          onChange={(changes) => onChange(changeLineSection(website, selected.id, changes))}
+          onRemove={() => {
+            choose('');
+            onChange({ ...website, sections: sections.filter((section) => section !== selected) });
+          }}
+        />
+      )}
+    </>
+  );
+}
