@@ -12,7 +12,7 @@ import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
 import { clearPendingTap } from './operations/pending-tap';
 import { takeLeftOrder } from './operations/places/orders';
-import { HomeMenu } from './panels/home-menu';
+import { HomeMenu } from './panels/home/home-menu';
 import { Magazine } from './panels/magazine';
 import { CATEGORY_KEY } from './state/initial-state';
 import { MapContext, useMap, useMapState } from './state/map-context';

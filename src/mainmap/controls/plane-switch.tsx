@@ -5,7 +5,7 @@ import { Choice } from '../../ui/pieces/choice';
 import { currentCategory, isIdle, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
 import { openMe, showElementsPlane } from '../operations/places/planes';
-import { COLLECT, ORGANIZE } from '../panels/plane-words';
+import { COLLECT, ORGANIZE } from '../panels/home/plane-words';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
 

@@ -5,7 +5,7 @@ import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { openItem } from '../items/find-item';
 import type { Selector } from '../state/selector';
-import { APP_DEPOT_TEXTS } from './app-depot-texts';
+import { APP_DEPOT_TEXTS } from './create/app-depot-texts';
 import type { BuiltPanelId, UnbuiltPanelId } from './panel-ids';
 
 interface PanelWords {
@@ -80,7 +80,7 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
   },
   apps: {
     name: APP_DEPOT_TEXTS.title,
-    body: lazyScreen(() => import('./app-depot').then((module) => module.AppDepot)),
+    body: lazyScreen(() => import('./create/app-depot').then((module) => module.AppDepot)),
   },
   pdf: {
     name: SEARCH_PANEL_TEXTS.pdf,
@@ -111,12 +111,12 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
   add: {
     name: ADD,
     title: ADD_TITLE,
-    body: lazyScreen(() => import('./add-panel').then((module) => module.AddPanel)),
+    body: lazyScreen(() => import('./create/add-panel').then((module) => module.AddPanel)),
   },
   'self-create': {
     name: MAP,
     title: OWN_MAP,
-    body: lazyScreen(() => import('./self-create-panel').then((module) => module.SelfCreatePanel)),
+    body: lazyScreen(() => import('./create/self-create-panel').then((module) => module.SelfCreatePanel)),
   },
   edit: { name: EDIT, title: (state, host) => openItem(state, host)?.title },
   profile: { name: MAP, title: same('Me') },

@@ -9,8 +9,8 @@ import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { SiteLineItem } from '../../model/public-map/site-line';
 import type { MapItem } from '../items/map-item';
 import type { MapSearchResult } from '../operations/places/search-results';
+import type { QuickAddDraft } from '../panels/create/quick-add-form';
 import type { ToolPanelId } from '../panels/panel-ids';
-import type { QuickAddDraft } from '../panels/quick-add-form';
 
 /** Everything that one mounted map shows, besides the project itself. Flat, and replaced, never changed in place. */
 export type MapState = PlaceState & LineState & OpenState & WorkState & MapSettings;

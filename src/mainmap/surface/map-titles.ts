@@ -5,7 +5,7 @@ import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { findPublicEntry } from '../../model/public-map/public-tree';
 import { pageLocale } from '../../shell/page-locale';
 import { currentCategory, isOnHomePages, isPaired } from '../camera/view-keys';
-import { COLLECT, ORGANIZE } from '../panels/plane-words';
+import { COLLECT, ORGANIZE } from '../panels/home/plane-words';
 import type { Selector } from '../state/selector';
 
 /** What the plane on show is called. */

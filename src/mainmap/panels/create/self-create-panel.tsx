@@ -1,15 +1,15 @@
-import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { useLocale } from '../../shell/locale';
-import { hasNativeBridge } from '../../shell/native/router';
-import { Icon } from '../../ui/icons/icon';
-import { openItem } from '../items/find-item';
-import { addFiles } from '../operations/tiles/open-element';
-import { createFromSelfCreate } from '../operations/tiles/self-create';
-import { closedLine } from '../operations/view-steps';
-import { useMap, useMapState } from '../state/map-context';
-import { hasPanel } from './panel-ids';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { useLocale } from '../../../shell/locale';
+import { hasNativeBridge } from '../../../shell/native/router';
+import { Icon } from '../../../ui/icons/icon';
+import { openItem } from '../../items/find-item';
+import { addFiles } from '../../operations/tiles/open-element';
+import { createFromSelfCreate } from '../../operations/tiles/self-create';
+import { closedLine } from '../../operations/view-steps';
+import { useMap, useMapState } from '../../state/map-context';
+import { hasPanel } from '../panel-ids';
+import { importAddress } from '../search/use-map-search';
 import { type AddedFile, QuickAddForm } from './quick-add-form';
-import { importAddress } from './search/use-map-search';
 
 /** Makes an element by hand. What was typed stays as long as the map shows, until it is an element. */
 export function SelfCreatePanel() {

@@ -1,19 +1,19 @@
-import { localizedText } from '../../base/languages';
-import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { useLocale } from '../../shell/locale';
-import { IconButton } from '../../ui/icons/icon';
-import { MotifIcon } from '../../ui/icons/motif-icon';
-import { isOnHomePages } from '../camera/view-keys';
-import { openItem } from '../items/find-item';
-import { openPanel, openPanelAboveLine } from '../operations/places/panels';
-import { leaveMap } from '../operations/places/planes';
-import { isPriority, togglePriority } from '../operations/tiles/priorities';
-import { useMap, useMapState } from '../state/map-context';
+import { localizedText } from '../../../base/languages';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { useLocale } from '../../../shell/locale';
+import { IconButton } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { isOnHomePages } from '../../camera/view-keys';
+import { openItem } from '../../items/find-item';
+import { openPanel, openPanelAboveLine } from '../../operations/places/panels';
+import { leaveMap } from '../../operations/places/planes';
+import { isPriority, togglePriority } from '../../operations/tiles/priorities';
+import { useMap, useMapState } from '../../state/map-context';
+import { hasPanel } from '../panel-ids';
+import { MapSearch } from '../search/map-search';
+import { OpenToolPanel } from '../tool-panel';
 import { ContextTools } from './context-tools';
 import { HomePages } from './home-pages';
-import { hasPanel } from './panel-ids';
-import { MapSearch } from './search/map-search';
-import { OpenToolPanel } from './tool-panel';
 import './home-menu.css';
 
 const TEXTS = {

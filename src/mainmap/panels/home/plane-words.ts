@@ -1,4 +1,4 @@
-import { localizedText } from '../../base/languages';
+import { localizedText } from '../../../base/languages';
 
 /** The two planes of the map, as the person works on them. */
 export const COLLECT = localizedText('Sammeln', 'Collect', 'Collecter', 'جمع', 'Topla', 'Reunir');

@@ -1,12 +1,12 @@
-import { localizedText } from '../../base/languages';
-import { useLocale } from '../../shell/locale';
-import { Icon } from '../../ui/icons/icon';
-import { openPanelAboveLine } from '../operations/places/panels';
-import { useMap, useMapState } from '../state/map-context';
-import { PanelFooter } from './panel-footer';
-import { InlineSearch } from './search/inline-search';
-import { SEARCH_TEXTS } from './search/search-texts';
-import { useMapSearch } from './search/use-map-search';
+import { localizedText } from '../../../base/languages';
+import { useLocale } from '../../../shell/locale';
+import { Icon } from '../../../ui/icons/icon';
+import { openPanelAboveLine } from '../../operations/places/panels';
+import { useMap, useMapState } from '../../state/map-context';
+import { PanelFooter } from '../panel-footer';
+import { InlineSearch } from '../search/inline-search';
+import { SEARCH_TEXTS } from '../search/search-texts';
+import { useMapSearch } from '../search/use-map-search';
 
 const CREATE = localizedText(
   'Selbst erstellen',

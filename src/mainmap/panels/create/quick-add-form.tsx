@@ -1,9 +1,9 @@
 import { type FormEvent, useState } from 'react';
-import { useLocale } from '../../shell/locale';
-import { PanelField } from '../../ui/fields/panel-field';
-import { Icon } from '../../ui/icons/icon';
-import { MotifIcon } from '../../ui/icons/motif-icon';
-import { Row } from '../../ui/pieces/row';
+import { useLocale } from '../../../shell/locale';
+import { PanelField } from '../../../ui/fields/panel-field';
+import { Icon } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { Row } from '../../../ui/pieces/row';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';
 
 export type AddedKind = 'note' | 'map' | 'task';

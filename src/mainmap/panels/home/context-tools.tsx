@@ -1,16 +1,16 @@
-import { localizedText } from '../../base/languages';
-import { DESIGN_LABELS } from '../../content/texts/design-labels';
-import { UNDO_LABELS } from '../../content/texts/undo-labels';
-import { useLocale } from '../../shell/locale';
-import { IconButton } from '../../ui/icons/icon';
-import { keepClearOfNotices } from '../../ui/notice-place';
-import { isPaired } from '../camera/view-keys';
-import { undoLocal } from '../operations/local-undo';
-import { openArrange, openPanel } from '../operations/places/panels';
-import { openMe, showElementsPlane } from '../operations/places/planes';
-import { openCreate } from '../operations/places/search-results';
-import { useMap, useMapState } from '../state/map-context';
-import { hasPanel } from './panel-ids';
+import { localizedText } from '../../../base/languages';
+import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { UNDO_LABELS } from '../../../content/texts/undo-labels';
+import { useLocale } from '../../../shell/locale';
+import { IconButton } from '../../../ui/icons/icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
+import { isPaired } from '../../camera/view-keys';
+import { undoLocal } from '../../operations/local-undo';
+import { openArrange, openPanel } from '../../operations/places/panels';
+import { openMe, showElementsPlane } from '../../operations/places/planes';
+import { openCreate } from '../../operations/places/search-results';
+import { useMap, useMapState } from '../../state/map-context';
+import { hasPanel } from '../panel-ids';
 import { COLLECT, ORGANIZE } from './plane-words';
 
 const TEXTS = {

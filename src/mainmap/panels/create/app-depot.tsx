@@ -1,16 +1,16 @@
 import { useState } from 'react';
-import { MAP_LABELS } from '../../content/texts/map-labels';
-import { onRoot } from '../../model/edit/edit-root';
-import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../model/map/device-app';
-import { useLocale } from '../../shell/locale';
-import { changeProject } from '../../ui/change-project';
-import { Icon } from '../../ui/icons/icon';
-import { MotifIcon } from '../../ui/icons/motif-icon';
-import { openMe } from '../operations/places/planes';
-import { say } from '../operations/say';
-import { useMap, useMapState } from '../state/map-context';
+import { MAP_LABELS } from '../../../content/texts/map-labels';
+import { onRoot } from '../../../model/edit/edit-root';
+import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../../model/map/device-app';
+import { useLocale } from '../../../shell/locale';
+import { changeProject } from '../../../ui/change-project';
+import { Icon } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { openMe } from '../../operations/places/planes';
+import { say } from '../../operations/say';
+import { useMap, useMapState } from '../../state/map-context';
+import { PanelFooter } from '../panel-footer';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';
-import { PanelFooter } from './panel-footer';
 
 const placeOn = onRoot((draft, boardId: string, app: DeviceApp) =>
   draft.changeBoard(boardId, (board) => placeDeviceApp(board, app)),

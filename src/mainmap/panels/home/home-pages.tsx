@@ -1,16 +1,16 @@
-import { localizedText } from '../../base/languages';
-import { HOME_PAGES, type HomePage } from '../../model/pages/map-home';
-import { useLocale } from '../../shell/locale';
-import { keepClearOfNotices } from '../../ui/notice-place';
-import { useMinute } from '../../ui/use-minute';
-import { itemSource } from '../items/item-source';
-import type { MapItem } from '../items/map-item';
-import { openItemLine } from '../operations/places/open-line';
-import { openMe } from '../operations/places/planes';
-import { useMap, useMapState } from '../state/map-context';
-import { TileFace } from '../surface/tile-face';
+import { localizedText } from '../../../base/languages';
+import { HOME_PAGES, type HomePage } from '../../../model/pages/map-home';
+import { useLocale } from '../../../shell/locale';
+import { keepClearOfNotices } from '../../../ui/notice-place';
+import { useMinute } from '../../../ui/use-minute';
+import { itemSource } from '../../items/item-source';
+import type { MapItem } from '../../items/map-item';
+import { openItemLine } from '../../operations/places/open-line';
+import { openMe } from '../../operations/places/planes';
+import { useMap, useMapState } from '../../state/map-context';
+import { TileFace } from '../../surface/tile-face';
+import { MapSearch } from '../search/map-search';
 import { menuItems, scheduledItems } from './home-items';
-import { MapSearch } from './search/map-search';
 
 const PAGE_TITLES: Readonly<Record<HomePage, ReturnType<typeof localizedText>>> = {
   schedule: localizedText(

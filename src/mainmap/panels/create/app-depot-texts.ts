@@ -1,4 +1,4 @@
-import { localizedText } from '../../base/languages';
+import { localizedText } from '../../../base/languages';
 
 export const APP_DEPOT_TEXTS = {
   title: localizedText(

@@ -1,11 +1,11 @@
-import { ANIMAL_PACK_ITEM, hasAnimalPack } from '../../model/catalogue-import/animal-pack';
-import { upcomingDatedEntries } from '../../model/map/tree-queries';
-import { findAnyItem } from '../items/find-item';
-import { type ItemSource, itemSource } from '../items/item-source';
-import type { MapItem } from '../items/map-item';
-import { nodeItem } from '../items/node-item';
-import { systemItems } from '../items/system-items';
-import { derived } from '../state/selector';
+import { ANIMAL_PACK_ITEM, hasAnimalPack } from '../../../model/catalogue-import/animal-pack';
+import { upcomingDatedEntries } from '../../../model/map/tree-queries';
+import { findAnyItem } from '../../items/find-item';
+import { type ItemSource, itemSource } from '../../items/item-source';
+import type { MapItem } from '../../items/map-item';
+import { nodeItem } from '../../items/node-item';
+import { systemItems } from '../../items/system-items';
+import { derived } from '../../state/selector';
 
 /** These have a place of their own on the home pages. */
 const ELSEWHERE: readonly string[] = [ANIMAL_PACK_ITEM, '@profile'];
