@@ -21,6 +21,8 @@ import { useReminderSync } from './view/use-reminder-sync';
 import { useStudioKeys } from './view/use-studio-keys';
 import { useTilesProps } from './view/use-tiles-props';
 
+const CanvasView = lazyScreen(() => import('./canvas/canvas-view').then((module) => module.CanvasView));
+
 const ProjectsPanel = lazyScreen(() => import('./view/projects-panel').then((module) => module.ProjectsPanel));
 
 interface StudioProps {
@@ -34,6 +36,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const { locale } = useLocale();
   const [studio] = useState(() => createStudio());
   const phase = useStore(studio.store, (state) => state.phase);
+  const isCanvas = useStore(studio.store, ({ viewMode }) => viewMode === 'canvas');
   const [motion, onMotion] = useMotion();
   const [arrival, setArrival] = useState(initialElement);
   /**
@@ -54,8 +57,10 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       studio,
       onImport: () => projectPicker.current?.click(),
       onFullscreen: () => void toggleFullscreen(host.current!).catch(() => notify('error')),
+      motion,
+      onMotion,
     }),
-    [studio],
+    [studio, motion, onMotion],
   );
   const rootId = useStore(studio.store, ({ root }) => root.id);
   const props = useTilesProps(studio, {
@@ -69,12 +74,21 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   });
 
   return (
-    <div ref={host} className={`vx-studio${motion ? ' motion-on' : ''}`} data-plexa="studio" aria-busy={props.busy}>
+    <div
+      ref={host}
+      className={`vx-studio${isCanvas ? '' : ' is-tiles'}${motion ? ' motion-on' : ''}`}
+      data-plexa="studio"
+      aria-busy={props.busy}
+    >
       {phase === 'ready' ? (
         <StudioContext value={page}>
-          <Inert inert={props.busy}>
-            <TilesView {...props} />
-          </Inert>
+          {isCanvas ? (
+            <CanvasView />
+          ) : (
+            <Inert inert={props.busy}>
+              <TilesView {...props} />
+            </Inert>
+          )}
           {panel?.project === rootId &&
             createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.place)}
           <SaveStatus />

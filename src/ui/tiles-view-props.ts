@@ -63,6 +63,8 @@ export interface TilesViewProps {
   /** Opens a board anywhere in the project; the root for an empty id. */
   onOpenOrder(boardId: string): void;
   onEnterReference(boardId: string, nodeId: string, mode?: 'design'): void;
+  /** Shows the open board as a free canvas. */
+  onCanvas(): void;
   /** Opens a board as a map; without an id the person's own map, which is created if there is none. */
   onOpenMap(boardId?: string): void;
   /** Opens the map for designing the person's public profile. */

@@ -11,3 +11,13 @@ export const OPEN_AS_MAP = localizedText(
   'Abrir como mapa',
 );
 export const OWN_MAP_TITLE = localizedText('Meine Karte', 'My map', 'Ma carte', 'خريطتي', 'Haritam', 'Mi mapa');
+
+/** The door to the free canvas of the open board. */
+export const CANVAS_LABEL = localizedText(
+  'Freie Fläche',
+  'Free canvas',
+  'Espace libre',
+  'مساحة حرة',
+  'Serbest alan',
+  'Lienzo libre',
+);

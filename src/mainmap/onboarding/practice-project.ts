@@ -101,6 +101,7 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
     onPublicDesign: nothing,
     onRevealed: nothing,
     onSelection: nothing,
+    onCanvas: nothing,
     onSwitchWorld: nothing,
     onTransfer: nothing,
     onWorlds: nothing,

@@ -62,7 +62,8 @@ const MEANINGS = [
   'noteFor',
 ] as const satisfies readonly (keyof BoardNode)[];
 
-const isPlainNote = (kind: NodeKind, fields: Partial<BoardNode>): boolean =>
+/** Whether a new card is only text, which the map's note editor asks for. */
+export const isPlainNote = (kind: NodeKind, fields: Partial<BoardNode>): boolean =>
   (kind === 'note' || kind === 'text') && !MEANINGS.some((field) => fields[field]);
 
 /** The centre of the visible part of the board, for a window of 1,000 × 700. */

@@ -20,17 +20,19 @@ export type Autosave = ReturnType<typeof createAutosave>;
 
 /** Saves the project whenever it differs from the last saved version. No other module saves it. */
 export function createAutosave(store: StudioStore, { save = saveBoard, onFailed }: AutosaveOptions) {
-  const { getRoot, setState } = store;
+  const { getRoot, setState, hasSameContent } = store;
   const session = newSaveSession();
   let lastSaved: BoardDocument | undefined;
   let lastExported: BoardDocument | undefined;
   /** The latest save, while it is running. */
   let running: { root: BoardDocument; end: Promise<void> } | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let isHeld = false;
 
   const isSaved = () => getRoot() === lastSaved;
   /** Whether nothing would be lost by closing the page. */
-  const isSafe = () => !hasUnsavedTasks() && (isSaved() || getRoot() === lastExported);
+  const isSafe = () =>
+    !hasUnsavedTasks() && (hasSameContent(getRoot(), lastSaved) || hasSameContent(getRoot(), lastExported));
 
   const write = async (root: BoardDocument): Promise<void> => {
     try {
@@ -68,8 +70,19 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
     return end;
   };
 
+  /** Saving a large project would interrupt a gesture. */
+  const saveWhenFree = (): void => {
+    if (isHeld) timer = setTimeout(saveWhenFree, PAUSE);
+    else void saveNow();
+  };
+
   return {
     saveNow,
+
+    /** Delays automatic saves while a finger is down. */
+    hold(held: boolean): void {
+      isHeld = held;
+    },
 
     /** Saves until everything is stored. Resolves to whether the project can be closed: it is saved or exported. */
     async saveAll(): Promise<boolean> {
@@ -114,8 +127,8 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       const saveSoon = () => {
         if (isPaused()) return;
         clearTimeout(timer);
-        setState({ saveState: isSaved() ? 'saved' : 'saving' });
-        if (!isSaved()) timer = setTimeout(saveNow, PAUSE);
+        setState({ saveState: hasSameContent(getRoot(), lastSaved) ? 'saved' : 'saving' });
+        if (!isSaved()) timer = setTimeout(saveWhenFree, PAUSE);
       };
       const saveBeforeLeaving = () => {
         flushPendingChanges();

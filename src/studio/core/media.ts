@@ -1,3 +1,4 @@
+import type { Point } from '../../base/geometry';
 import { textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
@@ -23,6 +24,12 @@ import type { StudioStore } from './store';
 /** Loaded when the first file is added. */
 const loadModel = () => import('../../model/canvas/insert-media');
 
+/** Where new elements appear: on the map from a cell on, or on the free canvas around a point. */
+interface NewMediaPlace {
+  cell?: GridCell | undefined;
+  point?: Point;
+}
+
 export type Media = ReturnType<typeof createMedia>;
 
 /** Adds files to the open board: as new elements, as a cover, or as its background. */
@@ -34,7 +41,7 @@ export function createMedia(store: StudioStore) {
     boardId: string,
     files: readonly File[],
     request: MediaRequest,
-    cell?: GridCell,
+    place: NewMediaPlace = {},
   ): Promise<readonly ElementRef[] | undefined> =>
     whileUnsaved(
       store.whileBusy(async () => {
@@ -45,13 +52,13 @@ export function createMedia(store: StudioStore) {
           if (!media || getBoard().id !== boardId) return undefined;
 
           const { root, value: refs } = editRoot(getRoot(), (draft) =>
-            take(model, draft, boardId, media, request, cell),
+            take(model, draft, boardId, media, request, place),
           );
           commit(root);
           const [first] = refs;
           if (first) {
             const selection = refs.filter((ref) => ref.boardId === boardId).map(({ nodeId }) => nodeId);
-            setState({ selection, focusId: first.nodeId });
+            setState(place.point ? { selection } : { selection, focusId: first.nodeId });
           }
           return refs;
         } catch (refusal) {
@@ -67,7 +74,7 @@ export function createMedia(store: StudioStore) {
     async pick(request: MediaRequest, accept: string = ACCEPTED_MEDIA_TYPES.image, cell?: GridCell): Promise<void> {
       const boardId = getBoard().id;
       const files = await pickFiles({ accept, multiple: request.kind === 'element' });
-      if (files.length > 0) await insert(boardId, files, request, cell);
+      if (files.length > 0) await insert(boardId, files, request, { cell });
     },
   };
 }
@@ -111,9 +118,14 @@ function take(
   boardId: string,
   media: readonly ReadMedia[],
   { kind, nodeId = '', view = 'inner', surface, catalogue, categoryId }: MediaRequest,
-  cell: GridCell | undefined,
+  { cell, point }: NewMediaPlace,
 ): readonly ElementRef[] {
-  if (kind === 'element') return insertMedia(draft, boardId, media, { cell, surface, catalogue, categoryId });
+  if (kind === 'element') {
+    const refs = insertMedia(draft, boardId, media, { cell, point, surface, catalogue, categoryId });
+    // A storage board takes what the root has no space for, but then the canvas wouldn't show it.
+    if (point && refs.some((ref) => ref.boardId !== boardId)) refuse('limit');
+    return refs;
+  }
   const { asset } = media[0]!;
   if (kind === 'cover') setCover(draft, { boardId, nodeId }, asset);
   else setBackground(draft, boardId, view, asset);

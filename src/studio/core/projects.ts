@@ -122,6 +122,9 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       await leaveFor(() => loadProject(id), true).catch(() => notify('projectDamaged'));
     },
 
+    /** Whether this tab has created the project because there was none. */
+    isFirst: (id: string): boolean => readStoredText(FIRST_KEY, pageStore) === id,
+
     openNew: (project = untitledProject()): Promise<void> => leaveFor(async () => project, false),
 
     async openCopy(board: BoardDocument): Promise<void> {

@@ -1,9 +1,11 @@
 import { createStore } from 'zustand/vanilla';
+import { clamp } from '../../base/clamp';
 import { utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import { type BoardPath, boardAtPath, boardPath } from '../../model/board/board-path';
+import { mapBoards } from '../../model/board/map-boards';
 import { replaceSubBoard } from '../../model/board/replace-sub-board';
-import type { BoardDocument } from '../../model/board/types';
+import type { BoardDocument, BoardView } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import type { ProjectRow } from '../../model/store/types';
 import { showRefusal } from '../../ui/refusal';
@@ -23,8 +25,12 @@ export interface StudioState {
   projects: readonly ProjectRow[];
   /** The number of running long operations. */
   tasks: number;
+  /** How the open board is shown: as a page or map of tiles, or as a free canvas. */
+  viewMode: 'tiles' | 'canvas';
   /** Ids on the open board. */
   selection: readonly string[];
+  /** The selected connection; then no element is selected. */
+  selectedEdge?: string | undefined;
   /** The text of the quick capture. */
   capture: string;
   /** Requests for the view, passed on as its properties. */
@@ -34,7 +40,11 @@ export interface StudioState {
   noteRequest?: TilesViewProps['noteRequest'];
 }
 
-const NOTHING_ASKED = { selection: [], focusId: '', revealId: '', revealBoardId: '', noteRequest: undefined };
+const NOTHING_SELECTED = { selection: [], selectedEdge: undefined };
+const NOTHING_ASKED = { ...NOTHING_SELECTED, focusId: '', revealId: '', revealBoardId: '', noteRequest: undefined };
+
+/** How far a camera can be moved, in pixels. */
+const CAMERA_REACH = 400_000;
 
 export type StudioStore = ReturnType<typeof createStudioStore>;
 
@@ -46,6 +56,7 @@ export function createStudioStore(start: BoardDocument) {
     saveState: 'saving',
     root: start,
     trail: [],
+    viewMode: 'tiles',
     history: NO_HISTORY,
     projects: [],
     tasks: 0,
@@ -54,6 +65,9 @@ export function createStudioStore(start: BoardDocument) {
   const { getState, setState } = store;
   const getRoot = () => getState().root;
   const getBoard = () => boardAtPath(getRoot(), getState().trail);
+  /** For roots that differ from an earlier one only in their cameras: that earlier root. */
+  const contents = new WeakMap<BoardDocument, BoardDocument>();
+  const contentOf = (root: BoardDocument | undefined) => root && (contents.get(root) ?? root);
 
   /** The only function that changes the project. Throws and changes nothing when the new root is invalid. */
   const commit = (changed: BoardDocument, undoKey = ''): void => {
@@ -74,7 +88,7 @@ export function createStudioStore(start: BoardDocument) {
     const taken = takeStep(history, direction, root);
     if (!taken) return;
     const next = { ...taken.root, updatedAt: utcText(Date.now()) };
-    setState({ root: next, trail: trailIn(next, trail), history: taken.history });
+    setState({ ...NOTHING_SELECTED, root: next, trail: trailIn(next, trail), history: taken.history });
   };
 
   /** Commits a new root. Returns false when it was refused, and shows a notice. */
@@ -106,6 +120,19 @@ export function createStudioStore(start: BoardDocument) {
       if (board === boardAtPath(root, path)) return undefined;
       return changeDocument(replaceSubBoard(root, path, { ...board, updatedAt: utcText(Date.now()) }), undoKey);
     },
+
+    /** Stores the camera of a board. The person has changed nothing by that, so it is no step for undo. */
+    moveView(boardId: string, { x, y, zoom }: BoardView): void {
+      const { root } = getState();
+      const view = { x: clamp(x, -CAMERA_REACH, CAMERA_REACH), y: clamp(y, -CAMERA_REACH, CAMERA_REACH), zoom };
+      const next = mapBoards(root, (board) => (board.id === boardId ? { ...board, view } : board));
+      contents.set(next, contentOf(root)!);
+      setState({ root: next });
+    },
+
+    /** Whether two roots are equal except for their cameras. */
+    hasSameContent: (one: BoardDocument | undefined, other: BoardDocument | undefined): boolean =>
+      contentOf(one) === contentOf(other),
 
     undo: () => step('undo'),
     redo: () => step('redo'),

@@ -69,7 +69,7 @@ export function createStudio(save?: SaveBoard) {
         autosave.start(host),
         openReminders(store, projects),
         store.subscribe(({ root }, before) => {
-          if (root !== before.root) closeNotices(({ untilChange }) => untilChange === true);
+          if (!store.hasSameContent(root, before.root)) closeNotices(({ untilChange }) => untilChange === true);
           if (root.id !== before.root.id) closeNotices(({ id }) => id === CONFLICT);
         }),
       ];

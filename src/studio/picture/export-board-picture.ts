@@ -3,9 +3,9 @@ import { refuse } from '../../base/refuse';
 import { strokePath } from '../../model/board/geometry';
 import type { BoardDocument, BoardStroke } from '../../model/board/types';
 import { saveBlob } from '../../shell/save-file';
-import { roundRectPath } from '../../ui/canvas-drawing';
-import { drawBoardNode, drawMark } from './draw-node';
-import { type PictureEdge, pictureLayout, pictureName } from './picture-layout';
+import { drawEdge } from './draw-edge';
+import { drawBoardNode } from './draw-node';
+import { pictureLayout, pictureName } from './picture-layout';
 
 type Context = CanvasRenderingContext2D;
 
@@ -42,41 +42,6 @@ export async function drawBoardPicture(
   for (const card of content.cards) await drawBoardNode(context, card, surroundings);
   const blob = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
   return blob ?? refuse('canvas');
-}
-
-function drawEdge(
-  context: Context,
-  { edge, path, lineWidth, opacity, dash, heads }: PictureEdge,
-  background: string,
-): void {
-  context.save();
-  Object.assign(context, { strokeStyle: edge.color, lineWidth, lineCap: 'round', globalAlpha: opacity });
-  context.setLineDash([...dash]);
-  context.stroke(new Path2D(path.d));
-  context.setLineDash([]);
-  for (const head of heads) {
-    context.beginPath();
-    for (const { x, y } of head) context.lineTo(x, y);
-    context.stroke();
-  }
-  context.globalAlpha = 1;
-  context.font = '14px Arial';
-  const { x, y } = path.mid;
-  const width = context.measureText(edge.label).width + 20;
-  context.fillStyle = background;
-  roundRectPath(context, x - width / 2, y - 13, width, 26, 10);
-  context.fill();
-  drawMark(context, {
-    type: 'text',
-    text: edge.label,
-    x,
-    y,
-    font: '14px Arial',
-    color: edge.color,
-    align: 'center',
-    centred: true,
-  });
-  context.restore();
 }
 
 function drawStroke(context: Context, stroke: BoardStroke): void {

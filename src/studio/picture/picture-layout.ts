@@ -57,7 +57,8 @@ export function pictureLayout(board: BoardDocument, selection?: readonly string[
 
 const DASHES: Partial<Record<BoardEdge['style'], readonly number[]>> = { dashed: [12, 8], dotted: [2, 8] };
 
-function pictureEdge(edge: BoardEdge, nodes: readonly BoardNode[]): PictureEdge | undefined {
+/** Returns nothing if one of its cards is missing. */
+export function pictureEdge(edge: BoardEdge, nodes: readonly BoardNode[]): PictureEdge | undefined {
   const path = edgePath(edge, nodes);
   if (!path) return undefined;
   const { style, width } = edge;

@@ -1,6 +1,7 @@
 import { fillText } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { useLocale } from '../../shell/locale';
+import { lazyScreen } from '../../ui/lazy-screen';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
@@ -8,12 +9,17 @@ import { Inert } from './inert';
 import { PROJECTS_LABELS } from './projects-labels';
 import { useStudio, useStudioState } from './studio-context';
 
+const loadCanvasExport = () => import('../panels/canvas-export');
+const PictureRows = lazyScreen(() => loadCanvasExport().then((module) => module.PictureRows));
+const CanvasExport = lazyScreen(() => loadCanvasExport().then((module) => module.CanvasExport));
+
 /** A sheet with the export formats for the project. */
 export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void }) {
   const { locale, p } = useLocale();
   const { studio, onImport } = useStudio();
   const { store, files } = studio;
-  const { root, tasks } = useStudioState((state) => state);
+  const { root, tasks, viewMode } = useStudioState((state) => state);
+  const isCanvas = viewMode === 'canvas';
   const nameOf = ({ title }: { title: string }) => ({ name: title || studioLabel('untitled', locale) });
   return (
     <Sheet open={open} onClose={onClose} title={p(PROJECTS_LABELS.export)} className="vx-panel export-panel" long side>
@@ -31,6 +37,7 @@ export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void 
             start={<TileArt plane="order" name="order" />}
             onClick={() => void files.exportBoard()}
           />
+          {isCanvas && <PictureRows />}
           <Row
             title={p(PROJECTS_LABELS.import)}
             note={p(PROJECTS_LABELS.importHint)}
@@ -40,6 +47,7 @@ export function ExportPanel({ open, onClose }: { open: boolean; onClose(): void 
         </ul>
       </Inert>
       <p className="k-small">{p(PROJECTS_LABELS.exportHint)}</p>
+      {isCanvas && <CanvasExport onClose={onClose} />}
     </Sheet>
   );
 }

@@ -11,7 +11,7 @@ import { StudioContext } from './studio-context';
 function Page({ studio }: { studio: Studio }) {
   const [isOpen, setOpen] = useState(false);
   return (
-    <StudioContext value={{ studio, onImport: () => {}, onFullscreen: () => {} }}>
+    <StudioContext value={{ studio, onImport: () => {}, onFullscreen: () => {}, motion: true, onMotion: () => {} }}>
       <button type="button" onClick={() => setOpen(true)}>
         open
       </button>

@@ -10,12 +10,15 @@ import { TextInput } from '../../ui/fields/text-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { LanguagePicker } from '../../ui/language-picker';
+import { lazyScreen } from '../../ui/lazy-screen';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { ExportPanel } from './export-panel';
 import { Inert } from './inert';
 import { PROJECTS_LABELS } from './projects-labels';
 import { useStudio, useStudioState } from './studio-context';
+
+const CanvasProjects = lazyScreen(() => import('../panels/canvas-projects').then((module) => module.CanvasProjects));
 
 /** The panel with the open project and the list of all others. */
 export function ProjectsPanel({ open, onClose }: { open: boolean; onClose(): void }) {
@@ -30,16 +33,18 @@ export function ProjectsPanel({ open, onClose }: { open: boolean; onClose(): voi
       long
       side
     >
-      <ProjectsContent />
+      <ProjectsContent onClose={onClose} />
     </Sheet>
   );
 }
 
-function ProjectsContent() {
+function ProjectsContent({ onClose }: { onClose(): void }) {
+  const isCanvas = useStudioState(({ viewMode }) => viewMode === 'canvas');
   return (
     <Inert inert={useStudioState(({ tasks }) => tasks > 0)}>
       <div className="projects">
         <OpenProject />
+        {isCanvas && <CanvasProjects onClose={onClose} />}
         <OtherProjects />
         <AppSettings />
       </div>

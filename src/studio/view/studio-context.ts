@@ -8,6 +8,8 @@ export interface StudioPage {
   /** Opens a picker for project files. */
   onImport(): void;
   onFullscreen(): void;
+  motion: boolean;
+  onMotion(motion: boolean): void;
 }
 
 export const StudioContext = createContext<StudioPage | null>(null);

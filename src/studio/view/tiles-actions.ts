@@ -1,6 +1,5 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode } from '../../model/board/types';
-import { addSubBoard } from '../../model/canvas/add-sub-board';
 import { moveElementToOrder } from '../../model/edit/move-elements';
 import { patchEdge } from '../../model/edit/node-patch';
 import { patchElement } from '../../model/edit/patch-element';
@@ -11,21 +10,14 @@ import { changeProject } from '../../ui/change-project';
 import { offerUndo } from '../../ui/offer-undo';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { acceptedTypes } from '../core/media';
+import { openSubBoard } from '../core/open-sub-board';
 import type { Studio } from '../core/studio';
 
 /** The callbacks for the screens. They are created once, so their identity is stable. */
 export function tilesActions(studio: Studio) {
   const { store, projects, files, additions, media, capture, changeDocument: onDocumentChange } = studio;
   const { getRoot, getBoard, setState, openBoard } = store;
-
-  const openSubBoard = (node: BoardNode): void => {
-    const ref = { boardId: getBoard().id, nodeId: node.id };
-    const untitled = studioLabel('untitled', pageLocale());
-    const boardId =
-      node.submapId ??
-      changeProject({ getRoot, onDocumentChange }, (root) => addSubBoard(root, ref, untitled))?.boardId;
-    if (boardId) openBoard(boardId);
-  };
+  const openNode = (node: BoardNode) => openSubBoard(studio, node);
 
   return {
     getRoot,
@@ -65,15 +57,16 @@ export function tilesActions(studio: Studio) {
     onNavigate(index) {
       openBoard(store.getState().trail[index - 1] ?? getRoot().id);
     },
-    onOpen: openSubBoard,
+    onOpen: openNode,
     onOpenOrder: (boardId) => openBoard(boardId || getRoot().id),
     onEnterReference(boardId, nodeId, mode) {
       openBoard(boardId);
       if (getBoard().id !== boardId) return;
       const node = getBoard().nodes.find(({ id }) => id === nodeId);
       if (mode === 'design') setState({ focusId: `@design:${nodeId}` });
-      else if (node) openSubBoard(node);
+      else if (node) openNode(node);
     },
+    onCanvas: () => setState({ selection: [], viewMode: 'canvas' }),
     onOpenMap: (boardId) => void import('../core/open-map').then((module) => module.openMap(studio, boardId)),
     onPublicDesign: () => void import('../core/open-map').then((module) => module.openPublicDesign(studio)),
     onSelection(selection) {

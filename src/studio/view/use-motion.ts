@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { prefersReducedMotion } from '../../ui/media-query';
 
@@ -10,11 +10,9 @@ export function useMotion(): [motion: boolean, setMotion: (motion: boolean) => v
     const stored = readStoredText(MOTION_KEY);
     return stored === undefined ? !prefersReducedMotion() : stored === '1';
   });
-  return [
-    motion,
-    (next) => {
-      setMotion(next);
-      writeStoredText(MOTION_KEY, next ? '1' : '0');
-    },
-  ];
+  const onMotion = useCallback((next: boolean) => {
+    setMotion(next);
+    writeStoredText(MOTION_KEY, next ? '1' : '0');
+  }, []);
+  return [motion, onMotion];
 }

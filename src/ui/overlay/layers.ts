@@ -22,6 +22,8 @@ export interface Layer {
   entry: { slot: Slot; value: string } | null;
   /** The overlay is part of a page that stays usable, so it isn't announced to the page's host. */
   inPage?: boolean;
+  /** The page handles Escape itself while this layer is the topmost. */
+  ownEscape?: boolean;
   /** Returns `false` if there was nothing to close. */
   close(): unknown;
   /** The element that traps the focus. Without one the focus moves freely. */
@@ -158,7 +160,7 @@ function answerKey(event: KeyboardEvent): void {
     const surface = layers.at(-1)?.surface;
     if (surface) keepFocusInside(surface, event);
   }
-  if (event.key !== 'Escape') return;
+  if (event.key !== 'Escape' || layers.at(-1)?.layer.ownEscape) return;
   if (event.repeat ? layers.length > 0 : closeTopmost()) {
     event.preventDefault();
     event.stopPropagation();

@@ -29,6 +29,8 @@ export interface OverlayOptions {
   surface?: RefObject<HTMLElement | null>;
   /** The overlay is part of a page that stays usable. */
   inPage?: boolean;
+  /** The page handles Escape itself while this overlay is the topmost. */
+  ownEscape?: boolean;
   /** Called when the surface can be shown. When several overlays open together, the lowest comes first. */
   onOpened?: () => void;
   /** The person went forward to the history entry of the closed overlay. */
@@ -47,7 +49,7 @@ export function InsideOverlay({ layer, children }: { layer: Layer; children: Rea
  * page's host. The caller controls `open`; all ways of closing call `onClose`.
  */
 export function useOverlay(options: OverlayOptions): Layer {
-  const { open, history, inPage, onReturn } = options;
+  const { open, history, inPage, ownEscape, onReturn } = options;
   const id = useId();
   const source = options.source ?? `korvo:overlay:${id}`;
   const parent = useContext(Around);
@@ -63,9 +65,9 @@ export function useOverlay(options: OverlayOptions): Layer {
 
   useLayoutEffect(() => {
     const slot: Slot = history ? { field: history } : listSlot(source);
-    Object.assign(layer, { source, parent, inPage, entry: history === false ? null : { slot, value } });
+    Object.assign(layer, { source, parent, inPage, ownEscape, entry: history === false ? null : { slot, value } });
     return open ? openLayer(layer) : undefined;
-  }, [layer, open, source, parent, inPage, history, value]);
+  }, [layer, open, source, parent, inPage, ownEscape, history, value]);
 
   useEffect(() => {
     if (open || !history || !onReturn) return;

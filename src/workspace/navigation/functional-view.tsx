@@ -50,6 +50,7 @@ export type FunctionalViewProps = Pick<
   | 'onDocumentChange'
   | 'onUndo'
   | 'onWorlds'
+  | 'onCanvas'
   | 'onOpenMap'
   | 'busy'
   | 'interactive'
@@ -73,7 +74,18 @@ const EntryGateOverlay = lazyScreen(() =>
 
 /** The home workspace of a project: its pages on three planes. Use the project's id as key. */
 export function FunctionalView(props: FunctionalViewProps) {
-  const { rootBoard: root, getRoot, onDocumentChange, onUndo, onWorlds, onOpenMap, busy, interactive, motion } = props;
+  const {
+    rootBoard: root,
+    getRoot,
+    onDocumentChange,
+    onUndo,
+    onWorlds,
+    onCanvas,
+    onOpenMap,
+    busy,
+    interactive,
+    motion,
+  } = props;
   const { locale } = useLocale();
   const place = useRef<HTMLDivElement>(null);
   const surface = useRef<HTMLElement>(null);
@@ -221,7 +233,7 @@ export function FunctionalView(props: FunctionalViewProps) {
         timelineSuppressed={juvraActive}
       />
       <LayerPanels
-        {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onOpenMap }}
+        {...{ root, getRoot, onDocumentChange, onUndo, view, colours, layers, onWorlds, onCanvas, onOpenMap }}
         onPacketTable={shownPacket(root, view, workspace) !== undefined}
         onGo={goToView}
         onColour={(level, colour) => {

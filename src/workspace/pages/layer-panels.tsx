@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
+import { CANVAS_LABEL, OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { AGENDA_PAGE_TITLE, DESK_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
@@ -27,6 +27,7 @@ interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' |
   layers: OverlayStack<WorkspaceLayer>;
   onGo(view: ViewKey): void;
   onWorlds(): void;
+  onCanvas(): void;
   onOpenMap(boardId?: string): void;
   onColour(plane: Plane, colour: string): void;
   /** The page is the table of a book packet. */
@@ -45,7 +46,7 @@ const ElementReader = lazyScreen(() => import('../reading/element-reader').then(
  */
 export function LayerPanels(props: LayerPanelsProps) {
   const { root, getRoot, onDocumentChange, onUndo, view, colours, layers, onPacketTable } = props;
-  const { onGo, onWorlds, onOpenMap, onColour } = props;
+  const { onGo, onWorlds, onCanvas, onOpenMap, onColour } = props;
   const { row, plane } = locateView(view);
   const { active } = layers;
   const onClose = () => void layers.close();
@@ -64,6 +65,7 @@ export function LayerPanels(props: LayerPanelsProps) {
         currentRow={row}
         onGo={onGo}
         onWorlds={onWorlds}
+        onCanvas={onCanvas}
         onOpenMap={() => onOpenMap()}
         onDesk={() => layers.open({ kind: 'desk' }, true)}
         onColor={isPlaneCenterView(view) ? () => layers.open({ kind: 'colors' }) : undefined}
@@ -114,6 +116,7 @@ interface LevelOverviewProps extends PanelProps {
   currentRow: number;
   onGo(view: ViewKey): void;
   onWorlds(): void;
+  onCanvas(): void;
   onOpenMap(): void;
   onDesk(): void;
   /** Only homes have a background colour to choose. */
@@ -121,7 +124,16 @@ interface LevelOverviewProps extends PanelProps {
 }
 
 /** The list of planes, with buttons for what isn't on any of them. */
-function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onDesk, onColor, ...panel }: LevelOverviewProps) {
+function LevelOverview({
+  currentRow,
+  onGo,
+  onWorlds,
+  onCanvas,
+  onOpenMap,
+  onDesk,
+  onColor,
+  ...panel
+}: LevelOverviewProps) {
   const { locale, p } = useLocale();
   const closeThen = (action: () => void) => () => {
     panel.onClose();
@@ -161,6 +173,9 @@ function LevelOverview({ currentRow, onGo, onWorlds, onOpenMap, onDesk, onColor,
       <div className="k-doors">
         <button type="button" className="k-button quiet" onClick={closeThen(onOpenMap)}>
           {p(OWN_MAP_LABEL)}
+        </button>
+        <button type="button" className="k-button quiet" onClick={closeThen(onCanvas)}>
+          {p(CANVAS_LABEL)}
         </button>
         <button type="button" className="k-button quiet" onClick={closeThen(onWorlds)}>
           {studioLabel('boards', locale)}

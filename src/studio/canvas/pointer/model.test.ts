@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest';
-import type { Point } from '../../base/geometry';
-import { STUDIO_TOOLS } from '../../content/vocabulary/canvas-tools';
-import type { BoardStroke } from '../../model/board/types';
-import { boardOf, connection, element, frozen } from '../../testing/boards';
-import { type CanvasPointerState, canvasPreview, NO_POINTERS, stepPointer } from './pointer-model';
-import type { CanvasEffect, CanvasPointerEvent, CanvasPreview, CanvasScene } from './pointer-state';
+import type { Point } from '../../../base/geometry';
+import { STUDIO_TOOLS } from '../../../content/vocabulary/canvas-tools';
+import type { BoardStroke } from '../../../model/board/types';
+import { boardOf, connection, element, frozen } from '../../../testing/boards';
+import { type CanvasPointerState, canvasPreview, NO_POINTERS, stepPointer } from './model';
+import type { CanvasEffect, CanvasPointerEvent, CanvasPreview, CanvasScene } from './state';
 
 const at = (x: number, y: number): Point => ({ x, y });
 const box = (x: number, y: number, w = 200, h = 100) => ({ x, y, w, h });

@@ -1,7 +1,7 @@
-import type { BoardNode } from '../../model/board/types';
-import { cardAt, strokesAlong } from '../../model/canvas/hit-test';
-import { BOARD_LIMITS } from '../../model/records/limits';
-import type { CanvasEffect, CanvasScene, Press } from './pointer-state';
+import type { BoardNode } from '../../../model/board/types';
+import { cardAt, strokesAlong } from '../../../model/canvas/hit-test';
+import { BOARD_LIMITS } from '../../../model/records/limits';
+import type { CanvasEffect, CanvasScene, Press } from './state';
 
 const NOTHING_SELECTED: CanvasEffect = { type: 'select', nodes: [] };
 

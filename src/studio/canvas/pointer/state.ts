@@ -1,8 +1,8 @@
-import type { Point } from '../../base/geometry';
-import type { StudioTool } from '../../content/vocabulary/canvas-tools';
-import type { Box } from '../../model/board/geometry';
-import type { BoardDocument, BoardView, StrokeBrush } from '../../model/board/types';
-import type { NewStroke, NodeBoxes } from '../../model/canvas/canvas-changes';
+import type { Point } from '../../../base/geometry';
+import type { StudioTool } from '../../../content/vocabulary/canvas-tools';
+import type { Box } from '../../../model/board/geometry';
+import type { BoardDocument, BoardView, StrokeBrush } from '../../../model/board/types';
+import type { NewStroke, NodeBoxes } from '../../../model/canvas/canvas-changes';
 
 // Positions on the screen are in pixels from the top left corner of the canvas; `boardPoint` converts them.
 

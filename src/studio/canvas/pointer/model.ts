@@ -1,16 +1,8 @@
-import { distanceBetween, type Point } from '../../base/geometry';
-import { zoomViewAt } from '../../model/board/geometry';
-import type { BoardView } from '../../model/board/types';
-import { hitTestBoard, nodeAt } from '../../model/canvas/hit-test';
-import {
-  beginDrag,
-  continueDrag,
-  type Drag,
-  dragPreview,
-  dragStartEffects,
-  finishDrag,
-  interruptDrag,
-} from './pointer-drags';
+import { distanceBetween, type Point } from '../../../base/geometry';
+import { zoomViewAt } from '../../../model/board/geometry';
+import type { BoardView } from '../../../model/board/types';
+import { hitTestBoard, nodeAt } from '../../../model/canvas/hit-test';
+import { beginDrag, continueDrag, type Drag, dragPreview, dragStartEffects, finishDrag, interruptDrag } from './drags';
 import {
   boardPoint,
   type CanvasEffect,
@@ -18,8 +10,8 @@ import {
   type CanvasPreview,
   type CanvasScene,
   type Press,
-} from './pointer-state';
-import { tapEffects } from './pointer-taps';
+} from './state';
+import { tapEffects } from './taps';
 
 interface Pinch {
   distance: number;

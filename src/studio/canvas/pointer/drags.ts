@@ -1,12 +1,12 @@
-import { clamp } from '../../base/clamp';
-import { distanceBetween, type Point } from '../../base/geometry';
-import { BRUSH_LOOKS } from '../../content/vocabulary/canvas-tools';
-import { type Box, snapCoordinate } from '../../model/board/geometry';
-import type { BoardNode } from '../../model/board/types';
-import { type NewStroke, type NodeBoxes, placeNodes, withinHandReach } from '../../model/canvas/canvas-changes';
-import { strokesAlong } from '../../model/canvas/hit-test';
-import { nearestUnlinkedNode } from '../../model/canvas/suggest-links';
-import { BOARD_LIMITS } from '../../model/records/limits';
+import { clamp } from '../../../base/clamp';
+import { distanceBetween, type Point } from '../../../base/geometry';
+import { BRUSH_LOOKS } from '../../../content/vocabulary/canvas-tools';
+import { type Box, snapCoordinate } from '../../../model/board/geometry';
+import type { BoardNode } from '../../../model/board/types';
+import { type NewStroke, type NodeBoxes, placeNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
+import { strokesAlong } from '../../../model/canvas/hit-test';
+import { nearestUnlinkedNode } from '../../../model/canvas/suggest-links';
+import { BOARD_LIMITS } from '../../../model/records/limits';
 import {
   boardPoint,
   type CanvasEffect,
@@ -14,8 +14,8 @@ import {
   type CanvasPreview,
   type CanvasScene,
   type Press,
-} from './pointer-state';
-import { grabbed } from './pointer-taps';
+} from './state';
+import { grabbed } from './taps';
 
 /** What a press becomes when it travels. "none" stays a tap. */
 export type Drag =

@@ -1,0 +1,46 @@
+import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
+import { useLocale } from '../../../shell/locale';
+import { Icon } from '../../../ui/icons/icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
+import { useStudioState } from '../../view/studio-context';
+import { addCard } from '../commands/add-cards';
+import { useCanvas } from '../use-canvas';
+
+/** A line for a quick note, which becomes a card. */
+export function CaptureForm() {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  const text = useStudioState(({ capture }) => capture);
+  const isBusy = useStudioState(({ tasks }) => tasks > 0);
+  return (
+    <form
+      className="vx-capture"
+      ref={keepClearOfNotices}
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (text.trim() === '' || isBusy) return;
+        addCard(canvas, 'note', { text: text.trim() });
+        canvas.store.setState({ capture: '' });
+        canvas.state.setState({ openPanel: undefined });
+      }}
+    >
+      <input
+        dir={text ? 'auto' : undefined}
+        maxLength={120}
+        aria-label={p(CANVAS_LABELS.capture)}
+        placeholder={p(CANVAS_LABELS.capture)}
+        value={text}
+        onChange={({ target }) => canvas.store.setState({ capture: target.value })}
+      />
+      <button
+        type="submit"
+        className="k-tool"
+        aria-label={p(CANVAS_LABELS.add)}
+        title={p(CANVAS_LABELS.add)}
+        disabled={text.trim() === '' || isBusy}
+      >
+        <Icon name="plus" />
+      </button>
+    </form>
+  );
+}

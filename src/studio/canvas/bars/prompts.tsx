@@ -1,0 +1,98 @@
+import { textForLocale } from '../../../base/languages';
+import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
+import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
+import { studioLabel } from '../../../content/texts/studio-labels';
+import { nodesById } from '../../../model/board/board-path';
+import type { BoardNode } from '../../../model/board/types';
+import { useLocale } from '../../../shell/locale';
+import { IconButton } from '../../../ui/icons/icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
+import { openPanel } from '../commands/panels';
+import { declineTutorial, startCanvasTutorial, tutorialStep } from '../commands/tutorial';
+import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
+
+/** Offers to connect two cards that were brought together. */
+export function NearOffer() {
+  const { state, studio } = useCanvas();
+  const { locale, p, t } = useLocale();
+  const offer = useCanvasState(({ nearOffer }) => nearOffer);
+  const nodes = nodesById(useBoard((board) => board.nodes));
+  const from = offer && nodes.get(offer.from);
+  const to = offer && nodes.get(offer.to);
+  if (!from || !to) return null;
+  const nameOf = ({ text, kind }: BoardNode) => text || studioLabel(kind, locale);
+  const close = () => state.setState({ nearOffer: undefined });
+  return (
+    <div className="vx-near-offer bar" role="status" ref={keepClearOfNotices}>
+      <span>
+        <bdi>{nameOf(from)}</bdi> ↔ <bdi>{nameOf(to)}</bdi>
+      </span>
+      <button
+        type="button"
+        className="k-button main"
+        onClick={() => {
+          studio.additions.connect(from.id, to.id, textForLocale(CONNECTION_LABELS.relation, locale));
+          close();
+        }}
+      >
+        {p(CONNECTION_LABELS.connect)}
+      </button>
+      <IconButton name="close" label={t('close')} onClick={close} />
+    </div>
+  );
+}
+
+export function SuggestionPill() {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  const count = useCanvasState(({ suggestions }) => suggestions.length);
+  if (count === 0) return null;
+  return (
+    <button type="button" className="vx-suggestion-pill k-chip" onClick={() => openPanel(canvas, 'boards')}>
+      {p(CANVAS_LABELS.suggestions)} · {count}
+    </button>
+  );
+}
+
+export function TutorialOffer() {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  if (!useCanvasState(({ tutorialOffered }) => tutorialOffered)) return null;
+  return (
+    <aside className="vx-tutorial" aria-label={p(CANVAS_LABELS.tutorial)}>
+      <h2>{p(CANVAS_LABELS.tutorial)}</h2>
+      <p>{p(CANVAS_LABELS.orderDescription)}</p>
+      <div>
+        <button type="button" className="k-button main" onClick={() => void startCanvasTutorial(canvas)}>
+          {p(CANVAS_LABELS.tutorial)}
+        </button>
+        <button type="button" className="k-button quiet" onClick={() => declineTutorial(canvas)}>
+          {p(CANVAS_LABELS.skip)}
+        </button>
+      </div>
+    </aside>
+  );
+}
+
+/** What the person does next. It also stands above the tiles, since a step may lead there. */
+export function TutorialCard() {
+  const { state, store } = useCanvas();
+  const { p } = useLocale();
+  const tutorial = useCanvasState((now) => now.tutorial);
+  // The step depends on these two parts of the board.
+  useBoard(({ nodes }) => nodes);
+  useBoard(({ edges }) => edges);
+  if (!tutorial) return null;
+  const step = tutorialStep(store.getBoard(), tutorial);
+  return (
+    <aside className="vx-tutorial" aria-live="polite">
+      <h2>{p(CANVAS_LABELS.tutorial)}</h2>
+      <p>{p(CANVAS_LABELS[step])}</p>
+      <div>
+        <button type="button" className="k-button quiet" onClick={() => state.setState({ tutorial: undefined })}>
+          {p(step === 'tutorialDone' ? CANVAS_LABELS.finish : CANVAS_LABELS.skip)}
+        </button>
+      </div>
+    </aside>
+  );
+}

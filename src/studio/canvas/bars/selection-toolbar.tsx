@@ -1,0 +1,57 @@
+import { fillText } from '../../../base/text';
+import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
+import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { isStorageFrame } from '../../../model/edit/storage-boards';
+import { useLocale } from '../../../shell/locale';
+import { IconButton } from '../../../ui/icons/icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
+import { openPanel } from '../commands/panels';
+import { deleteSelection, duplicateSelection, toggleLock } from '../commands/selection';
+import { useBoard, useCanvas, useSelectedEdge, useSelection } from '../use-canvas';
+
+/** What can be done with the selected cards or the selected connection. */
+export function SelectionToolbar() {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  const selection = useSelection();
+  const edge = useSelectedEdge();
+  const nodes = useBoard((board) => board.nodes);
+  const selected = nodes.filter(({ id }) => selection.includes(id));
+  const [first] = selected;
+  if (!edge && !first) return null;
+  // Storage boards belong to the root, and their frames can't be changed.
+  const canChange = first && !selected.every(isStorageFrame);
+  return (
+    <div className="vx-selection-toolbar bar" ref={keepClearOfNotices}>
+      <span>{fillText(p(CANVAS_LABELS.selected), { count: edge ? 1 : selected.length })}</span>
+      <IconButton name="design" label={p(DESIGN_LABELS.design)} onClick={() => openPanel(canvas, 'design')} />
+      {!edge && canChange && (
+        <>
+          <IconButton name="duplicate" label={p(CANVAS_LABELS.duplicate)} onClick={() => duplicateSelection(canvas)} />
+          {selected.length > 1 && (
+            <IconButton
+              name="group"
+              label={p(CANVAS_LABELS.frameSelection)}
+              onClick={canvas.studio.additions.frameSelection}
+            />
+          )}
+          <IconButton
+            name={first.locked ? 'unlock' : 'lock'}
+            label={p(first.locked ? CANVAS_LABELS.unlock : CANVAS_LABELS.lock)}
+            onClick={() => toggleLock(canvas)}
+          />
+        </>
+      )}
+      {(edge || canChange) && (
+        <IconButton
+          name="remove"
+          label={p(CANVAS_LABELS.remove)}
+          onClick={() => {
+            deleteSelection(canvas);
+            canvas.parts.viewport?.focus({ preventScroll: true });
+          }}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,122 @@
+import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
+import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
+import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { studioLabel } from '../../../content/texts/studio-labels';
+import { BRUSH_LOOKS, STUDIO_TOOLS, type StudioTool } from '../../../content/vocabulary/canvas-tools';
+import { EDGE_STYLES, STROKE_BRUSHES } from '../../../model/board/vocabulary';
+import { useLocale } from '../../../shell/locale';
+import { ColourInput } from '../../../ui/fields/colour-input';
+import { RangeInput } from '../../../ui/fields/range-input';
+import { IconButton } from '../../../ui/icons/icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
+import { TOOL_KEYS } from '../keys';
+import { useCanvas, useCanvasState } from '../use-canvas';
+
+/** The tools at the foot of the canvas, and the settings of the current one. */
+export function BottomTools() {
+  const canvas = useCanvas();
+  const { locale, p } = useLocale();
+  const current = useCanvasState(({ tool }) => tool);
+  const multiSelect = useCanvasState((state) => state.multiSelect);
+  const nameOf = (tool: StudioTool): string => {
+    if (tool === 'note' || tool === 'text') return studioLabel(tool, locale);
+    return p(tool === 'connect' ? CONNECTION_LABELS.connect : CANVAS_LABELS[tool]);
+  };
+  const choose = (tool: StudioTool) => {
+    canvas.state.setState({ tool, connectionStart: undefined });
+    canvas.parts.viewport?.focus({ preventScroll: true });
+  };
+  return (
+    <div className="vx-bottom-tools" ref={keepClearOfNotices}>
+      <div className="vx-tool-dock bar" role="toolbar" aria-label={p(DESIGN_LABELS.tools)}>
+        {STUDIO_TOOLS.map((tool) => (
+          <IconButton
+            key={tool}
+            name={tool}
+            label={`${nameOf(tool)} · ${TOOL_KEYS[tool]}`}
+            active={tool === current}
+            onClick={() => choose(tool)}
+          />
+        ))}
+        <i className="vx-divider" />
+        <IconButton
+          name="group"
+          label={`${p(CANVAS_LABELS.choose)} +`}
+          active={multiSelect}
+          onClick={() => canvas.state.setState({ multiSelect: !multiSelect })}
+        />
+      </div>
+    </div>
+  );
+}
+
+/** Settings of the pen and of new connections. */
+export function ContextBar() {
+  const tool = useCanvasState((state) => state.tool);
+  if (tool === 'draw') return <PenBar />;
+  return tool === 'connect' ? <ConnectBar /> : null;
+}
+
+function PenBar() {
+  const { state } = useCanvas();
+  const { p } = useLocale();
+  const brush = useCanvasState((now) => now.brush);
+  const colour = useCanvasState(({ brushColor }) => brushColor);
+  const width = useCanvasState(({ brushWidth }) => brushWidth);
+  return (
+    <div className="vx-context-bar bar" ref={keepClearOfNotices}>
+      <ColourInput
+        aria-label={p(CANVAS_LABELS.colour)}
+        value={colour}
+        onChange={(brushColor) => state.setState({ brushColor })}
+      />
+      <select
+        aria-label={p(CANVAS_LABELS.brush)}
+        value={brush}
+        onChange={({ target }) => state.setState({ brush: STROKE_BRUSHES.find((name) => name === target.value)! })}
+      >
+        {STROKE_BRUSHES.map((name) => (
+          <option key={name} value={name}>
+            {p(CANVAS_LABELS[BRUSH_LOOKS[name].label])}
+          </option>
+        ))}
+      </select>
+      <RangeInput
+        aria-label={p(CANVAS_LABELS.width)}
+        min={1}
+        max={18}
+        value={width}
+        onChange={(brushWidth) => state.setState({ brushWidth })}
+      />
+    </div>
+  );
+}
+
+function ConnectBar() {
+  const { state } = useCanvas();
+  const { p } = useLocale();
+  const style = useCanvasState(({ edgeStyle }) => edgeStyle);
+  const colour = useCanvasState(({ edgeColor }) => edgeColor);
+  const hasStart = useCanvasState(({ connectionStart }) => connectionStart !== undefined);
+  return (
+    <div className="vx-context-bar bar" ref={keepClearOfNotices}>
+      <ColourInput
+        aria-label={p(CANVAS_LABELS.colour)}
+        value={colour}
+        onChange={(edgeColor) => state.setState({ edgeColor })}
+      />
+      <select
+        aria-label={p(CANVAS_LABELS.lineStyle)}
+        value={style}
+        onChange={({ target }) => state.setState({ edgeStyle: EDGE_STYLES.find((name) => name === target.value)! })}
+      >
+        {EDGE_STYLES.map((name) => (
+          <option key={name} value={name}>
+            {p(CANVAS_LABELS[name])}
+          </option>
+        ))}
+      </select>
+      <span>{p(hasStart ? CANVAS_LABELS.edgeSecond : CANVAS_LABELS.edgeHint)}</span>
+    </div>
+  );
+}

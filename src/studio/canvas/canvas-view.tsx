@@ -1,0 +1,126 @@
+import { type CSSProperties, memo, useEffect, useState } from 'react';
+import { isDarkPaper } from '../../base/colours';
+import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
+import { pageHistory } from '../../ui/overlay/history';
+import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { StudioPanel } from '../panels/studio-panel';
+import { Inert } from '../view/inert';
+import { useStudioState } from '../view/studio-context';
+import { CaptureForm } from './bars/capture-form';
+import { CanvasHeader } from './bars/header';
+import { Breadcrumbs, MapStatus } from './bars/map-status';
+import { Minimap } from './bars/minimap';
+import { PresentationControls } from './bars/presentation-controls';
+import { NearOffer, SuggestionPill, TutorialCard, TutorialOffer } from './bars/prompts';
+import { SelectionToolbar } from './bars/selection-toolbar';
+import { SideTools } from './bars/side-tools';
+import { BottomTools, ContextBar } from './bars/tool-dock';
+import { ViewTools } from './bars/view-tools';
+import './canvas.css';
+import { initialView } from './commands/camera';
+import { showTiles } from './commands/leave';
+import { offerTutorial } from './commands/tutorial';
+import { answerKey } from './keys';
+import { Viewport } from './surface/viewport';
+import { useBoard, useCanvas, useCanvasState } from './use-canvas';
+
+/** The open board as a free canvas, with all tools around it. */
+export const CanvasView = memo(() => {
+  const canvas = useCanvas();
+  const isBusy = useStudioState(({ tasks }) => tasks > 0);
+  const background = useBoard((board) => board.background);
+  const presenting = useCanvasState((state) => state.presenting);
+  const layer = useBackSteps();
+
+  useEffect(() => {
+    const { camera, store, state } = canvas;
+    camera.jump(store.getBoard().view);
+    state.setState({ zoom: camera.view().zoom });
+    initialView(canvas);
+    offerTutorial(canvas);
+    const onKey = (event: KeyboardEvent) => answerKey(canvas, event);
+    window.addEventListener('keydown', onKey);
+    return () => window.removeEventListener('keydown', onKey);
+  }, [canvas]);
+
+  return (
+    <div
+      className={`vx-canvas k k-place vx-bg-${background}${presenting ? ' is-presenting' : ''}`}
+      data-plane="elements"
+      style={{ '--board': BOARD_BACKGROUNDS[background] } as CSSProperties}
+      data-dark={isDarkPaper(BOARD_BACKGROUNDS[background]) || undefined}
+    >
+      <InsideOverlay layer={layer}>
+        <Inert inert={isBusy}>
+          <Viewport />
+          {presenting ? <PresentationControls /> : <Bars />}
+          {!presenting && <StudioPanel />}
+        </Inert>
+      </InsideOverlay>
+    </div>
+  );
+});
+
+function Bars() {
+  return (
+    <>
+      <CanvasHeader />
+      <MapStatus />
+      <Breadcrumbs />
+      <ViewTools />
+      <Minimap />
+      <SideTools />
+      <TutorialOffer />
+      <TutorialCard />
+      <div className="vx-foot">
+        <NearOffer />
+        <SelectionToolbar />
+        <ContextBar />
+        <SuggestionPill />
+        <CaptureForm />
+        <BottomTools />
+      </div>
+    </>
+  );
+}
+
+/** One step back takes one thing away: the presentation, the start of a connection, a sub-board, the canvas. */
+function useBackSteps() {
+  const canvas = useCanvas();
+  const { state } = canvas;
+  const presenting = useCanvasState((now) => now.presenting);
+  const isConnecting = useCanvasState(({ connectionStart }) => connectionStart !== undefined);
+  const boardId = useBoard(({ id }) => id);
+  const [firstBoard] = useState(boardId);
+  const layer = useOverlay({
+    open: true,
+    onClose: () => showTiles(canvas),
+    source: 'korvo:canvas',
+    inPage: true,
+    ownEscape: true,
+  });
+  // Every board has its own entry in the history.
+  useOverlay({
+    open: boardId !== firstBoard,
+    onClose: () => pageHistory.back(),
+    source: 'korvo:canvas-board',
+    history: false,
+    inPage: true,
+    ownEscape: true,
+  });
+  useOverlay({
+    open: presenting,
+    onClose: () => state.setState({ presenting: false }),
+    source: 'korvo:canvas-presentation',
+    inPage: true,
+    ownEscape: true,
+  });
+  useOverlay({
+    open: isConnecting,
+    onClose: () => state.setState({ connectionStart: undefined }),
+    source: 'korvo:canvas-connection',
+    inPage: true,
+    ownEscape: true,
+  });
+  return layer;
+}

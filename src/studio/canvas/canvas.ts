@@ -1,0 +1,107 @@
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import { memoizeWeak } from '../../base/memoize';
+import type { StudioTool } from '../../content/vocabulary/canvas-tools';
+import type { BoardDocument, Day, EdgeStyle, StrokeBrush } from '../../model/board/types';
+import type { LinkSuggestion } from '../../model/canvas/suggest-links';
+import type { Studio } from '../core/studio';
+import { type Camera, createCamera } from './camera';
+import { followBoard } from './follow-board';
+
+export type CanvasPanel = 'add' | 'design' | 'layers' | 'templates' | 'boards' | 'search' | 'time' | 'more' | 'help';
+
+/** What the canvas shows besides the board and the selection, which belong to the studio. */
+export interface CanvasState {
+  tool: StudioTool;
+  /** Taps add to the selection. */
+  multiSelect: boolean;
+  /** The node at which the next connection begins. */
+  connectionStart?: string | undefined;
+  edgeStyle: EdgeStyle;
+  edgeColor: string;
+  brush: StrokeBrush;
+  brushColor: string;
+  brushWidth: number;
+  /** Two cards that were brought together, and may be connected. */
+  nearOffer?: { from: string; to: string } | undefined;
+  suggestionsOn: boolean;
+  suggestions: readonly LinkSuggestion[];
+  openPanel?: CanvasPanel | undefined;
+  /** The design panel opens with the title selected. */
+  asksForTitle: boolean;
+  search: string;
+  dateFilter: Day;
+  datePlayback: boolean;
+  presenting: boolean;
+  presentationIndex: number;
+  minimap: boolean;
+  timerMinutes: number;
+  timerSeconds: number;
+  timerRunning: boolean;
+  /** The zoom at which the camera has come to rest. */
+  zoom: number;
+  /** Runs while it is there. The anchor is the first card, and where it was made. */
+  tutorial?: { anchor?: { id: string; x: number; y: number } } | undefined;
+  tutorialOffered: boolean;
+}
+
+const START: CanvasState = {
+  tool: 'select',
+  multiSelect: false,
+  edgeStyle: 'curve',
+  edgeColor: '#52796a',
+  brush: 'pen',
+  brushColor: '#203f35',
+  brushWidth: 4,
+  suggestionsOn: true,
+  suggestions: [],
+  asksForTitle: false,
+  search: '',
+  dateFilter: '',
+  datePlayback: false,
+  presenting: false,
+  presentationIndex: 0,
+  minimap: true,
+  timerMinutes: 15,
+  timerSeconds: 900,
+  timerRunning: false,
+  zoom: 1,
+  tutorialOffered: false,
+};
+
+/** The elements on the page that gestures move or hide, by the ids of their records. */
+interface CanvasParts {
+  cards: Map<string, HTMLElement>;
+  edges: Map<string, SVGElement>;
+  strokes: Map<string, SVGElement>;
+  viewport?: HTMLElement | undefined;
+}
+
+export interface Canvas {
+  studio: Studio;
+  store: Studio['store'];
+  state: StoreApi<CanvasState>;
+  camera: Camera;
+  parts: CanvasParts;
+  /** Commits a new version of the open board. Changes with the same undo key are one step. */
+  changeBoard(change: (board: BoardDocument) => BoardDocument, undoKey?: string): boolean;
+}
+
+/** The canvas of a studio. It stays while the tiles show, since its timer and its tutorial go on. */
+export const canvasOf = memoizeWeak((studio: Studio): Canvas => {
+  const { store } = studio;
+  const state = createStore<CanvasState>(() => START);
+  const camera = createCamera((view) => {
+    state.setState({ zoom: view.zoom });
+    store.moveView(store.getBoard().id, view);
+  });
+  const canvas: Canvas = {
+    studio,
+    store,
+    state,
+    camera,
+    parts: { cards: new Map(), edges: new Map(), strokes: new Map() },
+    changeBoard: (change, undoKey) => store.changeBoard(change(store.getBoard()), undoKey) !== false,
+  };
+  followBoard(canvas);
+  return canvas;
+});

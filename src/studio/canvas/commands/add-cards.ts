@@ -1,0 +1,91 @@
+import type { Point } from '../../../base/geometry';
+import { textForLocale } from '../../../base/languages';
+import { refuse } from '../../../base/refuse';
+import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
+import type { StudioInsertKind } from '../../../content/vocabulary/canvas-tools';
+import { createEdge } from '../../../model/board/create';
+import type { BoardNode, NodeKind } from '../../../model/board/types';
+import { addNode } from '../../../model/canvas/add-node';
+import { type Draft, editRoot } from '../../../model/edit/edit-root';
+import { BOARD_LIMITS } from '../../../model/records/limits';
+import { pageLocale } from '../../../shell/page-locale';
+import { changeProject } from '../../../ui/change-project';
+import { isPlainNote } from '../../core/additions';
+import type { Canvas } from '../canvas';
+import { middleOf } from './camera';
+import { stopTelling, tell } from './tell';
+
+/** The kinds of cards that people can add by a button. */
+export type AddedKind = StudioInsertKind | 'shape' | 'symbol' | 'image';
+
+const NARROW = 700;
+
+/**
+ * Adds a card around a point, or in the middle of the screen, and selects it. Plain notes of sub-boards are written in
+ * the note editor of their map; then nothing is returned.
+ */
+export function addCard(
+  canvas: Canvas,
+  kind: NodeKind,
+  fields: Partial<BoardNode> = {},
+  point?: Point,
+): string | undefined {
+  const { store, state, studio } = canvas;
+  const boardId = store.getBoard().id;
+  if (isPlainNote(kind, fields) && boardId !== store.getRoot().id) {
+    state.setState({ openPanel: undefined });
+    store.setState({ viewMode: 'tiles' });
+    studio.additions.add(kind, fields);
+    return undefined;
+  }
+  const place = { point: point ?? freeMiddle(canvas), locale: pageLocale() };
+  const add = (draft: Draft) => {
+    const ref = addNode(draft, boardId, kind, fields, place);
+    // A storage board takes what the root has no space for, but then the canvas wouldn't show it.
+    if (ref.boardId !== boardId) refuse('limit');
+    return ref.nodeId;
+  };
+  const host = { getRoot: store.getRoot, onDocumentChange: studio.changeDocument };
+  const added = changeProject(host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
+  if (!added) return undefined;
+  store.setState({ selection: [added.value], selectedEdge: undefined });
+  const { openPanel } = state.getState();
+  state.setState({ tool: 'select', openPanel: window.innerWidth < NARROW ? undefined : openPanel });
+  return added.value;
+}
+
+/** Several cards made one after the other shouldn't cover each other completely. */
+function freeMiddle(canvas: Canvas): Point {
+  const { nodes } = canvas.store.getBoard();
+  const point = middleOf(canvas);
+  const isTaken = () => nodes.some(({ x, y }) => Math.hypot(x - point.x + 120, y - point.y + 85) < 20);
+  while (isTaken()) {
+    point.x += 36;
+    point.y += 36;
+  }
+  return point;
+}
+
+/** Adds a connection with the chosen looks, and opens it in the design panel. */
+export function connectCards(canvas: Canvas, from: string, to: string): void {
+  const { store, state } = canvas;
+  const { edgeStyle, edgeColor } = state.getState();
+  if (store.getBoard().edges.length >= BOARD_LIMITS.edges) {
+    tell('limit');
+    return;
+  }
+  const label = textForLocale(CONNECTION_LABELS.relation, pageLocale());
+  const edge = createEdge(from, to, { label, style: edgeStyle, color: edgeColor });
+  if (!canvas.changeBoard((board) => ({ ...board, edges: [...board.edges, edge] }))) return;
+  stopTelling();
+  store.setState({ selection: [], selectedEdge: edge.id });
+  state.setState({ connectionStart: undefined, openPanel: 'design' });
+}
+
+/** Adds files as cards around a point. */
+export async function addFiles(canvas: Canvas, files: readonly File[], point = middleOf(canvas)): Promise<void> {
+  const { store, state, studio } = canvas;
+  const boardId = store.getBoard().id;
+  const added = await studio.media.insert(boardId, files, { kind: 'element' }, { point });
+  if (added && store.getState().viewMode === 'canvas') state.setState({ openPanel: 'design' });
+}

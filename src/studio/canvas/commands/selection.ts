@@ -1,0 +1,150 @@
+import { textForLocale } from '../../../base/languages';
+import { patched } from '../../../base/patched';
+import { fillText } from '../../../base/text';
+import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
+import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
+import { studioLabel } from '../../../content/texts/studio-labels';
+import { type Arrangement, arrangeNodes } from '../../../model/board/geometry';
+import type { BoardDocument, BoardEdge, BoardNode } from '../../../model/board/types';
+import { placeNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
+import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
+import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
+import { patchEdge, patchNode } from '../../../model/edit/node-patch';
+import { patchElement } from '../../../model/edit/patch-element';
+import { removableElements, removeNodesEverywhere } from '../../../model/edit/remove-nodes';
+import { isStorageFrame } from '../../../model/edit/storage-boards';
+import { mapEntries } from '../../../model/records/map-references';
+import { pageLocale } from '../../../shell/page-locale';
+import { changeProject } from '../../../ui/change-project';
+import { offerUndo } from '../../../ui/offer-undo';
+import type { Canvas } from '../canvas';
+import { fitToView } from './camera';
+import { tell } from './tell';
+
+const hostOf = ({ store, studio }: Canvas) => ({ getRoot: store.getRoot, onDocumentChange: studio.changeDocument });
+
+/** The selected nodes in the order of the board. Some may have gone since they were selected. */
+export function selectedNodes({ store }: Canvas): readonly BoardNode[] {
+  const selection = new Set(store.getState().selection);
+  return store.getBoard().nodes.filter(({ id }) => selection.has(id));
+}
+
+/** Removes the selected connection, or else the selected cards from the whole project. */
+export function deleteSelection(canvas: Canvas): void {
+  const { store } = canvas;
+  const { selectedEdge, selection } = store.getState();
+  if (selectedEdge) deleteEdge(canvas, selectedEdge);
+  else deleteNodes(canvas, selection);
+}
+
+function deleteEdge(canvas: Canvas, id: string): void {
+  const { store } = canvas;
+  const edge = store.getBoard().edges.find((other) => other.id === id);
+  if (!edge) return;
+  const locale = pageLocale();
+  const name = edge.label || textForLocale(CONNECTION_LABELS.relation, locale);
+  const without = (board: BoardDocument) => ({ ...board, edges: board.edges.filter((other) => other.id !== id) });
+  if (!canvas.changeBoard(without)) return;
+  store.setState({ selectedEdge: undefined });
+  offerUndo(studioLabel('removed', locale, { name }), store.undo);
+}
+
+/** Locked cards stay, and those about which there are thoughts elsewhere. */
+export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
+  const { store } = canvas;
+  const { id: boardId, nodes } = store.getBoard();
+  const refs = removableElements(
+    store.getRoot(),
+    ids.map((nodeId) => ({ boardId, nodeId })),
+  );
+  store.setState({ selection: [], selectedEdge: undefined });
+  if (refs.length === 0 || !changeProject(hostOf(canvas), (root) => removeNodesEverywhere(root, refs))) return;
+  const locale = pageLocale();
+  const first = nodes.find(({ id }) => id === refs[0]!.nodeId);
+  const name = first?.text || studioLabel(first?.kind ?? 'untitled', locale);
+  const many = textForLocale(CANVAS_LABELS.removedMany, locale);
+  const text =
+    refs.length > 1 ? fillText(many, { name, count: refs.length - 1 }) : studioLabel('removed', locale, { name });
+  offerUndo(text, store.undo);
+}
+
+export function duplicateSelection(canvas: Canvas): void {
+  const { store } = canvas;
+  const ids = selectedNodes(canvas).flatMap((node) => (isStorageFrame(node) ? [] : node.id));
+  if (ids.length === 0) return;
+  const copies = changeProject(hostOf(canvas), (root) => duplicateNodes(root, store.getBoard().id, ids), {
+    onRefused: () => tell('limit'),
+  });
+  if (copies) store.setState({ selection: copies.ids, selectedEdge: undefined });
+}
+
+export function reorderSelection(canvas: Canvas, toFront: boolean): void {
+  const chosen = new Set(canvas.store.getState().selection);
+  canvas.changeBoard((board) => {
+    const moved = board.nodes.filter(({ id }) => chosen.has(id));
+    const others = board.nodes.filter(({ id }) => !chosen.has(id));
+    return moved.length > 0 ? { ...board, nodes: toFront ? [...others, ...moved] : [...moved, ...others] } : board;
+  });
+}
+
+/** Arranges the selected cards; without a selection all but the frames. */
+export function arrangeSelection(canvas: Canvas, arrangement: Arrangement): void {
+  const { selection } = canvas.store.getState();
+  const { nodes } = canvas.store.getBoard();
+  const ids = selection.length > 0 ? selection : nodes.filter(({ kind }) => kind !== 'frame').map(({ id }) => id);
+  canvas.changeBoard((board) => arrangeNodes(board, ids, arrangement));
+  setTimeout(() => fitToView(canvas));
+}
+
+/** Changes all selected cards. Successive changes with the same undo key are one step. */
+export function patchSelection(canvas: Canvas, patch: Partial<BoardNode>, undoKey?: string): void {
+  const chosen = new Set(canvas.store.getState().selection);
+  canvas.changeBoard(
+    (board) =>
+      patched(board, {
+        nodes: mapEntries(board.nodes, (node) =>
+          chosen.has(node.id) && !isStorageFrame(node) ? patchNode(node, patch) : node,
+        ),
+      }),
+    undoKey,
+  );
+}
+
+/** Sets the lock of all selected cards to the opposite of the first one's. */
+export const toggleLock = (canvas: Canvas): void =>
+  patchSelection(canvas, { locked: !selectedNodes(canvas)[0]?.locked });
+
+export function patchCard(canvas: Canvas, id: string, patch: Partial<BoardNode>): void {
+  canvas.changeBoard((board) => patchElement(board, id, patch), `${id}:${Object.keys(patch).join(',')}`);
+}
+
+export function patchSelectedEdge(canvas: Canvas, patch: Partial<BoardEdge>): void {
+  const { selectedEdge } = canvas.store.getState();
+  canvas.changeBoard(
+    (board) =>
+      patched(board, {
+        edges: mapEntries(board.edges, (edge) => (edge.id === selectedEdge ? patchEdge(edge, patch) : edge)),
+      }),
+    `edge:${selectedEdge}${Object.keys(patch).join(',')}`,
+  );
+}
+
+/** Moves the selected cards by keys. A held key is one step for undo. */
+export function nudgeSelection(canvas: Canvas, dx: number, dy: number): void {
+  const moved = selectedNodes(canvas).map(({ id, x, y }) => [id, withinHandReach({ x: x + dx, y: y + dy })]);
+  if (moved.length > 0) canvas.changeBoard((board) => placeNodes(board, Object.fromEntries(moved)), 'keys');
+}
+
+/** Moves the selected cards into a sub-board, or into a new one whose card takes their place. */
+export function nestSelection(canvas: Canvas, mapId?: string): void {
+  const { store, state } = canvas;
+  const { selection } = store.getState();
+  const boardId = store.getBoard().id;
+  const title = studioLabel('group', pageLocale());
+  const isMoved = changeProject(hostOf(canvas), (root) =>
+    mapId ? moveIntoSubMap(root, boardId, selection, mapId) : groupIntoSubMap(root, boardId, selection, title).root,
+  );
+  if (!isMoved) return;
+  store.setState({ selection: [], selectedEdge: undefined });
+  state.setState({ openPanel: undefined });
+}

@@ -1,0 +1,33 @@
+import { utcText } from '../../../base/dates';
+import { textForLocale } from '../../../base/languages';
+import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
+import { createEdge } from '../../../model/board/create';
+import type { BoardEdge } from '../../../model/board/types';
+import { dismissSuggestion, type LinkSuggestion } from '../../../model/canvas/suggest-links';
+import { BOARD_LIMITS } from '../../../model/records/limits';
+import { pageLocale } from '../../../shell/page-locale';
+import type { Canvas } from '../canvas';
+import { tell } from './tell';
+
+/** Connects the cards of a suggestion, and notes in the connection why it was suggested. */
+export function confirmSuggestion(canvas: Canvas, { from, to, reasons }: LinkSuggestion): void {
+  if (canvas.store.getBoard().edges.length >= BOARD_LIMITS.edges) {
+    tell('limit');
+    return;
+  }
+  const locale = pageLocale();
+  const edge: BoardEdge & { confirmation: unknown } = {
+    ...createEdge(from, to, {
+      label: textForLocale(CANVAS_LABELS.proposal, locale),
+      effect: reasons.map((reason) => textForLocale(CANVAS_LABELS[reason], locale)).join(' · '),
+      style: 'curve',
+      color: '#D99516',
+      ruvEvidence: { source: '', location: 'Korvo Ruv', confidence: null, status: 'proposed' },
+    }),
+    confirmation: { at: utcText(Date.now()), reasons },
+  };
+  canvas.changeBoard((board) => ({ ...board, edges: [...board.edges, edge] }));
+}
+
+export const declineSuggestion = (canvas: Canvas, suggestion: LinkSuggestion): void =>
+  void canvas.changeBoard((board) => dismissSuggestion(board, suggestion));

@@ -1,0 +1,49 @@
+import { textForLocale } from '../../../base/languages';
+import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
+import { createBoard } from '../../../model/board/create';
+import type { BoardDocument } from '../../../model/board/types';
+import { pageLocale } from '../../../shell/page-locale';
+import { readStoredText, writeStoredText } from '../../../shell/stored';
+import type { Canvas, CanvasState } from '../canvas';
+
+/** Storage key, set when the tutorial was started or declined. */
+const SEEN_KEY = 'korvo_plexa_tutorial_seen';
+
+/** Offers the tutorial to people who have just begun. */
+export function offerTutorial({ state, studio, store }: Canvas): void {
+  const isNew = readStoredText(SEEN_KEY) === undefined && studio.projects.isFirst(store.getRoot().id);
+  state.setState({ tutorialOffered: isNew && !state.getState().tutorial });
+}
+
+export function declineTutorial({ state }: Canvas): void {
+  writeStoredText(SEEN_KEY, '1');
+  state.setState({ tutorialOffered: false });
+}
+
+/** Begins in a new project, so that nothing else changes. */
+export async function startCanvasTutorial(canvas: Canvas): Promise<void> {
+  const { state, store, studio } = canvas;
+  const board = createBoard(textForLocale(CANVAS_LABELS.tutorial, pageLocale()));
+  await studio.projects.openNew(board);
+  if (store.getRoot().id !== board.id) return;
+  declineTutorial(canvas);
+  store.setState({ viewMode: 'canvas' });
+  state.setState({ tutorial: {}, openPanel: undefined, tool: 'select' });
+}
+
+/** Remembers the first card and where it was made, to see when it is moved. */
+export function noteTutorialAnchor({ state, store }: Canvas): void {
+  const { tutorial } = state.getState();
+  if (!tutorial || tutorial.anchor) return;
+  const first = store.getBoard().nodes.find(({ kind }) => kind !== 'frame');
+  if (first) state.setState({ tutorial: { anchor: { id: first.id, x: first.x, y: first.y } } });
+}
+
+/** What the person does next. */
+export function tutorialStep({ nodes, edges }: BoardDocument, { anchor }: NonNullable<CanvasState['tutorial']>) {
+  if (!nodes.some(({ kind }) => kind !== 'frame')) return 'tutorialCapture';
+  const isInPlace = nodes.some(({ id, x, y }) => id === anchor?.id && x === anchor.x && y === anchor.y);
+  if (isInPlace) return 'tutorialMove';
+  if (nodes.length < 2) return 'tutorialSecond';
+  return edges.length === 0 ? 'tutorialConnect' : 'tutorialDone';
+}

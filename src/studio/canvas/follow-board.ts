@@ -1,0 +1,71 @@
+import type { BoardDocument } from '../../model/board/types';
+import { dismissedSuggestions, suggestLinks } from '../../model/canvas/suggest-links';
+import type { Canvas } from './canvas';
+import { initialView } from './commands/camera';
+import { noteTutorialAnchor } from './commands/tutorial';
+
+/** Suggestions are computed when nothing has changed for this time, in milliseconds. */
+const SUGGESTION_PAUSE = 400;
+const NARROW = 760;
+
+/** What ends when another board opens. */
+const OTHER_BOARD = {
+  connectionStart: undefined,
+  nearOffer: undefined,
+  openPanel: undefined,
+  search: '',
+  dateFilter: '',
+  datePlayback: false,
+  presenting: false,
+  suggestions: [],
+} as const;
+
+/** Keeps the canvas in step with the board that the studio shows. */
+export function followBoard(canvas: Canvas): void {
+  const { store, state, camera } = canvas;
+  let pause: ReturnType<typeof setTimeout> | undefined;
+
+  const suggestSoon = (): void => {
+    clearTimeout(pause);
+    if (!state.getState().suggestionsOn) {
+      state.setState({ suggestions: [] });
+      return;
+    }
+    pause = setTimeout(() => {
+      const board = store.getBoard();
+      state.setState({ suggestions: suggestLinks(board, dismissedSuggestions(board)) });
+    }, SUGGESTION_PAUSE);
+  };
+
+  store.subscribe((now, before) => {
+    const board = store.getBoard();
+    const isOther = now.root.id !== before.root.id || now.trail.at(-1) !== before.trail.at(-1);
+    const entersCanvas = now.viewMode !== before.viewMode && now.viewMode === 'canvas';
+    if (now.root.id !== before.root.id) state.setState({ tutorial: undefined });
+    if (isOther) {
+      state.setState(OTHER_BOARD);
+      if (now.viewMode === 'canvas') showBoard(canvas, board, now.trail.length > before.trail.length);
+    } else if (now.root !== before.root && now.viewMode === 'canvas' && !camera.isMoving()) {
+      // Undo brings back the board with an old camera, but the person stays where they are.
+      const { x, y, zoom } = camera.view();
+      const isStale = board.view.x !== x || board.view.y !== y || board.view.zoom !== zoom;
+      if (isStale) camera.move(camera.view());
+    }
+    if (now.root !== before.root) noteTutorialAnchor(canvas);
+    if (isOther || entersCanvas || !store.hasSameContent(now.root, before.root)) suggestSoon();
+  });
+  state.subscribe((now, before) => {
+    if (now.suggestionsOn !== before.suggestionsOn) suggestSoon();
+  });
+  suggestSoon();
+}
+
+function showBoard(canvas: Canvas, { view }: BoardDocument, isDeeper: boolean): void {
+  const { camera, state, parts } = canvas;
+  camera.jump(view);
+  state.setState({ zoom: view.zoom });
+  requestAnimationFrame(() => {
+    parts.viewport?.focus({ preventScroll: true });
+    if ((isDeeper && camera.size.width < NARROW) || (view.x === 0 && view.y === 0)) initialView(canvas);
+  });
+}

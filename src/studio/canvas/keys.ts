@@ -1,0 +1,63 @@
+import { STUDIO_TOOLS, type StudioTool } from '../../content/vocabulary/canvas-tools';
+import { topmostDialog } from '../../ui/overlay/layers';
+import type { Canvas } from './canvas';
+import { stepPresentation } from './commands/presentation';
+import { deleteSelection, duplicateSelection, nudgeSelection } from './commands/selection';
+
+/** The key of each tool, in dock order. */
+export const TOOL_KEYS: Readonly<Record<StudioTool, string>> = {
+  select: 'V',
+  pan: 'H',
+  note: 'N',
+  text: 'T',
+  draw: 'P',
+  connect: 'C',
+  eraser: 'E',
+};
+
+const ARROWS: Readonly<Record<string, readonly [x: number, y: number]>> = {
+  arrowleft: [-1, 0],
+  arrowright: [1, 0],
+  arrowup: [0, -1],
+  arrowdown: [0, 1],
+};
+
+/** Elements that use these keys themselves. */
+const OWN_KEYS = 'input, textarea, select, a, button, audio, video, [contenteditable]';
+
+/** Keys of the canvas. Undo, redo and export are the studio's. */
+export function answerKey(canvas: Canvas, event: KeyboardEvent): void {
+  const { target, ctrlKey, metaKey, altKey, shiftKey, defaultPrevented } = event;
+  if (defaultPrevented || altKey || canvas.store.getState().tasks > 0 || topmostDialog()) return;
+  if (target instanceof Element && target.closest(OWN_KEYS)) return;
+  const key = event.key.toLowerCase();
+  const action = ctrlKey || metaKey ? commandOf(canvas, key) : actionOf(canvas, key, shiftKey);
+  if (!action) return;
+  event.preventDefault();
+  action();
+}
+
+function commandOf(canvas: Canvas, key: string): (() => void) | undefined {
+  const { store } = canvas;
+  if (key === 'd') return () => duplicateSelection(canvas);
+  if (key !== 'a') return undefined;
+  return () => store.setState({ selection: store.getBoard().nodes.map(({ id }) => id), selectedEdge: undefined });
+}
+
+function actionOf(canvas: Canvas, key: string, shift: boolean): (() => void) | undefined {
+  const { state } = canvas;
+  if (key === 'delete' || key === 'backspace') return () => deleteSelection(canvas);
+  if (key === 'escape') {
+    const ended = { presenting: false, openPanel: undefined, connectionStart: undefined };
+    return () => state.setState({ ...ended, tool: 'select' });
+  }
+  const way = Object.hasOwn(ARROWS, key) ? ARROWS[key] : undefined;
+  if (way) {
+    const [x, y] = way;
+    if (state.getState().presenting) return () => stepPresentation(canvas, x + y);
+    const step = shift ? 24 : 4;
+    return () => nudgeSelection(canvas, x * step, y * step);
+  }
+  const tool = STUDIO_TOOLS.find((name) => TOOL_KEYS[name].toLowerCase() === key);
+  return tool && (() => state.setState({ tool, connectionStart: undefined }));
+}

@@ -1,0 +1,173 @@
+import { flushSync } from 'react-dom';
+import { distanceBetween, type Point } from '../../../base/geometry';
+import { zoomViewAt } from '../../../model/board/geometry';
+import { addStroke, eraseStrokes, placeNodes } from '../../../model/canvas/canvas-changes';
+import { hitTestBoard } from '../../../model/canvas/hit-test';
+import { type PendingTap, stepTap } from '../../../ui/gestures/tap';
+import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
+import type { Canvas } from '../canvas';
+import { addCard, connectCards } from '../commands/add-cards';
+import { openPanel } from '../commands/panels';
+import { deleteNodes } from '../commands/selection';
+import { tell } from '../commands/tell';
+import { openCard } from '../surface/canvas-card';
+import type { MovingLayer } from '../surface/moving-layer';
+import { canvasPreview, NO_POINTERS, stepPointer } from './model';
+import { boardPoint, type CanvasEffect, type CanvasPointerEvent, type CanvasPreview, type CanvasScene } from './state';
+
+/** Controls on cards answer themselves; a connection's label is part of its line. */
+const CONTROLS = 'input, textarea, select, a, button:not(.vx-edge-label), video, audio';
+const DOUBLE_TAP = { interval: 320, distance: 24 };
+const TAP_DISTANCE = 4;
+
+/** Lets fingers and mouse act on the canvas. Returns a function to stop. */
+export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: MovingLayer): () => void {
+  const { store, state, camera, studio } = canvas;
+  let pointers = NO_POINTERS;
+  let lastTap: PendingTap | null = null;
+  let pressedAt: Point | undefined;
+  const previews = createPageCoalescer<CanvasPreview | undefined>((preview) => moving.show(preview));
+
+  const placeOf = ({ clientX, clientY }: MouseEvent): Point => {
+    const { left, top } = viewport.getBoundingClientRect();
+    return { x: clientX - left, y: clientY - top };
+  };
+
+  const scene = (): CanvasScene => ({
+    ...state.getState(),
+    board: store.getBoard(),
+    view: camera.view(),
+    selection: store.getState().selection,
+  });
+
+  const send = (event: CanvasPointerEvent): void => {
+    const [next, ...effects] = stepPointer(pointers, event, scene());
+    const wasShowing = canvasPreview(pointers) !== undefined;
+    pointers = next;
+    const isHeld = next.fingers.size > 0;
+    camera.hold(isHeld);
+    studio.autosave.hold(isHeld);
+    const changes = effects.filter((effect) => {
+      if (effect.type === 'view') camera.move(effect.view);
+      return effect.type !== 'view';
+    });
+    // The new board is rendered before the layer above it is cleared, so nothing flickers.
+    if (changes.length > 0) flushSync(() => changes.forEach((effect) => void applyEffect(canvas, effect)));
+    const preview = canvasPreview(next);
+    if (preview) previews.push(preview);
+    else if (wasShowing) {
+      previews.cancel();
+      moving.show(undefined);
+    }
+  };
+
+  const onDown = (event: PointerEvent): void => {
+    const { target, button, pointerId, shiftKey, pointerType } = event;
+    if (button > 1 || !(target instanceof Element)) return;
+    if (pointers.fingers.size === 0 && target.closest(CONTROLS)) return;
+    const handle = target.closest('[data-resize]')?.closest<HTMLElement>('[data-node-id]')?.dataset.nodeId;
+    const at = placeOf(event);
+    pressedAt = pointers.fingers.size === 0 ? at : undefined;
+    viewport.setPointerCapture(pointerId);
+    // Otherwise the middle button scrolls, and a drag with the mouse selects texts.
+    if (pointerType === 'mouse') event.preventDefault();
+    focusCard(canvas, target);
+    send({ type: 'down', pointer: pointerId, at, shift: shiftKey, middle: button === 1, handle });
+  };
+
+  const onMove = (event: PointerEvent): void => {
+    if (!pointers.fingers.has(event.pointerId)) return;
+    const path = state.getState().tool === 'draw' ? event.getCoalescedEvents?.().map(placeOf) : undefined;
+    const at = placeOf(event);
+    send({ type: 'move', pointer: event.pointerId, at, shift: event.shiftKey, ...(path?.length && { path }) });
+  };
+
+  const onUp = (event: PointerEvent): void => {
+    if (!pointers.fingers.has(event.pointerId)) return;
+    const at = placeOf(event);
+    const isTap = pressedAt !== undefined && distanceBetween(pressedAt, at) <= TAP_DISTANCE;
+    const isLast = pointers.fingers.size === 1 && !pointers.pinch;
+    send({ type: 'up', pointer: event.pointerId, at, shift: event.shiftKey });
+    const { tool } = state.getState();
+    if (isTap && isLast && (tool === 'select' || tool === 'pan')) noteTap(at, event.timeStamp);
+    else lastTap = null;
+  };
+
+  /** The second tap on the same thing opens it. */
+  const noteTap = (at: Point, time: number): void => {
+    const board = store.getBoard();
+    const hit = hitTestBoard(board, boardPoint(at, camera.view()), camera.view().zoom);
+    const key = hit ? Object.values(hit)[0]! : '';
+    const [next, effect] = stepTap(lastTap, { type: 'tap', tap: { key, at } }, time, DOUBLE_TAP);
+    lastTap = next;
+    if (effect?.type !== 'double' || !hit) return;
+    const node = 'node' in hit && board.nodes.find(({ id }) => id === hit.node);
+    if (node) openCard(canvas, node);
+    else openPanel(canvas, 'design');
+  };
+
+  const onCancel = ({ pointerId }: PointerEvent): void => {
+    if (pointers.fingers.has(pointerId)) send({ type: 'cancel', pointer: pointerId, at: { x: 0, y: 0 } });
+  };
+
+  const onWheel = (event: WheelEvent): void => {
+    event.preventDefault();
+    if (pointers.fingers.size > 0) return;
+    const { deltaX, deltaY, deltaMode, ctrlKey, metaKey } = event;
+    // Some browsers count in lines.
+    const step = deltaMode === WheelEvent.DOM_DELTA_PIXEL ? 1 : 16;
+    const view = camera.view();
+    if (ctrlKey || metaKey) camera.move(zoomViewAt(view, placeOf(event), view.zoom * Math.exp(-0.004 * deltaY * step)));
+    else camera.move({ ...view, x: view.x - deltaX * step, y: view.y - deltaY * step });
+  };
+
+  const listening = new AbortController();
+  const options = { signal: listening.signal, passive: false };
+  viewport.addEventListener('pointerdown', onDown, options);
+  viewport.addEventListener('pointermove', onMove, options);
+  viewport.addEventListener('pointerup', onUp, options);
+  viewport.addEventListener('pointercancel', onCancel, options);
+  viewport.addEventListener('wheel', onWheel, options);
+  return () => {
+    listening.abort();
+    previews.cancel();
+    moving.show(undefined);
+    camera.hold(false);
+    studio.autosave.hold(false);
+  };
+}
+
+/** Keys then act on the pressed card, or on the canvas. */
+function focusCard({ parts }: Canvas, target: Element): void {
+  const card = target.closest<HTMLElement>('[data-node-id]') ?? parts.viewport;
+  card?.focus({ preventScroll: true });
+}
+
+function applyEffect(canvas: Canvas, effect: CanvasEffect): unknown {
+  const { store, state, changeBoard } = canvas;
+  switch (effect.type) {
+    case 'select':
+      store.setState({ selection: effect.nodes, selectedEdge: effect.edge });
+      return effect.inspect && openPanel(canvas, 'design');
+    case 'place':
+      return changeBoard((board) => placeNodes(board, effect.boxes));
+    case 'offer':
+      return state.setState({ nearOffer: effect.pair });
+    case 'ink':
+      return changeBoard((board) => addStroke(board, effect.stroke));
+    case 'eraseStrokes':
+      return changeBoard((board) => eraseStrokes(board, effect.strokes));
+    case 'eraseNode':
+      return deleteNodes(canvas, [effect.node]);
+    case 'connectFrom':
+      return state.setState({ connectionStart: effect.node });
+    case 'connect':
+      return connectCards(canvas, effect.from, effect.to);
+    case 'create': {
+      const isMade = addCard(canvas, effect.kind, {}, effect.point) !== undefined;
+      return isMade && state.setState({ openPanel: 'design', asksForTitle: true });
+    }
+    case 'notice':
+      return tell(effect.label);
+  }
+}

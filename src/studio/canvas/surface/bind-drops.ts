@@ -1,0 +1,80 @@
+import { isPlainObject } from '../../../base/json';
+import { cutText } from '../../../base/text';
+import { httpUrlOrEmpty } from '../../../base/web-address';
+import type { BoardNode, NodeShape } from '../../../model/board/types';
+import { NODE_SHAPES } from '../../../model/board/vocabulary';
+import type { Canvas } from '../canvas';
+import { addCard, addFiles } from '../commands/add-cards';
+import { tell } from '../commands/tell';
+import { boardPoint } from '../pointer/state';
+
+/** The data type of a shape that is dragged out of the gallery. */
+export const SHAPE_DRAG = 'application/plexa';
+
+const LONGEST_PASTE = 10_000;
+const LONGEST_TITLE = 1000;
+const LONGEST_ADDRESS = 3000;
+
+/** Turns what is dropped or pasted into cards. Returns a function to stop. */
+export function bindDrops(canvas: Canvas, viewport: HTMLElement): () => void {
+  const accept = (event: DragEvent) => event.preventDefault();
+
+  const onDrop = (event: DragEvent): void => {
+    event.preventDefault();
+    const { left, top } = viewport.getBoundingClientRect();
+    const point = boardPoint({ x: event.clientX - left, y: event.clientY - top }, canvas.camera.view());
+    const files = [...(event.dataTransfer?.files ?? [])];
+    const shape = files.length > 0 ? undefined : shapeIn(event.dataTransfer?.getData(SHAPE_DRAG) ?? '');
+    if (files.length > 0) void addFiles(canvas, files, point);
+    else if (shape) addCard(canvas, 'shape', { shape, text: '' }, point);
+  };
+
+  // On the document, since after a tap on the background nothing is focused.
+  const onPaste = (event: ClipboardEvent): void => {
+    const { target, clipboardData } = event;
+    if (target instanceof Element && target.closest('input, textarea, [contenteditable], dialog')) return;
+    const files = [...(clipboardData?.files ?? [])];
+    const text = clipboardData?.getData('text/plain') ?? '';
+    if (files.length === 0 && text === '') return;
+    event.preventDefault();
+    if (files.length > 0) void addFiles(canvas, files);
+    else if (text.length > LONGEST_PASTE) tell('limit');
+    else {
+      const { kind, fields } = pastedCard(text);
+      addCard(canvas, kind, fields);
+    }
+  };
+
+  viewport.addEventListener('dragover', accept);
+  viewport.addEventListener('drop', onDrop);
+  document.addEventListener('paste', onPaste);
+  return () => {
+    viewport.removeEventListener('dragover', accept);
+    viewport.removeEventListener('drop', onDrop);
+    document.removeEventListener('paste', onPaste);
+  };
+}
+
+/** The dragged data may come from any other page. */
+function shapeIn(data: string): NodeShape | undefined {
+  try {
+    const dragged: unknown = JSON.parse(data);
+    if (!isPlainObject(dragged) || dragged.kind !== 'shape') return undefined;
+    return NODE_SHAPES.find((shape) => shape === dragged.shape);
+  } catch {
+    return undefined;
+  }
+}
+
+/** The card for a pasted text: a link if it is nothing but an address, else a note. */
+export function pastedCard(text: string): { kind: 'link' | 'note'; fields: Partial<BoardNode> } {
+  const address = text.trim();
+  const url = /\s/.test(address) ? '' : httpUrlOrEmpty(address);
+  const isAddress = url !== '' && url.length <= LONGEST_ADDRESS;
+  const title = isAddress ? address : text;
+  const fields =
+    title.length <= LONGEST_TITLE
+      ? { text: title }
+      : { text: cutText(title.trim().split(/\r?\n/)[0]!, 120), ...(!isAddress && { body: text }) };
+  return isAddress ? { kind: 'link', fields: { ...fields, url } } : { kind: 'note', fields };
+}

@@ -1,0 +1,107 @@
+import { type CSSProperties, type KeyboardEvent, memo } from 'react';
+import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
+import { studioLabel } from '../../../content/texts/studio-labels';
+import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { useLocale } from '../../../shell/locale';
+import { nodeFrameStyle } from '../../../ui/cards/box-style';
+import { NodeCard } from '../../../ui/cards/node-card';
+import { Icon } from '../../../ui/icons/icon';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { openSubBoard } from '../../core/open-sub-board';
+import { openPanel } from '../commands/panels';
+import { patchCard } from '../commands/selection';
+import { useCanvas, useCanvasState } from '../use-canvas';
+
+interface CanvasCardProps {
+  node: BoardNode;
+  /** A board with the files of the card. It may be older than the card. */
+  files: BoardDocument;
+  isSelected: boolean;
+  isStart: boolean;
+  isDimmed: boolean;
+}
+
+const MEDIA: readonly string[] = ['video', 'audio', 'file'];
+
+/** A card on the free canvas. Gestures are handled by the viewport. */
+export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: CanvasCardProps) => {
+  const canvas = useCanvas();
+  const { locale, p } = useLocale();
+  const isMarked = isSelected || isStart;
+  // Only marked cards depend on the zoom, so only they are rendered when it changes.
+  const zoom = useCanvasState((state) => (isMarked ? state.zoom : 1));
+  const { id, kind, text, shadow, animation, locked, submapId, priority } = node;
+  const classes = [
+    'vx-node',
+    `vx-node-${kind}`,
+    `vx-shadow-${shadow}`,
+    `vx-animation-${animation}`,
+    isSelected && 'is-selected',
+    locked && 'is-locked',
+    isDimmed && 'is-dimmed',
+    isStart && 'is-connection-start',
+  ];
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.target !== event.currentTarget || (event.key !== 'Enter' && event.key !== ' ')) return;
+    event.preventDefault();
+    event.stopPropagation();
+    openCard(canvas, node, event.shiftKey);
+  };
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: cards contain controls, which a button may not
+    <div
+      ref={(element) => {
+        if (!element) return;
+        canvas.parts.cards.set(id, element);
+        return () => void canvas.parts.cards.delete(id);
+      }}
+      className={classes.filter(Boolean).join(' ')}
+      data-node-id={id}
+      role="button"
+      tabIndex={0}
+      aria-label={text || studioLabel(kind, locale)}
+      aria-pressed={isSelected}
+      style={{ ...nodeFrameStyle(node), ...(isMarked && ({ '--zoom': zoom } as CSSProperties)) }}
+      onKeyDown={onKeyDown}
+    >
+      <div className="vx-node-surface k-node">
+        <NodeCard
+          node={node}
+          board={files}
+          locale={locale}
+          selected={isSelected}
+          onPatch={(patch) => patchCard(canvas, id, patch)}
+          onOpenMap={submapId ? () => openSubBoard(canvas.studio, node) : undefined}
+        />
+      </div>
+      {isSelected && MEDIA.includes(kind) && (
+        <span className="vx-media-grip" title={p(CANVAS_LABELS.pan)}>
+          <Icon name="grip" />
+        </span>
+      )}
+      {priority && (
+        <span className="vx-priority" role="img" aria-label={p(CANVAS_LABELS.priority)}>
+          <MotifIcon name="priority" />
+        </span>
+      )}
+      {isSelected && !locked && <span className="vx-resize-handle" data-resize="true" />}
+      {isSelected && locked && (
+        <span className="vx-lock-badge">
+          <Icon name="lock" size={12} />
+        </span>
+      )}
+    </div>
+  );
+});
+
+/** Opens the sub-board of a card, else the card in the design panel. */
+export function openCard(canvas: ReturnType<typeof useCanvas>, node: BoardNode, adds = false): void {
+  if (node.submapId && !adds) {
+    openSubBoard(canvas.studio, node);
+    return;
+  }
+  const { selection } = canvas.store.getState();
+  const others = adds ? selection.filter((id) => id !== node.id) : [];
+  canvas.store.setState({ selection: [...others, node.id], selectedEdge: undefined });
+  openPanel(canvas, 'design');
+}

@@ -1,0 +1,108 @@
+import { memo } from 'react';
+import { type EdgeGeometry, edgePath, strokePath } from '../../../model/board/geometry';
+import type { BoardEdge, BoardNode, BoardStroke } from '../../../model/board/types';
+import { drawingId, drawingRef } from '../../../ui/cards/drawing-id';
+import type { Canvas } from '../canvas';
+import { useCanvas } from '../use-canvas';
+
+const ARROW = 'vx-arrow';
+
+interface ConnectionLayerProps {
+  boardId: string;
+  nodes: readonly BoardNode[];
+  edges: readonly BoardEdge[];
+  strokes: readonly BoardStroke[];
+  /** Id of the selected connection. */
+  selected: string | undefined;
+  onSelect(edge: BoardEdge): void;
+}
+
+/** The connections and strokes of a board, in board units. Pointers are handled by the viewport. */
+export function ConnectionLayer({ boardId, nodes, edges, strokes, selected, onSelect }: ConnectionLayerProps) {
+  const canvas = useCanvas();
+  return (
+    // biome-ignore lint/a11y/noSvgWithoutTitle: the connections are named by their labels
+    <svg className="vx-connections" width="1" height="1">
+      <marker
+        id={drawingId(ARROW, boardId)}
+        viewBox="0 0 10 10"
+        refX="9"
+        refY="5"
+        markerWidth="7"
+        markerHeight="7"
+        orient="auto-start-reverse"
+      >
+        <path d="M1 1L9 5L1 9" fill="none" stroke="context-stroke" strokeWidth="1.5" />
+      </marker>
+      {edges.map((edge) => {
+        const path = edgePath(edge, nodes);
+        const isSelected = edge.id === selected;
+        return path && <Connection key={edge.id} {...{ canvas, edge, path, isSelected, boardId, onSelect }} />;
+      })}
+      {strokes.map((stroke) => (
+        <Ink key={stroke.id} {...{ canvas, stroke }} />
+      ))}
+    </svg>
+  );
+}
+
+interface ConnectionProps {
+  canvas: Canvas;
+  edge: BoardEdge;
+  path: EdgeGeometry;
+  isSelected: boolean;
+  boardId: string;
+  onSelect(edge: BoardEdge): void;
+}
+
+const Connection = memo(({ canvas, edge, path, isSelected, boardId, onSelect }: ConnectionProps) => {
+  const { id, style, color, width, label } = edge;
+  const { d, from, to, mid } = path;
+  const head = drawingRef(ARROW, boardId);
+  return (
+    <g
+      ref={(element) => registered(canvas.parts.edges, id, element)}
+      data-edge-id={id}
+      className={`vx-edge vx-edge-${style}${isSelected ? ' is-selected' : ''}`}
+    >
+      <path
+        d={d}
+        stroke={color}
+        strokeWidth={style === 'ribbon' ? 5 * width : width}
+        markerEnd={style === 'arrow' || style === 'double' ? head : undefined}
+        markerStart={style === 'double' ? head : undefined}
+      />
+      {style === 'thread' &&
+        [from, to].map(({ x, y }, index) => <circle key={index ? 'to' : 'from'} cx={x} cy={y} r="5" fill={color} />)}
+      <foreignObject x={mid.x - 100} y={mid.y - 15} width="200" height="30">
+        {/* Presses are the viewport's, so this only answers to keys. */}
+        <button
+          type="button"
+          className="vx-edge-label"
+          style={{ color }}
+          dir="auto"
+          onClick={({ detail }) => detail === 0 && onSelect(edge)}
+        >
+          {label || '↔'}
+        </button>
+      </foreignObject>
+    </g>
+  );
+});
+
+const Ink = memo(({ canvas, stroke }: { canvas: Canvas; stroke: BoardStroke }) => (
+  <path
+    ref={(element) => registered(canvas.parts.strokes, stroke.id, element)}
+    data-stroke-id={stroke.id}
+    d={strokePath(stroke)}
+    stroke={stroke.color}
+    strokeWidth={stroke.width}
+    opacity={stroke.opacity}
+  />
+));
+
+function registered(parts: Map<string, SVGElement>, id: string, element: SVGElement | null) {
+  if (!element) return;
+  parts.set(id, element);
+  return () => void parts.delete(id);
+}

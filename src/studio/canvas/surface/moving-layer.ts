@@ -1,0 +1,138 @@
+import type { Box } from '../../../model/board/geometry';
+import type { BoardEdge } from '../../../model/board/types';
+import { type NewStroke, type NodeBoxes, placeNodes } from '../../../model/canvas/canvas-changes';
+import { drawEdgeLine } from '../../picture/draw-edge';
+import { pictureEdge } from '../../picture/picture-layout';
+import type { Canvas } from '../canvas';
+import type { CanvasPreview } from '../pointer/state';
+
+/**
+ * Shows what a gesture moves, draws or erases until it ends. It lies above the still board, which the browser doesn't
+ * have to paint again.
+ */
+export function createMovingLayer({ store, camera, parts }: Canvas, ink: HTMLCanvasElement, box: HTMLElement) {
+  const context = ink.getContext('2d')!;
+  let undo: (() => void)[] = [];
+  let lifted: { ids: ReadonlySet<string>; edges: readonly BoardEdge[] } | undefined;
+  let drawn = 0;
+  let erased = 0;
+
+  /** Clears the layer, and prepares it for drawing in board units. */
+  const clear = (): void => {
+    const { width, height } = camera.size;
+    const density = window.devicePixelRatio;
+    const { x, y, zoom } = camera.view();
+    if (ink.width !== Math.round(width * density) || ink.height !== Math.round(height * density)) {
+      ink.width = Math.round(width * density);
+      ink.height = Math.round(height * density);
+    }
+    context.setTransform(1, 0, 0, 1, 0, 0);
+    context.clearRect(0, 0, ink.width, ink.height);
+    context.setTransform(density * zoom, 0, 0, density * zoom, density * x, density * y);
+  };
+
+  const start = (): void => {
+    clear();
+    ink.style.display = 'block';
+    undo.push(() => {
+      ink.style.display = '';
+      ink.style.opacity = '';
+    });
+  };
+
+  /** Takes cards and their connections out of the still board. */
+  const lift = (boxes: NodeBoxes) => {
+    const ids = new Set(Object.keys(boxes));
+    const edges = store.getBoard().edges.filter(({ from, to }) => ids.has(from) || ids.has(to));
+    start();
+    for (const { id } of edges) hide(parts.edges.get(id));
+    for (const id of ids) {
+      const card = parts.cards.get(id);
+      if (!card) continue;
+      const { width, height } = card.style;
+      card.classList.add('is-lifted');
+      undo.push(() => {
+        card.classList.remove('is-lifted');
+        card.style.translate = '';
+        // React has written the new size, unless the gesture was given up.
+        if (card.dataset.resized) Object.assign(card.style, { width, height });
+        delete card.dataset.resized;
+      });
+    }
+    return { ids, edges };
+  };
+
+  const hide = (part: SVGElement | undefined): void => {
+    if (!part) return;
+    part.style.visibility = 'hidden';
+    undo.push(() => {
+      part.style.visibility = '';
+    });
+  };
+
+  const place = (boxes: NodeBoxes): void => {
+    lifted ??= lift(boxes);
+    const board = store.getBoard();
+    const moved = placeNodes(board, boxes);
+    board.nodes.forEach((node, index) => {
+      const next = moved.nodes[index]!;
+      const card = next === node ? undefined : parts.cards.get(node.id);
+      if (!card) return;
+      card.style.translate = `${next.x - node.x}px ${next.y - node.y}px`;
+      if (next.w === node.w && next.h === node.h) return;
+      card.dataset.resized = 'true';
+      Object.assign(card.style, { width: `${next.w}px`, height: `${next.h}px` });
+    });
+    clear();
+    for (const edge of lifted.edges) {
+      const pictured = pictureEdge(edge, moved.nodes);
+      if (pictured) drawEdgeLine(context, pictured);
+    }
+  };
+
+  /** Draws only what is new. Translucent ink is opaque here, on a translucent layer. */
+  const draw = ({ points, color, width, opacity }: NewStroke): void => {
+    if (drawn === 0) {
+      start();
+      ink.style.opacity = String(opacity);
+      Object.assign(context, { strokeStyle: color, lineWidth: width, lineCap: 'round', lineJoin: 'round' });
+    }
+    context.beginPath();
+    for (const { x, y } of points.slice(Math.max(0, drawn - 1))) context.lineTo(x, y);
+    context.stroke();
+    drawn = points.length;
+  };
+
+  const span = ({ x, y, w, h }: Box): void => {
+    const view = camera.view();
+    box.hidden = false;
+    Object.assign(box.style, {
+      transform: `translate(${x * view.zoom + view.x}px, ${y * view.zoom + view.y}px)`,
+      width: `${w * view.zoom}px`,
+      height: `${h * view.zoom}px`,
+    });
+  };
+
+  const clean = (): void => {
+    for (const step of undo) step();
+    undo = [];
+    lifted = undefined;
+    drawn = erased = 0;
+    box.hidden = true;
+  };
+
+  return {
+    show(preview: CanvasPreview | undefined): void {
+      if (!preview) clean();
+      else if (preview.type === 'place') place(preview.boxes);
+      else if (preview.type === 'ink') draw(preview.stroke);
+      else if (preview.type === 'box') span(preview.box);
+      else {
+        for (const id of preview.strokes.slice(erased)) hide(parts.strokes.get(id));
+        erased = preview.strokes.length;
+      }
+    },
+  };
+}
+
+export type MovingLayer = ReturnType<typeof createMovingLayer>;

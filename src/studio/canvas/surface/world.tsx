@@ -1,0 +1,59 @@
+import { useMemo } from 'react';
+import type { BoardNode } from '../../../model/board/types';
+import { isNodeActiveOn } from '../../../model/edit/node-patch';
+import { useLocale } from '../../../shell/locale';
+import { openPanel } from '../commands/panels';
+import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../use-canvas';
+import { CanvasCard } from './canvas-card';
+import { ConnectionLayer } from './connection-layer';
+
+/** Everything on the board, from the back to the front: frames, connections and strokes, cards. */
+export function World() {
+  const canvas = useCanvas();
+  const { locale } = useLocale();
+  const boardId = useBoard(({ id }) => id);
+  const nodes = useBoard((board) => board.nodes);
+  const edges = useBoard((board) => board.edges);
+  const strokes = useBoard((board) => board.strokes);
+  const assets = useBoard((board) => board.assets);
+  const selection = useSelection();
+  const selectedEdge = useSelectedEdge();
+  const start = useCanvasState(({ connectionStart }) => connectionStart);
+  const search = useCanvasState((state) => state.search).toLocaleLowerCase(locale);
+  const date = useCanvasState(({ dateFilter }) => dateFilter);
+
+  // Cards need the board only for its files. It stays the same until those change, so that only changed cards render.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  const files = useMemo(() => canvas.store.getBoard(), [canvas, boardId, assets]);
+  const selected = useMemo(() => new Set(selection), [selection]);
+
+  const cardOf = (node: BoardNode) => (
+    <CanvasCard
+      key={node.id}
+      node={node}
+      files={files}
+      isSelected={selected.has(node.id)}
+      isStart={node.id === start}
+      isDimmed={!isNodeActiveOn(node, date) || !matches(node, search, locale)}
+    />
+  );
+  const onSelect = useMemo(
+    () =>
+      ({ id }: { id: string }) => {
+        canvas.store.setState({ selection: [], selectedEdge: id });
+        openPanel(canvas, 'design');
+      },
+    [canvas],
+  );
+  return (
+    <>
+      {nodes.filter(({ kind }) => kind === 'frame').map(cardOf)}
+      <ConnectionLayer {...{ boardId, nodes, edges, strokes, onSelect }} selected={selectedEdge} />
+      {nodes.filter(({ kind }) => kind !== 'frame').map(cardOf)}
+    </>
+  );
+}
+
+/** Whether a card contains a text, which is in lower case. */
+export const matches = ({ text, body, tags }: BoardNode, search: string, locale: string): boolean =>
+  search === '' || `${text} ${body} ${tags}`.toLocaleLowerCase(locale).includes(search);

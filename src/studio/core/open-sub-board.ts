@@ -1,0 +1,17 @@
+import { studioLabel } from '../../content/texts/studio-labels';
+import type { BoardNode } from '../../model/board/types';
+import { addSubBoard } from '../../model/canvas/add-sub-board';
+import { pageLocale } from '../../shell/page-locale';
+import { changeProject } from '../../ui/change-project';
+import type { Studio } from './studio';
+
+/** Opens the sub-board of an element on the open board, and creates it if there is none. */
+export function openSubBoard({ store, changeDocument }: Studio, { id, submapId }: BoardNode): void {
+  const { getRoot, getBoard, openBoard } = store;
+  const ref = { boardId: getBoard().id, nodeId: id };
+  const untitled = studioLabel('untitled', pageLocale());
+  const boardId =
+    submapId ??
+    changeProject({ getRoot, onDocumentChange: changeDocument }, (root) => addSubBoard(root, ref, untitled))?.boardId;
+  if (boardId) openBoard(boardId);
+}

@@ -1,0 +1,113 @@
+import type { LocalizedText } from '../../base/languages';
+import { ACCEPTED_FILE_EXTENSIONS, ACCEPTED_MEDIA_TYPES } from '../../content/files/uploads';
+import { NODE_SYMBOLS } from '../../content/looks/node-palettes';
+import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
+import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
+import { STUDIO_INSERT_KINDS, type StudioInsertKind } from '../../content/vocabulary/canvas-tools';
+import { assetUrl } from '../../model/files/board-asset';
+import { resolveAssetUrl } from '../../shell/assets';
+import { useLocale } from '../../shell/locale';
+import { pickFiles } from '../../shell/pick-files';
+import { Icon } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { addCard, addFiles } from '../canvas/commands/add-cards';
+import { useBoard, useCanvas } from '../canvas/use-canvas';
+import { CanvasMark } from './action-grid';
+import { ShapeGallery } from './shape-gallery';
+
+const MARKS: Partial<Record<StudioInsertKind, 'frame' | 'quote' | 'swatch' | 'table'>> = {
+  frame: 'frame',
+  quote: 'quote',
+  swatch: 'swatch',
+  table: 'table',
+};
+
+const PICTURES: readonly { id: string; name: LocalizedText; fit: 'cover' | 'contain' }[] = [
+  { id: 'builtin:idea-world', name: C.worldArt, fit: 'cover' },
+  { id: 'builtin:paper-flower', name: C.flowerArt, fit: 'contain' },
+];
+
+const ACCEPTED = [
+  ACCEPTED_MEDIA_TYPES.image,
+  ACCEPTED_MEDIA_TYPES.video,
+  ACCEPTED_MEDIA_TYPES.audio,
+  ACCEPTED_FILE_EXTENSIONS,
+].join(',');
+
+/** Everything that can be put on the board. */
+export function AddPanel() {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  const maps = useBoard((board) => board.maps) ?? [];
+  const upload = async () => {
+    const files = await pickFiles({ accept: ACCEPTED, multiple: true });
+    if (files.length > 0) await addFiles(canvas, files);
+  };
+  return (
+    <>
+      <div className="vx-insert-cards">
+        {STUDIO_INSERT_KINDS.map((kind) => {
+          const mark = MARKS[kind];
+          return (
+            <button key={kind} type="button" onClick={() => addCard(canvas, kind)}>
+              {mark ? <CanvasMark name={mark} /> : <MotifIcon name={kind === 'map' ? 'order' : kind} />}
+              {p(S[kind])}
+            </button>
+          );
+        })}
+      </div>
+      {maps.length > 0 && (
+        <>
+          <h3>{p(C.existingMaps)}</h3>
+          <div className="vx-chips">
+            {maps.map(({ id, title }) => (
+              <button
+                key={id}
+                type="button"
+                className="k-chip"
+                onClick={() => addCard(canvas, 'map', { submapId: id, text: title, fill: '#f5f1e8' })}
+              >
+                <bdi>{title || p(S.untitled)}</bdi>
+                <Icon name="plus" size={16} />
+              </button>
+            ))}
+          </div>
+        </>
+      )}
+      <p className="k-small">{p(C.mapHelp)}</p>
+      <h3>{p(C.shapes)}</h3>
+      <ShapeGallery onAdd={(shape) => addCard(canvas, 'shape', { shape, text: '' })} />
+      <h3>{p(C.symbols)}</h3>
+      <div className="vx-symbol-gallery">
+        {NODE_SYMBOLS.map((symbol) => (
+          <button
+            key={symbol}
+            type="button"
+            aria-label={`${p(S.symbol)} ${symbol}`}
+            onClick={() => addCard(canvas, 'symbol', { symbol, text: '' })}
+          >
+            {symbol}
+          </button>
+        ))}
+      </div>
+      <h3>{p(C.media)}</h3>
+      <button type="button" className="k-button quiet" onClick={() => void upload()}>
+        <Icon name="import" />
+        {p(C.upload)}
+      </button>
+      <p className="k-small">{p(C.mediaHint)}</p>
+      <div className="vx-materials">
+        {PICTURES.map(({ id, name, fit }) => (
+          <button
+            key={id}
+            type="button"
+            onClick={() => addCard(canvas, 'image', { assetId: id, text: p(name), fill: 'transparent', fit })}
+          >
+            <img src={resolveAssetUrl(assetUrl(id, canvas.store.getBoard()))} alt="" />
+            {p(name)}
+          </button>
+        ))}
+      </div>
+    </>
+  );
+}

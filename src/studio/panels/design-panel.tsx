@@ -1,0 +1,233 @@
+import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { fillText } from '../../base/text';
+import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
+import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
+import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
+import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
+import type { Arrangement } from '../../model/board/geometry';
+import type { BoardBackground, BoardNode } from '../../model/board/types';
+import { isStorageFrame } from '../../model/edit/storage-boards';
+import { useLocale } from '../../shell/locale';
+import { CheckField } from '../../ui/fields/check-field';
+import { Icon } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Menu, MenuItem } from '../../ui/overlay/menu';
+import { keepSelectionInSight } from '../canvas/commands/camera';
+import {
+  arrangeSelection,
+  nestSelection,
+  patchCard,
+  patchSelectedEdge,
+  patchSelection,
+  reorderSelection,
+} from '../canvas/commands/selection';
+import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../canvas/use-canvas';
+import { openSubBoard } from '../core/open-sub-board';
+import { useStudio } from '../view/studio-context';
+import { ActionGrid, CanvasMark, GridAction } from './action-grid';
+import { ColorPicker } from './color-picker';
+import { EdgeInspector } from './edge-inspector';
+import { NodeInspector } from './node-inspector';
+
+const ARRANGEMENTS = {
+  grid: D.grid,
+  row: D.row,
+  column: D.column,
+  circle: C.circle,
+  left: D.left,
+  center: D.center,
+  top: C.top,
+  distribute: C.distribute,
+} as const satisfies Record<Arrangement, unknown>;
+
+const BACKGROUNDS = {
+  paper: D.paper,
+  dots: C.dots,
+  grid: D.grid,
+  dark: C.dark,
+  sage: D.sage,
+  blueprint: C.blueprint,
+  cork: C.cork,
+  blank: C.blank,
+} as const satisfies Record<BoardBackground, unknown>;
+
+/** The looks of the selected cards or connection, and of the board. */
+export function DesignPanel() {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  const selection = useSelection();
+  const edgeId = useSelectedEdge();
+  const nodes = useBoard((board) => board.nodes);
+  const edge = useBoard(({ edges }) => edges.find(({ id }) => id === edgeId));
+  const asksForTitle = useCanvasState((state) => state.asksForTitle);
+  const selected = nodes.filter(({ id }) => selection.includes(id));
+  const [first] = selected;
+
+  useEffect(() => {
+    if (selection.length > 0) keepSelectionInSight(canvas);
+  }, [canvas, selection]);
+  useEffect(() => () => canvas.state.setState({ asksForTitle: false }), [canvas]);
+
+  return (
+    <>
+      {selected.length > 1 && <ManyCards nodes={selected} />}
+      {edge && <EdgeInspector key={edge.id} edge={edge} patch={(changes) => patchSelectedEdge(canvas, changes)} />}
+      {!edge && first && (
+        <>
+          <CardActions node={first} isAlone={selected.length === 1} />
+          <fieldset className="vx-property-fieldset" disabled={first.locked}>
+            <NodeInspector
+              key={first.id}
+              node={first}
+              patch={(changes) => patchCard(canvas, first.id, changes)}
+              asksForTitle={asksForTitle}
+            />
+          </fieldset>
+        </>
+      )}
+      {!edge && !first && <p className="k-small">{p(C.selectHint)}</p>}
+      <BoardLooks />
+    </>
+  );
+}
+
+function ManyCards({ nodes }: { nodes: readonly BoardNode[] }) {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  return (
+    <>
+      <p className="k-small">{fillText(p(C.selected), { count: nodes.length })}</p>
+      <ActionGrid>
+        <GridAction onClick={canvas.studio.additions.frameSelection}>
+          <CanvasMark name="frame" />
+          {p(C.frameSelection)}
+        </GridAction>
+        <GridAction onClick={() => patchSelection(canvas, { group: '' })}>
+          <CanvasMark name="ungroup" />
+          {p(C.ungroup)}
+        </GridAction>
+      </ActionGrid>
+      <ColorPicker
+        label={p(D.tileFill)}
+        value={nodes[0]!.fill}
+        onChange={(fill) => patchSelection(canvas, { fill }, 'selection:fill')}
+      />
+    </>
+  );
+}
+
+function CardActions({ node, isAlone }: { node: BoardNode; isAlone: boolean }) {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  const isStorage = isStorageFrame(node);
+  return (
+    <ActionGrid>
+      {node.submapId && (
+        <GridAction onClick={() => openSubBoard(canvas.studio, node)}>
+          <Icon name="open" />
+          {p(S.openMap)}
+        </GridAction>
+      )}
+      <GridAction onClick={() => reorderSelection(canvas, true)}>
+        <CanvasMark name="front" />
+        {p(C.front)}
+      </GridAction>
+      <GridAction onClick={() => reorderSelection(canvas, false)}>
+        <CanvasMark name="back" />
+        {p(C.back)}
+      </GridAction>
+      {isAlone && node.group && (
+        <GridAction onClick={() => patchSelection(canvas, { group: '' })}>
+          <CanvasMark name="ungroup" />
+          {p(C.ungroup)}
+        </GridAction>
+      )}
+      {node.locked && !isStorage && (
+        <GridAction onClick={() => patchSelection(canvas, { locked: false })}>
+          <Icon name="unlock" />
+          {p(C.unlock)}
+        </GridAction>
+      )}
+      {!node.locked && !isStorage && <NestAction />}
+    </ActionGrid>
+  );
+}
+
+/** Moves the selected cards into a new order, or into one that has a card here. */
+function NestAction() {
+  const canvas = useCanvas();
+  const { p } = useLocale();
+  const trigger = useRef<HTMLButtonElement>(null);
+  const [isOpen, setOpen] = useState(false);
+  const selection = useSelection();
+  const nodes = useBoard((board) => board.nodes);
+  const maps = useBoard((board) => board.maps) ?? [];
+  const orders = nodes.flatMap((node) => {
+    const map = !isStorageFrame(node) && !selection.includes(node.id) && maps.find(({ id }) => id === node.submapId);
+    return map ? { id: map.id, title: map.title || p(S.untitled) } : [];
+  });
+  return (
+    <>
+      <GridAction ref={trigger} aria-haspopup="menu" aria-expanded={isOpen} onClick={() => setOpen(true)}>
+        <MotifIcon name="folder" />
+        {p(C.nest)}
+      </GridAction>
+      <Menu open={isOpen} onClose={() => setOpen(false)} anchor={() => trigger.current} label={p(C.nest)}>
+        <MenuItem icon={<Icon name="plus" />} onSelect={() => nestSelection(canvas)}>
+          {p(C.newOrder)}
+        </MenuItem>
+        {orders.map(({ id, title }) => (
+          <MenuItem key={id} icon={<Icon name="layers" />} onSelect={() => nestSelection(canvas, id)}>
+            <bdi>{title}</bdi>
+          </MenuItem>
+        ))}
+      </Menu>
+    </>
+  );
+}
+
+function BoardLooks() {
+  const canvas = useCanvas();
+  const { motion, onMotion } = useStudio();
+  const { p } = useLocale();
+  const background = useBoard((board) => board.background);
+  const snap = useBoard((board) => board.snap);
+  return (
+    <>
+      <h3>{p(C.arrange)}</h3>
+      <div className="vx-chips">
+        {(Object.keys(ARRANGEMENTS) as Arrangement[]).map((arrangement) => (
+          <button
+            key={arrangement}
+            type="button"
+            className="k-chip"
+            onClick={() => arrangeSelection(canvas, arrangement)}
+          >
+            {p(ARRANGEMENTS[arrangement])}
+          </button>
+        ))}
+      </div>
+      <h3>{p(D.background)}</h3>
+      <div className="vx-backgrounds">
+        {(Object.keys(BACKGROUNDS) as BoardBackground[]).map((name) => (
+          <button
+            key={name}
+            type="button"
+            aria-pressed={name === background}
+            data-dark={name === 'dark' || name === 'blueprint' || undefined}
+            style={{ '--c': BOARD_BACKGROUNDS[name] } as CSSProperties}
+            onClick={() => canvas.changeBoard((board) => ({ ...board, background: name }))}
+          >
+            {p(BACKGROUNDS[name])}
+          </button>
+        ))}
+      </div>
+      <CheckField
+        label={p(C.snap)}
+        checked={snap}
+        onChange={(next) => canvas.changeBoard((board) => ({ ...board, snap: next }))}
+      />
+      <CheckField label={p(C.motion)} checked={motion} onChange={onMotion} />
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { CANVAS_LABELS } from '../../content/texts/canvas-labels';
+import { CONNECTION_LABELS } from '../../content/texts/connection-labels';
+import type { BoardEdge } from '../../model/board/types';
+import { EDGE_STYLES } from '../../model/board/vocabulary';
+import { useLocale } from '../../shell/locale';
+import { DateInput } from '../../ui/fields/date-input';
+import { PanelField, RangeField } from '../../ui/fields/panel-field';
+import { TextArea, TextInput } from '../../ui/fields/text-input';
+import { ColorPicker } from './color-picker';
+
+interface EdgeInspectorProps {
+  edge: BoardEdge;
+  patch(changes: Partial<BoardEdge>): void;
+}
+
+/** Edits a connection. Use its id as key, since fields keep what is being typed. */
+export function EdgeInspector({ edge, patch }: EdgeInspectorProps) {
+  const { p } = useLocale();
+  return (
+    <div className="vx-inspector">
+      <PanelField label={p(CONNECTION_LABELS.relation)}>
+        <TextInput maxLength={120} value={edge.label} onChange={(label) => patch({ label })} />
+      </PanelField>
+      <PanelField label={p(CONNECTION_LABELS.effect)}>
+        <TextArea rows={4} maxLength={1000} value={edge.effect} onChange={(effect) => patch({ effect })} />
+      </PanelField>
+      <PanelField label={p(CONNECTION_LABELS.source)}>
+        <TextInput maxLength={500} value={edge.source} onChange={(source) => patch({ source })} />
+      </PanelField>
+      <PanelField label={p(CANVAS_LABELS.lineStyle)}>
+        <select
+          value={edge.style}
+          onChange={({ target }) => patch({ style: EDGE_STYLES.find((style) => style === target.value)! })}
+        >
+          {EDGE_STYLES.map((style) => (
+            <option key={style} value={style}>
+              {p(CANVAS_LABELS[style])}
+            </option>
+          ))}
+        </select>
+      </PanelField>
+      <ColorPicker label={p(CANVAS_LABELS.colour)} value={edge.color} onChange={(color) => patch({ color })} />
+      <RangeField
+        label={p(CANVAS_LABELS.width)}
+        min={0.5}
+        max={12}
+        step={0.5}
+        value={edge.width}
+        onChange={(width) => patch({ width })}
+      />
+      <PanelField label={p(CANVAS_LABELS.time)}>
+        <DateInput value={edge.date} onChange={(date) => patch({ date })} />
+      </PanelField>
+    </div>
+  );
+}

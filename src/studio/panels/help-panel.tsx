@@ -1,0 +1,41 @@
+import { SITE_ORIGIN } from '../../content/settings';
+import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+import { SafeLink } from '../../ui/safe-link';
+import { openPanel } from '../canvas/commands/panels';
+import { startCanvasTutorial } from '../canvas/commands/tutorial';
+import { useCanvas } from '../canvas/use-canvas';
+import { PROJECTS_LABELS } from '../view/projects-labels';
+
+export function HelpPanel() {
+  const canvas = useCanvas();
+  const { locale, p } = useLocale();
+  const toSite = { className: 'k-button quiet', target: '_blank', rel: 'noopener noreferrer' };
+  return (
+    <div className="vx-help">
+      <button type="button" className="k-button main" onClick={() => void startCanvasTutorial(canvas)}>
+        {p(C.tutorial)}
+      </button>
+      <div className="vx-help-brand">
+        <h3>Korvo Ruv</h3>
+        <p>{p(C.helpText)}</p>
+        <p className="vx-shortcuts">{p(C.shortcuts)}</p>
+        <p className="k-small">{p(PROJECTS_LABELS.local)}</p>
+        <p className="k-small">{p(C.mediaHint)}</p>
+      </div>
+      <button type="button" className="k-button quiet" onClick={() => openPanel(canvas, 'templates')}>
+        <Icon name="templates" />
+        {p(C.templates)}
+      </button>
+      <SafeLink href={`${SITE_ORIGIN}/docs?lang=${locale}`} {...toSite}>
+        {p(C.docs)}
+        <Icon name="open" size={18} />
+      </SafeLink>
+      <SafeLink href={`${SITE_ORIGIN}/entdecken/metamodell`} {...toSite}>
+        {p(C.metamodel)}
+        <Icon name="open" size={18} />
+      </SafeLink>
+    </div>
+  );
+}

@@ -1,0 +1,59 @@
+import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
+import type { BoardNode } from '../../model/board/types';
+import { isStorageFrame } from '../../model/edit/storage-boards';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { focusNode } from '../canvas/commands/camera';
+import { patchCard, reorderSelection } from '../canvas/commands/selection';
+import { useBoard, useCanvas, useSelection } from '../canvas/use-canvas';
+import { ActionGrid, CanvasMark, GridAction } from './action-grid';
+
+/** All cards, the uppermost first. */
+export function LayersPanel() {
+  const canvas = useCanvas();
+  const { locale, p } = useLocale();
+  const nodes = useBoard((board) => board.nodes);
+  const selection = useSelection();
+  return (
+    <>
+      <p className="k-small">{p(C.layersHint)}</p>
+      {selection.length > 0 && (
+        <ActionGrid>
+          <GridAction onClick={() => reorderSelection(canvas, true)}>
+            <CanvasMark name="front" />
+            {p(C.front)}
+          </GridAction>
+          <GridAction onClick={() => reorderSelection(canvas, false)}>
+            <CanvasMark name="back" />
+            {p(C.back)}
+          </GridAction>
+        </ActionGrid>
+      )}
+      <ul className="vx-layer-list">
+        {nodes.toReversed().map((node) => (
+          <li key={node.id} className={selection.includes(node.id) ? 'is-selected' : undefined}>
+            <button type="button" className="what" onClick={() => focusNode(canvas, node.id)}>
+              <CardSign node={node} />
+              <span dir="auto">{node.text || studioLabel(node.kind, locale)}</span>
+            </button>
+            {!isStorageFrame(node) && (
+              <IconButton
+                name={node.locked ? 'lock' : 'unlock'}
+                label={p(node.locked ? C.unlock : C.lock)}
+                onClick={() => patchCard(canvas, node.id, { locked: !node.locked })}
+              />
+            )}
+          </li>
+        ))}
+      </ul>
+    </>
+  );
+}
+
+function CardSign({ node: { kind, symbol } }: { node: BoardNode }) {
+  if (kind === 'symbol') return <i className="sign">{symbol}</i>;
+  if (kind === 'frame') return <CanvasMark name="frame" />;
+  return <MotifIcon name={kind === 'image' ? 'image' : 'note'} />;
+}

@@ -1,0 +1,80 @@
+import { type KeyboardEvent, type PointerEvent, type ReactNode, useEffect, useRef } from 'react';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
+import { closePanel } from '../canvas/commands/panels';
+import { useCanvas } from '../canvas/use-canvas';
+
+interface PanelSheetProps {
+  title: string;
+  className?: string;
+  footer?: ReactNode;
+  children: ReactNode;
+}
+
+/** Pulling the handle down by more than this, in pixels, closes the panel. */
+const PULL = 45;
+/** Sliders and colour fields aren't a good place to begin. */
+const FIRST = 'select, button, input:not([type="range"], [type="color"])';
+
+/** A panel beside or below the board, which stays usable. */
+export function PanelSheet({ title, className = '', footer, children }: PanelSheetProps) {
+  const canvas = useCanvas();
+  const { t } = useLocale();
+  const body = useRef<HTMLDivElement>(null);
+  const start = useRef<number>(undefined);
+  const close = () => closePanel(canvas);
+  const layer = useOverlay({ open: true, onClose: close, source: 'korvo:canvas-panel', inPage: true, ownEscape: true });
+
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => {
+      const wanted = body.current?.querySelector<HTMLElement>('[data-autofocus]');
+      const first = wanted ?? body.current?.querySelector<HTMLElement>(FIRST);
+      first?.focus({ preventScroll: true });
+      if (wanted instanceof HTMLInputElement) wanted.select();
+    });
+    return () => cancelAnimationFrame(frame);
+  }, []);
+
+  const pull = {
+    onPointerDown(event: PointerEvent<HTMLElement>) {
+      if ((event.target as Element).closest('button')) return;
+      start.current = event.clientY;
+      event.currentTarget.setPointerCapture(event.pointerId);
+    },
+    onPointerUp({ clientY }: PointerEvent) {
+      if (start.current !== undefined && clientY - start.current > PULL)
+        canvas.state.setState({ openPanel: undefined });
+      start.current = undefined;
+    },
+    onPointerCancel() {
+      start.current = undefined;
+    },
+  };
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape') return;
+    event.stopPropagation();
+    close();
+  };
+
+  return (
+    <aside
+      id="vx-studio-panel"
+      className={`vx-panel k-sheet long ${className}`.trimEnd()}
+      aria-label={title}
+      onKeyDown={onKeyDown}
+    >
+      <InsideOverlay layer={layer}>
+        <header {...pull}>
+          <i className="vx-sheet-handle" />
+          <h2 className="k-h">{title}</h2>
+          <IconButton name="close" label={t('close')} onClick={close} />
+        </header>
+        <div ref={body} className="body vx-panel-scroll">
+          {children}
+        </div>
+        {footer && <footer>{footer}</footer>}
+      </InsideOverlay>
+    </aside>
+  );
+}

@@ -1,0 +1,45 @@
+import { cutText } from '../../base/text';
+import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
+import { studioLabel } from '../../content/texts/studio-labels';
+import { useLocale } from '../../shell/locale';
+import { Row } from '../../ui/pieces/row';
+import { focusNode } from '../canvas/commands/camera';
+import { matches } from '../canvas/surface/world';
+import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
+
+/** Finds cards on the board. All others are dimmed there. */
+export function SearchPanel() {
+  const canvas = useCanvas();
+  const { locale, p } = useLocale();
+  const search = useCanvasState((state) => state.search);
+  const found = useBoard((board) => board.nodes).filter((node) =>
+    matches(node, search.toLocaleLowerCase(locale), locale),
+  );
+  return (
+    <>
+      <div className="k-field">
+        <input
+          type="search"
+          className="vx-search-input"
+          data-autofocus
+          dir={search ? 'auto' : undefined}
+          aria-label={p(C.search)}
+          placeholder={p(C.search)}
+          value={search}
+          onChange={({ target }) => canvas.state.setState({ search: target.value })}
+        />
+      </div>
+      {found.length === 0 && <p className="k-small">{p(C.noResults)}</p>}
+      <ul className="k-list vx-search-results">
+        {found.map((node) => (
+          <Row
+            key={node.id}
+            title={node.text || (node.kind === 'symbol' ? node.symbol : studioLabel(node.kind, locale))}
+            note={node.body && <bdi>{cutText(node.body, 100)}</bdi>}
+            onClick={() => focusNode(canvas, node.id)}
+          />
+        ))}
+      </ul>
+    </>
+  );
+}

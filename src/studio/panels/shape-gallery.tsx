@@ -1,0 +1,35 @@
+import { textForLocale } from '../../base/languages';
+import { SHAPE_LABELS } from '../../content/texts/shape-labels';
+import type { NodeShape } from '../../model/board/types';
+import { NODE_SHAPES } from '../../model/board/vocabulary';
+import { useLocale } from '../../shell/locale';
+import { ShapeGlyph } from '../../ui/icons/shape-glyph';
+import { SHAPE_DRAG } from '../canvas/surface/bind-drops';
+
+/** All shapes. They can be pressed, or dragged onto the board. */
+export function ShapeGallery({ onAdd }: { onAdd(shape: NodeShape): void }) {
+  const { locale } = useLocale();
+  return (
+    <div className="vx-shape-gallery">
+      {NODE_SHAPES.map((shape) => {
+        const name = textForLocale(SHAPE_LABELS[shape], locale);
+        return (
+          <button
+            key={shape}
+            type="button"
+            draggable
+            aria-label={name}
+            title={name}
+            onClick={() => onAdd(shape)}
+            onDragStart={({ dataTransfer }) =>
+              dataTransfer.setData(SHAPE_DRAG, JSON.stringify({ kind: 'shape', shape }))
+            }
+          >
+            <ShapeGlyph shape={shape} />
+            <span>{name}</span>
+          </button>
+        );
+      })}
+    </div>
+  );
+}
