@@ -1,16 +1,9 @@
 import { describe, expect, it, test } from 'vitest';
+import { type Arrangement, arrangeNodes } from './arrange-nodes';
+import { fitView, zoomViewAt } from './camera-view';
 import { createBoard, createNode } from './create';
-import {
-  type Arrangement,
-  arrangeNodes,
-  BOARD_REACH,
-  boardBounds,
-  edgePath,
-  fitView,
-  snapCoordinate,
-  strokePath,
-  zoomViewAt,
-} from './geometry';
+import { edgePath, strokePath } from './edge-path';
+import { BOARD_REACH, boardBounds, snapCoordinate } from './geometry';
 import type { BoardEdge, BoardNode, BoardStroke, EdgeStyle } from './types';
 
 const node = (id: string, x: number, y: number, fields: Partial<BoardNode> = {}) =>

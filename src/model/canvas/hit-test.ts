@@ -1,5 +1,6 @@
 import { distanceBetweenSegments, distanceToSegment, type Point, pointInRotatedRect } from '../../base/geometry';
-import { curveSwing, type EdgeGeometry, edgePath, isCurved, strokeBounds } from '../board/geometry';
+import { curveSwing, type EdgeGeometry, edgePath, isCurved } from '../board/edge-path';
+import { strokeBounds } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode, BoardStroke } from '../board/types';
 
 export type BoardHit = { node: string } | { edge: string };

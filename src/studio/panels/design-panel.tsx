@@ -4,7 +4,7 @@ import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
-import type { Arrangement } from '../../model/board/geometry';
+import type { Arrangement } from '../../model/board/arrange-nodes';
 import type { BoardBackground, BoardNode } from '../../model/board/types';
 import { isStorageFrame } from '../../model/edit/storage-boards';
 import { useLocale } from '../../shell/locale';

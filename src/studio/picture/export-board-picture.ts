@@ -1,6 +1,6 @@
 import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
-import { strokePath } from '../../model/board/geometry';
+import { strokePath } from '../../model/board/edge-path';
 import type { BoardDocument, BoardStroke } from '../../model/board/types';
 import { saveBlob } from '../../shell/save-file';
 import { drawEdge } from './draw-edge';

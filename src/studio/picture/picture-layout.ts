@@ -1,6 +1,7 @@
 import type { Point } from '../../base/geometry';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
-import { boardBounds, type EdgeGeometry, edgePath } from '../../model/board/geometry';
+import { type EdgeGeometry, edgePath } from '../../model/board/edge-path';
+import { boardBounds } from '../../model/board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode, BoardStroke } from '../../model/board/types';
 
 export interface PictureEdge {

@@ -1,6 +1,7 @@
 import { clamp } from '../../../base/clamp';
 import type { Point } from '../../../base/geometry';
-import { boardBounds, fitView, zoomViewAt } from '../../../model/board/geometry';
+import { fitView, zoomViewAt } from '../../../model/board/camera-view';
+import { boardBounds } from '../../../model/board/geometry';
 import type { BoardNode } from '../../../model/board/types';
 import type { Canvas } from '../canvas';
 import { boardPoint } from '../pointer/state';

@@ -4,7 +4,7 @@ import { fillText } from '../../../base/text';
 import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
-import { type Arrangement, arrangeNodes } from '../../../model/board/geometry';
+import { type Arrangement, arrangeNodes } from '../../../model/board/arrange-nodes';
 import type { BoardDocument, BoardEdge, BoardNode } from '../../../model/board/types';
 import { placeNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';

@@ -1,6 +1,6 @@
 import { flushSync } from 'react-dom';
 import { distanceBetween, type Point } from '../../../base/geometry';
-import { zoomViewAt } from '../../../model/board/geometry';
+import { zoomViewAt } from '../../../model/board/camera-view';
 import { addStroke, eraseStrokes, placeNodes } from '../../../model/canvas/canvas-changes';
 import { hitTestBoard } from '../../../model/canvas/hit-test';
 import { type PendingTap, stepTap } from '../../../ui/gestures/tap';

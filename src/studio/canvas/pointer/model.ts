@@ -1,5 +1,5 @@
 import { distanceBetween, type Point } from '../../../base/geometry';
-import { zoomViewAt } from '../../../model/board/geometry';
+import { zoomViewAt } from '../../../model/board/camera-view';
 import type { BoardView } from '../../../model/board/types';
 import { hitTestBoard, nodeAt } from '../../../model/canvas/hit-test';
 import { beginDrag, continueDrag, type Drag, dragPreview, dragStartEffects, finishDrag, interruptDrag } from './drags';

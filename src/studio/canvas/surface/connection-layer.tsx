@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type EdgeGeometry, edgePath, strokePath } from '../../../model/board/geometry';
+import { type EdgeGeometry, edgePath, strokePath } from '../../../model/board/edge-path';
 import type { BoardEdge, BoardNode, BoardStroke } from '../../../model/board/types';
 import { drawingId, drawingRef } from '../../../ui/cards/drawing-id';
 import type { Canvas } from '../canvas';

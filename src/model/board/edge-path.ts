@@ -1,0 +1,71 @@
+import type { Point } from '../../base/geometry';
+import { nodesById } from './board-path';
+import { centreOf, radians } from './geometry';
+import type { BoardEdge, BoardNode, BoardStroke, EdgeStyle } from './types';
+
+export interface EdgeGeometry {
+  from: Point;
+  to: Point;
+  mid: Point;
+  /** The path as SVG path data. */
+  d: string;
+}
+
+export function strokePath({ points }: BoardStroke): string {
+  return points.map(({ x, y }, i) => `${i === 0 ? 'M' : 'L'}${x} ${y}`).join(' ');
+}
+
+interface KnownPath {
+  start: BoardNode;
+  end: BoardNode;
+  path: EdgeGeometry;
+}
+
+const knownPaths = new WeakMap<BoardEdge, KnownPath>();
+
+/** The path of a connection between the edges of two cards. It is kept until the connection or a card changes. */
+export function edgePath(edge: BoardEdge, nodes: readonly BoardNode[]): EdgeGeometry | undefined {
+  const byId = nodesById(nodes);
+  const start = byId.get(edge.from);
+  const end = byId.get(edge.to);
+  if (!start || !end) return undefined;
+  const known = knownPaths.get(edge);
+  if (known?.start === start && known.end === end) return known.path;
+  const path = pathBetween(edge, start, end);
+  knownPaths.set(edge, { start, end, path });
+  return path;
+}
+
+function pathBetween({ style }: BoardEdge, start: BoardNode, end: BoardNode): EdgeGeometry {
+  const from = rimPoint(start, centreOf(end));
+  const to = rimPoint(end, centreOf(start));
+  const mid = { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 };
+  return { from, to, mid, d: pathText(style, from, to, mid.x) };
+}
+
+/** The point at which the line from a card's centre towards a point crosses its edge. */
+function rimPoint(node: BoardNode, towards: Point): Point {
+  const centre = centreOf(node);
+  const dx = towards.x - centre.x;
+  const dy = towards.y - centre.y;
+  const angle = radians(-node.rotation);
+  const across = Math.abs(dx * Math.cos(angle) - dy * Math.sin(angle)) / (node.w / 2);
+  const down = Math.abs(dx * Math.sin(angle) + dy * Math.cos(angle)) / (node.h / 2);
+  const share = 1 / Math.max(across, down, 0.001);
+  return { x: centre.x + share * dx, y: centre.y + share * dy };
+}
+
+const CURVED: readonly EdgeStyle[] = ['curve', 'thread', 'ribbon', 'pulse'];
+
+export const isCurved = (style: EdgeStyle): boolean => CURVED.includes(style);
+
+/** How far the control points of a curved connection lie beside its ends. */
+export const curveSwing = (from: Point, to: Point): number => Math.max(60, 0.45 * Math.abs(to.x - from.x));
+
+function pathText(style: EdgeStyle, from: Point, to: Point, middle: number): string {
+  const start = `M${from.x} ${from.y}`;
+  if (style === 'elbow') return `${start}H${middle}V${to.y}H${to.x}`;
+  if (!isCurved(style)) return `${start}L${to.x} ${to.y}`;
+  const swing = curveSwing(from, to);
+  return `${start}C${from.x + swing} ${from.y} ${to.x - swing} ${to.y} ${to.x} ${to.y}`;
+}
