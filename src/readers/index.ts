@@ -27,6 +27,9 @@ export const ReadingDeskView = lazyScreen(() =>
 export const DeskPageElement = lazyScreen(() =>
   import('./desk/page/saved-page').then((module) => module.DeskPageElement),
 );
+export const SourceOrderView = lazyScreen(() =>
+  import('./sources/source-order-view').then((module) => module.SourceOrderView),
+);
 export const PacketReader = lazyScreen(() => import('./packet/packet-reader').then((module) => module.PacketReader));
 export const ReferenceLine = lazyScreen(() =>
   import('./reference-line/reference-line').then((module) => module.ReferenceLine),

@@ -68,7 +68,8 @@ export function saveSource(draft: Draft, input: SourceOrderInput, editedRef?: El
   }
   const { relations = [] } = elementView(draft, edited.ref).standard;
   const others = relations.filter(({ source }) => source !== SOURCE_ORDER_SOURCE);
-  updateFields(draft, edited.ref, { text, body, start });
+  // Only events have a description and a day here; those of others were written or planned elsewhere.
+  updateFields(draft, edited.ref, kind === 'event' ? { text, body, start } : { text });
   writeStandard(draft, edited.ref, { ...level, sourceVersion, relations: [...others, ...links] });
   updateRecord(draft, edited.ref, { sourceOrder, historyRole });
   return edited.ref;

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { generateId } from '../../base/ids';
-import { addDeskFrame, changeCard, dropOnDesk } from '../../model/desk/desk-drop';
+import { addDeskFrame, changeCard, dropOnDesk, itemOnDesk } from '../../model/desk/desk-drop';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
 import { deskExtent, fitDesk } from '../../model/desk/desk-view';
@@ -9,9 +9,8 @@ import type { DeskNote } from '../../model/records/desk-state';
 import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { MAGAZINE_PAGE_EVENT, readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
-import { pageHistory } from '../../ui/overlay/history';
 import { useOverlay } from '../../ui/overlay/use-overlay';
-import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { BookCard } from './cards/book-card';
@@ -81,19 +80,17 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const selection = useDeskSelection(root, scopeRef, all, project);
   useOverlay({ open: selection.active, onClose: selection.clear, inPage: true });
 
-  const overlays = useOverlayStack<DeskOverlay>(`desk:${root.id}:${scopeKey}`);
-  const { active: overlay, open, close } = overlays;
-  const onClose = () => void close();
-  const openBook = overlay?.kind === 'book' ? bookOf(overlay.key) : undefined;
-  const isGone = overlay !== undefined && !exists(overlay);
-  useEffect(() => {
-    if (isGone) pageHistory.afterStep(close);
-  }, [isGone, close]);
-  function exists(value: DeskOverlay): boolean {
+  const isOpenable = (value: DeskOverlay): boolean => {
     if (value.kind === 'book') return bookOf(value.key) !== undefined;
     const { id } = value;
-    return id === undefined || [...desk.notes, ...desk.frames].some((item) => item.id === id);
-  }
+    return id === undefined || itemOnDesk(desk, id) !== undefined;
+  };
+  const { levels, open, close } = useValidStack<DeskOverlay>(`desk:${root.id}:${scopeKey}`, true, (value) =>
+    isOpenable(value as DeskOverlay) ? (value as DeskOverlay) : undefined,
+  );
+  const overlay = levels.at(-1);
+  const openBook = overlay?.kind === 'book' ? bookOf(overlay.key) : undefined;
+  const onClose = () => void close();
 
   const { surface, drawing } = useDeskSurface({
     viewport,
@@ -244,10 +241,10 @@ export function ReadingDesk(props: ReadingDeskProps) {
           onExcerpt={(excerpt) => addExcerpt(openBook, excerpt)}
         />
       )}
-      {overlay?.kind === 'options' && !isGone && (
+      {overlay?.kind === 'options' && (
         <OptionsSheet {...{ desk, change, onClose, onUndo }} id={overlay.id} onEdit={actions.onEdit} />
       )}
-      {(overlay?.kind === 'note' || overlay?.kind === 'frame') && !isGone && (
+      {(overlay?.kind === 'note' || overlay?.kind === 'frame') && (
         <EditorSheet
           key={overlay.id ?? ''}
           {...overlay}

@@ -18,11 +18,14 @@ interface MediaPlayerProps {
   loop?: boolean;
   /** Storage key of the playing position, to resume there next time. */
   memory?: string;
+  /** The second at which it starts, instead of the stored position. */
+  startAt?: number;
   style?: CSSProperties;
 }
 
 /** A player that pauses when it isn't visible and frees its file when unmounted. */
-export function MediaPlayer({ kind: Media, source, label, locale, controls, loop, memory, style }: MediaPlayerProps) {
+export function MediaPlayer(props: MediaPlayerProps) {
+  const { kind: Media, source, label, locale, controls, loop, memory, startAt, style } = props;
   const media = useRef<HTMLVideoElement>(null);
   const address = useFileAddress(source);
   const [isPlaying, setIsPlaying] = useState(false);
@@ -78,7 +81,9 @@ export function MediaPlayer({ kind: Media, source, label, locale, controls, loop
         onError={({ currentTarget }) => currentTarget.error && setFailed(source)}
         onPlay={() => setIsPlaying(true)}
         onPause={() => setIsPlaying(false)}
-        onLoadedMetadata={({ currentTarget }) => findStart(currentTarget, memory ? readStoredJson(memory, 0) : 0)}
+        onLoadedMetadata={({ currentTarget }) =>
+          findStart(currentTarget, startAt ?? (memory ? readStoredJson(memory, 0) : 0))
+        }
         onDurationChange={readTime}
         onTimeUpdate={({ currentTarget }) => {
           readTime();

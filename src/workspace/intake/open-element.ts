@@ -40,8 +40,7 @@ export function openingOf(
 ): Opening | undefined {
   const target = resolveOpenTarget(root, ref);
   if (!target) return undefined;
-  // Elements of a source order always open in the panel.
-  if (sourceOrderChain(root, ref)) return IN_PANEL;
+  if (sourceOrderChain(root, ref)) return { in: 'layer', layer: { kind: 'tool', name: 'sources', source: ref } };
   if (target.kind === 'desk-folder') return { in: 'layer', layer: { kind: 'desk', scope: target.mapRef } };
   const view = PAGES[target.kind];
   if (view) return hasPage(view) ? { in: 'page', view } : IN_PANEL;

@@ -38,7 +38,7 @@ export function OrderTable(props: OrderTableProps) {
 const COVERS: ReadonlySet<string | undefined> = new Set(['folder', 'folder-draft', 'placement']);
 
 function Table(props: OrderTableProps) {
-  const { workRef, initialRef = null, onImportFiles, onLevel, onReturn, backActionRef, ...page } = props;
+  const { workRef, initialRef = null, onImportFiles, onEditSources, onLevel, onReturn, backActionRef, ...page } = props;
   const [ownRef] = useState(workRef ?? null);
   const { root, preview, onOpen } = page;
   const { p } = useLocale();
@@ -309,6 +309,7 @@ function Table(props: OrderTableProps) {
             onBack={onBack}
             onPlace={placeItem}
             onImportFiles={onImportFiles}
+            onEditSources={onEditSources}
           />
         )}
         {folder && (

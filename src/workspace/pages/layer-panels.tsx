@@ -38,6 +38,7 @@ const ElementPanel = lazyScreen(() => import('../content/element-panel').then((m
 const PacketLayer = lazyScreen(() => import('../reading/packet-layer').then((module) => module.PacketLayer));
 const MagazineLayer = lazyScreen(() => import('../reading/magazine-layer').then((module) => module.MagazineLayer));
 const DeskLayer = lazyScreen(() => import('../reading/desk-layer').then((module) => module.DeskLayer));
+const SourcesLayer = lazyScreen(() => import('../reading/sources-layer').then((module) => module.SourcesLayer));
 const ElementReader = lazyScreen(() => import('../reading/element-reader').then((module) => module.ElementReader));
 
 /**
@@ -55,6 +56,7 @@ export function LayerPanels(props: LayerPanelsProps) {
   const project = { root, getRoot, onDocumentChange };
   const packet = layers.values.find((layer) => layer.kind === 'packet');
   const desk = layers.values.findLast((layer) => layer.kind === 'desk');
+  const sources = layers.values.findLast((layer) => layer.kind === 'tool');
   const element = active?.kind === 'element' ? active.ref : undefined;
   const panel = element !== undefined && <ElementPanel {...{ root, element, onOpen, onClose, onOpenMap }} />;
   return (
@@ -93,6 +95,14 @@ export function LayerPanels(props: LayerPanelsProps) {
           {...{ onUndo, onOpen, onClose }}
           scope={desk.scope}
           onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
+        />
+      )}
+      {sources && (
+        <SourcesLayer
+          key={isElementRef(sources.source) ? elementKey(sources.source) : ''}
+          {...project}
+          {...{ onUndo, onClose }}
+          source={sources.source}
         />
       )}
       {active?.kind === 'magazine' && <MagazineLayer {...project} onClose={onClose} />}

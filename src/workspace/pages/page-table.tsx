@@ -31,6 +31,7 @@ interface PageRow {
 }
 
 const UploadsGrid = lazyScreen(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
+const SourcesPage = lazyScreen(() => import('../reading/sources-page').then((module) => module.SourcesPage));
 const AtlasPage = lazyScreen(() => import('../search/atlas-page').then((module) => module.AtlasPage));
 const OrderTable = lazyScreen(() => import('../order-table/order-table').then((module) => module.OrderTable));
 const LegalTable = lazyScreen(() => import('../order-table/legal-table').then((module) => module.LegalTable));
@@ -107,7 +108,7 @@ function preparePackages(): void {
 }
 
 function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode {
-  const { pickFiles, stepView } = workspace;
+  const { pickFiles, stepView, openLayer } = workspace;
   const entry = props.preview ? null : workspace.entry;
   const table = shownTable(props.root, view, { ...workspace, entry });
   const module = shownLegalModule(props.root, table);
@@ -118,6 +119,7 @@ function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewK
       {...props}
       {...table}
       onImportFiles={(material) => void pickFiles(material)}
+      onEditSources={() => openLayer({ kind: 'tool', name: 'sources' })}
       onLevel={(step) => stepView('Y', step)}
       onReturn={() => void requestBack()}
     />
@@ -162,7 +164,13 @@ const PAGES: readonly PageRow[] = [
   uploadsPage('media'),
   {
     view: 'order-files',
-    render: (props, { pickFiles }) => <MyFilesPage {...props} onImportFiles={(material) => void pickFiles(material)} />,
+    render: (props, { pickFiles, openLayer }) => (
+      <MyFilesPage
+        {...props}
+        onImportFiles={(material) => void pickFiles(material)}
+        onEditSources={() => openLayer({ kind: 'tool', name: 'sources' })}
+      />
+    ),
     prepare: MyFilesPage.prepare,
   },
   { view: 'timeline', render: (props) => <PersonalTimeline {...props} />, prepare: PersonalTimeline.prepare },
@@ -171,6 +179,7 @@ const PAGES: readonly PageRow[] = [
     render: (props, { openLayer }) => <Agenda {...props} onOpen={(ref) => openLayer({ kind: 'element', ref })} />,
     tool: ({ root }) => <AddEntryButton rootId={root.id} />,
   },
+  { view: 'source-order', render: (props) => <SourcesPage {...props} />, prepare: SourcesPage.prepare },
   ...MAIN_TABLE_VIEWS.map((view) => ({ view, render: orderTable, prepare: prepareOrderTable })),
   {
     view: 'work-table',

@@ -25,7 +25,7 @@ import { MemberMenu } from './member-menu';
 import { MemberTile } from './member-tile';
 import type { MapPoint } from './ring-layout';
 import './unfold.css';
-import { useValidStack } from '../shared/use-valid-stack';
+import { useValidStack } from '../../../ui/overlay/use-valid-stack';
 import { EMPTY_FOLDER_TEXT, FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';
 import { useFolderChanges } from './use-folder-changes';
 import { useMemberGestures } from './use-member-gestures';

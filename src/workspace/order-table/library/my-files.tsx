@@ -12,6 +12,7 @@ import { libraryKey, OrderLibrary } from './order-library';
 
 interface MyFilesPageProps extends WorkspacePageProps {
   onImportFiles?(material: LibraryMaterial): void;
+  onEditSources?(): void;
 }
 
 /** A page with all elements that can be placed on the table. */

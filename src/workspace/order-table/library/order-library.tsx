@@ -6,6 +6,7 @@ import type { OrderBoardView } from '../../../model/order-table/order-board';
 import type { ElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
+import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
@@ -15,6 +16,7 @@ import { folderStyle } from '../../../ui/tiles/folder-style';
 import { elementNotes } from '../../search/element-notes';
 import { folderColorOf, ItemFace } from '../shared/item-tile';
 import './library.css';
+import { useValidStack } from '../../../ui/overlay/use-valid-stack';
 import {
   EMPTY_LIBRARY_TEXTS,
   LIBRARY_LABELS as LABELS,
@@ -22,7 +24,6 @@ import {
   MATERIAL_LABELS,
 } from '../shared/library-texts';
 import type { OnTableProps } from '../shared/table-props';
-import { useValidStack } from '../shared/use-valid-stack';
 import { type LibraryRow, libraryRows } from './library-rows';
 import { SourceForm } from './source-form';
 
@@ -33,13 +34,16 @@ export interface OrderLibraryProps extends OnTableProps {
   /** Places an item on the table. Without it, rows only open. */
   onPlace?(item: ElementTreeItem): void;
   onImportFiles?(material: LibraryMaterial): void;
+  /** Opens the topics, events and facts of the sources. */
+  onEditSources?(): void;
 }
 
 /** The history key for expanded rows of a drawer. */
 export const libraryKey = (rootId: string, material: LibraryMaterial): string => `materials:${rootId}:${material}`;
 
 /** A drawer with items for the table. Items with contents expand in place. */
-export function OrderLibrary({ view, kind, onBack, onPlace, onImportFiles, ...project }: OrderLibraryProps) {
+export function OrderLibrary(props: OrderLibraryProps) {
+  const { view, kind, onBack, onPlace, onImportFiles, onEditSources, ...project } = props;
   const { root, preview, onOpen } = project;
   const { p } = useLocale();
   const rowOf = (key: unknown) => (typeof key === 'string' ? view.table.rows.get(key) : undefined);
@@ -98,6 +102,12 @@ export function OrderLibrary({ view, kind, onBack, onPlace, onImportFiles, ...pr
           </LongList>
         ) : (
           <Empty motif={MATERIAL_ICONS[kind]}>{p(EMPTY_LIBRARY_TEXTS[kind])}</Empty>
+        )}
+        {kind === 'sources' && !container && onEditSources && (
+          <button type="button" className="k-button quiet details" onClick={onEditSources}>
+            <SymbolIcon name="source" />
+            {p(LABELS.details)}
+          </button>
         )}
       </div>
     </section>

@@ -43,6 +43,14 @@ export const LIBRARY_LABELS = {
     'Kaynak bağlantısını kaydet',
     'Guardar el enlace',
   ),
+  details: localizedText(
+    'Quellendetails',
+    'Source details',
+    'Détails des sources',
+    'تفاصيل المصادر',
+    'Kaynak ayrıntıları',
+    'Detalles de las fuentes',
+  ),
   invalid: localizedText(
     'Quellenlink prüfen',
     'Check source link',

@@ -14,6 +14,8 @@ export interface OrderTableProps extends WorkspacePageProps {
   /** The element that is focused when the table opens. */
   initialRef?: ElementRef | null;
   onImportFiles?(material: LibraryMaterial): void;
+  /** Opens the topics, events and facts of the sources. */
+  onEditSources?(): void;
   /** A vertical swipe on the empty table: +1 is up, towards the atlas. */
   onLevel?(step: 1 | -1): void;
   /** Closes the table of a work. */

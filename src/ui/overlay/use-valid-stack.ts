@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { pageHistory } from '../../../ui/overlay/history';
-import { type OverlayStack, useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
+import { pageHistory } from './history';
+import { type OverlayStack, useOverlayStack } from './use-overlay-stack';
 
 interface ValidStack<T, Value> extends Pick<OverlayStack<Value>, 'open' | 'close'> {
   levels: readonly T[];

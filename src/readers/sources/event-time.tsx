@@ -1,0 +1,21 @@
+import type { Locale } from '../../base/languages';
+import type { SourceOrderEntry } from '../../model/sources/source-orders';
+import { useLocale } from '../../shell/locale';
+import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
+
+/** When an event happened. */
+export function EventTime({ entry: { node, data } }: { entry: SourceOrderEntry }) {
+  const { locale, p } = useLocale();
+  const { start } = node;
+  const end = data.kind === 'event' ? data.end : '';
+  return (
+    <time className="k-small" dateTime={start || undefined}>
+      {start ? sourceDate(start, locale) : p(LABELS.unknownDate)}
+      {start && end && ` – ${sourceDate(end, locale)}`}
+    </time>
+  );
+}
+
+/** A day in the medium style of the language. */
+export const sourceDate = (day: string, locale: Locale): string =>
+  new Intl.DateTimeFormat(locale, { dateStyle: 'medium', timeZone: 'UTC' }).format(new Date(`${day}T00:00:00Z`));

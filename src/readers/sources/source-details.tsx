@@ -1,0 +1,101 @@
+import { type MouseEvent, type ReactNode, useState } from 'react';
+import type { SourceEvent, SourceFact } from '../../model/records/source-order';
+import type { SourceOriginal } from '../../model/sources/open-source-original';
+import type { SourceOrderEntry } from '../../model/sources/source-orders';
+import { useLocale } from '../../shell/locale';
+import { hasNativeBridge } from '../../shell/native/router';
+import { openWebsite } from '../../ui/open-website';
+import { SafeLink } from '../../ui/safe-link';
+import { EventTime, sourceDate } from './event-time';
+import { isReadableHere } from './original-reader';
+import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
+
+type Field = readonly [label: keyof typeof LABELS, value: ReactNode];
+
+/** Terms and values; empty ones are left out. */
+function Fields({ fields }: { fields: readonly Field[] }) {
+  const { p } = useLocale();
+  return (
+    <dl>
+      {fields.map(
+        ([label, value]) =>
+          value && (
+            <div key={label}>
+              <dt>{p(LABELS[label])}</dt>
+              <dd dir="auto" className={label === 'action' ? 'k-read' : undefined}>
+                {value}
+              </dd>
+            </div>
+          ),
+      )}
+    </dl>
+  );
+}
+
+export function EventDetails({ entry, data }: { entry: SourceOrderEntry; data: SourceEvent }) {
+  const { p } = useLocale();
+  const { participant, context, level, direction, effect } = data;
+  return (
+    <>
+      <EventTime entry={entry} />
+      <Fields
+        fields={[
+          ['participant', participant],
+          ['action', entry.node.body],
+          ['context', context],
+          ['level', level],
+          ['direction', p(LABELS[direction])],
+          ['effect', effect],
+        ]}
+      />
+    </>
+  );
+}
+
+interface FactDetailsProps {
+  data: SourceFact;
+  /** Missing when the original, or the version that was cited, is gone. */
+  original: SourceOriginal | undefined;
+  onRead(): void;
+}
+
+export function FactDetails({ data, original, onRead }: FactDetailsProps) {
+  const { locale, p } = useLocale();
+  const [hasFailed, setFailed] = useState(false);
+  const { review = 'unchecked', medium, issuer, locator, sourceDate: date } = data;
+  const openNatively = async (event: MouseEvent) => {
+    if (!original || !hasNativeBridge()) return;
+    event.preventDefault();
+    setFailed(!(await openWebsite(original.url, { sourceId: original.ref.nodeId })));
+  };
+  return (
+    <>
+      <Fields
+        fields={[
+          ['review', p(LABELS[review])],
+          ['medium', p(LABELS[medium])],
+          ['issuer', issuer],
+          ['locator', locator],
+          ['sourceDate', date && sourceDate(date, locale)],
+        ]}
+      />
+      {original && isReadableHere(original) && (
+        <button type="button" className="k-button main" onClick={onRead}>
+          {p(LABELS.openOriginal)}
+        </button>
+      )}
+      {original && !isReadableHere(original) && (
+        <SafeLink
+          className="k-button main"
+          href={original.url}
+          target="_blank"
+          rel="noopener noreferrer"
+          onClick={openNatively}
+        >
+          {p(LABELS.openOriginal)} <span data-turn>↗</span>
+        </SafeLink>
+      )}
+      {(!original || hasFailed) && <p role="alert">{p(LABELS.unavailable)}</p>}
+    </>
+  );
+}

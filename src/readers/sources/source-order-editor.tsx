@@ -1,0 +1,146 @@
+import { type FormEvent, useEffect, useRef, useState } from 'react';
+import type { BoardDocument } from '../../model/board/types';
+import { editRoot } from '../../model/edit/edit-root';
+import { type PreparedFile, prepareFile } from '../../model/files/prepare-file';
+import { takeInFile } from '../../model/intake/take-in-files';
+import { type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
+import type { SourceMedium, SourceOrder } from '../../model/records/source-order';
+import { saveSource, takeOriginal } from '../../model/sources/save-source-order';
+import type { SourceOrderEntry } from '../../model/sources/source-orders';
+import { useLocale } from '../../shell/locale';
+import { readPdf } from '../../shell/pdf/read-pdf';
+import { changeProject } from '../../ui/change-project';
+import { confirmStored } from '../../ui/confirm-stored';
+import { useKeptForm } from '../../ui/fields/use-kept-form';
+import { whileUnsaved } from '../../ui/pending-changes';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { EventFields, FactFields, type OriginalMode, TextField } from './source-fields';
+import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
+
+interface SourceOrderEditorProps {
+  root: BoardDocument;
+  project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>;
+  kind: SourceOrder['kind'];
+  /** The entry being changed; without it, a new one is added. */
+  edited: SourceOrderEntry | undefined;
+  /** The entry in which a new one lies. */
+  parent: ElementRef | undefined;
+  isBusy: boolean;
+  onBusy(isBusy: boolean): void;
+  onSaved(ref: ElementRef): void;
+}
+
+/** A form for a topic, an event or a fact. */
+export function SourceOrderEditor(props: SourceOrderEditorProps) {
+  const { root, project, kind, edited, parent, isBusy, onBusy, onSaved } = props;
+  const { p } = useLocale();
+  const [hasFailed, setFailed] = useState(false);
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  const { keptValue, keepForm } = useKeptForm(`source:${kind}:${edited ? elementKey(edited.ref) : ''}`);
+  const stored = {
+    ...storedValues(edited),
+    title: edited?.node.text,
+    action: edited?.node.body,
+    start: edited?.node.start,
+  };
+  const initial = (name: string): string =>
+    keptValue(name) ?? (stored as Record<string, string | undefined>)[name] ?? '';
+
+  const save = async (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    if (isBusy) return;
+    const form = new FormData(event.currentTarget);
+    setFailed(false);
+    onBusy(true);
+    try {
+      const file = form.get('file');
+      // The slow part, during which the project may change.
+      const prepared =
+        file instanceof File && file.size > 0 ? await whileUnsaved(prepareFile(file, readPdf)) : undefined;
+      if (!isOpen.current) return;
+      const saved = changeProject(
+        project,
+        (newest) => {
+          const { root: next, value: ref } = editRoot(newest, (draft) => {
+            const original = kind === 'fact' ? originalOf(draft, form, prepared) : undefined;
+            return saveSource(draft, { ...inputOf(kind, form), parent, original }, edited?.ref);
+          });
+          return { root: next, ref };
+        },
+        { onRefused: () => {}, onSaving: confirmStored(undefined, project) },
+      );
+      if (saved) onSaved(saved.ref);
+      else setFailed(true);
+    } catch {
+      setFailed(true);
+    } finally {
+      onBusy(false);
+    }
+  };
+
+  return (
+    <form
+      data-vx-control
+      onSubmit={(event) => void save(event)}
+      onChange={({ currentTarget }) => keepForm(currentTarget)}
+    >
+      <fieldset disabled={isBusy}>
+        <TextField
+          name="title"
+          label={kind === 'fact' ? 'claim' : 'title'}
+          limit={120}
+          initial={initial}
+          isRequired
+          isFocused
+        />
+        {kind === 'event' && <EventFields initial={initial} />}
+        {kind === 'fact' && <FactFields {...{ root, initial }} original={edited?.original} />}
+        {hasFailed && <p role="alert">{p(LABELS.error)}</p>}
+        <button type="submit" className="k-button main">
+          {isBusy ? '…' : p(LABELS.save)}
+        </button>
+      </fieldset>
+    </form>
+  );
+}
+
+const storedValues = (edited: SourceOrderEntry | undefined) =>
+  edited && edited.data.kind !== 'topic' ? edited.data : {};
+
+const textIn = (form: FormData, name: string): string => {
+  const value = form.get(name);
+  return typeof value === 'string' ? value.trim() : '';
+};
+
+function inputOf(kind: SourceOrder['kind'], form: FormData) {
+  const read = (name: string) => textIn(form, name);
+  const fields = (...names: string[]) => Object.fromEntries(names.map((name) => [name, read(name)]));
+  const data = {
+    topic: { kind },
+    event: { kind, ...fields('end', 'participant', 'context', 'level', 'direction', 'effect') },
+    fact: { kind, ...fields('review', 'issuer', 'locator', 'sourceDate', 'medium') },
+  }[kind];
+  return { title: read('title'), body: read('action'), start: read('start'), data: data as SourceOrder };
+}
+
+function originalOf(
+  draft: Parameters<typeof takeOriginal>[0],
+  form: FormData,
+  prepared: PreparedFile | undefined,
+): ElementRef | undefined {
+  switch (textIn(form, 'mode') as OriginalMode) {
+    case 'url':
+      return takeOriginal(draft, textIn(form, 'url'), textIn(form, 'issuer'), textIn(form, 'medium') as SourceMedium)
+        .ref;
+    case 'file':
+      return prepared && takeInFile(draft, prepared).ref;
+    case 'shelf':
+      return parseElementKey(textIn(form, 'original'));
+  }
+}

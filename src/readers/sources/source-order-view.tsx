@@ -1,0 +1,218 @@
+import { type ReactNode, useId, useMemo, useState } from 'react';
+import type { Locale } from '../../base/languages';
+import { memoizeWeak } from '../../base/memoize';
+import type { BoardDocument } from '../../model/board/types';
+import { type ElementRef, elementKey, isElementRef, sameElementRef } from '../../model/records/element-ref';
+import type { SourceOrder } from '../../model/records/source-order';
+import { openSourceOriginal } from '../../model/sources/open-source-original';
+import {
+  listSourceOrders,
+  type SourceOrderEntry,
+  sourceEventsOf,
+  sourceFactsOf,
+} from '../../model/sources/source-orders';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
+import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
+import { useOverlay } from '../../ui/overlay/use-overlay';
+import { useValidStack } from '../../ui/overlay/use-valid-stack';
+import { Empty } from '../../ui/pieces/empty';
+import { Row } from '../../ui/pieces/row';
+import { TileArt } from '../../ui/tiles/tile-art';
+import type { TilesViewProps } from '../../ui/tiles-view-props';
+import { EventTime } from './event-time';
+import { OriginalReader } from './original-reader';
+import { EventDetails, FactDetails } from './source-details';
+import { SourceOrderEditor } from './source-order-editor';
+import { SOURCE_ORDER_LABELS as LABELS, SOURCE_ORDER_NEW_LABELS } from './source-order-labels';
+import './sources.css';
+
+export interface SourceOrderViewProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+  root: BoardDocument;
+  /** The entry that is shown first; without one, the list of topics. It may come from an old history entry. */
+  initialRef?: ElementRef | null;
+  preview?: boolean;
+  backActionRef?: BackActionSlot;
+}
+
+type SourceLevel =
+  | { type: 'source'; ref: ElementRef }
+  | { type: 'editor'; kind: SourceOrder['kind']; edit?: ElementRef }
+  | { type: 'reader' };
+
+/** The kind of entries that lie in another one; topics lie in the list. */
+const NEXT_KIND = { topics: 'topic', topic: 'event', event: 'fact' } as const;
+
+/** What a person knows about a matter: topics, their events, and the facts that prove an event. */
+export function SourceOrderView({
+  root,
+  initialRef,
+  preview = false,
+  backActionRef,
+  ...project
+}: SourceOrderViewProps) {
+  const { locale, p } = useLocale();
+  const entries = listSourceOrders(root);
+  const entryAt = (ref: ElementRef | null | undefined) => entries.find((entry) => sameElementRef(entry.ref, ref));
+  const isShown = (level: SourceLevel) => {
+    if (level.type === 'source') return isElementRef(level.ref) && entryAt(level.ref) !== undefined;
+    return level.type === 'reader' || !level.edit || entryAt(level.edit) !== undefined;
+  };
+  const initialKey = isElementRef(initialRef) ? elementKey(initialRef) : '';
+  const { levels, open, close } = useValidStack<SourceLevel>(`sources:${root.id}:${initialKey}`, !preview, (value) =>
+    isShown(value as SourceLevel) ? (value as SourceLevel) : undefined,
+  );
+  const [isBusy, setBusy] = useState(false);
+  // While a source is being saved, nothing closes.
+  const goBack = () => isBusy || close();
+  const isNested = levels.length > 0;
+  useBackAction(backActionRef, isNested, goBack);
+  useOverlay({
+    open: !preview && isNested,
+    onClose: goBack,
+    source: `source-order:${useId()}`,
+    history: false,
+  });
+
+  const opened = levels.findLast((level) => level.type === 'source');
+  const current = opened ? entryAt(opened.ref) : entryAt(initialRef);
+  const top = levels.at(-1);
+  const original = useMemo(() => current && openSourceOriginal(root, current), [root, current]);
+  const editor = top?.type === 'editor' ? top : undefined;
+  const isReading = top?.type === 'reader' && original !== undefined;
+  const view = editor ? 'editor' : isReading ? 'original' : (current?.data.kind ?? 'topics');
+
+  const title = (): ReactNode => {
+    if (editor) return p(editor.edit ? LABELS.edit : SOURCE_ORDER_NEW_LABELS[editor.kind]);
+    return (isReading ? original?.title : current?.node.text) ?? p(LABELS.topics);
+  };
+  return (
+    <section className="source-order" data-source-view={view}>
+      <header>
+        {isNested && (
+          <IconButton
+            name="return"
+            label={p(editor ? LABELS.cancel : LABELS.back)}
+            disabled={isBusy}
+            onClick={() => void goBack()}
+          />
+        )}
+        <h3 className="k-h" dir="auto">
+          {title()}
+        </h3>
+        {current && !editor && !isReading && (
+          <IconButton
+            name="design"
+            label={p(LABELS.edit)}
+            onClick={() => open({ type: 'editor', kind: current.data.kind, edit: current.ref })}
+          />
+        )}
+      </header>
+      {editor && (
+        <SourceOrderEditor
+          {...{ root, project, isBusy }}
+          kind={editor.kind}
+          edited={entryAt(editor.edit)}
+          parent={current?.ref}
+          onBusy={setBusy}
+          onSaved={(ref) => {
+            if (editor.edit) close();
+            else open({ type: 'source', ref }, true);
+          }}
+        />
+      )}
+      {isReading && <OriginalReader original={original} locator={locatorOf(current)} />}
+      {!editor && !isReading && (
+        <>
+          {current?.data.kind === 'event' && <EventDetails entry={current} data={current.data} />}
+          {current?.data.kind === 'fact' && (
+            <FactDetails data={current.data} original={original} onRead={() => open({ type: 'reader' })} />
+          )}
+          {view !== 'fact' && view !== 'editor' && view !== 'original' && (
+            <EntryList
+              view={view}
+              entries={entriesIn(entries, current, locale)}
+              onAdd={(kind) => open({ type: 'editor', kind })}
+              onOpen={(ref) => open({ type: 'source', ref })}
+            />
+          )}
+        </>
+      )}
+    </section>
+  );
+}
+
+const locatorOf = (entry: SourceOrderEntry | undefined): string =>
+  entry?.data.kind === 'fact' ? entry.data.locator : '';
+
+function entriesIn(
+  entries: readonly SourceOrderEntry[],
+  current: SourceOrderEntry | undefined,
+  locale: Locale,
+): readonly SourceOrderEntry[] {
+  if (current?.data.kind === 'topic') return sourceEventsOf(entries, current.ref);
+  if (current) return sourceFactsOf(entries, current.ref);
+  return topicsOf(entries).toSorted((one, other) => one.node.text.localeCompare(other.node.text, locale));
+}
+
+const topicsOf = memoizeWeak((entries: readonly SourceOrderEntry[]) =>
+  entries.filter(({ data }) => data.kind === 'topic'),
+);
+
+interface EntryListProps {
+  view: keyof typeof NEXT_KIND;
+  entries: readonly SourceOrderEntry[];
+  onAdd(kind: SourceOrder['kind']): void;
+  onOpen(ref: ElementRef): void;
+}
+
+const HEADINGS = { topics: undefined, topic: LABELS.timeline, event: LABELS.facts };
+const EMPTY_TEXTS = { topics: LABELS.noTopics, topic: LABELS.noEvents, event: LABELS.noFacts };
+const EMPTY_MOTIFS = { topics: 'source', topic: 'appointment', event: 'document' };
+
+function EntryList({ view, entries, onAdd, onOpen }: EntryListProps) {
+  const { p } = useLocale();
+  const kind = NEXT_KIND[view];
+  const heading = HEADINGS[view];
+  const add = p(SOURCE_ORDER_NEW_LABELS[kind]);
+  return (
+    <section>
+      <div className="k-group">
+        {heading && <h4>{p(heading)}</h4>}
+        <IconButton name="plus" label={add} onClick={() => onAdd(kind)} />
+      </div>
+      {entries.length === 0 && <Empty motif={EMPTY_MOTIFS[view]}>{p(EMPTY_TEXTS[view])}</Empty>}
+      {entries.length > 0 && view === 'topic' && (
+        <ol data-timeline>
+          {entries.map((entry) => (
+            <li key={elementKey(entry.ref)}>
+              <button type="button" onClick={() => onOpen(entry.ref)}>
+                <EventTime entry={entry} />
+                <b dir="auto">{entry.node.text}</b>
+              </button>
+            </li>
+          ))}
+        </ol>
+      )}
+      {entries.length > 0 && view !== 'topic' && (
+        <ul className="k-list full">
+          {entries.map(({ ref, node, data }) => (
+            <Row
+              key={elementKey(ref)}
+              title={node.text}
+              start={<TileArt plane="order" name={iconOf(data)} />}
+              onClick={() => onOpen(ref)}
+            />
+          ))}
+        </ul>
+      )}
+    </section>
+  );
+}
+
+const MEDIUM_ICONS = { website: 'link', statistic: 'data' } as const;
+
+function iconOf(data: SourceOrder): string {
+  if (data.kind !== 'fact') return 'source';
+  return data.medium === 'website' || data.medium === 'statistic' ? MEDIUM_ICONS[data.medium] : data.medium;
+}
