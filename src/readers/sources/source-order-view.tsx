@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useId, useMemo, useRef, useState } from 'react';
 import type { Locale } from '../../base/languages';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../../model/board/types';
@@ -82,12 +82,20 @@ export function SourceOrderView({
   const isReading = top?.type === 'reader' && original !== undefined;
   const view = editor ? 'editor' : isReading ? 'original' : (current?.data.kind ?? 'topics');
 
+  const section = useRef<HTMLElement>(null);
+  const wasShown = useRef(top);
+  useEffect(() => {
+    // Each entry begins at its top.
+    if (wasShown.current !== top) section.current?.scrollIntoView();
+    wasShown.current = top;
+  }, [top]);
+
   const title = (): ReactNode => {
     if (editor) return p(editor.edit ? LABELS.edit : SOURCE_ORDER_NEW_LABELS[editor.kind]);
     return (isReading ? original?.title : current?.node.text) ?? p(LABELS.topics);
   };
   return (
-    <section className="source-order" data-source-view={view}>
+    <section ref={section} className="source-order" data-source-view={view}>
       <header>
         {isNested && (
           <IconButton

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
+import { createDeskFolder } from '../../model/desk/create-desk-folder';
 import type { ElementStandard } from '../../model/records/element-standard';
+import { saveSourceOrder } from '../../model/sources/save-source-order';
 import { boardOf, type ElementRow, projectOf } from '../../testing/boards';
 import { openingOf } from './open-element';
 
@@ -30,4 +32,14 @@ test.each<[what: string, row: ElementRow, opening: object]>([
   // Elements open in the panel while the page for them doesn't exist.
   if ('view' in opening) expect(openingOf(root, ref, () => false)).toEqual({ in: 'panel' });
   expect(openingOf(root, { ...ref, nodeId: 'gone' }, () => true)).toBeUndefined();
+});
+
+test('folders of the desk and sources open in their own layers', () => {
+  const project = projectOf({ book: { categories: ['bib'] } });
+  const { root, ref, mapRef } = createDeskFolder(project, [{ boardId: 'root', nodeId: 'book' }], 'Ferien');
+  expect(openingOf(root, ref, () => true)).toEqual({ in: 'layer', layer: { kind: 'desk', scope: mapRef } });
+
+  const topic = saveSourceOrder(root, { title: 'Die Brücke', data: { kind: 'topic' } });
+  const layer = { kind: 'tool', name: 'sources', source: topic.ref };
+  expect(openingOf(topic.root, topic.ref, () => true)).toEqual({ in: 'layer', layer });
 });

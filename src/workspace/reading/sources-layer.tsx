@@ -15,7 +15,14 @@ interface SourcesLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' 
 export function SourcesLayer({ source, onClose, ...project }: SourcesLayerProps) {
   const backActionRef = useRef<BackAction>(null);
   return (
-    <Sheet open onClose={() => backActionRef.current?.() || onClose()} history={false} long title="Sources">
+    <Sheet
+      open
+      onClose={() => backActionRef.current?.() || onClose()}
+      history={false}
+      long
+      className="kfw-sources"
+      title="Sources"
+    >
       <SourceOrderView {...project} initialRef={source} backActionRef={backActionRef} />
     </Sheet>
   );
