@@ -21,7 +21,7 @@ export function DeletePanel() {
         <button type="button" className="k-button" onClick={() => map.store.setState({ toolPanel: null })}>
           {p(SEARCH_PANEL_TEXTS.close)}
         </button>
-        <button type="button" className="k-button main danger" onClick={() => deleteNode(map, node.id)}>
+        <button type="button" className="k-button quiet danger" onClick={() => deleteNode(map, node.id)}>
           {p(SEARCH_PANEL_TEXTS.delete)}
         </button>
       </PanelFooter>

@@ -118,7 +118,11 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
     title: OWN_MAP,
     body: lazyScreen(() => import('./create/self-create-panel').then((module) => module.SelfCreatePanel)),
   },
-  edit: { name: EDIT, title: (state, host) => openItem(state, host)?.title },
+  edit: {
+    name: EDIT,
+    title: (state, host) => openItem(state, host)?.title,
+    body: lazyScreen(() => import('./edit-panel').then((module) => module.EditPanel)),
+  },
   profile: { name: MAP, title: same('Me') },
   search: {
     name: same('Korvo'),

@@ -1,0 +1,136 @@
+import { clamp } from '../../base/clamp';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import type { BoardNode } from '../../model/board/types';
+import { renameNode } from '../../model/edit/naming';
+import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';
+import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
+import { useLocale } from '../../shell/locale';
+import { ElementDesignSurface } from '../../ui/design';
+import { CheckField } from '../../ui/fields/check-field';
+import { FinishedInput } from '../../ui/fields/finished-input';
+import { NumberInput } from '../../ui/fields/number-input';
+import { PanelField } from '../../ui/fields/panel-field';
+import { TextArea, TextInput } from '../../ui/fields/text-input';
+import { appearanceOf } from '../camera/map-metrics';
+import { openItem } from '../items/find-item';
+import { openPanel } from '../operations/places/panels';
+import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../operations/tiles/open-element';
+import { requestImage } from '../operations/tiles/order-design';
+import { openElementPanel, transferItem } from '../operations/tiles/transfer';
+import { useMap, useMapState } from '../state/map-context';
+import { PanelFooter } from './panel-footer';
+import { TagPicker } from './source/tag-picker';
+
+/** What an element is, how important, and how it looks. */
+export function EditPanel() {
+  const node = useMapState((state, host) => {
+    const item = openItem(state, host);
+    return item?.board?.id === host.board.id ? item.node : undefined;
+  });
+  return node ? <ElementFields key={node.id} node={node} /> : null;
+}
+
+const HIGHEST_RANK = 1000;
+
+function ElementFields({ node }: { node: BoardNode }) {
+  const map = useMap();
+  const { p, locale } = useLocale();
+  const isNested = useMapState((_state, { trail }) => trail.length > 1);
+  const presentation = elementPresentationOf(node);
+  const isStructured = hasStructuredBody(node);
+  const patch = (changes: Partial<BoardNode>) => map.host().onPatch(node.id, changes);
+  /** From the newest version: another field may have changed it at the same time. */
+  const present = (changes: Partial<ElementPresentation>) => {
+    const newest =
+      map
+        .host()
+        .getBoard()
+        .nodes.find(({ id }) => id === node.id) ?? node;
+    patch({ elementPresentation: { ...elementPresentationOf(newest), ...changes } });
+  };
+  return (
+    <>
+      <PanelField label={p(SEARCH_PANEL_TEXTS.link)}>
+        <FinishedInput
+          type="url"
+          dir="ltr"
+          maxLength={2000}
+          stored={node.url}
+          isTyping={() => true}
+          onFinish={(text) => {
+            const url = text.trim();
+            if (!url || httpUrlOrEmpty(url)) patch({ url });
+          }}
+        />
+      </PanelField>
+      <PanelField label="Inhalt">
+        <TextArea
+          rows={4}
+          maxLength={10_000}
+          readOnly={isStructured}
+          value={structuredBodySummary(node, locale)}
+          onChange={(body) => patch({ body })}
+        />
+      </PanelField>
+      <PanelField label={p(SEARCH_PANEL_TEXTS.tags)}>
+        <TextInput maxLength={1000} value={node.tags} onChange={(tags) => patch({ tags })} />
+      </PanelField>
+      <TagPicker value={node.tags} onChange={(tags) => patch({ tags })} />
+      <PanelField label={p(SEARCH_PANEL_TEXTS.priority)}>
+        <TextInput
+          maxLength={500}
+          value={presentation.introPriority ?? ''}
+          onChange={(introPriority) => present({ introPriority })}
+        />
+      </PanelField>
+      <CheckField
+        label={p(SEARCH_PANEL_TEXTS.priority)}
+        checked={node.priority}
+        onChange={(priority) => patch({ priority })}
+      />
+      <PanelField label={`${p(SEARCH_PANEL_TEXTS.priority)} · 0–1000`}>
+        <NumberInput
+          value={presentation.priorityRank ?? (node.priority ? 100 : 0)}
+          onChange={(rank) => present({ priorityRank: clamp(Math.round(rank ?? 0), 0, HIGHEST_RANK) })}
+        />
+      </PanelField>
+      <ElementLooks node={node} />
+      <PanelFooter>
+        {isNested && (
+          <button
+            type="button"
+            className="k-button"
+            onClick={() => transferItem(map, node.id, `${map.host().rootBoard.id}|inner`)}
+          >
+            {p(SEARCH_PANEL_TEXTS.remove)}
+          </button>
+        )}
+        <button type="button" className="k-button danger" onClick={() => openElementPanel(map, 'delete', node.id)}>
+          {p(SEARCH_PANEL_TEXTS.delete)}
+        </button>
+      </PanelFooter>
+    </>
+  );
+}
+
+function ElementLooks({ node }: { node: BoardNode }) {
+  const map = useMap();
+  const host = useMapState((_state, props) => props);
+  const { tileScale } = useMapState(appearanceOf);
+  const { board, canUndo, canRedo, onUndo, onRedo } = host;
+  return (
+    <ElementDesignSurface
+      {...{ board, node, tileScale, canUndo, canRedo, onUndo, onRedo }}
+      flexible={false}
+      onPatch={(changes) => host.onPatch(node.id, changes)}
+      onName={(name) => host.onChange(renameNode(host.getBoard(), node.id, name))}
+      onCrop={(crop, span) => setNodeCrop(map, node.id, crop, span)}
+      onImage={(kind, nodeId = node.id) => requestImage(map, { kind, nodeId })}
+      onMove={() => openElementPanel(map, 'move', node.id)}
+      onCreate={() => openPanel(map, 'add')}
+      onInteriorMap={() => enterInteriorLink(map, node.id)}
+      onInteriorLink={() => openInteriorLink(map, node.id)}
+    />
+  );
+}
