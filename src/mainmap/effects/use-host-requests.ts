@@ -1,13 +1,12 @@
 import { useEffect } from 'react';
-import { cutText } from '../../base/text';
 import { nodesById } from '../../model/board/board-path';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import { listDeviceApps } from '../../shell/native/device';
 import { nodeItem } from '../items/node-item';
 import { endStaleOffer } from '../operations/local-undo';
-import { openItemLine } from '../operations/places/open-line';
+import { openSmallLine } from '../operations/places/open-line';
 import { setLevel } from '../operations/places/planes';
-import { addMapNode, openCreatedNode } from '../operations/tiles/add-node';
+import { openCreateForm } from '../operations/tiles/line-create';
 import { openElementDesign } from '../operations/tiles/open-element';
 import { useMap, useMapState } from '../state/map-context';
 
@@ -26,7 +25,7 @@ export function useHostRequests(): void {
   useEffect(() => {
     const node = nodesById(board.nodes).get(revealId);
     if (!node) return;
-    openItemLine(map, nodeItem(node, board), true);
+    openSmallLine(map, nodeItem(node, board));
     map.host().onRevealed();
   }, [map, board, revealId]);
 
@@ -35,17 +34,14 @@ export function useHostRequests(): void {
     if (!node) return;
     setLevel(map, elementPresentationOf(node).surface === 'profile' ? 2 : 0);
     if (focusId.startsWith('@design:')) openElementDesign(map, node.id);
-    else openItemLine(map, nodeItem(node, board), true);
+    else openSmallLine(map, nodeItem(node, board));
     map.host().onFocused();
   }, [map, board, focusId]);
 
   useEffect(() => {
     if (!noteRequest) return;
     map.host().onNoteRequestHandled();
-    const body = noteRequest.text.trim();
-    if (!body) return;
-    const text = cutText(body.split('\n', 1)[0]!, 120);
-    openCreatedNode(map, addMapNode(map, 'note', { text, body, customElement: true }));
+    openCreateForm(map, 'note', noteRequest.text);
   }, [map, noteRequest]);
 
   useEffect(() => {

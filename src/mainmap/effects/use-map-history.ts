@@ -34,7 +34,6 @@ function viewOf({
     publicPath: resolvePublicPath(publicPath),
     openItemId: isOpen ? functionId : null,
     openFrameId: typeof frame === 'string' ? frame : undefined,
-    lineSize: isOpen ? 1.5 : 0,
     timeOpen: timeOpen === true,
     projectSlug: PROJECT_PROFILES.find(({ slug }) => slug === projectSlug)?.slug ?? null,
   };

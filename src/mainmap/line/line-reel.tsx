@@ -37,7 +37,13 @@ import './line.css';
 /** The cards of the open item, over the map. */
 export function LineReel() {
   const item = useMapState(openItem);
-  return item ? <OpenLine key={pageItemKey(item)} item={item} /> : null;
+  if (!item) return null;
+  return (
+    <>
+      <OpenLine key={pageItemKey(item)} item={item} />
+      <LineOrderBadge />
+    </>
+  );
 }
 
 function OpenLine({ item }: { item: MapItem }) {
@@ -95,7 +101,6 @@ function OpenLine({ item }: { item: MapItem }) {
           '--vx-card-width': `${box.w}px`,
           '--vx-card-height': `${box.h}px`,
           '--vx-line-progress': progress,
-          '--vx-room-below': `${h - box.y - box.h}px`,
           ...cutsAround(cuts, box),
         } as CSSProperties
       }
@@ -135,7 +140,6 @@ function OpenLine({ item }: { item: MapItem }) {
           <li key={step} className={step === size ? 'active' : undefined} />
         ))}
       </ol>
-      <LineOrderBadge />
     </section>
   );
 }

@@ -19,13 +19,16 @@ const DocumentsCard = lazyScreen(() => import('./settings-cards').then((module) 
 
 const AnimalPackCard = lazyScreen(() => import('./animals/animal-pack-card').then((module) => module.AnimalPackCard));
 
+const MapCapture = lazyScreen(() => import('../../panels/search/map-capture').then((module) => module.MapCapture));
+
 /** The cards of the parts of the map itself, by the name of their system. */
 const SYSTEM_CARDS: Readonly<Record<string, readonly LineReelCard[]>> = {
-  design: [{ key: 'design', draw: () => <DesignMenuCard /> }],
-  'element-design': [{ key: 'element-design', draw: () => <ElementDesignCard /> }],
+  design: [{ key: 'design', itemId: '@design', draw: () => <DesignMenuCard /> }],
+  'element-design': [{ key: 'element-design', itemId: '@element-design', draw: () => <ElementDesignCard /> }],
   'order-design': [{ key: 'order-design', draw: () => <OrderDesignCard /> }],
   move: [{ key: 'move', draw: () => <MoveCard /> }],
   create: [{ key: 'create', draw: () => <CreateCard /> }],
+  search: [{ key: 'search', draw: () => <SearchCard /> }],
   settings: [
     { key: 'settings', draw: () => <SettingsCard /> },
     { key: 'documents', draw: () => <DocumentsCard /> },
@@ -72,3 +75,9 @@ function nodeCards(view: LineView): readonly LineReelCard[] {
   const cards = editorCards(item, { node, board });
   return node.id === board.mainmap?.centerId && !view.owner ? [...cards, ORDER_TOOLS] : cards;
 }
+
+const SearchCard = () => (
+  <div className="k-card" data-vx-control>
+    <MapCapture />
+  </div>
+);

@@ -33,7 +33,7 @@ export function DesignMenuCard() {
   };
   return (
     <div className="k-card" data-vx-control>
-      <h2 className="k-h4">{p(DESIGN_LABELS.design)}</h2>
+      <h2 className="k-h4 vx-mm-card-title">{p(DESIGN_LABELS.design)}</h2>
       <div className="vx-action-row">
         <MotifActionButton name={p(DESIGN_LABELS.element)} motif="element" onClick={pick} />
         <MotifActionButton name={p(PUBLIC_DESIGN)} motif="elements" onClick={() => map.host().onPublicDesign()} />

@@ -73,6 +73,12 @@ function systemItemBehind(map: MapHandle, item: MapItem): MapItem {
   return linked ? (findItem(map.store.getState(), map.host(), linked.id) ?? linked) : item;
 }
 
+/** Opens the line at its smallest, where it only says which element it is. A tap shows more. */
+export function openSmallLine(map: MapHandle, item: MapItem): void {
+  openItemLine(map, item, true);
+  map.store.setState({ lineSize: 0 });
+}
+
 /** Opens the line at its first card, as large as the screen. */
 export function openFullLine(map: MapHandle, item: MapItem): void {
   openItemLine(map, item, true);

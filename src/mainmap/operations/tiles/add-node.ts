@@ -19,7 +19,7 @@ import { itemSource } from '../../items/item-source';
 import { orderItems } from '../../items/order-items';
 import type { MapHandle } from '../../state/map-handle';
 import { select, selectNewest } from '../../state/selector';
-import { openItemLine } from '../places/open-line';
+import { openSmallLine } from '../places/open-line';
 
 /** The cell beside the picture of the board, or the next one on which nothing lies. Cells count from the board's origin. */
 export function roomForNew(map: MapHandle): GridCell {
@@ -73,7 +73,7 @@ export function openCreatedNode(map: MapHandle, nodeId: string | undefined): voi
     changeProject(host, (root) => selectElements(root, [{ boardId, nodeId }], []), { undoKey: 'join' });
   }
   const item = selectNewest(map, (state, newest) => findItem(state, newest, nodeId));
-  if (item) openItemLine(map, item, true);
+  if (item) openSmallLine(map, item);
 }
 
 /** Adds a function block as an element. */

@@ -20,7 +20,7 @@ export function ContentCard({ node }: EditorCardProps) {
   const isDone = node.status === 'done';
   return (
     <div className="k-card">
-      <h2 className="k-h4" dir="auto">
+      <h2 className="k-h4 vx-mm-card-title" dir="auto">
         {definition ? textForLocale(definition.title, locale) : node.text}
       </h2>
       <ReadableText text={definition ? textForLocale(definition.definition, locale) : node.body} />

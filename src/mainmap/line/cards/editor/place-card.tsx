@@ -1,6 +1,7 @@
 import { DESIGN_LABELS } from '../../../../content/texts/design-labels';
 import { LINE_LABELS } from '../../../../content/texts/line-labels';
 import { MAP_LABELS } from '../../../../content/texts/map-labels';
+import { isEditableNode } from '../../../../model/board/node-style';
 import { elementDisplayName } from '../../../../model/edit/naming';
 import { elementPresentationOf } from '../../../../model/records/element-presentation';
 import { patchMainmap } from '../../../../model/records/mainmap-document';
@@ -36,7 +37,7 @@ export function PlaceCard({ node, board }: EditorCardProps) {
         <MotifActionButton
           name={p(DESIGN_LABELS.design)}
           motif="design"
-          disabled={locked}
+          disabled={!isEditableNode(node)}
           onClick={() => openElementDesign(map, id)}
         />
         <MotifActionButton
