@@ -36,7 +36,7 @@ export const ADDRESS_RULES = {
   /** Opened outside the app. */
   outside: { secure: true, ports: 'any', dotted: true, local: ['local'], longest: 6000 },
   /** Links in the feed of a site. */
-  feed: { secure: true, dotted: true, named: true },
+  feed: { secure: true, dotted: true, named: true, longest: 3000 },
   /** Addresses that the app itself fetches. */
   public: { ports: ['80', '443'], dotted: true, named: true, local: LOCAL_NETWORK, noFinalDot: true },
   /** Part of a published entry. */

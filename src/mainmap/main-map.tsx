@@ -12,6 +12,7 @@ import { useMapGestures } from './gestures/use-map-gestures';
 import { LineReel } from './line/line-reel';
 import { clearPendingTap } from './operations/pending-tap';
 import { takeLeftOrder } from './operations/places/orders';
+import { stopInstalling } from './operations/tiles/install-entries';
 import { HomeMenu } from './panels/home/home-menu';
 import { Magazine } from './panels/magazine';
 import { CATEGORY_KEY } from './state/initial-state';
@@ -34,7 +35,13 @@ import './surface/surface.css';
 export function MainMap(host: MapHost) {
   const [map] = useState(() => createMapHandle(host));
   useLayoutEffect(() => map.setHost(host));
-  useEffect(() => () => clearPendingTap(map), [map]);
+  useEffect(
+    () => () => {
+      clearPendingTap(map);
+      stopInstalling(map);
+    },
+    [map],
+  );
   return (
     <MapContext value={map}>
       <MapRoot>

@@ -1,7 +1,7 @@
 import { pageItemKey } from '../../model/map/map-grid';
 import { findTile } from '../items/find-item';
 import type { MapItem } from '../items/map-item';
-import { HOME_ITEM_ID } from '../items/system-items';
+import { HOME_ITEM_ID, publicElementItem, publicEntryOf } from '../items/system-items';
 import type { MapHandle } from '../state/map-handle';
 import { clearPendingTap } from './pending-tap';
 
@@ -21,9 +21,15 @@ export function toggleSelection(map: MapHandle, item: MapItem): void {
   clearPendingTap(map);
 }
 
+/** A public entry may be selected in its line without having a tile here. */
+function findPublicItem(key: string): MapItem | undefined {
+  const entry = publicEntryOf(key.replace(/^root:/, ''));
+  return entry && publicElementItem(entry);
+}
+
 /** What an operation works on: the selection, else the given item. */
 export function targetItems({ store, host }: MapHandle, item?: MapItem): MapItem[] {
   const state = store.getState();
   if (state.selection.length === 0) return item ? [item] : [];
-  return state.selection.flatMap((key) => findTile(state, host(), key) ?? []);
+  return state.selection.flatMap((key) => findTile(state, host(), key) ?? findPublicItem(key) ?? []);
 }

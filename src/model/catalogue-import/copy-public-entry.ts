@@ -1,17 +1,15 @@
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
-import { createBoard, createNode } from '../board/create';
-import { cellPoint, nearestFreeCell, wantedCell } from '../board/tile-grid';
+import { createNode } from '../board/create';
 import { flattenBoardTree } from '../board/tree';
-import type { BoardAsset, BoardDocument, BoardNode, GridCell } from '../board/types';
+import type { BoardAsset, BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
-import { placeNode } from '../edit/place-node';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { fullAddress, publicEntryLink } from '../public-map/entry-link';
 import { flattenEntries } from '../public-map/entry-tree';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
-import { cellKey } from '../records/grid-cell';
-import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
+import { CONTAIN_CROP } from '../records/image-crop';
+import { boardOfCopies, type EntryCopy, placeCopy } from './place-copy';
 
 /** Loads a picture as a data URL. It gets the path from the entry and has to resolve it. */
 export type PictureFetcher = (path: string) => Promise<string>;
@@ -41,31 +39,14 @@ export async function fetchPictures(entry: CatalogueEntry, fetchPicture: Picture
 /** The synchronous part of the copy, to be applied to the newest root. */
 export function copyPublicEntry(root: BoardDocument, entry: CatalogueEntry, pictures: Pictures): BoardDocument {
   if (hasCopy(root, entry)) return root;
-  const { node, files, board: below } = copyOf(entry, pictures);
-  return editRoot(root, (draft) => {
-    const { boardId } = placeNode(
-      draft,
-      ({ nodes }) => {
-        const occupied = new Set([cellKey({ col: 0, row: 0 }), ...nodes.map((other) => cellKey(wantedCell(other)))]);
-        return placedAt(node, nearestFreeCell(occupied, { col: 1, row: 0 }));
-      },
-      below,
-    );
-    draft.changeBoard(boardId, (board) => ({ ...board, assets: { ...board.assets, ...files } }));
-  }).root;
+  return editRoot(root, (draft) => placeCopy(draft, root.id, copyOf(entry, pictures))).root;
 }
 
-interface Copy {
-  node: BoardNode;
-  files: Readonly<Record<string, BoardAsset>>;
-  /** The sub-board for the sub-entries. */
-  board?: BoardDocument;
-}
-
-function copyOf(entry: CatalogueEntry, pictures: Pictures): Copy {
+function copyOf(entry: CatalogueEntry, pictures: Pictures): EntryCopy {
   const { title, body, tags = [], url = '', image, children = [] } = entry;
   const file = image ? pictureFile(title, pictures.get(image)) : undefined;
-  const board = children.length > 0 ? boardOf(entry, pictures) : undefined;
+  const copies = children.map((child) => copyOf(child, pictures));
+  const board = copies.length > 0 ? boardOfCopies(title, copies) : undefined;
   const kind = board ? 'map' : file ? 'image' : url ? 'link' : 'note';
   const node = createNode(kind, 0, 0, {
     text: title,
@@ -83,24 +64,11 @@ function copyOf(entry: CatalogueEntry, pictures: Pictures): Copy {
     elementPresentation: {
       ...DEFAULT_ELEMENT_PRESENTATION,
       motif: board ? 'order' : 'document',
-      ...(file && { cover: { assetId: file.id, crop: { ...DEFAULT_IMAGE_CROP, fit: 'contain' } } }),
+      ...(file && { cover: { assetId: file.id, crop: CONTAIN_CROP } }),
     },
   });
   return { node, files: file ? { [file.id]: file } : {}, board };
 }
-
-function boardOf({ title, children = [] }: CatalogueEntry, pictures: Pictures): BoardDocument {
-  const copies = children.map((child) => copyOf(child, pictures));
-  const maps = copies.flatMap(({ board }) => board ?? []);
-  return {
-    ...createBoard(title),
-    nodes: copies.map(({ node }, index) => placedAt(node, { col: (index % 3) - 1, row: Math.floor(index / 3) + 1 })),
-    assets: Object.assign({}, ...copies.map(({ files }) => files)),
-    ...(maps.length > 0 && { maps }),
-  };
-}
-
-const placedAt = (node: BoardNode, cell: GridCell): BoardNode => ({ ...node, ...cellPoint(cell), reactiveCell: cell });
 
 /** Only picture types that every board accepts. */
 const PICTURE = /^data:(image\/(?:webp|png|jpeg));base64,/;

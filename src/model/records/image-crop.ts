@@ -17,6 +17,9 @@ export interface ImageCrop {
 
 export const DEFAULT_IMAGE_CROP: ImageCrop = { x: 0.5, y: 0.5, zoom: 1, rotation: 0, flip: false, fit: 'cover' };
 
+/** Shows the whole picture. */
+export const CONTAIN_CROP: ImageCrop = { ...DEFAULT_IMAGE_CROP, fit: 'contain' };
+
 const RULES = [
   required('x', numberIn(0, 1), 'image-crop'),
   required('y', numberIn(0, 1), 'image-crop'),

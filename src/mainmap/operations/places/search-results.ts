@@ -1,16 +1,21 @@
 import { localizedText } from '../../../base/languages';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { findTwins } from '../../../model/board/tree';
-import { addToPriorityScope } from '../../../model/edit/select-elements';
+import type { Draft } from '../../../model/edit/edit-root';
+import { addToPriorityScope, addToScope } from '../../../model/edit/select-elements';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
+import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
+import { isPaired } from '../../camera/view-keys';
 import { findItem } from '../../items/find-item';
 import type { MapItem } from '../../items/map-item';
 import { nodeItem } from '../../items/node-item';
 import { publicElementItem } from '../../items/system-items';
 import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
 import { say } from '../say';
 import { changeSettings } from '../settings';
+import { installEntries } from '../tiles/install-entries';
 import { activateItem, itemKind } from './activate-item';
 import { openItemLine } from './open-line';
 import { openPanel } from './panels';
@@ -75,6 +80,15 @@ const ADDED = localizedText(
   'Añadido al orden',
 );
 
+const NOT_LOADED = localizedText(
+  'Paket konnte nicht vollständig geladen werden. Bitte erneut versuchen.',
+  'The full pack could not be downloaded. Please retry.',
+  'Le pack n’a pas pu être téléchargé en entier. Réessaie.',
+  'تعذّر تنزيل الحزمة كاملة. حاول مرة أخرى.',
+  'Paketin tamamı yüklenemedi. Lütfen yeniden dene.',
+  'No se pudo descargar el paquete completo. Inténtalo de nuevo.',
+);
+
 /** Asks into which order a search result goes. */
 export const chooseCollectDestination = ({ store }: MapHandle, result: MapSearchResult): void =>
   store.setState({ pinCandidate: result });
@@ -91,10 +105,20 @@ export function collectResult(map: MapHandle, result: MapSearchResult, boardId?:
   const { hiddenMenuItems, folderPath } = map.store.getState();
   const folder = folderPath.at(-1);
   const scope = boardId ?? (folder ? `${map.host().board.id}/${folder}` : map.host().board.id);
+  const done = () => {
+    const shown = hiddenMenuItems.filter((key) => !key.endsWith(`:${item.id}`));
+    if (shown.length < hiddenMenuItems.length) changeSettings(map, { hiddenMenuItems: shown });
+    say(ADDED);
+  };
+  if (item.publicElement && !select(map, isPaired)) {
+    const target = boardId ?? map.host().board.id;
+    const andThen = (draft: Draft, added: readonly ElementRef[]) => {
+      if (scope !== target) addToScope(draft, scope, added);
+    };
+    void installEntries(map, [item], target, { andThen, failure: NOT_LOADED }).then((isDone) => isDone && done());
+    return;
+  }
   const refs = item.node && item.board ? [{ boardId: item.board.id, nodeId: item.node.id }] : [];
   const ids = refs.length > 0 ? [] : [item.id];
-  if (!changeProject(map.host(), (root) => addToPriorityScope(root, scope, refs, ids))) return;
-  const shown = hiddenMenuItems.filter((key) => !key.endsWith(`:${item.id}`));
-  if (shown.length < hiddenMenuItems.length) changeSettings(map, { hiddenMenuItems: shown });
-  say(ADDED);
+  if (changeProject(map.host(), (root) => addToPriorityScope(root, scope, refs, ids))) done();
 }

@@ -2,7 +2,7 @@ import { localizedText } from '../../../base/languages';
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import type { BoardDocument } from '../../../model/board/types';
 import { addToCategory } from '../../../model/categories/category-members';
-import { type Draft, onRoot } from '../../../model/edit/edit-root';
+import { type Draft, editRoot, onRoot } from '../../../model/edit/edit-root';
 import { moveTo } from '../../../model/edit/move-elements';
 import { addToScope } from '../../../model/edit/select-elements';
 import type { ElementRef } from '../../../model/records/element-ref';
@@ -15,6 +15,7 @@ import { offerLocalUndo } from '../local-undo';
 import { goHome } from '../places/planes';
 import { targetItems } from '../selection';
 import { changeSettings } from '../settings';
+import { installEntries } from './install-entries';
 import { moveTiles } from './move-tiles';
 
 const COLLECTED = localizedText('Gesammelt', 'Collected', 'Rassemblé', 'جُمع', 'Toplandı', 'Reunido');
@@ -38,23 +39,34 @@ export function collectSelection(map: MapHandle, boardId: string, item?: MapItem
     collectIntoCategory(map, items);
     return;
   }
-  // On the order plane they lie in one order or the other.
-  if (map.store.getState().level === 0) moveTiles(map, item, { boardId });
-  else if (changeProject(map.host(), (root) => collectInto(root, boardId, collected(items)))) {
+  const report = () => map.host().onInteraction?.({ type: 'assignment', value: 0 });
+  // On the order plane tiles lie in one order or the other.
+  if (map.store.getState().level === 0 && items.every(({ slot }) => slot)) {
+    moveTiles(map, item, { boardId });
+    report();
+    return;
+  }
+  const publicItems = items.filter(({ publicElement }) => publicElement);
+  const others = collected(items.filter(({ publicElement }) => !publicElement));
+  const finish = () => {
     map.store.setState({ selection: [] });
     offerLocalUndo(map, PUBLIC_MAP_LABELS.pinned, {}, true);
-  }
-  map.host().onInteraction?.({ type: 'assignment', value: 0 });
+    report();
+  };
+  const andThen = (draft: Draft) => collectInto(draft, boardId, others);
+  if (publicItems.length > 0) {
+    void installEntries(map, publicItems, boardId, { andThen }).then((isInstalled) => isInstalled && finish());
+  } else if (changeProject(map.host(), (root) => editRoot(root, andThen))) finish();
 }
 
-const collectInto = onRoot((draft: Draft, boardId: string, { refs, ids }: Collected) => {
+function collectInto(draft: Draft, boardId: string, { refs, ids }: Collected): void {
   moveTo(
     draft,
     refs.filter((ref) => ref.boardId !== boardId),
     boardId,
   );
   if (ids.length > 0) addToScope(draft, boardId, [], ids);
-});
+}
 
 function collectIntoCategory(map: MapHandle, items: readonly MapItem[]): void {
   const { id } = select(map, currentCategory);

@@ -5,7 +5,7 @@ import { UPLOAD_LIMITS } from '../../../content/files/uploads';
 import { nodesById } from '../../../model/board/board-path';
 import { checkFileSignature } from '../../../model/files/file-signature';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
-import { DEFAULT_IMAGE_CROP } from '../../../model/records/image-crop';
+import { CONTAIN_CROP } from '../../../model/records/image-crop';
 import { resolveAssetUrl } from '../../../shell/assets';
 import { openItem } from '../../items/find-item';
 import type { MapHandle } from '../../state/map-handle';
@@ -24,7 +24,7 @@ export async function setCoverFromUrl(map: MapHandle, address: string, name: str
   if (board.id !== boardId || !node || node.locked) refuse('media');
 
   const id = `cover-${generateId()}`;
-  const cover = { assetId: id, crop: { ...DEFAULT_IMAGE_CROP, fit: 'contain' as const } };
+  const cover = { assetId: id, crop: CONTAIN_CROP };
   const changed = { ...node!, elementPresentation: { ...elementPresentationOf(node!), cover } };
   const answer = map.host().onChange({
     ...board,

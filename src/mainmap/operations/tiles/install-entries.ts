@@ -1,0 +1,82 @@
+import type { LocalizedText } from '../../../base/languages';
+import { MAP_LABELS } from '../../../content/texts/map-labels';
+import {
+  findInstalled,
+  installEntry,
+  type LoadedMedia,
+  listEntryMedia,
+} from '../../../model/catalogue-import/install-entry';
+import { keepMagazine, MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
+import { type Draft, editRoot } from '../../../model/edit/edit-root';
+import { moveTo } from '../../../model/edit/move-elements';
+import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { loadEntryMedia } from '../../../shell/entry-media';
+import { withSiteLineChildren } from '../../../shell/site-line';
+import { changeProject } from '../../../ui/change-project';
+import type { MapItem } from '../../items/map-item';
+import type { MapHandle } from '../../state/map-handle';
+import { say } from '../say';
+
+/** What a map is loading. It does one thing after the other. */
+const requests = new WeakMap<MapHandle, AbortController>();
+
+/** For the map when it closes. */
+export const stopInstalling = (map: MapHandle): void => requests.get(map)?.abort();
+
+interface InstallOptions {
+  /** Further changes of the same step. */
+  andThen?(draft: Draft, refs: readonly ElementRef[]): void;
+  /** What to say when something couldn't be loaded. */
+  failure?: LocalizedText;
+}
+
+/**
+ * Puts public entries with all their files onto a board. They are loaded first, since the project may change meanwhile.
+ * Answers whether the project has them now; if not, the person knows.
+ */
+export async function installEntries(
+  map: MapHandle,
+  items: readonly MapItem[],
+  boardId: string,
+  { andThen, failure = MAP_LABELS.error }: InstallOptions = {},
+): Promise<boolean> {
+  if (map.store.getState().collecting) return false;
+  const request = new AbortController();
+  requests.set(map, request);
+  map.store.setState({ collecting: true, packLoading: true });
+  try {
+    const loaded: ((draft: Draft) => ElementRef)[] = [];
+    for (const { id, publicElement } of items) {
+      if (id === MAGAZINE_ITEM) loaded.push((draft) => moveMagazine(draft, boardId));
+      else if (publicElement) loaded.push(await loadEntry(map, publicElement, boardId, request.signal));
+    }
+    if (request.signal.aborted) return false;
+    const edit = (draft: Draft) => {
+      const refs = loaded.map((install) => install(draft));
+      andThen?.(draft, refs);
+    };
+    return changeProject(map.host(), (root) => editRoot(root, edit)) !== undefined;
+  } catch {
+    if (!request.signal.aborted) say(failure);
+    return false;
+  } finally {
+    map.store.setState({ collecting: false, packLoading: false });
+  }
+}
+
+async function loadEntry(map: MapHandle, entry: CatalogueEntry, boardId: string, signal: AbortSignal) {
+  let whole = entry;
+  let media: LoadedMedia = new Map();
+  if (!findInstalled(map.host().getRoot(), boardId, entry)) {
+    whole = await withSiteLineChildren(entry, signal);
+    media = await loadEntryMedia(listEntryMedia(map.host().getRoot(), boardId, whole), signal);
+  }
+  return (draft: Draft) => installEntry(draft, boardId, whole, media);
+}
+
+/** There is one magazine in a project. */
+function moveMagazine(draft: Draft, boardId: string): ElementRef {
+  const ref = keepMagazine(draft);
+  return ref.boardId === boardId ? ref : moveTo(draft, [ref], boardId)[0]!;
+}

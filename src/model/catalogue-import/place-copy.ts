@@ -1,0 +1,46 @@
+import { createBoard } from '../board/create';
+import { cellPoint, nearestFreeCell, wantedCell } from '../board/tile-grid';
+import type { BoardAsset, BoardDocument, BoardNode, GridCell } from '../board/types';
+import type { Draft } from '../edit/edit-root';
+import { placeOnBoard } from '../edit/place-node';
+import type { ElementRef } from '../records/element-ref';
+import { cellKey } from '../records/grid-cell';
+
+/** An entry of the catalogue as an element, not yet on a board. */
+export interface EntryCopy {
+  node: BoardNode;
+  files: Readonly<Record<string, BoardAsset>>;
+  /** The sub-board for the sub-entries. */
+  board?: BoardDocument;
+}
+
+/** The picture of a board, and what stands below it. */
+const RESERVED = [cellKey({ col: 0, row: 0 }), cellKey({ col: 0, row: 1 })];
+
+/** Puts a copy on a free cell of a board. */
+export function placeCopy(draft: Draft, boardId: string, { node, files, board: below }: EntryCopy): ElementRef {
+  const ref = placeOnBoard(
+    draft,
+    boardId,
+    ({ nodes }) => {
+      const occupied = new Set([...RESERVED, ...nodes.map((other) => cellKey(wantedCell(other)))]);
+      return placedAt(node, nearestFreeCell(occupied, { col: 1, row: 0 }));
+    },
+    below,
+  );
+  draft.changeBoard(ref.boardId, (board) => ({ ...board, assets: { ...board.assets, ...files } }));
+  return ref;
+}
+
+/** A board with copies in rows of three. */
+export function boardOfCopies(title: string, copies: readonly EntryCopy[]): BoardDocument {
+  const maps = copies.flatMap(({ board }) => board ?? []);
+  return {
+    ...createBoard(title),
+    nodes: copies.map(({ node }, index) => placedAt(node, { col: (index % 3) - 1, row: Math.floor(index / 3) + 1 })),
+    assets: Object.assign({}, ...copies.map(({ files }) => files)),
+    ...(maps.length > 0 && { maps }),
+  };
+}
+
+const placedAt = (node: BoardNode, cell: GridCell): BoardNode => ({ ...node, ...cellPoint(cell), reactiveCell: cell });
