@@ -1,5 +1,5 @@
 /** Panels that aren't built yet: no control leads to them. Whoever adds a body to the table moves the id down. */
-const UNBUILT = ['public', 'profile'] as const;
+const UNBUILT = ['public'] as const;
 
 export type UnbuiltPanelId = (typeof UNBUILT)[number];
 
@@ -7,6 +7,7 @@ export type BuiltPanelId =
   | 'map'
   | 'import'
   | 'more'
+  | 'profile'
   | 'edit'
   | 'messenger'
   | 'contacts'

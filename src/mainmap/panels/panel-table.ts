@@ -123,7 +123,11 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
     title: (state, host) => openItem(state, host)?.title,
     body: lazyScreen(() => import('./edit-panel').then((module) => module.EditPanel)),
   },
-  profile: { name: MAP, title: same('Me') },
+  profile: {
+    name: MAP,
+    title: same('Me'),
+    body: lazyScreen(() => import('./profile-panel').then((module) => module.ProfilePanel)),
+  },
   search: {
     name: same('Korvo'),
     body: lazyScreen(() => import('./search/search-panel').then((module) => module.SearchPanel)),
