@@ -1,2 +1,18 @@
+import { lazyScreen } from '../ui/lazy-screen';
+
 export { OwnElementTile } from './own-element-tile';
 export { signInLink } from './return-path';
+
+export const PublicCard = lazyScreen(() => import('./catalogue/public-card').then((module) => module.PublicCard));
+export const PublicCatalogueList = lazyScreen(() =>
+  import('./catalogue/public-catalogue-list').then((module) => module.PublicCatalogueList),
+);
+export const PublicFilterDialog = lazyScreen(() =>
+  import('./catalogue/public-filter-dialog').then((module) => module.PublicFilterDialog),
+);
+export const PublicMapSection = lazyScreen(() =>
+  import('./community/public-map-section').then((module) => module.PublicMapSection),
+);
+export const ProjectWebsite = lazyScreen(() =>
+  import('./site/project-website').then((module) => module.ProjectWebsite),
+);

@@ -1,5 +1,6 @@
 import type { BoardDocument, BoardEdge, BoardNode, GridCell, NodeKind } from '../model/board/types';
 import type { ProjectGraph } from '../model/graph/types';
+import type { CatalogueEntry } from '../model/public-map/catalogue-entry';
 import type { ElementPresentation } from '../model/records/element-presentation';
 import type { OrderSurface } from '../model/records/order-design';
 
@@ -69,6 +70,8 @@ export interface TilesViewProps {
   onOpenMap(boardId?: string): void;
   /** Opens the map for designing the person's public profile. */
   onPublicDesign(): void;
+  /** Copies a public entry with its pictures into the project. Rejects with an error code. */
+  onPinPublic(entry: CatalogueEntry): Promise<void>;
   /** Starts the tutorial of the main map, if there is one. */
   onStartTutorial?(): void;
   onSelection(nodeIds: readonly string[]): void;

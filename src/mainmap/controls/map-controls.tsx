@@ -6,6 +6,7 @@ import { OrderDestinations } from './order-destinations';
 import { OrderPager } from './order-pager';
 import { PlaceBar } from './place-bar';
 import { PlaneSwitch } from './plane-switch';
+import { CollectButton, ProjectView, PublicCatalogue } from './public-elements';
 import { ReminderDialog } from './reminder-dialog';
 import { SelectionBar } from './selection-bar';
 
@@ -13,6 +14,9 @@ import { SelectionBar } from './selection-bar';
 export function MapControls() {
   return (
     <>
+      <PublicCatalogue />
+      <ProjectView />
+      <CollectButton />
       <PlaceBar />
       <PlaneSwitch />
       <OrderPager />

@@ -3,8 +3,8 @@ import { folderHeadEntry, layoutFolderEntries } from '../../model/map/folder-pat
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { selectedElementEntries } from '../../model/map/tree-queries';
 import { filterCatalogueTree } from '../../model/public-map/catalogue-filter';
-import { homeProjectEntries, projectMap } from '../../model/public-map/project-map';
-import { findPublicEntry } from '../../model/public-map/public-tree';
+import { homeProjectEntries } from '../../model/public-map/project-map';
+import { findPublicEntry, publicRoots } from '../../model/public-map/public-tree';
 import type { ItemSource } from './item-source';
 import { nodeItem } from './node-item';
 import { type Candidate, cellInRows } from './place-items';
@@ -15,10 +15,10 @@ const MAGAZINE_CELL = { col: 12, row: 0 };
 
 /** The elements plane: the person, what they chose for the map, and the maker's own things. */
 export function chosenItems(source: ItemSource): Candidate[] {
-  const { root, board } = source;
+  const { root, board, discoveryKinds, publicFilter } = source;
   const profile = { item: profileItem(source, board), slot: { col: 0, row: 0 } };
   const chosen = selectedElementEntries(root).map((entry) => nodeItem(entry.node, entry.board, board.id));
-  const own = projectMap().map(publicElementItem);
+  const own = filterCatalogueTree(publicRoots(discoveryKinds), publicFilter).map(publicElementItem);
   const isMagazine = ({ id }: { id: string }) => id === MAGAZINE_ITEM;
   const rows = [...chosen, ...own.filter((item) => !isMagazine(item))];
   return [

@@ -1,4 +1,5 @@
 import type { Locale } from '../../base/languages';
+import type { DiscoveryKind } from '../../content/catalogue/discovery';
 import type { BoardDocument } from '../../model/board/types';
 import type { DeviceApp } from '../../model/map/device-app';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
@@ -16,6 +17,7 @@ export interface ItemSource {
   practice: boolean;
   folderPath: readonly string[];
   publicPath: readonly string[];
+  discoveryKinds: readonly DiscoveryKind[];
   publicFilter: CatalogueFilter;
   publicChildren: ReadonlyMap<string, readonly CatalogueEntry[]>;
   siteItems: readonly SiteLineItem[];
@@ -30,6 +32,7 @@ export const itemSource = derived(
     practice,
     state.folderPath,
     state.publicPath,
+    state.discoveryKinds,
     state.publicFilter,
     state.publicChildren,
     state.siteItems,
@@ -42,6 +45,7 @@ export const itemSource = derived(
     practice: boolean,
     folderPath: readonly string[],
     publicPath: readonly string[],
+    discoveryKinds: readonly DiscoveryKind[],
     publicFilter: CatalogueFilter,
     publicChildren: ItemSource['publicChildren'],
     siteItems: readonly SiteLineItem[],
@@ -53,6 +57,7 @@ export const itemSource = derived(
     practice,
     folderPath,
     publicPath,
+    discoveryKinds,
     publicFilter,
     publicChildren,
     siteItems,

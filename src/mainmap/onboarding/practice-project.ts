@@ -99,6 +99,7 @@ function actionsFor({ getState, setState }: StoreApi<PracticeState>): PracticeAc
     onOpenMap: nothing,
     onPatchEdge: nothing,
     onPublicDesign: nothing,
+    onPinPublic: async () => {},
     onRevealed: nothing,
     onSelection: nothing,
     onCanvas: nothing,

@@ -3,6 +3,7 @@ import { pageItemKey } from '../../model/map/map-grid';
 import { gridOf, tileSizeOf } from '../camera/map-metrics';
 import { showCamera } from '../camera/show-camera';
 import { openItem } from '../items/find-item';
+import { openPublicCategory } from '../operations/places/catalogue';
 import { useMap, useMapState } from '../state/map-context';
 import { FrameBoxes, FrameCovers } from './frame-boxes';
 import { MapTile } from './map-tile';
@@ -17,7 +18,12 @@ export function MapPlane() {
   const size = useMapState(tileSizeOf);
   const tiles = useMapState(visibleTiles);
   const centre = useMapState(centreTile);
-  const isCovered = useMapState((state, host) => openItem(state, host) !== undefined || state.projectSlug !== null);
+  const isCovered = useMapState(
+    (state, host) =>
+      openItem(state, host) !== undefined ||
+      state.projectSlug !== null ||
+      openPublicCategory(state, host) !== undefined,
+  );
   const label = useMapState(facetTitle);
   const register = useCallback(
     (plane: HTMLDivElement | null) => {

@@ -1,10 +1,17 @@
 import { once } from '../../base/memoize';
+import type { DiscoveryKind } from '../../content/catalogue/discovery';
 import type { CatalogueEntry } from './catalogue-entry';
-import { buildDiscoveryCategories } from './discovery';
+import { buildDiscoveryCategories, discoveryKindOf } from './discovery';
 import { placesOf, walkEntries } from './entry-tree';
 import { homeProjectEntries, projectEntries, projectMap } from './project-map';
 import { publicMap } from './public-map';
 import { catalogueCategories, websiteCatalogue } from './websites';
+
+const discoveryCategories = once(() => buildDiscoveryCategories(websiteCatalogue(), projectEntries()));
+
+/** The public entries on the map: the maker's own, or when areas of the catalogue are chosen, those. */
+export const publicRoots = (kinds: readonly DiscoveryKind[]): readonly CatalogueEntry[] =>
+  kinds.length === 0 ? projectMap() : discoveryCategories().filter((area) => kinds.includes(discoveryKindOf(area)));
 
 /** All packaged public entries. */
 export const publicEntryTree = once((): readonly CatalogueEntry[] => [
@@ -13,7 +20,7 @@ export const publicEntryTree = once((): readonly CatalogueEntry[] => [
   ...catalogueCategories(),
   ...projectEntries(),
   ...homeProjectEntries(),
-  ...buildDiscoveryCategories(websiteCatalogue(), projectEntries()),
+  ...discoveryCategories(),
   ...projectMap(),
 ]);
 

@@ -69,6 +69,7 @@ export function tilesActions(studio: Studio) {
     onCanvas: () => setState({ selection: [], viewMode: 'canvas' }),
     onOpenMap: (boardId) => void import('../core/open-map').then((module) => module.openMap(studio, boardId)),
     onPublicDesign: () => void import('../core/open-map').then((module) => module.openPublicDesign(studio)),
+    onPinPublic: (entry) => import('../core/pin-public-entry').then((module) => module.pinPublicEntry(studio, entry)),
     onSelection(selection) {
       const now = store.getState().selection;
       const isSame = now.length === selection.length && now.every((id, at) => id === selection[at]);

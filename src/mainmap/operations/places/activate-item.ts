@@ -1,6 +1,8 @@
+import { PROJECT_PROFILES } from '../../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { nodeOpenRole } from '../../../model/map/map-line';
+import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { launchDeviceApp } from '../../../shell/native/device';
 import { pageLocale } from '../../../shell/page-locale';
 import { openItem } from '../../items/find-item';
@@ -9,7 +11,10 @@ import { HOME_ITEM_ID } from '../../items/system-items';
 import { saveReadPosition } from '../../line/read-position';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
+import { pushMapHistory } from '../map-history';
+import { clearPendingTap } from '../pending-tap';
 import { say } from '../say';
+import { closedLine } from '../view-steps';
 import { enterFolder, enterPublicEntry } from './folders';
 import { openFullLine } from './open-line';
 import { enterOrder } from './orders';
@@ -29,6 +34,7 @@ const HANDLERS = {
   'device-app': launchApp,
   category: (map, { publicElement }) => enterPublicEntry(map, publicElement!.id),
   'public-tool': openFullLine,
+  project: openProject,
   'public-website': (map, item) => openWebsite(map, item.publicElement!.url!, item),
   folder: enterFolder,
   plane: (map, { view }) => setLevel(map, view),
@@ -51,6 +57,7 @@ export function itemKind(item: MapItem): ItemKind {
   if (publicElement) {
     if (publicElement.catalogAction) return 'public-tool';
     if (publicElement.contentType === 'category' && publicElement.children?.length) return 'category';
+    if (projectOf(publicElement)) return 'project';
     return publicElement.url ? 'public-website' : 'other';
   }
   if (folder) return 'folder';
@@ -59,6 +66,16 @@ export function itemKind(item: MapItem): ItemKind {
   if (!node) return 'other';
   if (!node.submapId && /^https?:/.test(node.url)) return 'website';
   return nodeOpenRole(node) === 'content' ? 'other' : 'order';
+}
+
+const projectOf = ({ url }: CatalogueEntry) => PROJECT_PROFILES.find(({ slug }) => url === `/projekte/${slug}`);
+
+/** Shows the web page of one of the maker's projects above the map. */
+function openProject(map: MapHandle, { id, publicElement }: MapItem): void {
+  clearPendingTap(map);
+  map.store.setState({ ...closedLine, projectSlug: projectOf(publicElement!)!.slug });
+  pushMapHistory(map);
+  map.host().onInteraction?.({ type: 'enter', id });
 }
 
 /** Whether an item leads further than to its own line. */

@@ -1,0 +1,131 @@
+import { useMemo, useRef } from 'react';
+import { localizedText } from '../../base/languages';
+import { PROJECT_PROFILES } from '../../content/projects/profiles';
+import { filterCatalogueTree } from '../../model/public-map/catalogue-filter';
+import { publicMap } from '../../model/public-map/public-map';
+import { ProjectWebsite, PublicCatalogueList } from '../../online';
+import { useLocale } from '../../shell/locale';
+import { usePinch } from '../../ui/gestures/pinch';
+import { openItem } from '../items/find-item';
+import {
+  openCatalogueOrder,
+  openPublicEntry,
+  shownPublicCategory,
+  swipeCatalogueCategory,
+} from '../operations/places/catalogue';
+import { leavePublicEntry } from '../operations/places/folders';
+import { openPanel } from '../operations/places/panels';
+import { collectPublicPack, isCollected } from '../operations/tiles/collect-public';
+import { hasPanel } from '../panels/panel-ids';
+import { useMap, useMapState } from '../state/map-context';
+
+const COLLECT = localizedText(
+  '＋ In Order hinterlegen',
+  '＋ Save in Order',
+  '＋ Ranger dans Order',
+  '＋ حفظ في Order',
+  '＋ Order’a kaydet',
+  '＋ Guardar en Order',
+);
+const COLLECTED = localizedText(
+  'In Order hinterlegt',
+  'Saved in Order',
+  'Rangé dans Order',
+  'حُفظ في Order',
+  'Order’a kaydedildi',
+  'Guardado en Order',
+);
+const TO_MAP = localizedText(
+  'Zurück zur Map',
+  'Back to map',
+  'Retour à la carte',
+  'العودة إلى الخريطة',
+  'Haritaya dön',
+  'Volver al mapa',
+);
+const SUB_ORDER = localizedText(
+  'Unterordnung',
+  'Inner order',
+  'Ordre intérieur',
+  'ترتيب داخلي',
+  'Alt düzen',
+  'Orden interior',
+);
+
+/** The contents of the open public category, as a list over its tiles. */
+export function PublicCatalogue() {
+  const map = useMap();
+  const category = useMapState(shownPublicCategory);
+  const filter = useMapState(({ publicFilter }) => publicFilter);
+  const order = useMemo(() => {
+    const children = filterCatalogueTree(category?.children ?? [], filter);
+    return category && children.length > 0 ? { ...category, children } : category;
+  }, [category, filter]);
+  if (!category || !order) return null;
+  const { roots, entries } = publicMap();
+  return (
+    <PublicCatalogueList
+      order={order}
+      roots={roots}
+      entries={entries}
+      onOpen={(entry) => openPublicEntry(map, entry)}
+      onBack={() => leavePublicEntry(map)}
+      onOrganize={() => openCatalogueOrder(map, category)}
+      onDictionary={hasPanel('add') ? () => openPanel(map, 'add') : undefined}
+      onSwipe={(dx, dy) => swipeCatalogueCategory(map, category, dx, dy)}
+    />
+  );
+}
+
+const CLOSING_RATIO = 0.75;
+
+/** The web page of a project, above the map. */
+export function ProjectView() {
+  const slug = useMapState(({ projectSlug }) => projectSlug);
+  return slug === null ? null : <OpenProject key={slug} slug={slug} />;
+}
+
+function OpenProject({ slug }: { slug: string }) {
+  const map = useMap();
+  const { p } = useLocale();
+  const surface = useRef<HTMLElement>(null);
+  const name = PROJECT_PROFILES.find((project) => project.slug === slug)?.name;
+  const close = () => map.store.setState({ projectSlug: null });
+  usePinch(surface, {
+    move: (_anchor, _current, ratio) => {
+      if (ratio < CLOSING_RATIO) close();
+    },
+    end: () => {},
+  });
+  return (
+    <section ref={surface} className="vx-project-suborder" aria-label={`${p(SUB_ORDER)} · ${name}`} data-vx-control>
+      <button type="button" className="k-button" aria-label={p(TO_MAP)} onClick={close}>
+        ← Map
+      </button>
+      <ProjectWebsite slug={slug} embedded />
+    </section>
+  );
+}
+
+/** Copies the public element whose line is open. */
+export function CollectButton() {
+  const map = useMap();
+  const { p } = useLocale();
+  const entry = useMapState((state, host) => openItem(state, host)?.publicElement);
+  const isHidden = useMapState(({ toolPanel, projectSlug }) => toolPanel !== null || projectSlug !== null);
+  const isBusy = useMapState(({ collecting }) => collecting);
+  const isKept = useMapState((state, host) => entry !== undefined && isCollected(entry)(state, host));
+  if (!entry || isHidden || entry.contentType === 'category') return null;
+  return (
+    <button
+      type="button"
+      className="vx-catalogue-collect k-button main"
+      data-vx-control
+      disabled={isBusy || isKept}
+      // The operation has told the person why it failed.
+      onClick={() => void collectPublicPack(map, entry).catch(() => {})}
+    >
+      {p(isKept ? COLLECTED : COLLECT)}
+    </button>
+  );
+}

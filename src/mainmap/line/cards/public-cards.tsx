@@ -1,0 +1,52 @@
+import { resolveAssetUrl } from '../../../shell/assets';
+import { isPdfAddress } from '../../../model/public-map/public-search';
+import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
+import { publicEntryLine } from '../../../model/public-map/entry-tree';
+import { findPublicEntry } from '../../../model/public-map/public-tree';
+import { PublicCard, PublicMapSection } from '../../../online';
+import { publicElementItem } from '../../items/system-items';
+import { activateItem } from '../../operations/places/activate-item';
+import { openPublicEntry } from '../../operations/places/catalogue';
+import { openWebsite } from '../../operations/places/websites';
+import { collectPublicPack, isCollected } from '../../operations/tiles/collect-public';
+import { useMap, useMapState } from '../../state/map-context';
+import type { LineReelCard, LineView } from '../reel-card';
+
+/** Two entries of a line that lead to the same page are one card. */
+const keyOf = ({ id, url, extracted }: CatalogueEntry): string => (extracted ? id : (url ?? id));
+
+/** A public element: a card for each entry of its line. */
+export function publicCards({ item }: LineView): readonly LineReelCard[] {
+  const line = publicEntryLine(item.publicElement!);
+  const entries = [...new Map(line.map((entry) => [keyOf(entry), entry])).values()];
+  return entries.map((entry) => ({
+    key: entry.id,
+    itemId: `@public:${entry.id}`,
+    title: entry.title,
+    ...(entry.image && { picture: resolveAssetUrl(entry.image) }),
+    isSource: entry.extracted === true && !isPdfAddress(entry.url),
+    draw: () => <EntryCard entry={entry} />,
+  }));
+}
+
+function EntryCard({ entry }: { entry: CatalogueEntry }) {
+  const map = useMap();
+  const isKept = useMapState((state, host) => isCollected(entry)(state, host));
+  const { url, catalogAction } = entry;
+  const open = catalogAction
+    ? () => openPublicEntry(map, entry)
+    : url && (() => void openWebsite(map, url, publicElementItem(entry)));
+  const openRelated = (id: string) => {
+    const related = findPublicEntry(id);
+    if (related) activateItem(map, publicElementItem(related));
+  };
+  return (
+    <PublicCard
+      element={entry}
+      pinned={isKept}
+      onPin={() => collectPublicPack(map, entry)}
+      onOpen={open || undefined}
+      onRelated={openRelated}
+    />
+  );
+}
