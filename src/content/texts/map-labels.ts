@@ -123,12 +123,12 @@ export const PUBLIC_MAP_LABELS = {
   ),
   publish: localizedText('Veröffentlichen', 'Publish', 'Publier', 'نشر', 'Yayımla', 'Publicar'),
   share: localizedText(
-    'Im Web veröffentlichen',
-    'Publish on the web',
-    'Publier sur le web',
-    'النشر على الويب',
-    'Web’de yayımla',
-    'Publicar en la web',
+    'Öffentlich teilen',
+    'Share publicly',
+    'Partager publiquement',
+    'مشاركة عامة',
+    'Herkese açık paylaş',
+    'Compartir públicamente',
   ),
 } satisfies Record<string, LocalizedText>;
 

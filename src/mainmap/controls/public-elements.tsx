@@ -119,7 +119,7 @@ export function CollectButton() {
   return (
     <button
       type="button"
-      className="vx-catalogue-collect k-button main"
+      className="vx-catalogue-collect k-button"
       data-vx-control
       disabled={isBusy || isKept}
       // The operation has told the person why it failed.

@@ -1,5 +1,5 @@
 import { APP_VERSION } from '../../content/settings';
-import { MAP_LABELS } from '../../content/texts/map-labels';
+import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { useLocale } from '../../shell/locale';
@@ -86,7 +86,8 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
         map.host().onImport();
       },
     },
-    { id: 'public', label: p(TEXTS.share), icon: 'share', group: content, ...opens('public') },
+    { id: 'public', label: p(PUBLIC_MAP_LABELS.share), icon: 'share', group: content, ...opens('public') },
+    { id: 'filter', label: p(TEXTS.filter), icon: 'filter', group: content, ...opens('filter') },
     {
       id: 'guide',
       label: 'Tutorial',

@@ -1,5 +1,5 @@
 /** Panels that aren't built yet: no control leads to them. Whoever adds a body to the table moves the id down. */
-const UNBUILT = ['public'] as const;
+const UNBUILT = [] as const;
 
 export type UnbuiltPanelId = (typeof UNBUILT)[number];
 
@@ -19,7 +19,9 @@ export type BuiltPanelId =
   | 'account'
   | 'add'
   | 'self-create'
-  | 'search';
+  | 'search'
+  | 'public'
+  | 'filter';
 
 /** Everything that opens as a panel above the map. */
 export type ToolPanelId = UnbuiltPanelId | BuiltPanelId;

@@ -6,6 +6,7 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { openItem } from '../items/find-item';
 import type { Selector } from '../state/selector';
 import { APP_DEPOT_TEXTS } from './create/app-depot-texts';
+import { MORE_TEXTS } from './more-texts';
 import type { BuiltPanelId, UnbuiltPanelId } from './panel-ids';
 
 interface PanelWords {
@@ -107,7 +108,15 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
     name: SEARCH_PANEL_TEXTS.account,
     body: lazyScreen(() => import('./account-access').then((module) => module.AccountAccess)),
   },
-  public: { name: PUBLIC },
+  public: {
+    name: PUBLIC,
+    body: lazyScreen(() => import('./public-map-panel').then((module) => module.PublicMapPanel)),
+  },
+  filter: {
+    name: MORE_TEXTS.filter,
+    body: lazyScreen(() => import('./public-filter-panel').then((module) => module.PublicFilterPanel)),
+    isDialog: true,
+  },
   add: {
     name: ADD,
     title: ADD_TITLE,

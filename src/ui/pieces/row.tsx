@@ -1,4 +1,4 @@
-import type { HTMLAttributes, ReactNode } from 'react';
+import type { HTMLAttributes, MouseEventHandler, ReactNode } from 'react';
 import { SafeLink } from '../safe-link';
 
 /** Other attributes are set on the button or link, or on the whole row. */
@@ -16,7 +16,7 @@ interface RowProps extends Omit<HTMLAttributes<HTMLElement>, 'title' | 'onClick'
   isCurrent?: boolean;
   /** An external address, opened in a new tab. */
   href?: string;
-  onClick?: () => void;
+  onClick?: MouseEventHandler;
 }
 
 /** An item in a list with the class "k-list". */

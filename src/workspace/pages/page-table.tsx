@@ -32,6 +32,9 @@ interface PageRow {
 
 const UploadsGrid = lazyScreen(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
 const SourcesPage = lazyScreen(() => import('../reading/sources-page').then((module) => module.SourcesPage));
+const SharedElements = lazyScreen(() =>
+  import('../intake/shared-elements').then((module) => module.SharedElementsFeed),
+);
 const AtlasPage = lazyScreen(() => import('../search/atlas-page').then((module) => module.AtlasPage));
 const OrderTable = lazyScreen(() => import('../order-table/order-table').then((module) => module.OrderTable));
 const LegalTable = lazyScreen(() => import('../order-table/legal-table').then((module) => module.LegalTable));
@@ -159,6 +162,11 @@ const PAGES: readonly PageRow[] = [
       ) : null;
     },
     prepare: MyElements.prepare,
+  },
+  {
+    view: 'shared',
+    render: (props, workspace) => <SharedElements {...{ props, workspace }} />,
+    prepare: SharedElements.prepare,
   },
   uploadsPage('documents'),
   uploadsPage('media'),

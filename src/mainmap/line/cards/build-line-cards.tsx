@@ -8,6 +8,7 @@ import { blockTypeCards, folderCards } from './folder-cards';
 import { ItemCard } from './item-card';
 import { lineNodeCard } from './node-card';
 import { ORDER_TOOLS, orderCards, ownerCards } from './order-cards';
+import { PUBLIC_MAP_CARDS, PUBLIC_MAP_ITEM, publicCards } from './public-cards';
 
 const DesignMenuCard = lazyScreen(() => import('./design-cards').then((module) => module.DesignMenuCard));
 const ElementDesignCard = lazyScreen(() => import('./design-cards').then((module) => module.ElementDesignCard));
@@ -52,6 +53,8 @@ const CARD_RULES: readonly CardRule[] = [
     applies: ({ item }) => Object.hasOwn(SYSTEM_CARDS, item.system ?? ''),
     cards: ({ item }) => SYSTEM_CARDS[item.system!]!,
   },
+  { applies: ({ item }) => item.id === PUBLIC_MAP_ITEM, cards: () => PUBLIC_MAP_CARDS },
+  { applies: ({ item }) => item.publicElement !== undefined, cards: publicCards },
   { applies: ({ item }) => item.folder !== undefined, cards: folderCards },
   { applies: ({ item }) => item.operationType !== undefined, cards: blockTypeCards },
   { applies: ({ item }) => item.catalog !== undefined, cards: (view) => conceptCards(view, view.item.catalog!) },

@@ -1,5 +1,6 @@
 import { localizedText } from '../../../base/languages';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
+import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { nodesById } from '../../../model/board/board-path';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
 import { arrangeStyledElements } from '../../../model/canvas/arrange-styled';
@@ -37,6 +38,11 @@ export function DesignMenuCard() {
       <div className="vx-action-row">
         <MotifActionButton name={p(DESIGN_LABELS.element)} motif="element" onClick={pick} />
         <MotifActionButton name={p(PUBLIC_DESIGN)} motif="elements" onClick={() => map.host().onPublicDesign()} />
+        <MotifActionButton
+          name={p(PUBLIC_MAP_LABELS.share)}
+          motif="share"
+          onClick={() => openSystemLine(map, '@public-map')}
+        />
         <MotifActionButton
           name={p(DESIGN_LABELS.order)}
           motif="order"

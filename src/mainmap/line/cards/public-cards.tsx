@@ -1,16 +1,30 @@
-import { resolveAssetUrl } from '../../../shell/assets';
-import { isPdfAddress } from '../../../model/public-map/public-search';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { publicEntryLine } from '../../../model/public-map/entry-tree';
+import { isPdfAddress } from '../../../model/public-map/public-search';
 import { findPublicEntry } from '../../../model/public-map/public-tree';
-import { PublicCard, PublicMapSection } from '../../../online';
+import { PublicCard } from '../../../online';
+import { resolveAssetUrl } from '../../../shell/assets';
 import { publicElementItem } from '../../items/system-items';
 import { activateItem } from '../../operations/places/activate-item';
 import { openPublicEntry } from '../../operations/places/catalogue';
-import { openWebsite } from '../../operations/places/websites';
 import { collectPublicPack, isCollected } from '../../operations/tiles/collect-public';
+import { PublicMapPanel } from '../../panels/public-map-panel';
 import { useMap, useMapState } from '../../state/map-context';
 import type { LineReelCard, LineView } from '../reel-card';
+
+/** The part of the map that shows what the person has published. */
+export const PUBLIC_MAP_ITEM = '@public-map';
+
+export const PUBLIC_MAP_CARDS: readonly LineReelCard[] = [
+  {
+    key: 'public-map',
+    draw: () => (
+      <div className="k-card" data-vx-control>
+        <PublicMapPanel />
+      </div>
+    ),
+  },
+];
 
 /** Two entries of a line that lead to the same page are one card. */
 const keyOf = ({ id, url, extracted }: CatalogueEntry): string => (extracted ? id : (url ?? id));
@@ -35,7 +49,7 @@ function EntryCard({ entry }: { entry: CatalogueEntry }) {
   const { url, catalogAction } = entry;
   const open = catalogAction
     ? () => openPublicEntry(map, entry)
-    : url && (() => void openWebsite(map, url, publicElementItem(entry)));
+    : url && (() => activateItem(map, publicElementItem(entry)));
   const openRelated = (id: string) => {
     const related = findPublicEntry(id);
     if (related) activateItem(map, publicElementItem(related));

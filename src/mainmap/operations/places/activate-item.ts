@@ -101,7 +101,7 @@ export function enterOpenItem(map: MapHandle): void {
   saveReadPosition(map);
   if (!item) return;
   const entry = item.publicElement;
-  if (entry && !entry.catalogAction && entry.children?.length) enterPublicEntry(map, entry.id);
+  if (entry && !entry.catalogAction && !projectOf(entry) && entry.children?.length) enterPublicEntry(map, entry.id);
   else activateItem(map, item);
 }
 

@@ -1,0 +1,121 @@
+import { type MouseEvent, useState } from 'react';
+import { TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/take-labels';
+import type { AtlasEntry } from '../../model/catalogue/atlas-entry';
+import { atlasEntryHit } from '../../model/catalogue/entry-hits';
+import { buildCollectionTree } from '../../model/collection/element-tree';
+import { collectCatalogueHit } from '../../model/order-table/collect-hit';
+import { useLocale } from '../../shell/locale';
+import { openWebsiteNatively } from '../../shell/native/device';
+import { hasNativeBridge } from '../../shell/native/router';
+import { changeProject } from '../../ui/change-project';
+import { IconButton } from '../../ui/icons/icon';
+import { Row } from '../../ui/pieces/row';
+import { TileArt } from '../../ui/tiles/tile-art';
+import type { Workspace, WorkspacePageProps } from '../page-props';
+import { takenHits } from '../search/find-elements';
+import './intake.css';
+import { SHARED_TEXTS } from './shared-texts';
+import { type Contributions, useContributions } from './use-contributions';
+
+interface SharedElementsProps {
+  props: WorkspacePageProps;
+  workspace: Workspace;
+}
+
+/** What people have published, newest first. Each post can be taken into the project. */
+export function SharedElementsFeed({ props, workspace }: SharedElementsProps) {
+  const { root, preview } = props;
+  const { p, locale } = useLocale();
+  const pager = useContributions(!preview);
+  const { entries, failed, offline, loading, more } = pager;
+  const status = statusOf(pager);
+  const taken = takenHits(buildCollectionTree(root));
+  const collect = (entry: AtlasEntry) => {
+    const result = changeProject(props, (newest) => collectCatalogueHit(newest, atlasEntryHit(entry), [], locale));
+    if (result) workspace.goToView('elements', result.ref);
+  };
+  return (
+    <section className="kfw-list kfw-shared" aria-label={p(SHARED_TEXTS.title)} inert={preview}>
+      {entries.length > 0 && (
+        <ul className="k-list full">
+          {entries.map((entry) => {
+            const own = taken.get(entry.id);
+            return (
+              <SharedEntry
+                key={entry.id}
+                entry={entry}
+                onOpenOwn={own && (() => props.onOpen(own.ref))}
+                onCollect={() => collect(entry)}
+              />
+            );
+          })}
+        </ul>
+      )}
+      {!preview && (
+        <footer>
+          {status && <p role="status">{p(SHARED_TEXTS[status])}</p>}
+          {(failed || offline) && (
+            <button type="button" className="k-button quiet" onClick={pager.retry}>
+              {p(SHARED_TEXTS.retry)}
+            </button>
+          )}
+          {more && !failed && !offline && (
+            <button type="button" className="k-button quiet" disabled={loading} onClick={pager.loadMore}>
+              {p(loading ? SHARED_TEXTS.loading : SHARED_TEXTS.more)}
+            </button>
+          )}
+        </footer>
+      )}
+    </section>
+  );
+}
+
+function statusOf({ entries, ready, failed, offline }: Contributions): keyof typeof SHARED_TEXTS | undefined {
+  if (offline) return 'offline';
+  if (failed) return 'failed';
+  if (entries.length > 0) return undefined;
+  return ready ? 'empty' : 'loading';
+}
+
+interface SharedEntryProps {
+  entry: AtlasEntry;
+  /** Shows the element that was made from the post. */
+  onOpenOwn?(): void;
+  onCollect(): void;
+}
+
+function SharedEntry({ entry, onOpenOwn, onCollect }: SharedEntryProps) {
+  const { p } = useLocale();
+  const [isStuck, setIsStuck] = useState(false);
+  const { id, title, source, url, image } = entry;
+  /** The app shows web sites in a view of its own. */
+  const open = (event: MouseEvent) => {
+    if (!hasNativeBridge()) return;
+    event.preventDefault();
+    setIsStuck(false);
+    void openWebsiteNatively(url, { sourceId: id })
+      .catch(() => false)
+      .then((isOpen) => setIsStuck(!isOpen));
+  };
+  const tool = onOpenOwn
+    ? ({ name: 'check', label: p(TAKEN_LABEL), onClick: onOpenOwn, className: 'taken' } as const)
+    : ({ name: 'plus', label: p(TAKE_LABEL), onClick: onCollect } as const);
+  return (
+    <>
+      <Row
+        title={title}
+        note={<bdi>{source}</bdi>}
+        start={<TileArt plane="atlas" name="post" source={image} lazy />}
+        end={<IconButton {...tool} label={`${tool.label} · ${title}`} />}
+        href={url}
+        onClick={open}
+        data-shared-entry={id}
+      />
+      {isStuck && (
+        <li role="alert" className="k-small">
+          {p(SHARED_TEXTS.sourceFailed)}
+        </li>
+      )}
+    </>
+  );
+}

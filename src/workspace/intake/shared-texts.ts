@@ -1,0 +1,69 @@
+import { localizedText } from '../../base/languages';
+
+/** The page with what others have published. */
+export const SHARED_TEXTS = {
+  title: localizedText(
+    'Geteilte Elemente',
+    'Shared elements',
+    'Éléments partagés',
+    'العناصر المشتركة',
+    'Paylaşılan öğeler',
+    'Elementos compartidos',
+  ),
+  loading: localizedText(
+    'Beiträge werden geladen …',
+    'Loading posts …',
+    'Chargement des publications …',
+    'جارٍ تحميل المشاركات …',
+    'Gönderiler yükleniyor …',
+    'Cargando publicaciones …',
+  ),
+  empty: localizedText(
+    'Hier erscheint, was andere veröffentlichen.',
+    'What others publish appears here.',
+    'Ce que les autres publient apparaît ici.',
+    'يظهر هنا ما ينشره الآخرون.',
+    'Başkalarının yayımladıkları burada görünür.',
+    'Aquí aparece lo que publican los demás.',
+  ),
+  failed: localizedText(
+    'Die Beiträge sind nicht angekommen.',
+    'The posts didn’t arrive.',
+    'Les publications ne sont pas arrivées.',
+    'لم تصل المشاركات.',
+    'Gönderiler ulaşmadı.',
+    'Las publicaciones no han llegado.',
+  ),
+  offline: localizedText(
+    'Du bist offline. Die Beiträge kommen, sobald es wieder eine Verbindung gibt.',
+    'You are offline. The posts will come as soon as there is a connection again.',
+    'Tu es hors ligne. Les publications arriveront dès que la connexion reviendra.',
+    'أنت غير متصل. ستصل المشاركات فور عودة الاتصال.',
+    'Çevrimdışısın. Bağlantı geri gelince gönderiler de gelir.',
+    'Estás sin conexión. Las publicaciones llegarán en cuanto vuelva.',
+  ),
+  retry: localizedText(
+    'Noch einmal versuchen',
+    'Try again',
+    'Réessayer',
+    'المحاولة مرة أخرى',
+    'Yeniden dene',
+    'Intentar de nuevo',
+  ),
+  more: localizedText(
+    'Weitere Beiträge',
+    'More posts',
+    'Autres publications',
+    'مشاركات أخرى',
+    'Diğer gönderiler',
+    'Más publicaciones',
+  ),
+  sourceFailed: localizedText(
+    'Die Seite ließ sich nicht öffnen.',
+    'The page couldn’t be opened.',
+    'La page n’a pas pu être ouverte.',
+    'تعذّر فتح الصفحة.',
+    'Sayfa açılamadı.',
+    'No se ha podido abrir la página.',
+  ),
+};
