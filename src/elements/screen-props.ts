@@ -24,6 +24,9 @@ export interface MyElementsProps extends ProjectProps {
   collectionView?: 'overview' | 'work';
   /** The work that is shown, or was shown last. */
   work?: ElementKey;
+  /** An element that the overview brings into sight, once. */
+  arrived?: ElementRef;
+  onArrived?(): void;
   /** A work was chosen in the overview. */
   onChooseWork?(ref: ElementRef): void;
   /** Leads from the shown work to the next one, or to another plane: +1 is to the right, or up. */

@@ -5,6 +5,7 @@ import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-c
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { contentsOf } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
+import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { writeStoredText } from '../../shell/stored';
 import { changeProject } from '../../ui/change-project';
@@ -83,6 +84,8 @@ function Shelf(props: MyElementsProps) {
             contentsOf={contents}
             bindings={bindings}
             disabled={preview}
+            arrived={props.arrived && elementKey(props.arrived)}
+            onArrived={props.onArrived}
             onChoose={choose}
             onOpen={opened.open}
             onMove={move}

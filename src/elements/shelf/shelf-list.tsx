@@ -13,6 +13,9 @@ import { FolderRow, type FolderRowProps } from './folder-row';
 interface ShelfListProps extends Pick<FolderRowProps, 'bindings' | 'onChoose' | 'onOpen' | 'disabled'> {
   items: readonly ElementTreeItem[];
   contentsOf: ContentsOf;
+  /** An element that has just arrived is brought into sight. */
+  arrived?: ElementKey;
+  onArrived?(): void;
   /** Answers whether the order changed. */
   onMove(item: ElementTreeItem, offset: 1 | -1): boolean;
 }
@@ -23,9 +26,9 @@ const FILTERS = Object.keys(SHELF_FILTERS) as ShelfFilter[];
 let lastFilter: ShelfFilter = 'all';
 
 /** All that lies at the top, in the person's own order. */
-export function ShelfList({ items, contentsOf, onMove, ...row }: ShelfListProps) {
+export function ShelfList({ items, contentsOf, arrived, onArrived, onMove, ...row }: ShelfListProps) {
   const { p } = useLocale();
-  const [chosen, setChosen] = useState(lastFilter);
+  const [chosen, setChosen] = useState(arrived ? 'all' : lastFilter);
   const [wantsSorting, setSorting] = useState(false);
   const isSorting = wantsSorting && items.length > 1 && !row.disabled;
   const filter = isSorting ? 'all' : chosen;
@@ -88,7 +91,7 @@ export function ShelfList({ items, contentsOf, onMove, ...row }: ShelfListProps)
           {p(SHELF_LABELS.emptyAdvice)}
         </Empty>
       )}
-      <LongList className="rows" items={rows}>
+      <LongList className="rows" items={rows} aim={rows.find(({ item }) => item.key === arrived)} onAimed={onArrived}>
         {(entry) => {
           const index = rows.indexOf(entry);
           const sort = isSorting && {

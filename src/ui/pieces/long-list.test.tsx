@@ -11,10 +11,11 @@ interface PlaceProps {
   /** The page's stored scroll position. */
   offset?: number;
   isComingIn?: boolean;
+  aim?: number;
 }
 
 /** Every fifth item is higher than the others. */
-function Place({ columns = 1, offset = 0, isComingIn = false }: PlaceProps) {
+function Place({ columns = 1, offset = 0, isComingIn = false, aim }: PlaceProps) {
   const scroller = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     scroller.current!.scrollTop = offset;
@@ -23,7 +24,7 @@ function Place({ columns = 1, offset = 0, isComingIn = false }: PlaceProps) {
     <div ref={scroller} style={{ height: 400, overflowY: 'auto' }}>
       <style>{`.things { display: grid; grid-template-columns: repeat(${columns}, 1fr); gap: 10px; margin: 0; padding: 0 }`}</style>
       <ComingIn value={isComingIn}>
-        <LongList items={NUMBERS} className="things">
+        <LongList items={NUMBERS} className="things" aim={aim}>
           {(number) => (
             <li key={number} style={{ height: number % 5 ? 40 : 80 }}>
               {number}
@@ -73,4 +74,17 @@ test('on a page that is sliding in, a few items are rendered per frame', async (
   const { scroller, drawn } = open({ columns: 4, isComingIn: true });
   expect(drawn().length).toBeLessThan(10);
   await expect.poll(() => isFilled(scroller, drawn()) && drawn().length > 20).toBe(true);
+});
+
+test.each([3, 400, 999])('brings item %i into sight', async (aim) => {
+  const { scroller, numbers } = open({ aim });
+  await expect.poll(() => numbers()).toContain(aim);
+  const view = scroller.getBoundingClientRect();
+  const isSeen = () => {
+    const { top, bottom } = [...scroller.querySelectorAll('li')]
+      .find(({ textContent }) => textContent === String(aim))!
+      .getBoundingClientRect();
+    return top >= view.top - 1 && bottom <= view.bottom + 1;
+  };
+  await expect.poll(isSeen).toBe(true);
 });

@@ -12,6 +12,9 @@ import { coversRows, heightOfRows, type RowRange, rowsInSight } from './rows-in-
 
 interface LongListProps<Item> extends Omit<ComponentProps<'ul'>, 'children' | 'ref'> {
   items: readonly Item[];
+  /** Scrolls to this item when the page stands still. */
+  aim?: Item;
+  onAimed?(): void;
   /** Renders an item as a list item with its key. */
   children(item: Item): ReactElement;
 }
@@ -34,7 +37,7 @@ const ALL_COLUMNS = { gridColumn: '1 / -1' };
  * A list or grid of any length that only renders visible items. Its class makes it a grid. Rows may have different
  * heights; those of unseen rows are estimated.
  */
-export function LongList<Item>({ items, children, ...attributes }: LongListProps<Item>) {
+export function LongList<Item>({ items, aim, onAimed, children, ...attributes }: LongListProps<Item>) {
   const list = useRef<HTMLUListElement>(null);
   const heights = useRef(new Map<number, number>());
   const [drawn, setDrawn] = useState<Drawn>();
@@ -76,6 +79,31 @@ export function LongList<Item>({ items, children, ...attributes }: LongListProps
     const timer = setTimeout(() => drawAhead(), ARRIVAL);
     return () => clearTimeout(timer);
   });
+  /** Heights of unseen rows are estimates, so that the first step may end beside the item. */
+  const stepToAim = useEffectEvent((): boolean => {
+    const row = Math.floor(items.indexOf(aim!) / columns);
+    const rows = { count: items.length, known: heights.current };
+    const scroller = scrollerOf(list.current!);
+    const view = scroller.getBoundingClientRect();
+    const top = list.current!.getBoundingClientRect().top - view.top + heightOfRows(rows, 0, row);
+    // Below half of the window it may lie under the bars at the foot.
+    if (top >= 0 && top <= view.height / 2) return true;
+    const { scrollTop } = scroller;
+    scroller.scrollTop += top - view.height / 3;
+    return scroller.scrollTop === scrollTop;
+  });
+  const aimed = useEffectEvent(() => onAimed?.());
+  useEffect(() => {
+    if (aim === undefined) return;
+    let steps = 0;
+    const timer = setInterval(() => {
+      steps += 1;
+      if (!stepToAim() && steps < 5) return;
+      clearInterval(timer);
+      aimed();
+    }, ARRIVAL);
+    return () => clearInterval(timer);
+  }, [aim]);
   useEffect(() => {
     const scroller = scrollerOf(list.current!);
     const listener = () => drawAhead();
