@@ -203,7 +203,9 @@ function Contents({ level, items, onOpen }: ContentsProps) {
                 <span className="k-art" data-tile-art="system">
                   <ItemArt item={item} />
                 </span>
-                <b dir="auto">{item.title}</b>
+                <b>
+                  <bdi>{item.title}</bdi>
+                </b>
                 <Icon name="forward" size={16} />
               </button>
             </li>

@@ -1,4 +1,4 @@
-import { type CSSProperties, useLayoutEffect } from 'react';
+import { type CSSProperties, useEffect } from 'react';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { CheckButton } from '../../../ui/pieces/check-button';
@@ -38,8 +38,12 @@ export function CategoryStrip({
   const ids = categories.map(({ id }) => id);
   const { strip, draggedId, targetId, gripHandlers, columnHandlers } = useCategoryDrag({ ids, isRightToLeft, onMove });
   const isOnly = categories.length < 2;
-  useLayoutEffect(() => {
-    strip.current?.querySelector('[data-selected="true"]')?.scrollIntoView({ block: 'nearest', inline: 'center' });
+  useEffect(() => {
+    // The dialog around it has no size before the next frame.
+    const frame = requestAnimationFrame(() => {
+      strip.current?.querySelector('[data-selected="true"]')?.scrollIntoView({ block: 'nearest', inline: 'center' });
+    });
+    return () => cancelAnimationFrame(frame);
   }, [strip]);
   return (
     <ol ref={strip} className="vx-category-strip" aria-label={p(ARRANGE_TEXTS.strip)}>
@@ -61,7 +65,9 @@ export function CategoryStrip({
           >
             <button type="button" className="name" aria-pressed={id === selectedId} onClick={() => onSelect(id)}>
               <span className="k-num">{String(index + 1).padStart(2, '0')}</span>
-              <b dir="auto">{title}</b>
+              <b>
+                <bdi>{title}</bdi>
+              </b>
             </button>
             <PlanePreview category={category} level={2} isCurrent={isCurrent(2)} onOpen={onOpen} />
             <i className="joint" />

@@ -1,6 +1,7 @@
 import { type CSSProperties, memo } from 'react';
 import { readableTextColor } from '../../../base/colours';
 import { useLocale } from '../../../shell/locale';
+import { WhenNear } from '../../../ui/files/when-near';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import type { MapLevel } from '../../state/map-state';
 import { ARRANGE_TEXTS } from './arrange-texts';
@@ -38,7 +39,7 @@ export const PlanePreview = memo(function PlanePreview({ category, level, isCurr
       <small>
         {level === 0 ? 'Order' : 'Elements'} · {plane}
       </small>
-      <span className="tiles">
+      <WhenNear className="tiles">
         {items.slice(0, SHOWN_TILES).map((item) => (
           <span key={item.id}>
             <ItemArt item={item} />
@@ -49,9 +50,11 @@ export const PlanePreview = memo(function PlanePreview({ category, level, isCurr
             <MotifIcon name={motif} />
           </span>
         )}
-      </span>
+      </WhenNear>
       <span className="foot">
-        <b dir="auto">{title}</b>
+        <b>
+          <bdi>{title}</bdi>
+        </b>
         <span className="k-num">{items.length}</span>
       </span>
     </button>
