@@ -9,7 +9,7 @@ async function openSheet(page: Page): Promise<void> {
   await button(page, 'Ebenen').first().click();
   await button(page, 'Karte').click();
   await button(page, 'Planer').waitFor();
-  await page.keyboard.press('Control+-');
+  await button(page, 'Seiten gestalten').click();
   await expect(sheet(page)).toBeVisible();
 }
 
