@@ -8,7 +8,7 @@ import './line-website.css';
 export function LineWebsiteSectionView({ kind, title, body, url }: LineWebsiteSection) {
   const { p } = useLocale();
   if (kind === 'image') {
-    if (!url) return <p className="k-small">{p(LABELS.imageEmpty)}</p>;
+    if (!url) return <p>{p(LABELS.imageEmpty)}</p>;
     return <img src={url} alt={title} loading="lazy" decoding="async" draggable={false} referrerPolicy="no-referrer" />;
   }
   return (
