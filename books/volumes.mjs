@@ -99,6 +99,8 @@ const VOLUMES = {
     listed: [],
     text: { constant: 'REVIEW_VOLUME_DE', file: 'review-volume' },
   },
+  // The words of a group stay together, with what tells them apart.
+  dictra: { form: 'a5', styles: { word: { face: 'serif', keep: true }, source: { before: 0.1 } } },
   'dictra-bewegung': {
     form: 'a5',
     // The function models name these pages.
