@@ -16,3 +16,6 @@ export const PublicMapSection = lazyScreen(() =>
 export const ProjectWebsite = lazyScreen(() =>
   import('./site/project-website').then((module) => module.ProjectWebsite),
 );
+export const EditorShareDialog = lazyScreen(() =>
+  import('./share/editor-share-dialog').then((module) => module.EditorShareDialog),
+);

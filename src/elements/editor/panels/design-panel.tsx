@@ -3,6 +3,7 @@ import { useLocale } from '../../../shell/locale';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';
 import { EditorTool } from '../editor-tool';
+import { ShareTool } from '../share-tool';
 import { useExport } from '../use-export';
 
 /** What concerns the work as a whole. */
@@ -28,6 +29,7 @@ export function DesignPanel({ work }: { work: OpenWork }) {
         />
         <EditorTool icon="export" label={p(EDITOR_LABELS.export)} action={() => void exportWork(work)} />
         <EditorTool icon="import" label={p(EDITOR_LABELS.take)} action={() => pick('import')} />
+        {work.isOwn && <ShareTool work={work} />}
       </div>
     </EditorPanel>
   );

@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { errorCode } from '../../base/refuse';
+import { SHARE_DIALOG_TEXTS } from '../../content/texts/share-dialog-texts';
+import { checkedElementPackage } from '../../model/packages/checked-export';
+import type { ElementPackageFile } from '../../model/packages/package-file';
+import { EditorShareDialog } from '../../online';
+import { useLocale } from '../../shell/locale';
+import { type OpenWork, useEditor } from './editor-context';
+import { EditorTool } from './editor-tool';
+
+/** Publishes a work behind a link. What nobody could install isn't published; the editor says why. */
+export function ShareTool({ work }: { work: OpenWork }) {
+  const { root, send } = useEditor();
+  const { p } = useLocale();
+  const [element, setElement] = useState<ElementPackageFile>();
+  const [email, setEmail] = useState('');
+  const open = () => {
+    try {
+      setElement(checkedElementPackage(root, work.ref));
+    } catch (refusal) {
+      send({ type: 'failed', code: errorCode(refusal) });
+    }
+  };
+  return (
+    <>
+      <EditorTool icon="share" label={p(SHARE_DIALOG_TEXTS.action)} action={open} />
+      {element && (
+        <EditorShareDialog element={element} email={email} onEmail={setEmail} onClose={() => setElement(undefined)} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,177 @@
+import { type FormEvent, type MouseEvent, useRef, useState } from 'react';
+import { refuse } from '../../base/refuse';
+import { SHARE_DIALOG_TEXTS } from '../../content/texts/share-dialog-texts';
+import type { ElementPackageFile } from '../../model/packages/package-file';
+import { useLocale } from '../../shell/locale';
+import { openWebsiteNatively } from '../../shell/native/device';
+import { hasNativeBridge } from '../../shell/native/router';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { Modal } from '../../ui/overlay/modal';
+import './share.css';
+import { approvalAddress, approvalCode, type PreparedShare } from './protocol';
+import { type Share, useShare } from './use-share';
+
+const OUTSIDE = { target: '_blank', rel: 'noopener noreferrer' };
+
+interface EditorShareDialogProps {
+  element: ElementPackageFile;
+  /** The e-mail address that was typed last. */
+  email: string;
+  onEmail(email: string): void;
+  onClose(): void;
+}
+
+/** Publishes a work and shows its link. Who isn't signed in can do so here, or approve it in the browser. */
+export function EditorShareDialog({ element, email, onEmail, onClose }: EditorShareDialogProps) {
+  const { p, locale } = useLocale();
+  const share = useShare(element);
+  // Kept here, since the form isn't shown while a request runs.
+  const [password, setPassword] = useState('');
+  const { isBusy, isWaiting, prepared, offersMail, message, link } = share.state;
+  const title = element.items.find(({ id }) => id === element.root)?.title;
+  return (
+    <Modal
+      open
+      onClose={onClose}
+      className="k-dialog korvo-editor-share"
+      labelledBy="editor-share-title"
+      dir={locale === 'ar' ? 'rtl' : 'ltr'}
+      data-editor-share-dialog
+    >
+      <h2 id="editor-share-title" className="k-h" dir="auto">
+        {title || p(SHARE_DIALOG_TEXTS.action)}
+      </h2>
+      {message && <p role="status">{p(SHARE_DIALOG_TEXTS[message])}</p>}
+      {isBusy && <div className="k-loading" role="progressbar" aria-label={p(SHARE_DIALOG_TEXTS.action)} />}
+      {link && <PublicLink link={link} />}
+      {!link && !isBusy && prepared && (
+        <>
+          {offersMail && !isWaiting && <SignInForm {...{ share, email, onEmail, password }} onPassword={setPassword} />}
+          {isWaiting && (
+            <p className="waiting" role="status">
+              {p(SHARE_DIALOG_TEXTS.waiting)}
+              <span className="k-hidden"> · </span>
+              <b>{approvalCode(prepared)}</b>
+            </p>
+          )}
+          <ApprovalLink share={share} prepared={prepared} />
+        </>
+      )}
+      <IconButton name="close" label={p(SHARE_DIALOG_TEXTS.close)} onClick={onClose} />
+    </Modal>
+  );
+}
+
+function PublicLink({ link }: { link: string }) {
+  const { p } = useLocale();
+  const field = useRef<HTMLInputElement>(null);
+  const [isCopied, setIsCopied] = useState(false);
+  const copy = () =>
+    Promise.resolve()
+      .then(() => navigator.clipboard.writeText(link))
+      .then(
+        () => setIsCopied(true),
+        // Without access to the clipboard the person copies the selected text.
+        () => field.current?.select(),
+      );
+  return (
+    <div className="step">
+      <a className="way" href={link} {...OUTSIDE}>
+        {p(SHARE_DIALOG_TEXTS.link)}
+        <Icon name="open" />
+      </a>
+      <input
+        ref={field}
+        className="k-input"
+        readOnly
+        dir="ltr"
+        aria-label={p(SHARE_DIALOG_TEXTS.link)}
+        value={link}
+        onFocus={(event) => event.target.select()}
+      />
+      <button type="button" className="k-button main" data-autofocus onClick={() => void copy()}>
+        <Icon name="duplicate" />
+        {p(isCopied ? SHARE_DIALOG_TEXTS.copied : SHARE_DIALOG_TEXTS.copy)}
+      </button>
+    </div>
+  );
+}
+
+interface SignInFormProps extends Pick<EditorShareDialogProps, 'email' | 'onEmail'> {
+  share: Share;
+  password: string;
+  onPassword(password: string): void;
+}
+
+function SignInForm({ share, email, onEmail, password, onPassword }: SignInFormProps) {
+  const { state, send, signIn } = share;
+  const { p } = useLocale();
+  const { isRegistering } = state;
+  const submit = (event: FormEvent) => {
+    event.preventDefault();
+    void signIn(email, password).then((isRight) => isRight && onPassword(''));
+  };
+  return (
+    <form onSubmit={submit}>
+      <label className="k-field">
+        <span>{p(SHARE_DIALOG_TEXTS.email)}</span>
+        <input
+          className="k-input"
+          type="email"
+          name="email"
+          dir="ltr"
+          required
+          autoComplete="username"
+          value={email}
+          onChange={(event) => onEmail(event.target.value)}
+        />
+      </label>
+      <label className="k-field">
+        <span>{p(SHARE_DIALOG_TEXTS.password)}</span>
+        <input
+          className="k-input"
+          type="password"
+          name="password"
+          dir="ltr"
+          required
+          minLength={isRegistering ? 10 : undefined}
+          autoComplete={isRegistering ? 'new-password' : 'current-password'}
+          value={password}
+          onChange={(event) => onPassword(event.target.value)}
+        />
+      </label>
+      <div className="pair">
+        <button
+          type="button"
+          className="k-button quiet"
+          onClick={() => send({ type: 'register', isRegistering: !isRegistering })}
+        >
+          {p(isRegistering ? SHARE_DIALOG_TEXTS.haveAccount : SHARE_DIALOG_TEXTS.register)}
+        </button>
+        <button type="submit" className="k-button main">
+          {p(isRegistering ? SHARE_DIALOG_TEXTS.register : SHARE_DIALOG_TEXTS.signIn)}
+        </button>
+      </div>
+    </form>
+  );
+}
+
+function ApprovalLink({ share: { send }, prepared }: { share: Share; prepared: PreparedShare }) {
+  const { p } = useLocale();
+  const address = approvalAddress(prepared);
+  const follow = (event: MouseEvent) => {
+    send({ type: 'wait' });
+    if (!hasNativeBridge()) return;
+    // The app's web view has no session of the site.
+    event.preventDefault();
+    openWebsiteNatively(address)
+      .then((isOpen) => isOpen || refuse('unavailable'))
+      .catch((error) => send({ type: 'failed', error }));
+  };
+  return (
+    <a className="way" href={address} {...OUTSIDE} onClick={follow}>
+      {p(SHARE_DIALOG_TEXTS.approve)}
+      <Icon name="open" />
+    </a>
+  );
+}
