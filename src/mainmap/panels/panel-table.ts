@@ -23,42 +23,10 @@ export interface ToolPanel extends PanelWords {
   isDialog?: boolean;
 }
 
+/** Some names are German in every language. */
 const same = (text: string): LocalizedText => localizedText(text, text, text, text, text, text);
-
-const ADD = localizedText(
-  'Element hinzufügen',
-  'Add element',
-  'Ajouter un élément',
-  'إضافة عنصر',
-  'Öğe ekle',
-  'Añadir elemento',
-);
-const ADD_TITLE = localizedText('Hinzufügen', 'Add', 'Ajouter', 'إضافة', 'Ekle', 'Añadir');
-const EDIT = localizedText(
-  'Element gestalten',
-  'Design element',
-  'Personnaliser l’élément',
-  'تصميم العنصر',
-  'Öğeyi tasarla',
-  'Diseñar elemento',
-);
-const MAP = localizedText(
-  'Map gestalten',
-  'Design map',
-  'Personnaliser la carte',
-  'تصميم الخريطة',
-  'Haritayı tasarla',
-  'Diseñar el mapa',
-);
-const OWN_MAP = localizedText('Deine Map', 'Your map', 'Ta carte', 'خريطتك', 'Haritan', 'Tu mapa');
-const PUBLIC = localizedText(
-  'Öffentliche Map',
-  'Public map',
-  'Carte publique',
-  'الخريطة العامة',
-  'Herkese açık harita',
-  'Mapa público',
-);
+const MAP = same('Map gestalten');
+const OWN_MAP = same('Deine Map');
 
 export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<UnbuiltPanelId, PanelWords>> = {
   map: {
@@ -109,7 +77,7 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
     body: lazyScreen(() => import('./account-access').then((module) => module.AccountAccess)),
   },
   public: {
-    name: PUBLIC,
+    name: same('Öffentliche Map'),
     body: lazyScreen(() => import('./public-map-panel').then((module) => module.PublicMapPanel)),
   },
   filter: {
@@ -118,8 +86,8 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
     isDialog: true,
   },
   add: {
-    name: ADD,
-    title: ADD_TITLE,
+    name: same('Element hinzufügen'),
+    title: same('Hinzufügen'),
     body: lazyScreen(() => import('./create/add-panel').then((module) => module.AddPanel)),
   },
   'self-create': {
@@ -128,7 +96,7 @@ export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<Unbu
     body: lazyScreen(() => import('./create/self-create-panel').then((module) => module.SelfCreatePanel)),
   },
   edit: {
-    name: EDIT,
+    name: same('Element gestalten'),
     title: (state, host) => openItem(state, host)?.title,
     body: lazyScreen(() => import('./edit-panel').then((module) => module.EditPanel)),
   },

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { localizedText } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/locale';
 import { Sheet } from '../../ui/overlay/sheet';
@@ -8,15 +7,6 @@ import { FooterPlace } from './panel-footer';
 import { type BuiltPanelId, hasPanel } from './panel-ids';
 import { TOOL_PANELS, type ToolPanel } from './panel-table';
 import './tool-panel.css';
-
-const CLOSE = localizedText(
-  'Werkzeuge schließen',
-  'Close tools',
-  'Fermer les outils',
-  'إغلاق الأدوات',
-  'Araçları kapat',
-  'Cerrar herramientas',
-);
 
 /** The panel that is open above the map. There is never more than one. */
 export function OpenToolPanel() {
@@ -41,7 +31,7 @@ function PanelSheet({ id, panel }: { id: BuiltPanelId; panel: ToolPanel }) {
       source={`korvo:map-panel:${id}`}
       label={p(name)}
       title={<bdi>{heading ?? p(DESIGN_LABELS.design)}</bdi>}
-      closeLabel={p(CLOSE)}
+      closeLabel="Werkzeuge schließen"
       footer={<div ref={setFooter} />}
       onClose={() => map.store.setState({ toolPanel: null })}
     >

@@ -120,7 +120,9 @@ function KindChoice({ onDraft, onFiles, onApps, mediaOnly = false }: QuickAddFor
           </li>
         ))}
       </ul>
-      <p className="k-small">{words(KEEPS_FORMAT)}</p>
+      <p className="k-small">
+        <bdi>{words(KEEPS_FORMAT)}</bdi>
+      </p>
     </div>
   );
 }

@@ -1,6 +1,4 @@
-import { localizedText } from '../../../base/languages';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
-import { UNDO_LABELS } from '../../../content/texts/undo-labels';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
@@ -13,42 +11,7 @@ import { useMap, useMapState } from '../../state/map-context';
 import { hasPanel } from '../panel-ids';
 import { COLLECT, ORGANIZE } from './plane-words';
 
-const TEXTS = {
-  tools: localizedText(
-    'Ordnungswerkzeuge',
-    'Order tools',
-    'Outils de l’ordre',
-    'أدوات الترتيب',
-    'Düzen araçları',
-    'Herramientas del orden',
-  ),
-  add: localizedText(
-    'Element hinzufügen',
-    'Add element',
-    'Ajouter un élément',
-    'إضافة عنصر',
-    'Öğe ekle',
-    'Añadir elemento',
-  ),
-  arrange: localizedText(
-    'Seiten gestalten',
-    'Arrange pages',
-    'Organiser les pages',
-    'ترتيب الصفحات',
-    'Sayfaları düzenle',
-    'Organizar páginas',
-  ),
-  more: localizedText(
-    'Weitere Werkzeuge',
-    'More tools',
-    'Autres outils',
-    'أدوات أخرى',
-    'Diğer araçlar',
-    'Más herramientas',
-  ),
-};
-
-/** What one does with the plane on show. While a panel is open it only hides, so that the focus can return to it. */
+/** What one does with the plane on show. Below a panel it is only transparent, so that the focus can return to it. */
 export function ContextTools() {
   const map = useMap();
   const { p } = useLocale();
@@ -57,7 +20,8 @@ export function ContextTools() {
     (state, host) =>
       !host.practice && !isPaired(state, host) && state.selection.length === 0 && state.openItemId === null,
   );
-  const isCovered = useMapState(({ toolPanel, designPicking }) => toolPanel !== null || designPicking);
+  const isCovered = useMapState(({ toolPanel }) => toolPanel !== null);
+  const isPicking = useMapState(({ designPicking }) => designPicking);
   const canUndo = useMapState(({ undoAvailable }, host) => undoAvailable || host.canUndo);
   if (!isShown) return null;
   return (
@@ -66,23 +30,24 @@ export function ContextTools() {
       ref={keepClearOfNotices}
       className="vx-context-tools"
       role="group"
-      aria-label={p(TEXTS.tools)}
-      hidden={isCovered}
+      aria-label="Ordnungswerkzeuge"
+      hidden={isPicking}
+      data-covered={isCovered || undefined}
       data-vx-control
     >
       {hasPanel('add') && (
-        <IconButton className="main" name="plus" label={p(TEXTS.add)} onClick={() => openCreate(map)} />
+        <IconButton className="main" name="plus" label="Element hinzufügen" onClick={() => openCreate(map)} />
       )}
       {hasPanel('map') && (
-        <button type="button" className="k-button" aria-label={p(TEXTS.arrange)} onClick={() => openArrange(map)}>
+        <button type="button" className="k-button" aria-label="Seiten gestalten" onClick={() => openArrange(map)}>
           {p(DESIGN_LABELS.design)}
         </button>
       )}
       <button type="button" className="k-button" onClick={() => (level === 0 ? showElementsPlane(map) : openMe(map))}>
         {p(level === 0 ? COLLECT : ORGANIZE)}
       </button>
-      {canUndo && <IconButton name="undo" label={p(UNDO_LABELS.undo)} onClick={() => undoLocal(map)} />}
-      {hasPanel('more') && <IconButton name="more" label={p(TEXTS.more)} onClick={() => openPanel(map, 'more')} />}
+      {canUndo && <IconButton name="undo" label="Rückgängig" onClick={() => undoLocal(map)} />}
+      {hasPanel('more') && <IconButton name="more" label="Weitere Werkzeuge" onClick={() => openPanel(map, 'more')} />}
     </div>
   );
 }

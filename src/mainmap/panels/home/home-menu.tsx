@@ -16,32 +16,14 @@ import { ContextTools } from './context-tools';
 import { HomePages } from './home-pages';
 import './home-menu.css';
 
-const TEXTS = {
-  search: localizedText(
-    'Suche öffnen',
-    'Open search',
-    'Ouvrir la recherche',
-    'فتح البحث',
-    'Aramayı aç',
-    'Abrir la búsqueda',
-  ),
-  choose: localizedText(
-    'In Elements priorisieren',
-    'Prioritise in Elements',
-    'Prioriser dans Elements',
-    'أعطه أولوية في Elements',
-    'Elements’te öne al',
-    'Priorizar en Elements',
-  ),
-  unchoose: localizedText(
-    'Priorisierung entfernen',
-    'Remove priority',
-    'Retirer la priorité',
-    'إزالة الأولوية',
-    'Önceliği kaldır',
-    'Quitar la prioridad',
-  ),
-};
+const SEARCH = localizedText(
+  'Suche öffnen',
+  'Open search',
+  'Ouvrir la recherche',
+  'فتح البحث',
+  'Aramayı aç',
+  'Abrir la búsqueda',
+);
 
 /** The controls that lie over the map, the pages of its home, and the panel that is open. */
 export function HomeMenu() {
@@ -85,7 +67,7 @@ function MapTools() {
       <IconButton
         name="search"
         className="vx-travel-search"
-        label={p(TEXTS.search)}
+        label={p(SEARCH)}
         aria-expanded={isTravelling}
         data-vx-control
         onClick={() => map.store.setState({ travelSearch: !isTravelling })}
@@ -108,7 +90,7 @@ function LineTools() {
       {item?.publicElement && (
         <IconButton
           name="pin"
-          label={p(isChosen ? TEXTS.unchoose : TEXTS.choose)}
+          label={isChosen ? 'Priorisierung entfernen' : 'In Elements priorisieren'}
           active={isChosen}
           onClick={() => togglePriority(map, item.id)}
         />
