@@ -110,7 +110,7 @@ function isHostAllowed(hostname: string, rule: AddressRule): boolean {
 }
 
 /** Whether an address leads to a PDF, judged by its ending. */
-export const isPdfAddress = (address: string): boolean => /\.pdf($|[?#])/i.test(address);
+export const isPdfAddress = (address = ''): boolean => /\.pdf($|[?#])/i.test(address);
 
 const TRACKING_PARAMETER = /^(utm_.+|fbclid|gclid|msclkid)$/i;
 

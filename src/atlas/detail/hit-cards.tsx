@@ -1,7 +1,7 @@
 import { Fragment, useRef, useState } from 'react';
+import { isPdfAddress } from '../../base/web-address';
 import { COLLECT_LABEL } from '../../content/texts/atlas-labels';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import { isPdfAddress } from '../../model/files/element-kind';
 import { PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';

@@ -1,10 +1,16 @@
+import { entryImage } from '../../model/public-map/entry-tree';
+import { lazyScreen } from '../../ui/lazy-screen';
+import type { MapItem } from '../items/map-item';
 import { itemKind } from '../operations/places/activate-item';
 import { derived } from '../state/selector';
 import { buildLineCards } from './cards/build-line-cards';
+import { isWebsite } from './cards/website/website-items';
 import { LaunchCard } from './launch-card';
 import { LineWebsiteView } from './line-website';
 import { type CardRule, cardsOf, type LineReelCard, type LineView, lineView } from './reel-card';
 import { sourcePartCard } from './source-part';
+
+const MainSiteItemCard = lazyScreen(() => import('./cards/main-site-card').then((module) => module.MainSiteItemCard));
 
 const OPENS_OUTSIDE: readonly string[] = ['messenger', 'contacts', 'device-app', 'library', 'contribute'];
 
@@ -25,8 +31,26 @@ const REEL_RULES: readonly CardRule[] = [
     applies: ({ item: { node } }) => !!node?.elementPresentation?.sourceLine?.length,
     cards: ({ item: { node } }) => node!.elementPresentation!.sourceLine!.map(sourcePartCard),
   },
+  { applies: ({ item }) => isIntroduced(item), cards: introducedCards },
   { applies: () => true, cards: buildLineCards },
 ];
+
+/** The person and public entries, unless their own card says it all. */
+const isIntroduced = ({ node, system, publicElement }: MapItem): boolean =>
+  !node && (system === 'profile' || (publicElement !== undefined && !isWebsite(publicElement)));
+
+function introducedCards(view: LineView): readonly LineReelCard[] {
+  const { item } = view;
+  const picture = item.publicElement && entryImage(item.publicElement);
+  const intro = {
+    key: 'main-site',
+    itemId: item.id,
+    title: item.title,
+    ...(picture && { picture }),
+    draw: () => <MainSiteItemCard item={item} />,
+  };
+  return [intro, ...buildLineCards(view)];
+}
 
 export const buildLineReel = (view: LineView): readonly LineReelCard[] => cardsOf(REEL_RULES, view);
 

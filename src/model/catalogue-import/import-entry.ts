@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
-import { httpUrlOrEmpty } from '../../base/web-address';
+import { httpUrlOrEmpty, isPdfAddress } from '../../base/web-address';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import { ATLAS_FRAGMENT_LOCATOR, PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
@@ -9,7 +9,6 @@ import { fileElement } from '../edit/assign-category';
 import { createElement } from '../edit/create-element';
 import { type Draft, withResult } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
-import { isPdfAddress } from '../files/element-kind';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';

@@ -11,9 +11,9 @@ const entry = (id: string, fields: Partial<CatalogueEntry> = {}): CatalogueEntry
   ...{ id, title: id, body: '', source: '', ...fields },
 });
 const root = createBoard('Projekt');
-const mediaOf = (known: CatalogueEntry) => listEntryMedia(root, root.id, known);
+const mediaOf = (known: CatalogueEntry) => listEntryMedia(root, known);
 const install = (known: CatalogueEntry, media: LoadedMedia = new Map(), into = root) =>
-  editRoot(into, (draft) => installEntry(draft, root.id, known, media));
+  editRoot(into, (draft) => installEntry(draft, known, media));
 const PNG = { mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
 const PDF = { mime: 'application/pdf', src: 'data:application/pdf;base64,JVBERi0=' };
 

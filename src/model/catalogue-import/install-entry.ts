@@ -3,10 +3,12 @@ import { refuse } from '../../base/refuse';
 import { cutText, joinTags } from '../../base/text';
 import { isPdfAddress, sanitizePublicUrl } from '../../base/web-address';
 import { SITE_ORIGIN } from '../../content/settings';
-import { boardPath, countBoards, countNodes, findBoard } from '../board/board-path';
+import { boardPath, countBoards, countNodes } from '../board/board-path';
 import { createNode } from '../board/create';
+import { flattenBoardTree } from '../board/tree';
 import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
 import type { Draft } from '../edit/edit-root';
+import { refOf } from '../edit/element-index';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { fullAddress, publicEntryLink } from '../public-map/entry-link';
 import { entryImage } from '../public-map/entry-tree';
@@ -47,7 +49,7 @@ function fileOf({ url = '' }: CatalogueEntry): EntryMedia | undefined {
  * The files of an entry and all below it, each address once. Refuses before anything is loaded: with
  * "element-pack-limit" what the project couldn't hold, with "element-media-url" unsafe addresses.
  */
-export function listEntryMedia(root: BoardDocument, boardId: string, entry: CatalogueEntry): EntryMedia[] {
+export function listEntryMedia(root: BoardDocument, entry: CatalogueEntry, boardId = root.id): EntryMedia[] {
   const depth = boardPath(root, boardId)?.length ?? 0;
   const seen = new Set<CatalogueEntry>();
   const media = new Map<string, EntryMedia>();
@@ -78,16 +80,21 @@ export function listEntryMedia(root: BoardDocument, boardId: string, entry: Cata
   return [...media.values()];
 }
 
-/** The element of an entry on a board, if it was installed there before. */
-export function findInstalled(root: BoardDocument, boardId: string, entry: CatalogueEntry): ElementRef | undefined {
+/** The element of an entry that was installed on a board before, or without one anywhere in the project. */
+export function findInstalled(root: BoardDocument, entry: CatalogueEntry, boardId?: string): ElementRef | undefined {
   const source = sourceOf(entry);
-  const node = findBoard(root, boardId)?.nodes.find((known) => known.source === source);
-  return node && { boardId, nodeId: node.id };
+  const found = flattenBoardTree(root).find(
+    ({ node, board }) => node.source === source && (boardId === undefined || board.id === boardId),
+  );
+  return found && refOf(found);
 }
 
 /** Puts an entry onto a board, with a board of its own for what lies in it. One that is there already stays. */
-export function installEntry(draft: Draft, boardId: string, entry: CatalogueEntry, media: LoadedMedia): ElementRef {
-  return findInstalled(draft.tree, boardId, entry) ?? placeCopy(draft, boardId, copyOf(entry, media, storeFor(media)));
+export function installEntry(draft: Draft, entry: CatalogueEntry, media: LoadedMedia, boardId?: string): ElementRef {
+  return (
+    findInstalled(draft.tree, entry, boardId) ??
+    placeCopy(draft, boardId ?? draft.tree.id, copyOf(entry, media, storeFor(media)))
+  );
 }
 
 const LONGEST_SOURCE = 500;

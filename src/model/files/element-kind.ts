@@ -1,3 +1,4 @@
+import { isPdfAddress } from '../../base/web-address';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import type { BoardAsset, BoardNode } from '../board/types';
 
@@ -25,8 +26,4 @@ export function elementKindOf(node: BoardNode, asset?: BoardAsset): ElementKind 
   }
   if (node.url) return isPdfAddress(node.url) ? 'document' : 'link';
   return 'text';
-}
-
-export function isPdfAddress(url: string): boolean {
-  return /\.pdf($|[?#])/i.test(url);
 }

@@ -1,8 +1,8 @@
 import { ownValue } from '../../base/lookup';
+import { isPdfAddress } from '../../base/web-address';
 import { PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardTreeEntry } from '../board/tree';
 import type { ElementStandard } from '../records/element-standard';
-import { isPdfAddress } from './element-kind';
 
 /** The page number of an element that represents a PDF page. */
 export function pdfPageOf({ originSource, sourceRef, sourceLocator = '' }: ElementStandard): number | undefined {

@@ -1,4 +1,5 @@
 import { refuse } from '../../base/refuse';
+import { isPdfAddress } from '../../base/web-address';
 import { PACKAGE_CITATION_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { RelationType } from '../../content/vocabulary/element-vocabulary';
 import { resolveNoteAnchor } from '../board/note-anchor';
@@ -10,7 +11,6 @@ import { knowledgeEntryOf, knownManifestItems } from '../collection/known-items'
 import { isInstalledCollection } from '../edit/collection-state';
 import { type ElementEntry, elementEntries, entriesByKey } from '../edit/element-index';
 import { PDF_TYPE } from '../editor/editor-media';
-import { isPdfAddress } from '../files/element-kind';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { remapMaplineInputs } from '../records/mapline';

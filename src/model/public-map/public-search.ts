@@ -1,6 +1,7 @@
 import { asRecord } from '../../base/json';
 import { memoizeWeak } from '../../base/memoize';
 import { cutText, foldText } from '../../base/text';
+import { isPdfAddress } from '../../base/web-address';
 import { PUBLIC_ELEMENT_TYPES, PUBLIC_TOPICS, type PublicTopic } from '../../content/catalogue/public-vocabulary';
 import type { CatalogueEntry } from './catalogue-entry';
 
@@ -50,9 +51,6 @@ export const publicElementTypes = memoizeWeak((entry: CatalogueEntry): readonly 
   const given = limitToKnownIds(entry.elementTypes, PUBLIC_ELEMENT_TYPES);
   return given.length > 0 ? given : [derivedType(entry)];
 });
-
-/** Whether an address leads to a PDF. */
-export const isPdfAddress = (address = ''): boolean => /\.pdf([?#]|$)/i.test(address);
 
 function derivedType({ url, contentType, catalogAction }: CatalogueEntry): string {
   if (isPdfAddress(url)) return 'pdf';

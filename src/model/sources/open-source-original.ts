@@ -1,5 +1,5 @@
 import { ownValue } from '../../base/lookup';
-import { httpUrlOrEmpty, readAddress } from '../../base/web-address';
+import { httpUrlOrEmpty, isPdfAddress, readAddress } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
 import { SITE_ORIGIN } from '../../content/settings';
@@ -7,7 +7,6 @@ import type { BoardAsset, BoardDocument } from '../board/types';
 import { describeElement } from '../edit/describe-element';
 import { findElement } from '../edit/element-index';
 import { westernDigits } from '../files/clean-text';
-import { isPdfAddress } from '../files/element-kind';
 import { isMagazineSource } from '../pictures/magazine';
 import type { ElementRef } from '../records/element-ref';
 import type { SourceMedium } from '../records/source-order';

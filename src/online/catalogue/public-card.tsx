@@ -1,7 +1,7 @@
 import { type MouseEvent, type ReactNode, useState } from 'react';
+import { isPdfAddress } from '../../base/web-address';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
-import { isPdfAddress } from '../../model/public-map/public-search';
 import { findPublicEntry } from '../../model/public-map/public-tree';
 import { PdfDisclosure } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';

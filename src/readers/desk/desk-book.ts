@@ -1,5 +1,5 @@
 import { reuseIfEqual } from '../../base/reuse-if-equal';
-import { readAddress } from '../../base/web-address';
+import { isPdfAddress, readAddress } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
 import { SITE_ORIGIN } from '../../content/settings';
@@ -9,7 +9,6 @@ import type { CategoryItem } from '../../model/collection/category-items';
 import { resolveElementCover } from '../../model/collection/element-cover';
 import { type PageSource, resolvePageSource } from '../../model/desk/pdf-pages';
 import { assetUrl } from '../../model/files/board-asset';
-import { isPdfAddress } from '../../model/files/element-kind';
 import { isPdfElement } from '../../model/files/pdf-element';
 import { isMagazineSource } from '../../model/pictures/magazine';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';

@@ -1,10 +1,10 @@
 import { ownValue } from '../../base/lookup';
+import { isPdfAddress } from '../../base/web-address';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { assetUrl } from '../../model/files/board-asset';
-import { isPdfAddress } from '../../model/files/element-kind';
 import type { ElementStandard } from '../../model/records/element-standard';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { checkExternalUrl } from '../../shell/native/device';

@@ -8,7 +8,9 @@ import { blockTypeCards, folderCards } from './folder-cards';
 import { ItemCard } from './item-card';
 import { lineNodeCard } from './node-card';
 import { ORDER_TOOLS, orderCards, ownerCards } from './order-cards';
+import { profileCards } from './profile/profile-cards';
 import { PUBLIC_MAP_CARDS, PUBLIC_MAP_ITEM, publicCards } from './public-cards';
+import { isWebsite } from './website/website-items';
 
 const DesignMenuCard = lazyScreen(() => import('./design-cards').then((module) => module.DesignMenuCard));
 const ElementDesignCard = lazyScreen(() => import('./design-cards').then((module) => module.ElementDesignCard));
@@ -21,6 +23,10 @@ const DocumentsCard = lazyScreen(() => import('./settings-cards').then((module) 
 const AnimalPackCard = lazyScreen(() => import('./animals/animal-pack-card').then((module) => module.AnimalPackCard));
 
 const MapCapture = lazyScreen(() => import('../../panels/search/map-capture').then((module) => module.MapCapture));
+
+const WebsiteItemCard = lazyScreen(() =>
+  import('./website/website-item-card').then((module) => module.WebsiteItemCard),
+);
 
 /** The cards of the parts of the map itself, by the name of their system. */
 const SYSTEM_CARDS: Readonly<Record<string, readonly LineReelCard[]>> = {
@@ -42,7 +48,20 @@ const CARD_RULES: readonly CardRule[] = [
     applies: ({ item, owner }) => owner !== undefined && item.node?.id === owner.id,
     cards: ownerCards,
   },
+  { applies: ({ item }) => item.system === 'profile', cards: profileCards },
   { applies: ({ item }) => item.node !== undefined, cards: nodeCards },
+  {
+    applies: ({ item: { publicElement } }) => publicElement !== undefined && isWebsite(publicElement),
+    cards: ({ item }) => [
+      {
+        key: 'website-functions',
+        itemId: item.id,
+        title: item.title,
+        isSource: true,
+        draw: () => <WebsiteItemCard item={item} />,
+      },
+    ],
+  },
   {
     applies: ({ item }) => item.id === ANIMAL_PACK_ITEM,
     cards: ({ item }) => [

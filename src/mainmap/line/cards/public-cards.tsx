@@ -1,6 +1,6 @@
+import { isPdfAddress } from '../../../base/web-address';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { publicEntryLine } from '../../../model/public-map/entry-tree';
-import { isPdfAddress } from '../../../model/public-map/public-search';
 import { findPublicEntry } from '../../../model/public-map/public-tree';
 import { PublicCard } from '../../../online';
 import { resolveAssetUrl } from '../../../shell/assets';

@@ -4,19 +4,19 @@ import { standardOrderKeyOf, standardScopeKey } from '../../../content/categorie
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
-import { copyPublicEntry, fetchPictures } from '../../../model/catalogue-import/copy-public-entry';
-import { ensureMagazineElement, MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
 import { ensureCatalogueOrder } from '../../../model/categories/catalogue-order';
-import { addToCategory } from '../../../model/categories/category-members';
+import { putIntoCategory } from '../../../model/categories/category-members';
+import type { Draft } from '../../../model/edit/edit-root';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { publicEntryLink } from '../../../model/public-map/entry-link';
-import { loadPicture } from '../../../shell/load-picture';
-import { changeProject } from '../../../ui/change-project';
+import type { ElementRef } from '../../../model/records/element-ref';
 import { currentCategory } from '../../camera/view-keys';
+import { publicElementItem } from '../../items/system-items';
 import type { MapHandle } from '../../state/map-handle';
 import { type Selector, select } from '../../state/selector';
 import { openPublicCategory } from '../places/catalogue';
 import { say } from '../say';
+import { installEntries } from './install-entries';
 
 const FAILED = localizedText(
   'Das Element konnte nicht vollständig geladen werden. Deine Inhalte bleiben erhalten.',
@@ -39,36 +39,23 @@ const holdsEntry = (root: BoardDocument, entry: CatalogueEntry): boolean => {
 };
 
 /**
- * "In Order hinterlegen": copies a public entry with its pictures into the order of the open public category, else into
- * a standard order. Throws when that fails; the person has been told then.
+ * "In Order hinterlegen": puts a public entry into the order of the open public category, else into a standard order.
+ * Throws when that fails; the person has been told then.
  */
 export async function collectPublicPack(map: MapHandle, entry: CatalogueEntry): Promise<void> {
-  const { store, host } = map;
+  const { store } = map;
   if (store.getState().collecting) return;
-  store.setState({ collecting: true });
-  try {
-    const isMagazine = `@public:${entry.id}` === MAGAZINE_ITEM;
-    const pictures = isMagazine ? new Map() : await fetchPictures(entry, loadPicture);
-    const category = select(map, openPublicCategory);
-    const keep = (newest: BoardDocument): BoardDocument => {
-      const { root, categoryId } = category
-        ? ensureCatalogueOrder(newest, category)
-        : { root: newest, categoryId: standardCategory(map) };
-      if (isMagazine) return ensureMagazineElement(root, false, categoryId);
-      const copied = copyPublicEntry(root, entry, pictures);
-      const link = publicEntryLink(entry);
-      const place = flattenBoardTree(copied).find(({ node }) => node.source === link) ?? refuse('element-missing');
-      return addToCategory(copied, categoryId, [{ boardId: place.board.id, nodeId: place.node.id }]);
-    };
-    if (!changeProject(host(), keep, { onRefused: refuse })) refuse('refused');
-    store.setState(({ collectedPublic }) => ({ collectedPublic: [...collectedPublic, entry.id] }));
-    say(PUBLIC_MAP_LABELS.pinned);
-  } catch {
-    say(FAILED);
-    refuse('collect-failed');
-  } finally {
-    store.setState({ collecting: false });
-  }
+  const category = select(map, openPublicCategory);
+  const andThen = (draft: Draft, refs: readonly ElementRef[]) => {
+    if (!category) return putIntoCategory(draft, standardCategory(map), refs);
+    const { root, categoryId } = ensureCatalogueOrder(draft.root, category);
+    draft.replaceRoot(root);
+    return putIntoCategory(draft, categoryId, refs);
+  };
+  const isDone = await installEntries(map, [publicElementItem(entry)], undefined, { andThen, failure: FAILED });
+  if (!isDone) refuse('collect-failed');
+  store.setState(({ collectedPublic }) => ({ collectedPublic: [...collectedPublic, entry.id] }));
+  say(PUBLIC_MAP_LABELS.pinned);
 }
 
 function standardCategory(map: MapHandle): string {

@@ -32,13 +32,14 @@ interface InstallOptions {
 }
 
 /**
- * Puts public entries with all their files onto a board. They are loaded first, since the project may change meanwhile.
+ * Puts public entries with all their files onto a board, or without one where the project has room. They are loaded
+ * first, since the project may change meanwhile.
  * Answers whether the project has them now; if not, the person knows.
  */
 export async function installEntries(
   map: MapHandle,
   items: readonly MapItem[],
-  boardId: string,
+  boardId: string | undefined,
   { andThen, failure = MAP_LABELS.error }: InstallOptions = {},
 ): Promise<boolean> {
   if (map.store.getState().collecting) return false;
@@ -65,18 +66,18 @@ export async function installEntries(
   }
 }
 
-async function loadEntry(map: MapHandle, entry: CatalogueEntry, boardId: string, signal: AbortSignal) {
+async function loadEntry(map: MapHandle, entry: CatalogueEntry, boardId: string | undefined, signal: AbortSignal) {
   let whole = entry;
   let media: LoadedMedia = new Map();
-  if (!findInstalled(map.host().getRoot(), boardId, entry)) {
+  if (!findInstalled(map.host().getRoot(), entry, boardId)) {
     whole = await withSiteLineChildren(entry, signal);
-    media = await loadEntryMedia(listEntryMedia(map.host().getRoot(), boardId, whole), signal);
+    media = await loadEntryMedia(listEntryMedia(map.host().getRoot(), whole, boardId), signal);
   }
-  return (draft: Draft) => installEntry(draft, boardId, whole, media);
+  return (draft: Draft) => installEntry(draft, whole, media, boardId);
 }
 
 /** There is one magazine in a project. */
-function moveMagazine(draft: Draft, boardId: string): ElementRef {
+function moveMagazine(draft: Draft, boardId: string | undefined): ElementRef {
   const ref = keepMagazine(draft);
-  return ref.boardId === boardId ? ref : moveTo(draft, [ref], boardId)[0]!;
+  return boardId === undefined || ref.boardId === boardId ? ref : moveTo(draft, [ref], boardId)[0]!;
 }

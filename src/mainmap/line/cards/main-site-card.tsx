@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import { splitTags } from '../../../base/text';
+import { isPdfAddress } from '../../../base/web-address';
+import { LINE_LABELS } from '../../../content/texts/line-labels';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { entryImage } from '../../../model/public-map/entry-tree';
+import { resolveAssetUrl } from '../../../shell/assets';
+import { useLocale } from '../../../shell/locale';
+import { Icon, IconButton } from '../../../ui/icons/icon';
+import { WordGlyph } from '../../../ui/icons/word-glyph';
+import { ReadableText } from '../../../ui/pieces/readable-text';
+import { SafeLink } from '../../../ui/safe-link';
+import type { MapItem } from '../../items/map-item';
+import { enterOpenItem, isEnterable } from '../../operations/places/activate-item';
+import { openPanelAboveLine } from '../../operations/places/panels';
+import { useMap, useMapState } from '../../state/map-context';
+import { showCard } from '../show-card';
+
+interface MainSiteCardProps {
+  title: string;
+  body?: string;
+  /** An address from outside, or a path of our site. */
+  url?: string;
+  /** What matters most, in the person's words. */
+  priority?: string;
+  image?: string;
+  /** Tags as an element stores them. */
+  tags?: string;
+  /** Scrolls to what follows. */
+  onNext?(): void;
+  onAdd?(): void;
+  /** Further actions. */
+  children?: ReactNode;
+}
+
+const MOST_TAGS = 24;
+
+/** The first card of something public, or of the person: what it is and where it leads. */
+export function MainSiteCard({
+  title,
+  body,
+  url,
+  priority,
+  image,
+  tags = '',
+  onNext,
+  onAdd,
+  children,
+}: MainSiteCardProps) {
+  const { p } = useLocale();
+  const topics = splitTags(tags).slice(0, MOST_TAGS);
+  return (
+    <>
+      {image && (
+        <figure>
+          <img src={image} alt="" loading="lazy" referrerPolicy="no-referrer" draggable={false} />
+        </figure>
+      )}
+      <div className="k-card" data-vx-control>
+        <p className="k-small">{p(SEARCH_PANEL_TEXTS.intro)}</p>
+        <h2 className="k-h4 vx-mm-card-title" dir="auto">
+          {title}
+        </h2>
+        {body && <ReadableText text={body} />}
+        {priority && (
+          <p>
+            <b>{p(SEARCH_PANEL_TEXTS.priority)}</b> <bdi>{priority}</bdi>
+          </p>
+        )}
+        {topics.length > 0 && (
+          <ul className="vx-mm-topics">
+            {topics.map((topic, index) => (
+              <li key={index} className="k-chip">
+                <WordGlyph />
+                <bdi>{topic}</bdi>
+              </li>
+            ))}
+          </ul>
+        )}
+        <div className="vx-mm-actions">
+          {url && (
+            <SafeLink
+              className="k-button quiet"
+              href={url}
+              target="_blank"
+              rel="noopener noreferrer"
+              referrerPolicy="no-referrer"
+            >
+              {p(isPdfAddress(url) ? SEARCH_PANEL_TEXTS.original : SEARCH_PANEL_TEXTS.open)}
+              <Icon name="open" />
+            </SafeLink>
+          )}
+          {onNext && (
+            <button type="button" className="k-button quiet" onClick={onNext}>
+              {p(SEARCH_PANEL_TEXTS.next)}
+            </button>
+          )}
+          {children}
+          {onAdd && <IconButton name="plus" label={p(LINE_LABELS.add)} onClick={onAdd} />}
+        </div>
+      </div>
+    </>
+  );
+}
+
+/** The same for the open item. */
+export function MainSiteItemCard({ item }: { item: MapItem }) {
+  const map = useMap();
+  const { p } = useLocale();
+  const profileBio = useMapState((_state, { rootBoard }) => rootBoard.mainmap?.profileBio);
+  const { publicElement, title } = item;
+  if (!publicElement) {
+    return (
+      <MainSiteCard
+        title={title}
+        body={profileBio || p(SEARCH_PANEL_TEXTS.guest)}
+        onNext={() => showCard(map, 1)}
+        onAdd={() => openPanelAboveLine(map, 'add')}
+      />
+    );
+  }
+  const picture = entryImage(publicElement);
+  return (
+    <MainSiteCard
+      title={title}
+      body={publicElement.body}
+      url={publicElement.url}
+      image={picture && resolveAssetUrl(picture)}
+      onNext={() => showCard(map, 1)}
+    >
+      {isEnterable(item) && !publicElement.url && (
+        <button type="button" className="k-button quiet" onClick={() => enterOpenItem(map)}>
+          {p(LINE_LABELS.enter)}
+          <Icon name="open" />
+        </button>
+      )}
+    </MainSiteCard>
+  );
+}
