@@ -31,13 +31,13 @@ const hasCopy = (root: BoardDocument, entry: CatalogueEntry): boolean => {
 };
 
 /** Loads the pictures of an entry and its sub-entries, each once. */
-export async function fetchPictures(entry: CatalogueEntry, fetchPicture: PictureFetcher): Promise<Pictures> {
+async function fetchPictures(entry: CatalogueEntry, fetchPicture: PictureFetcher): Promise<Pictures> {
   const paths = new Set(flattenEntries([entry]).flatMap(({ image }) => image || []));
   return new Map(await Promise.all([...paths].map(async (path) => [path, await fetchPicture(path)] as const)));
 }
 
 /** The synchronous part of the copy, to be applied to the newest root. */
-export function copyPublicEntry(root: BoardDocument, entry: CatalogueEntry, pictures: Pictures): BoardDocument {
+function copyPublicEntry(root: BoardDocument, entry: CatalogueEntry, pictures: Pictures): BoardDocument {
   if (hasCopy(root, entry)) return root;
   return editRoot(root, (draft) => placeCopy(draft, root.id, copyOf(entry, pictures))).root;
 }

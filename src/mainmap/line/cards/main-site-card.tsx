@@ -52,7 +52,7 @@ export function MainSiteCard({
   return (
     <>
       {image && (
-        <figure>
+        <figure className="filled">
           <img src={image} alt="" loading="lazy" referrerPolicy="no-referrer" draggable={false} />
         </figure>
       )}
