@@ -37,7 +37,10 @@ export const NoteCard = memo(({ note, book, actions }: NoteCardProps) => {
       <footer>
         {book && (
           <button type="button" className="source" onClick={() => actions.onRead(book.key, sourcePage)}>
-            <bdi>{book.title}</bdi> · {t('Seite')} {sourcePage}
+            <bdi>{book.title}</bdi>{' '}
+            <span>
+              · {t('Seite')} {sourcePage}
+            </span>
           </button>
         )}
         <IconButton name="more" label={t('Notizoptionen')} onClick={() => actions.onOptions(id)} />
