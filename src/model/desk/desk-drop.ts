@@ -1,8 +1,17 @@
 import type { Point } from '../../base/geometry';
-import type { DeskCard, DeskFrame, DeskState } from '../records/desk-state';
+import type { DeskCamera, DeskCard, DeskFrame, DeskState } from '../records/desk-state';
 import type { ElementKey } from '../records/element-ref';
-import { cardsOnDesk, DESK_LAYOUT, frameRect, moveDeskBooks, snapToDeskGrid, withinDesk } from './desk-layout';
+import {
+  cardsOnDesk,
+  DESK_LAYOUT,
+  frameRect,
+  moveDeskBooks,
+  shownOnDesk,
+  snapToDeskGrid,
+  withinDesk,
+} from './desk-layout';
 import { findFreeDeskSpot } from './desk-room';
+import { revealOnDesk, type Size } from './desk-view';
 
 /** The topmost frame at a point. */
 export function frameAtPoint(
@@ -88,11 +97,18 @@ export function joinDeskFrame(state: DeskState, id: string, frameId: string): De
 export const leaveDeskFrame = (state: DeskState, id: string): DeskState =>
   changeCard(state, id, { frame: undefined, customFrame: true });
 
-/** Adds a frame to the upper corner of the visible area. */
-export function addDeskFrame(state: DeskState, id: string, name: string, corner: Point): DeskState {
-  const x = snapToDeskGrid(corner.x + 12);
-  const y = snapToDeskGrid(corner.y + 24);
-  return { ...state, frames: [...state.frames, { id, name, x, y }] };
+/** Adds a frame near the upper corner of the view, where no card covers its name, and moves the view to it. */
+export function addDeskFrame(
+  state: DeskState,
+  id: string,
+  name: string,
+  { camera, size }: { camera: DeskCamera; size: Size },
+): DeskState {
+  const { width, height } = DESK_LAYOUT.frame;
+  const corner = { x: snapToDeskGrid(camera.x + 12), y: snapToDeskGrid(camera.y + 24) };
+  const spot = findFreeDeskSpot(corner, width, height, shownOnDesk(state));
+  const frames = [...state.frames, { id, name, ...spot }];
+  return { ...state, frames, camera: revealOnDesk(camera, { ...spot, width, height }, size) };
 }
 
 export const changeDeskFrame = (state: DeskState, id: string, change: (frame: DeskFrame) => DeskFrame): DeskState => ({

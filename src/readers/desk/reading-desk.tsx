@@ -5,7 +5,7 @@ import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
 import { deskExtent, fitDesk } from '../../model/desk/desk-view';
 import { elementEntry } from '../../model/edit/element-index';
-import type { DeskNote } from '../../model/records/desk-state';
+import type { DeskNote, DeskState } from '../../model/records/desk-state';
 import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
 import { MAGAZINE_PAGE_EVENT, readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
@@ -114,14 +114,17 @@ export function ReadingDesk(props: ReadingDeskProps) {
     },
   });
 
-  const addThought = (thought: Omit<Thought, 'id'>, noteHeight?: number): boolean => {
+  /** Adds something near what the person sees, and moves the view to it. */
+  const addInView = (add: (newest: DeskState, scene: DeskScene) => DeskState): boolean => {
     const { camera, size, occupied } = surface.current!;
-    const scene: DeskScene = { camera: camera(), size: size(), occupied: occupied(), books: visibleKeys, noteHeight };
-    const isSaved = change((newest) => addThoughtNote(newest, { id: generateId(), ...thought }, scene));
+    const scene = { camera: camera(), size: size(), occupied: occupied(), books: visibleKeys };
+    const isSaved = change((newest) => add(newest, scene));
     const next = read().camera;
     if (isSaved && next) surface.current!.look(next);
     return isSaved;
   };
+  const addThought = (thought: Omit<Thought, 'id'>, noteHeight?: number): boolean =>
+    addInView((newest, scene) => addThoughtNote(newest, { id: generateId(), ...thought }, { ...scene, noteHeight }));
   const addExcerpt = (book: DeskBook, { text = '', box, page, height }: Excerpt): boolean =>
     addThought(
       {
@@ -137,8 +140,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const saveText = (edit: DeskEdit, text: string): boolean => {
     const { kind, id } = edit;
     if (id !== undefined) return change((newest) => withText(newest, { kind, id }, text));
-    if (kind === 'frame')
-      return change((newest) => addDeskFrame(newest, generateId(), text, surface.current!.camera()));
+    if (kind === 'frame') return addInView((newest, scene) => addDeskFrame(newest, generateId(), text, scene));
     return addThought({ text });
   };
   const savePage = (book: DeskBook, page: number) => {

@@ -19,7 +19,7 @@ import { standsForMagazine } from '../reading/stands-for-magazine';
 import { ListsPanel } from './lists-panel';
 import { hasPage } from './page-table';
 import { PlaceSign } from './place-sign';
-import { PLANE_PALETTES, type PlaneColours } from './plane-colours';
+import { PLANE_PALETTES, type PlaneColours, toneOf } from './plane-colours';
 
 interface LayerPanelsProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   view: ViewKey;
@@ -94,6 +94,7 @@ export function LayerPanels(props: LayerPanelsProps) {
           {...project}
           {...{ onUndo, onOpen, onClose }}
           scope={desk.scope}
+          tone={toneOf(colours.order)}
           onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
         />
       )}

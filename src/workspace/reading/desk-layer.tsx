@@ -12,20 +12,21 @@ import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { Modal } from '../../ui/overlay/modal';
-import { screenHost } from '../../ui/screen-host';
 import type { WorkspacePageProps } from '../page-props';
 import './desk-layer.css';
 
 interface DeskLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   /** The map of a desk folder. It may come from an old entry of the history. */
   scope: DeskScope;
+  /** Of the colour that the person has chosen for this plane. */
+  tone: 'dark' | 'light';
   onOpen(ref: ElementRef): void;
   onOpenFolder(mapRef: ElementRef): void;
   onClose(): void;
 }
 
 /** The reading desk over the whole page. */
-export function DeskLayer({ root, scope, onOpen, onOpenFolder, onClose, ...project }: DeskLayerProps) {
+export function DeskLayer({ root, scope, tone, onOpen, onOpenFolder, onClose, ...project }: DeskLayerProps) {
   const { p } = useLocale();
   const folder = useMemo(() => (isElementRef(scope) ? folderAt(root, scope) : undefined), [root, scope]);
   const isGone = scope !== undefined && !folder;
@@ -48,7 +49,7 @@ export function DeskLayer({ root, scope, onOpen, onOpenFolder, onClose, ...proje
       className="k k-place k-screen desk-layer"
       label={title}
       data-plane="order"
-      data-tone={screenHost().getAttribute('data-order-tone') ?? undefined}
+      data-tone={tone}
     >
       <img className="k-landscape" alt="" {...landscapeOf('order')} />
       <header>
