@@ -17,8 +17,10 @@ import { openItem } from '../items/find-item';
 import { openPanel } from '../operations/places/panels';
 import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../operations/tiles/open-element';
 import { requestImage } from '../operations/tiles/order-design';
+import { setCoverFromUrl } from '../operations/tiles/set-cover';
 import { openElementPanel, transferItem } from '../operations/tiles/transfer';
 import { useMap, useMapState } from '../state/map-context';
+import { EditorialCoverPicker } from './editorial-cover-picker';
 import { PanelFooter } from './panel-footer';
 import { TagPicker } from './source/tag-picker';
 
@@ -95,6 +97,7 @@ function ElementFields({ node }: { node: BoardNode }) {
           onChange={(rank) => present({ priorityRank: clamp(Math.round(rank ?? 0), 0, HIGHEST_RANK) })}
         />
       </PanelField>
+      <EditorialCoverPicker onChoose={(image, title) => setCoverFromUrl(map, image, title)} />
       <ElementLooks node={node} />
       <PanelFooter>
         {isNested && (
