@@ -11,3 +11,14 @@ export function nonNegativeNumber(value: string | number): number | undefined {
   const number = parseDecimal(value);
   return number !== undefined && number >= 0 ? number : undefined;
 }
+
+/** Adds typed numbers without rounding noise: 0.3 - 0.1 - 0.2 is 0. The result has as many decimals as the longest. */
+export function exactSum(...numbers: readonly number[]): number {
+  const sum = numbers.reduce((total, number) => total + number, 0);
+  return Number.isFinite(sum) ? Number(sum.toFixed(Math.min(100, Math.max(0, ...numbers.map(decimalsOf))))) : sum;
+}
+
+function decimalsOf(number: number): number {
+  const [digits = '', exponent = '0'] = String(number).split('e');
+  return (digits.split('.')[1]?.length ?? 0) - Number(exponent);
+}

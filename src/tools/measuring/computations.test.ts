@@ -60,6 +60,16 @@ describe('drift', () => {
   });
 });
 
+test('rounding noise decides nothing', () => {
+  expect(computeStockFlow({ initial: '0,3', inflow: '0', outflow: '0,1', loss: '0,2', period: '1' })).toMatchObject({
+    stock: 0,
+    deficit: 0,
+  });
+  expect(computeDrift({ previous: '0,1', current: '0,5', reference: '0,3', period: '1' })?.trend).toBe('same');
+  expect(computeDrift({ previous: '1e', current: 1e-7, reference: 0, period: '1' })).toBeUndefined();
+  expect(computeDrift({ previous: 3e-7, current: 1e-7, reference: 0, period: '1' })?.change).toBe(-2e-7);
+});
+
 test('an overdrawn stock has a deficit', () => {
   const input = { initial: '10', inflow: '5', outflow: '20', loss: '0', period: '2' };
   expect(computeStockFlow(input)).toMatchObject({ stock: -5, deficit: 5, change: -15, rate: -7.5 });

@@ -1,4 +1,4 @@
-import { nonNegativeNumber, parseDecimal } from '../../base/decimal';
+import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
 import { MOST_ROWS, type WorkbenchRow } from './workbench-row';
 
 /** Rates and shares are percentages. */
@@ -31,8 +31,8 @@ export function computeDistribution(typed: readonly WorkbenchRow[]): Distributio
     if (!Number.isFinite(rate)) return undefined;
     rows.push({ name, amount, denominator, rate });
   }
-  const total = rows.reduce((sum, row) => sum + row.amount, 0);
-  const denominator = rows.reduce((sum, row) => sum + row.denominator, 0);
+  const total = exactSum(...rows.map(({ amount }) => amount));
+  const denominator = exactSum(...rows.map((row) => row.denominator));
   const withShares = total > 0 ? rows.map((row) => ({ ...row, share: (row.amount / total) * 100 })) : rows;
   return { rows: withShares, total, denominator, overallRate: (total / denominator) * 100 };
 }

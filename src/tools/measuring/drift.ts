@@ -1,5 +1,5 @@
 import { daysBetween, isIsoDate } from '../../base/dates';
-import { parseDecimal } from '../../base/decimal';
+import { exactSum, parseDecimal } from '../../base/decimal';
 
 export interface DriftInput {
   previous: string | number;
@@ -29,12 +29,12 @@ export function computeDrift(input: DriftInput): DriftResult | undefined {
   const period = parseDecimal(input.period);
   if (previous === undefined || current === undefined || reference === undefined) return undefined;
   if (period === undefined || period <= 0) return undefined;
-  const previousDeviation = previous - reference;
-  const currentDeviation = current - reference;
-  const change = currentDeviation - previousDeviation;
+  const previousDeviation = exactSum(previous, -reference);
+  const currentDeviation = exactSum(current, -reference);
+  const change = exactSum(currentDeviation, -previousDeviation);
   const rate = change / period;
   if (!Number.isFinite(rate)) return undefined;
-  const distanceChange = Math.abs(currentDeviation) - Math.abs(previousDeviation);
+  const distanceChange = exactSum(Math.abs(currentDeviation), -Math.abs(previousDeviation));
   const trend = distanceChange < 0 ? 'closer' : distanceChange > 0 ? 'further' : 'same';
   const values = { previous, current, reference, period };
   return { ...values, previousDeviation, currentDeviation, change, rate, distanceChange, trend };

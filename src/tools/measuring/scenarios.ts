@@ -1,4 +1,4 @@
-import { nonNegativeNumber, parseDecimal } from '../../base/decimal';
+import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
 import { MOST_ROWS, type WorkbenchRow } from './workbench-row';
 
 /** An indicator in two scenarios. Normalised values are deviations in units of the scale. */
@@ -38,7 +38,7 @@ export function compareIndicatorScenarios(
     if (!row) return undefined;
     rows.push(row);
   }
-  const totalWeight = rows.reduce((sum, row) => sum + row.weight, 0);
+  const totalWeight = exactSum(...rows.map(({ weight }) => weight));
   if (!weighted) return { rows, totalWeight };
   const weightedA = rows.reduce((sum, row) => sum + row.weight * row.distanceA, 0) / totalWeight;
   const weightedB = rows.reduce((sum, row) => sum + row.weight * row.distanceB, 0) / totalWeight;
@@ -56,8 +56,8 @@ function readRow(row: WorkbenchRow): ScenarioRow | undefined {
   const weight = nonNegativeNumber(row.weight);
   if (!name || !unit || a === undefined || b === undefined || reference === undefined) return undefined;
   if (scale === undefined || scale <= 0 || weight === undefined) return undefined;
-  const deviationA = a - reference;
-  const deviationB = b - reference;
+  const deviationA = exactSum(a, -reference);
+  const deviationB = exactSum(b, -reference);
   const normalizedA = deviationA / scale;
   const normalizedB = deviationB / scale;
   if (!Number.isFinite(normalizedA) || !Number.isFinite(normalizedB)) return undefined;

@@ -1,4 +1,4 @@
-import { nonNegativeNumber, parseDecimal } from '../../base/decimal';
+import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
 
 export interface StockFlowInput {
   initial: string | number;
@@ -30,8 +30,8 @@ export function computeStockFlow(input: StockFlowInput): StockFlowResult | undef
   const period = parseDecimal(input.period);
   if (initial === undefined || inflow === undefined || outflow === undefined || loss === undefined) return undefined;
   if (period === undefined || period <= 0) return undefined;
-  const change = inflow - outflow - loss;
-  const stock = initial + change;
+  const change = exactSum(inflow, -outflow, -loss);
+  const stock = exactSum(initial, change);
   const rate = change / period;
   if (!Number.isFinite(rate)) return undefined;
   return { initial, inflow, outflow, loss, period, change, stock, rate, deficit: stock < 0 ? -stock : 0 };

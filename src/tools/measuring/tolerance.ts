@@ -1,4 +1,4 @@
-import { parseDecimal } from '../../base/decimal';
+import { exactSum, parseDecimal } from '../../base/decimal';
 
 export interface ToleranceInput {
   value: string | number;
@@ -23,6 +23,6 @@ export function checkTolerance(input: ToleranceInput): ToleranceResult | undefin
   const upper = parseDecimal(input.upper);
   if (value === undefined || lower === undefined || upper === undefined || lower > upper) return undefined;
   const position = value < lower ? 'below' : value > upper ? 'above' : 'within';
-  const deviation = position === 'below' ? value - lower : position === 'above' ? value - upper : 0;
+  const deviation = position === 'below' ? exactSum(value, -lower) : position === 'above' ? exactSum(value, -upper) : 0;
   return { value, lower, upper, position, deviation, distance: Math.abs(deviation) };
 }

@@ -1,0 +1,89 @@
+import { describe, expect, it } from 'vitest';
+import { createBoard } from '../board/create';
+import type { BoardDocument } from '../board/types';
+import { standardRecordOf } from '../standard-orders/standard-orders';
+import { setStandardRecord } from '../standard-orders/standard-record';
+import { checkToolDraft, type ToolResult, toolNodeFields } from './tool-result';
+import { writeToolResult } from './write-tool-result';
+
+const picture = (mark: string) => ({ name: 'Bild', mime: 'image/png', src: `data:image/png;base64,${mark}` });
+const PASS: ToolResult = {
+  title: 'Krug',
+  body: '{}',
+  source: 'korvo:dopus:12345678',
+  category: 'collections',
+  asset: picture('AAAA'),
+};
+const child = (title: string, key?: string) => ({ title, body: '', ...(key && { key }) });
+const assetsOf = (root: BoardDocument) => Object.values(root.assets).map(({ src }) => src.slice(-4));
+
+it('checks what a tool hands over', () => {
+  const record = { title: 'Haus', body: '' };
+  const word = { form: 'Haus', meaning: 'Ein Gebäude.', language: 'de', source: 'a' };
+  expect(() => checkToolDraft({ ...record, title: 'x'.repeat(120), word, asset: picture('AAAA') })).not.toThrow();
+  for (const [fault, code] of [
+    [{ title: 'x'.repeat(121) }, 'tool-draft'],
+    [{ title: ' ' }, 'tool-draft'],
+    [{ body: undefined }, 'tool-draft'],
+    [{ tags: 'x'.repeat(951) }, 'tool-draft'],
+    [{ word: { ...word, meaning: ' ' } }, 'tool-draft'],
+    [{ asset: { ...picture('AAAA'), mime: 'image/gif' } }, 'tool-asset'],
+    [{ asset: { ...picture('AAAA'), mime: 'image/jpeg' } }, 'tool-asset'],
+  ] as const) {
+    expect(() => checkToolDraft({ ...record, ...(fault as object) })).toThrow(code);
+  }
+  expect(toolNodeFields({ ...record, body: 'Notiz', tags: 'Bau', word })).toMatchObject({
+    body: 'Ein Gebäude.',
+    personalNotes: 'Notiz',
+    source: 'a',
+    tags: 'Bau language:de',
+  });
+});
+
+it('writes a map with its parts and their connections', () => {
+  const children = [child('Eins'), child('Zwei'), child('Drei'), child('Vier', 'last')];
+  const relations = [{ from: '0', to: 'last', label: 'führt zu' }];
+  const { root, node } = writeToolResult(createBoard(''), { title: 'Vergleich', body: '', children, relations });
+  const [map] = root.maps!;
+  expect(node).toMatchObject({ kind: 'map', submapId: map!.id, text: 'Vergleich' });
+  expect(map!.nodes.map(({ x, y }) => [x, y])).toEqual([
+    [0, 0],
+    [280, 0],
+    [560, 0],
+    [0, 280],
+  ]);
+  const [first, , , last] = map!.nodes;
+  expect(map!.edges).toMatchObject([{ from: first!.id, to: last!.id, label: 'führt zu', style: 'line', width: 2 }]);
+});
+
+it.each([
+  ['tool-relation', { relations: [{ from: '0', to: '1', label: 'a' }] }],
+  ['tool-relation', { children: [child('a')], relations: [{ from: '0', to: '0', label: 'a' }] }],
+  ['tool-node-key', { children: [child('a', '1'), child('b')] }],
+  ['tool-limit', { children: Array.from({ length: 101 }, () => child('a')) }],
+])('refuses with %s', (code, parts) => {
+  expect(() => writeToolResult(createBoard(''), { title: 'a', body: '', ...parts })).toThrow(code);
+});
+
+describe('a work pass', () => {
+  it('is updated in its place, and its old picture goes', () => {
+    const first = writeToolResult(createBoard(''), PASS);
+    expect(first.node).toMatchObject({ kind: 'image', elementPresentation: { cover: { crop: { fit: 'contain' } } } });
+    const archived = setStandardRecord(first.root, first.ref, { archived: true });
+    const second = writeToolResult(archived, { ...PASS, title: 'Vase', asset: picture('BBBB') });
+    expect(second.ref).toEqual(first.ref);
+    expect(second.node).toMatchObject({ id: first.node.id, x: first.node.x, text: 'Vase' });
+    expect(assetsOf(second.root)).toEqual(['BBBB']);
+    expect(standardRecordOf(second.root, second.ref)).toMatchObject({ archived: false, categories: ['collections'] });
+
+    const third = writeToolResult(second.root, { ...PASS, asset: undefined });
+    expect(third.node).toMatchObject({ kind: 'image', assetId: second.node.assetId });
+  });
+
+  it('keeps a picture that another element shows', () => {
+    const first = writeToolResult(createBoard(''), PASS);
+    const twin = { ...first.node, id: 'twin', source: '' };
+    const root = { ...first.root, nodes: [...first.root.nodes, twin] };
+    expect(assetsOf(writeToolResult(root, { ...PASS, asset: picture('BBBB') }).root).sort()).toEqual(['AAAA', 'BBBB']);
+  });
+});
