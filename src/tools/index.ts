@@ -8,3 +8,6 @@ export const ProgramsScreen = lazyScreen(() =>
 );
 
 export const LegalRelationMap = lazyScreen(() => import('./legal/relation-map').then((room) => room.LegalRelationMap));
+
+export type { PublicToolProps } from './public-tool/public-tool';
+export const PublicTool = lazyScreen(() => import('./public-tool/public-tool').then((room) => room.PublicTool));

@@ -14,3 +14,15 @@ export interface WorkbenchRow {
 }
 
 export const MOST_ROWS = 12;
+
+export const emptyIndicatorRow = (): WorkbenchRow => ({
+  name: '',
+  unit: '',
+  a: '',
+  b: '',
+  reference: '',
+  scale: '',
+  weight: '1',
+  amount: '',
+  denominator: '',
+});

@@ -1,0 +1,28 @@
+import type { BoardDocument } from '../../model/board/types';
+import type { ElementRef } from '../../model/records/element-ref';
+import type { ToolResult } from '../../model/tool-records/tool-result';
+import { useLocale } from '../../shell/locale';
+import { lazyScreen } from '../../ui/lazy-screen';
+
+export interface PublicToolProps {
+  /** The action of the catalogue's entry. */
+  action: string;
+  root: BoardDocument;
+  /** Stores a text as a note. Throws when nothing was written, as `onCreate` does. */
+  onCollect(text: string, body: string): void;
+  /** Stores a result as an element. */
+  onCreate(result: ToolResult): ElementRef;
+}
+
+const DriftCalculator = lazyScreen(() =>
+  import('../measuring/drift-calculator').then((module) => module.DriftCalculator),
+);
+const Workbench = lazyScreen(() => import('../measuring/workbench').then((module) => module.Workbench));
+
+/** The tool that an entry of the workshop opens. Use the entry's id as key. */
+export function PublicTool({ action, onCollect }: PublicToolProps) {
+  const { locale } = useLocale();
+  if (action === 'drift') return <DriftCalculator onCollect={onCollect} />;
+  // Its examples are in the language of the page.
+  return <Workbench key={locale} action={action} onCollect={onCollect} />;
+}

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { useLocale } from '../../shell/locale';
+import './tool-frame.css';
+
+interface ToolFrameProps {
+  /** The action that opens the tool. */
+  action: string;
+  /** The family that the tool belongs to. */
+  family: string;
+  title: string;
+  /** One sentence below the title. */
+  about: string;
+  className?: string;
+  /** What is typed in. Beside it, or below on a narrow card, lies what comes out. */
+  form: ReactNode;
+  children: ReactNode;
+}
+
+/** The page of a tool. The line that it lies in shows its title. */
+export function ToolFrame({ action, family, title, about, className = '', form, children }: ToolFrameProps) {
+  const { locale } = useLocale();
+  return (
+    <div className="vx-tool-room">
+      <section
+        className={`vx-public-tool ${className}`}
+        aria-label={title}
+        data-public-tool={action}
+        data-vx-control
+        dir={locale === 'ar' ? 'rtl' : 'ltr'}
+      >
+        <header>
+          <small>{family}</small>
+          <h2 className="k-hidden">{title}</h2>
+          <p>{about}</p>
+        </header>
+        <div className="form">{form}</div>
+        <div className="out">{children}</div>
+      </section>
+    </div>
+  );
+}
