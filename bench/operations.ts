@@ -16,6 +16,7 @@ import { moveElements } from '../src/model/edit/move-elements';
 import { updateFunctionalRecord } from '../src/model/edit/update-record';
 import { prepareFile } from '../src/model/files/prepare-file';
 import { takeInFiles } from '../src/model/intake/take-in-files';
+import { buildSearchIndex, catalogueEntries } from '../src/model/map/search-index';
 import { installElementPackage } from '../src/model/packages/install-package';
 import { emptyDeskState } from '../src/model/records/desk-state';
 import { listStandardOrder } from '../src/model/standard-orders/list-standard-order';
@@ -118,6 +119,17 @@ async function listShelf(project: BoardDocument): Promise<number> {
   return timeOf(() => shelfRows(listTopLevelElements(copy), contentsOf(copy), 'media'));
 }
 
+/** Types a word of the map's search letter by letter. The first letter reads every element; the page reads the catalogue ahead. */
+async function typeQuery(project: BoardDocument): Promise<number[]> {
+  const copy = structuredClone(project);
+  catalogueEntries();
+  return Array.from('element 19', (_, at) => {
+    const start = performance.now();
+    buildSearchIndex(copy, 'element 19'.slice(0, at + 1));
+    return performance.now() - start;
+  });
+}
+
 /** A work with 199 blocks and 44 photos, 60 MiB of text as a file. */
 async function installWork(): Promise<number> {
   const photo = 'A'.repeat(1_400_000);
@@ -157,6 +169,7 @@ export const OPERATION_MEASUREMENTS: readonly ProjectMeasurement[] = [
   { name: 'the element tree, for the first time', target: 100, runOn: listElements },
   { name: 'the element tree after an edit', target: FRAME, runOn: listElementsAgain },
   { name: 'the rows of the shelf', target: 100, runOn: listShelf },
+  { name: 'searching the map, each letter', target: LONGEST_STALL, runOn: typeQuery },
   { name: 'installing a work of 60 MiB', target: 3000, runOn: installWork },
   { name: 'moving 50 elements to another board', target: LONGEST_STALL, runOn: moveFifty },
   { name: 'laying up to 1,000 books on a desk', target: LONGEST_STALL, runOn: layBooks },

@@ -5,7 +5,6 @@ import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { openArrange } from '../operations/places/panels';
-import { hasPanel } from '../panels/panel-ids';
 import { useMap, useMapState } from '../state/map-context';
 
 const PICK = localizedText(
@@ -31,11 +30,9 @@ function PickBar() {
   return (
     <div className="vx-design-pick" role="status" data-vx-control>
       <p>{p(PICK)}</p>
-      {hasPanel('map') && (
-        <button type="button" className="k-button" onClick={() => openArrange(map)}>
-          {p(DESIGN_LABELS.order)}
-        </button>
-      )}
+      <button type="button" className="k-button" onClick={() => openArrange(map)}>
+        {p(DESIGN_LABELS.order)}
+      </button>
       <IconButton name="close" label={p(MAP_LABELS.close)} onClick={close} />
     </div>
   );

@@ -16,7 +16,6 @@ import {
 import { leavePublicEntry } from '../operations/places/folders';
 import { openPanel } from '../operations/places/panels';
 import { collectPublicPack, isCollected } from '../operations/tiles/collect-public';
-import { hasPanel } from '../panels/panel-ids';
 import { useMap, useMapState } from '../state/map-context';
 
 const COLLECT = localizedText(
@@ -71,7 +70,7 @@ export function PublicCatalogue() {
       onOpen={(entry) => openPublicEntry(map, entry)}
       onBack={() => leavePublicEntry(map)}
       onOrganize={() => openCatalogueOrder(map, category)}
-      onDictionary={hasPanel('add') ? () => openPanel(map, 'add') : undefined}
+      onDictionary={() => openPanel(map, 'add')}
       onSwipe={(dx, dy) => swipeCatalogueCategory(map, category, dx, dy)}
     />
   );

@@ -15,13 +15,11 @@ import { say } from '../operations/say';
 import { useMap, useMapState } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
 import { MORE_TEXTS as TEXTS } from './more-texts';
-import { hasPanel, type ToolPanelId } from './panel-ids';
+import type { ToolPanelId } from './panel-ids';
 import { importAddress } from './search/use-map-search';
 import { type ToolAction, ToolsPanel } from './tools-panel';
 
 interface MoreAction extends Omit<ToolAction, 'onClick'> {
-  /** The panel that it opens. */
-  panel?: ToolPanelId;
   run(map: MapHandle): unknown;
 }
 
@@ -32,11 +30,7 @@ export function MorePanel() {
   const canRedo = useMapState((_state, host) => host.canRedo);
   const actions = useActions({ canUndo, canRedo });
   return (
-    <ToolsPanel
-      actions={actions
-        .filter(({ panel }) => panel === undefined || hasPanel(panel))
-        .map(({ run, ...action }) => ({ ...action, onClick: () => void run(map) }))}
-    >
+    <ToolsPanel actions={actions.map(({ run, ...action }) => ({ ...action, onClick: () => void run(map) }))}>
       <Settings />
     </ToolsPanel>
   );
@@ -44,13 +38,13 @@ export function MorePanel() {
 
 function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }): readonly MoreAction[] {
   const { p } = useLocale();
-  const opens = (panel: ToolPanelId) => ({ panel, run: (map: MapHandle) => openPanel(map, panel) });
+  const opens = (panel: ToolPanelId) => ({ run: (map: MapHandle) => openPanel(map, panel) });
   const close = ({ store }: MapHandle) => store.setState({ toolPanel: null });
   const arrange = p(TEXTS.arrange);
   const content = p(TEXTS.content);
   const help = p(TEXTS.help);
   return [
-    { id: 'pages', label: p(TEXTS.pages), icon: 'order', group: arrange, panel: 'map', run: openArrange },
+    { id: 'pages', label: p(TEXTS.pages), icon: 'order', group: arrange, run: openArrange },
     {
       id: 'element',
       label: p(TEXTS.element),
@@ -66,13 +60,12 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
       run: (map) => openSystemLine(map, '@order-design'),
     },
     { id: 'profile', label: 'Me', icon: 'profile', group: arrange, ...opens('profile') },
-    { id: 'add', label: p(TEXTS.add), icon: 'plus', group: content, panel: 'add', run: openCreate },
+    { id: 'add', label: p(TEXTS.add), icon: 'plus', group: content, run: openCreate },
     {
       id: 'website',
       label: p(SEARCH_PANEL_TEXTS.import),
       icon: 'link',
       group: content,
-      panel: 'import',
       run: (map) => importAddress(map, ''),
     },
     { id: 'export', label: p(TEXTS.export), icon: 'download', group: content, run: exportProject },

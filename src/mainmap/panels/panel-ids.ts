@@ -1,9 +1,5 @@
-/** Panels that aren't built yet: no control leads to them. Whoever adds a body to the table moves the id down. */
-const UNBUILT = [] as const;
-
-export type UnbuiltPanelId = (typeof UNBUILT)[number];
-
-export type BuiltPanelId =
+/** Everything that opens as a panel above the map. Each has a row in the table beside this file. */
+export type ToolPanelId =
   | 'map'
   | 'import'
   | 'more'
@@ -22,8 +18,3 @@ export type BuiltPanelId =
   | 'search'
   | 'public'
   | 'filter';
-
-/** Everything that opens as a panel above the map. */
-export type ToolPanelId = UnbuiltPanelId | BuiltPanelId;
-
-export const hasPanel = (id: ToolPanelId): id is BuiltPanelId => !(UNBUILT as readonly string[]).includes(id);

@@ -7,16 +7,13 @@ import { openItem } from '../items/find-item';
 import type { Selector } from '../state/selector';
 import { APP_DEPOT_TEXTS } from './create/app-depot-texts';
 import { MORE_TEXTS } from './more-texts';
-import type { BuiltPanelId, UnbuiltPanelId } from './panel-ids';
+import type { ToolPanelId } from './panel-ids';
 
-interface PanelWords {
+export interface ToolPanel {
   /** What screen readers call it. */
   name: LocalizedText;
   /** Its heading, where that says something else. */
   title?: LocalizedText | Selector<string | undefined>;
-}
-
-export interface ToolPanel extends PanelWords {
   /** Loaded when the panel opens first. */
   body: ComponentType;
   /** The body is a dialog of its own, and not the content of the usual sheet. */
@@ -28,7 +25,7 @@ const same = (text: string): LocalizedText => localizedText(text, text, text, te
 const MAP = same('Map gestalten');
 const OWN_MAP = same('Deine Map');
 
-export const TOOL_PANELS: Readonly<Record<BuiltPanelId, ToolPanel> & Record<UnbuiltPanelId, PanelWords>> = {
+export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
   map: {
     name: DESIGN_LABELS.design,
     body: lazyScreen(() => import('./categories/arrange-panel').then((module) => module.ArrangePanel)),

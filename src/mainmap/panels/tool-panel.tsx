@@ -4,19 +4,19 @@ import { useLocale } from '../../shell/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useMap, useMapState } from '../state/map-context';
 import { FooterPlace } from './panel-footer';
-import { type BuiltPanelId, hasPanel } from './panel-ids';
+import type { ToolPanelId } from './panel-ids';
 import { TOOL_PANELS, type ToolPanel } from './panel-table';
 import './tool-panel.css';
 
 /** The panel that is open above the map. There is never more than one. */
 export function OpenToolPanel() {
   const id = useMapState(({ toolPanel }) => toolPanel);
-  if (id === null || !hasPanel(id)) return null;
+  if (id === null) return null;
   const panel: ToolPanel = TOOL_PANELS[id];
   return panel.isDialog ? <panel.body /> : <PanelSheet key={id} id={id} panel={panel} />;
 }
 
-function PanelSheet({ id, panel }: { id: BuiltPanelId; panel: ToolPanel }) {
+function PanelSheet({ id, panel }: { id: ToolPanelId; panel: ToolPanel }) {
   const map = useMap();
   const { p } = useLocale();
   const { name, title = name, body: Body } = panel;

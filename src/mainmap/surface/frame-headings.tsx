@@ -7,7 +7,7 @@ import { appearanceOf, gridOf } from '../camera/map-metrics';
 import { ARROW_KEYS } from '../effects/map-key';
 import { setFrameBackground, stepFrame } from '../operations/frames';
 import { activateItem } from '../operations/places/activate-item';
-import { hasPanel } from '../panels/panel-ids';
+import { openPanel } from '../operations/places/panels';
 import { useMap, useMapState } from '../state/map-context';
 import { overlayPlace } from './captions';
 import { inkOn, type MapFrame, mapFrames, ROOT_FRAME } from './map-frames';
@@ -57,8 +57,6 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
     stepFrame(map, frame, direction);
   };
   const rename = () => map.store.setState({ frameRename: { id: portal!.id, name: title } });
-  const arrange = () => map.store.setState({ toolPanel: 'map' });
-  const onTitle = portal ? rename : hasPanel('map') ? arrange : undefined;
   return (
     <header
       className="vx-mm-heading"
@@ -75,15 +73,14 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
         data-vx-id={portal?.id ?? ROOT_FRAME}
         onKeyDown={answerKey}
       />
-      {onTitle ? (
-        <button type="button" className="vx-order-frame-title" dir="auto" onClick={onTitle}>
-          {title}
-        </button>
-      ) : (
-        <h2 className="vx-order-frame-title" dir="auto">
-          {title}
-        </h2>
-      )}
+      <button
+        type="button"
+        className="vx-order-frame-title"
+        dir="auto"
+        onClick={portal ? rename : () => openPanel(map, 'map')}
+      >
+        {title}
+      </button>
       <span className="k-tool vx-mm-frame-colour" title="Rahmenfarbe" data-vx-control>
         <Icon name="paint" />
         <LiveInput

@@ -59,7 +59,18 @@ export function isCleanStartHidden({ mainmap }: BoardDocument, ref: ElementRef):
 
 const hiddenKeys = memoizeWeak(({ hiddenRefs }: CleanStart) => new Set(hiddenRefs.map(elementKey)));
 
-function localEntries(root: BoardDocument, locale: Locale): SearchEntry[] {
+const knownLists = new WeakMap<BoardDocument, { locale: Locale; entries: readonly SearchEntry[] }>();
+
+/** The list stays the same while one types. */
+function localEntries(root: BoardDocument, locale: Locale): readonly SearchEntry[] {
+  const known = knownLists.get(root);
+  if (known?.locale === locale) return known.entries;
+  const entries = listLocalEntries(root, locale);
+  knownLists.set(root, { locale, entries });
+  return entries;
+}
+
+function listLocalEntries(root: BoardDocument, locale: Locale): readonly SearchEntry[] {
   const elements = flattenBoardTree(root)
     .filter(
       ({ node, board }) => !isStorageFrame(node) && !isCleanStartHidden(root, { boardId: board.id, nodeId: node.id }),
@@ -82,7 +93,7 @@ function elementEntry({ node, board }: BoardTreeEntry, locale: Locale): SearchEn
   const known = knownEntries.get(node);
   if (known?.locale === locale && known.entry.title === title && known.entry.boardId === board.id) return known.entry;
   const entry: SearchEntry = {
-    id: `local:${elementKey({ boardId: board.id, nodeId: node.id })}`,
+    id: `local:${board.id}/${node.id}`,
     title,
     body: [structuredBodySummary(node, locale), node.tags, node.url].filter(Boolean).join(' · '),
     image: pictureOf(node, board),
@@ -123,8 +134,8 @@ const systemEntries = once((): readonly SearchEntry[] =>
   }),
 );
 
-/** Each entry once. Where an id repeats, the later content counts. */
-const catalogueEntries = once((): readonly SearchEntry[] => {
+/** Each entry once. Where an id repeats, the later content counts. Reading it the first time takes a while. */
+export const catalogueEntries = once((): readonly SearchEntry[] => {
   const entries = [...websiteCatalogue(), ...publicMap().entries].map((element): SearchEntry => {
     const { id, title, body, logo } = element;
     return { id: `public:${id}`, title, body, image: logo ?? entryImage(element), kind: 'public', element };

@@ -1,18 +1,18 @@
-import { hasPanel, type ToolPanelId } from '../../panels/panel-ids';
+import type { ToolPanelId } from '../../panels/panel-ids';
 import type { MapHandle } from '../../state/map-handle';
 import { clearPendingTap } from '../pending-tap';
 import { closedLine } from '../view-steps';
 
-/** Opens a panel in place of the line. One that isn't built yet opens nothing. */
+/** Opens a panel in place of the line. */
 export function openPanel(map: MapHandle, id: ToolPanelId): void {
-  if (hasPanel(id)) map.store.setState(closedLine);
+  map.store.setState(closedLine);
   openPanelAboveLine(map, id);
 }
 
 /** The same for panels about the open element: closing them leads back to its line. */
 export function openPanelAboveLine(map: MapHandle, id: ToolPanelId): void {
   clearPendingTap(map);
-  if (hasPanel(id)) map.store.setState({ designPicking: false, toolPanel: id });
+  map.store.setState({ designPicking: false, toolPanel: id });
 }
 
 /** "Gestalten": the arrangement of the pages. */

@@ -7,7 +7,6 @@ import { addFiles } from '../../operations/tiles/open-element';
 import { createFromSelfCreate } from '../../operations/tiles/self-create';
 import { closedLine } from '../../operations/view-steps';
 import { useMap, useMapState } from '../../state/map-context';
-import { hasPanel } from '../panel-ids';
 import { importAddress } from '../search/use-map-search';
 import { type AddedFile, QuickAddForm } from './quick-add-form';
 
@@ -25,7 +24,7 @@ export function SelfCreatePanel() {
   };
   return (
     <>
-      {hasPanel('import') && !draft && (
+      {!draft && (
         <button type="button" className="k-button quiet" onClick={() => importAddress(map, '')}>
           {p(SEARCH_PANEL_TEXTS.import)} <Icon name="open" size={20} />
         </button>

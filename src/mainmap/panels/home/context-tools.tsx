@@ -8,7 +8,6 @@ import { openArrange, openPanel } from '../../operations/places/panels';
 import { openMe, showElementsPlane } from '../../operations/places/planes';
 import { openCreate } from '../../operations/places/search-results';
 import { useMap, useMapState } from '../../state/map-context';
-import { hasPanel } from '../panel-ids';
 import { COLLECT, ORGANIZE } from './plane-words';
 
 /** What one does with the plane on show. Below a panel it is only transparent, so that the focus can return to it. */
@@ -35,19 +34,15 @@ export function ContextTools() {
       data-covered={isCovered || undefined}
       data-vx-control
     >
-      {hasPanel('add') && (
-        <IconButton className="main" name="plus" label="Element hinzufügen" onClick={() => openCreate(map)} />
-      )}
-      {hasPanel('map') && (
-        <button type="button" className="k-button" aria-label="Seiten gestalten" onClick={() => openArrange(map)}>
-          {p(DESIGN_LABELS.design)}
-        </button>
-      )}
+      <IconButton className="main" name="plus" label="Element hinzufügen" onClick={() => openCreate(map)} />
+      <button type="button" className="k-button" aria-label="Seiten gestalten" onClick={() => openArrange(map)}>
+        {p(DESIGN_LABELS.design)}
+      </button>
       <button type="button" className="k-button" onClick={() => (level === 0 ? showElementsPlane(map) : openMe(map))}>
         {p(level === 0 ? COLLECT : ORGANIZE)}
       </button>
       {canUndo && <IconButton name="undo" label="Rückgängig" onClick={() => undoLocal(map)} />}
-      {hasPanel('more') && <IconButton name="more" label="Weitere Werkzeuge" onClick={() => openPanel(map, 'more')} />}
+      <IconButton name="more" label="Weitere Werkzeuge" onClick={() => openPanel(map, 'more')} />
     </div>
   );
 }

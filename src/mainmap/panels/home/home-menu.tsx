@@ -9,7 +9,6 @@ import { openPanel, openPanelAboveLine } from '../../operations/places/panels';
 import { leaveMap } from '../../operations/places/planes';
 import { isPriority, togglePriority } from '../../operations/tiles/priorities';
 import { useMap, useMapState } from '../../state/map-context';
-import { hasPanel } from '../panel-ids';
 import { MapSearch } from '../search/map-search';
 import { OpenToolPanel } from '../tool-panel';
 import { ContextTools } from './context-tools';
@@ -84,7 +83,7 @@ function LineTools() {
   const item = useMapState(openItem);
   const isChosen = useMapState((_state, _host) => item !== undefined && isPriority(map, item.id));
   const shownId = useMapState((_state, { board }) => board.id);
-  const canEdit = hasPanel('edit') && item?.node && !item.node.locked && item.board?.id === shownId;
+  const canEdit = item?.node && !item.node.locked && item.board?.id === shownId;
   return (
     <div className="vx-line-tools" data-vx-control>
       {item?.publicElement && (

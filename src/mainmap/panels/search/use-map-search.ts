@@ -5,7 +5,6 @@ import { chooseCollectDestination, collectResult, openSearchResult } from '../..
 import { useMap, useMapState } from '../../state/map-context';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
-import { hasPanel } from '../panel-ids';
 
 /** Opens the form that makes an element of a web site. */
 export function importAddress(map: MapHandle, websiteDraft: string): void {
@@ -29,6 +28,6 @@ export function useMapSearch() {
       else chooseCollectDestination(map, entry);
     },
     isPinned: ({ systemId, element }: SearchEntry) => priorities.includes(systemId ?? `@public:${element?.id}`),
-    onImport: hasPanel('import') ? (address: string) => importAddress(map, address) : undefined,
+    onImport: (address: string) => importAddress(map, address),
   };
 }

@@ -1,6 +1,6 @@
-import { useDeferredValue, useMemo } from 'react';
+import { useDeferredValue, useEffect, useMemo } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
-import { buildSearchIndex, type SearchEntry } from '../../../model/map/search-index';
+import { buildSearchIndex, catalogueEntries, type SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/locale';
 
 export const isWebAddress = (query: string): boolean => /^https?:\/\//i.test(query.trim());
@@ -8,6 +8,11 @@ export const isWebAddress = (query: string): boolean => /^https?:\/\//i.test(que
 /** What the query finds. The field stays ahead of the list while one types. */
 export function useSearchEntries(root: BoardDocument, query: string): readonly SearchEntry[] {
   const { locale } = useLocale();
+  useEffect(() => {
+    // The first letter then only has to read the elements.
+    const request = requestIdleCallback(() => catalogueEntries());
+    return () => cancelIdleCallback(request);
+  }, []);
   const typed = useDeferredValue(query.trim());
   return useMemo(() => (typed ? buildSearchIndex(root, typed, locale) : []), [root, typed, locale]);
 }
