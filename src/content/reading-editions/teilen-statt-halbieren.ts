@@ -46,7 +46,7 @@ export const EDITION: EditionText = {
       id: 'massstab',
       title: 'Gerecht ist nicht gleich viel',
       paragraphs: [
-        'Im Herbst wurde abgerechnet. Ein Reifen, eine Kette und zwei Schläuche machten 180 Euro, durch sechs also 30. Eine alte Frau aus dem Hinterhaus, die zweimal mit dem Rad beim Arzt gewesen war, sollte damit so viel zahlen wie Quirin, der seine halbe Küche darin umgezogen hatte. Nach Stunden wären es für sie 3 Euro gewesen und für ihn 63. Das fand Quirin übertrieben. Er habe schließlich auch immer die Kette geölt.',
+        'Im Herbst wurde abgerechnet. Ein Reifen, eine Kette und zwei Schläuche machten 180 Euro, durch sechs also 30. Eine alte Frau aus dem Hinterhaus, die zweimal mit dem Rad beim Arzt gewesen war, sollte damit so viel zahlen wie Quirin, der seine halbe Küche damit umgezogen hatte. Nach Stunden wären es für sie 3 Euro gewesen und für ihn 63. Das fand Quirin übertrieben. Er habe schließlich auch immer die Kette geölt.',
         'Es gibt keine Teilung, die von selbst gerecht ist. Jede folgt einem Maßstab, und wählen muss man ihn, bevor man weiß, wem er nützt. Der Hof einigte sich für das nächste Jahr: Die Hälfte zahlen alle gleich, weil das Rad für alle bereitsteht. Die andere Hälfte geht nach Stunden. Wer ölt, dem wird eine gestrichen. Genau ist das nicht. Es ist aber so einfach, dass niemand mehr Lust hatte, es nachzurechnen, und das gehört auch zum Frieden.',
       ],
       sources: ['applications'],
