@@ -1,5 +1,6 @@
+import { useState } from 'react';
 import type { SourceLink } from '../../model/records/element-presentation';
-import { PdfViewer } from '../../readers';
+import { PdfDisclosure } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
@@ -19,14 +20,11 @@ export function sourcePartCard(part: SourceLink): LineReelCard {
   };
 }
 
-function SourcePart({ kind, title, url }: SourceLink) {
+function SourcePart(part: SourceLink) {
+  const { kind, title, url } = part;
   switch (kind) {
     case 'image':
-      return (
-        <figure>
-          <img src={resolveAssetUrl(url)} alt={title} loading="lazy" draggable={false} referrerPolicy="no-referrer" />
-        </figure>
-      );
+      return <SourcePicture {...part} />;
     case 'video':
       return (
         <figure>
@@ -36,26 +34,56 @@ function SourcePart({ kind, title, url }: SourceLink) {
     case 'pdf':
       return (
         <div className="k-card">
-          <PdfViewer src={url} title={title} simple />
+          <PdfDisclosure src={url} title={title} />
         </div>
       );
     case 'link':
       return (
         <div className="k-card">
-          <h2 className="k-h4" dir="auto">
-            {title}
-          </h2>
-          <SafeLink
-            className="k-button quiet"
-            href={url}
-            target="_blank"
-            rel="noopener noreferrer"
-            referrerPolicy="no-referrer"
-          >
-            <bdi>{title}</bdi>
-            <Icon name="open" />
-          </SafeLink>
+          <PartLink {...part} />
         </div>
       );
   }
 }
+
+/** Without the network, a link stands for the picture. */
+function SourcePicture(part: SourceLink) {
+  const [isBroken, setIsBroken] = useState(false);
+  if (isBroken) {
+    return (
+      <figure className="vx-mm-missing">
+        <PartLink {...part} />
+      </figure>
+    );
+  }
+  return (
+    <figure>
+      <img
+        src={resolveAssetUrl(part.url)}
+        alt={part.title}
+        loading="lazy"
+        draggable={false}
+        referrerPolicy="no-referrer"
+        onError={() => setIsBroken(true)}
+      />
+    </figure>
+  );
+}
+
+const PartLink = ({ title, url }: SourceLink) => (
+  <>
+    <h2 className="k-h4" dir="auto">
+      {title}
+    </h2>
+    <SafeLink
+      className="k-button quiet"
+      href={url}
+      target="_blank"
+      rel="noopener noreferrer"
+      referrerPolicy="no-referrer"
+    >
+      <bdi>{title}</bdi>
+      <Icon name="open" />
+    </SafeLink>
+  </>
+);

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { splitTags } from '../../../base/text';
 import { isPdfAddress } from '../../../base/web-address';
 import { LINE_LABELS } from '../../../content/texts/line-labels';
@@ -48,12 +48,20 @@ export function MainSiteCard({
   children,
 }: MainSiteCardProps) {
   const { p } = useLocale();
+  const [isPictureBroken, setIsPictureBroken] = useState(false);
   const topics = splitTags(tags).slice(0, MOST_TAGS);
   return (
     <>
-      {image && (
+      {image && !isPictureBroken && (
         <figure className="filled">
-          <img src={image} alt="" loading="lazy" referrerPolicy="no-referrer" draggable={false} />
+          <img
+            src={image}
+            alt=""
+            loading="lazy"
+            referrerPolicy="no-referrer"
+            draggable={false}
+            onError={() => setIsPictureBroken(true)}
+          />
         </figure>
       )}
       <div className="k-card" data-vx-control>

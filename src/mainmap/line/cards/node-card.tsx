@@ -1,7 +1,7 @@
 import { LINE_LABELS } from '../../../content/texts/line-labels';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { structuredBodySummary } from '../../../model/tool-records/structured-body';
-import { PdfViewer } from '../../../readers';
+import { PdfDisclosure } from '../../../readers';
 import { useLocale } from '../../../shell/locale';
 import { NodeCard } from '../../../ui/cards/node-card';
 import { StudioPackArt } from '../../../ui/cards/pack-art';
@@ -82,7 +82,7 @@ function ElementCard(props: ElementProps) {
     case 'pdf':
       return (
         <div className="k-card">
-          <PdfViewer src={pdf} title={item.title} simple />
+          <PdfDisclosure src={pdf} title={item.title} />
         </div>
       );
     case 'block':
