@@ -8,7 +8,7 @@ export const EDITION: EditionText = {
   edition: '1.0',
   date: '2026-10-21',
   basis:
-    'Bearbeitet nach „Ruv · Grundlagen“, Abschnitt 4, und „Ruv · Anwendungen“, Abschnitt 3. Aus dem ersten stammt, was eine Ordnung ist und für wen sie taugt, aus dem zweiten die Rechnung, in der Pausen auf beiden Seiten stehen. Neu sind Silke, Matteo, ihr gemeinsamer Dienstag und sämtliche Minuten darin.',
+    'Bearbeitet nach „Ruv · Grundlagen“, Abschnitt 4, und „Ruv · Anwendungen“, Abschnitt 3. Aus dem ersten stammt, was eine Ordnung ist und für wen sie taugt, aus dem zweiten die Rechnung, in der Pausen auf beiden Seiten stehen. Neu sind Silke, Milan, ihr gemeinsamer Dienstag und sämtliche Minuten darin.',
   changes: [
     'An die Stelle des Museumsdepots tritt ein gewöhnlicher Dienstag, die Regel bleibt dieselbe.',
     'Aus den Pausen im Büro sind Lücken in einem Plan geworden, die niemand füllen darf.',
@@ -19,16 +19,16 @@ export const EDITION: EditionText = {
       id: 'dienstag',
       title: 'Derselbe Dienstag, zweimal',
       paragraphs: [
-        'Um acht Uhr sitzen Silke und Matteo am selben Tisch vor demselben Tag. Am Abend kommen sechs Gäste. Bis dahin müssen ein Paket zur Post, ein Rezept in die Apotheke, eine Tischdecke in die Wäsche und drei Kilo Kartoffeln ins Haus und aus der Schale. Silke nimmt ein kariertes Blatt und teilt den Tag in Viertelstunden. Matteo nimmt noch einen Kaffee. Beide sind erfunden, und jeder findet, der andere mache es sich unnötig schwer.',
-        'Sie losen die Aufgaben aus. Silkes Plan hat einundzwanzig Zeilen, und für Viertel vor zehn steht dort: „Apotheke verlassen“. Matteos Plan besteht darin, dass er angefangen hat. Das ist ein besserer Versuch, als die beiden ahnen, denn gewöhnlich lebt man einen Dienstag nur auf eine Art und weiß am Abend nicht, wie es anders gegangen wäre. Um zwölf wollen sie sich beim Schälen treffen. Silke hat es eingetragen, Matteo hat genickt.',
+        'Um acht Uhr sitzen Silke und Milan am selben Tisch vor demselben Tag. Am Abend kommen sechs Gäste. Bis dahin müssen ein Paket zur Post, ein Rezept in die Apotheke, eine Tischdecke in die Wäsche und drei Kilo Kartoffeln ins Haus und aus der Schale. Silke nimmt ein kariertes Blatt und teilt den Tag in Viertelstunden. Milan nimmt noch einen Kaffee. Beide sind erfunden, und jeder findet, der andere mache es sich unnötig schwer.',
+        'Sie losen die Aufgaben aus. Silkes Plan hat einundzwanzig Zeilen, und für Viertel vor zehn steht dort: „Apotheke verlassen“. Milans Plan besteht darin, dass er angefangen hat. Das ist ein besserer Versuch, als die beiden ahnen, denn gewöhnlich lebt man einen Dienstag nur auf eine Art und weiß am Abend nicht, wie es anders gegangen wäre. Um zwölf wollen sie sich beim Schälen treffen. Silke hat es eingetragen, Milan hat genickt.',
       ],
     },
     {
       id: 'wenig',
       title: 'Was zu wenig Ordnung kostet',
       paragraphs: [
-        'Matteo geht los und hat gute Laune. An der Post merkt er, dass das Paket im Flur steht. Er holt es. Wieder zu Hause fällt ihm ein, dass es für die Tischdecke kein Waschmittel gibt, und beim Einräumen des Waschmittels, dass Kartoffeln fehlen. Viermal geht er denselben Weg, achtzehn Minuten hin und zurück, zusammen zweiundsiebzig. Einmal hätte gereicht. Die anderen drei Gänge haben ihn vierundfünfzig Minuten gekostet.',
-        'Eine Ordnung ist eine Regel, nach der alles seinen Platz bekommt, im Raum oder in einer Reihenfolge. Matteo hat keine dabei und muss sie jedes Mal unterwegs erfinden, wo man schlecht denkt. Auf dem dritten Gang hat er allerdings einen Freund getroffen, den er seit Ostern nicht gesehen hatte, und sie standen lange vor einem Blumenladen. Fragt ihn später jemand, was er den ganzen Vormittag gemacht habe, dann wird er davon erzählen.',
+        'Milan geht los und hat gute Laune. An der Post merkt er, dass das Paket im Flur steht. Er holt es. Wieder zu Hause fällt ihm ein, dass es für die Tischdecke kein Waschmittel gibt, und beim Einräumen des Waschmittels, dass Kartoffeln fehlen. Viermal geht er denselben Weg, achtzehn Minuten hin und zurück, zusammen zweiundsiebzig. Einmal hätte gereicht. Die anderen drei Gänge haben ihn vierundfünfzig Minuten gekostet.',
+        'Eine Ordnung ist eine Regel, nach der alles seinen Platz bekommt, im Raum oder in einer Reihenfolge. Milan hat keine dabei und muss sie jedes Mal unterwegs erfinden, wo man schlecht denkt. Auf dem dritten Gang hat er allerdings einen Freund getroffen, den er seit Ostern nicht gesehen hatte, und sie standen lange vor einem Blumenladen. Fragt ihn später jemand, was er den ganzen Vormittag gemacht habe, dann wird er davon erzählen.',
       ],
       sources: ['foundations'],
     },
@@ -45,8 +45,8 @@ export const EDITION: EditionText = {
       id: 'luecke',
       title: 'Ein Plan mit zwei Löchern',
       paragraphs: [
-        'Beim Schälen vergleichen sie. Er hat sich vierundfünfzig Minuten verlaufen, sie hat sich fünfzehn verschrieben, und schlechte Laune hatten beide, nur zu verschiedenen Zeiten. Matteo schlägt vor, für den Nachmittag drei Dinge aufzuschreiben, in der richtigen Reihenfolge und ohne Uhr. Silke besteht auf einer einzigen Zeit: Um sechs ist der Tisch gedeckt. Dazwischen lassen sie zwei Löcher von je einer halben Stunde. Hineinschreiben darf man nichts.',
-        'Wozu so ein Loch gut ist, weiß man vorher nicht, das ist seine Aufgabe. In das erste fällt die Tischdecke, die aus der Maschine kommt wie eine Landkarte und gebügelt werden muss. Das zweite bleibt leer. Da sitzen sie um fünf auf dem Balkon, mit nassen Händen und ohne Grund. Silke fragt, was jetzt dran sei. Matteo sagt: das hier. Es dauert ungefähr eine Minute, bis es sich nicht mehr wie eine Verspätung anfühlt.',
+        'Beim Schälen vergleichen sie. Er hat sich vierundfünfzig Minuten verlaufen, sie hat sich fünfzehn verschrieben, und schlechte Laune hatten beide, nur zu verschiedenen Zeiten. Milan schlägt vor, für den Nachmittag drei Dinge aufzuschreiben, in der richtigen Reihenfolge und ohne Uhr. Silke besteht auf einer einzigen Zeit: Um sechs ist der Tisch gedeckt. Dazwischen lassen sie zwei Löcher von je einer halben Stunde. Hineinschreiben darf man nichts.',
+        'Wozu so ein Loch gut ist, weiß man vorher nicht, das ist seine Aufgabe. In das erste fällt die Tischdecke, die aus der Maschine kommt wie eine Landkarte und gebügelt werden muss. Das zweite bleibt leer. Da sitzen sie um fünf auf dem Balkon, mit nassen Händen und ohne Grund. Silke fragt, was jetzt dran sei. Milan sagt: das hier. Es dauert ungefähr eine Minute, bis es sich nicht mehr wie eine Verspätung anfühlt.',
       ],
       sources: ['applications', 'foundations'],
     },
@@ -54,8 +54,8 @@ export const EDITION: EditionText = {
       id: 'abend',
       title: 'Am Abend fehlt ein Stuhl',
       paragraphs: [
-        'Um sieben kommen sieben Gäste. Matteo hat die Nachbarin eingeladen, als er mit dem Paket zum zweiten Mal die Treppe hinunterging und sie auf der Matte stand. Es gibt acht Stühle und neun Leute, einer sitzt auf der Trittleiter und wird den ganzen Abend darum beneidet. Hätte es nur Silkes Vormittag gegeben, säße die Nachbarin jetzt allein oben. Hätte es nur den von Matteo gegeben, so säße sie vor rohen Kartoffeln.',
-        'Wie viel Ordnung ein Tag braucht, lässt sich nicht allgemein sagen. In einem Krankenhaus ist es mehr, in den Ferien weniger, und wer drei kleine Kinder hat, schreibt ohnehin nur auf, was schon geschehen ist. Ein Anhaltspunkt wäre: so viel, dass das Paket mitkommt, und so wenig, dass man jemanden hört, der nicht auf der Liste steht. Silke hat den Zettel mit den drei Dingen aufgehoben. Matteo würde ihn auch gern aufheben. Er sucht ihn noch.',
+        'Um sieben kommen sieben Gäste. Milan hat die Nachbarin eingeladen, als er mit dem Paket zum zweiten Mal die Treppe hinunterging und sie auf der Matte stand. Es gibt acht Stühle und neun Leute, einer sitzt auf der Trittleiter und wird den ganzen Abend darum beneidet. Hätte es nur Silkes Vormittag gegeben, säße die Nachbarin jetzt allein oben. Hätte es nur den von Milan gegeben, so säße sie vor rohen Kartoffeln.',
+        'Wie viel Ordnung ein Tag braucht, lässt sich nicht allgemein sagen. In einem Krankenhaus ist es mehr, in den Ferien weniger, und wer drei kleine Kinder hat, schreibt ohnehin nur auf, was schon geschehen ist. Ein Anhaltspunkt wäre: so viel, dass das Paket mitkommt, und so wenig, dass man jemanden hört, der nicht auf der Liste steht. Silke hat den Zettel mit den drei Dingen aufgehoben. Milan würde ihn auch gern aufheben. Er sucht ihn noch.',
       ],
     },
   ],
