@@ -7,7 +7,8 @@ import printed from '../src/content/library/printed.json';
 import { ATLAS_VOLUMES } from '../src/content/library/volumes';
 import { magazinePageImage } from '../src/model/pictures/magazine';
 import { ROOT } from './press/manuscript-files.mjs';
-import { manuscriptHash } from './press/texts.mjs';
+import { manuscriptHash, readTexts } from './press/texts.mjs';
+import { rowOf } from './volumes.mjs';
 
 test.each(ATLAS_VOLUMES.map((volume) => [volume.key, volume] as const))(
   '%s is printed as its manuscript stands',
@@ -20,6 +21,21 @@ test.each(ATLAS_VOLUMES.map((volume) => [volume.key, volume] as const))(
     await pdf.destroy();
   },
 );
+
+test('no book says a sentence of eight words twice', async () => {
+  const prose = ['text', 'item', 'lead', 'note', 'quote', 'word'];
+  for (const volume of ATLAS_VOLUMES) {
+    const blocks: { type: string; text: string }[] = (await readTexts(rowOf(volume).from, volume)) ?? [];
+    const sentences = blocks
+      .filter(({ type }) => prose.includes(type))
+      .flatMap(({ text }) => text.replaceAll('*', '').split(/(?<=[.!?][“”]?) /))
+      .filter((sentence) => sentence.split(' ').length >= 8);
+    expect(
+      sentences.filter((sentence, index) => sentences.indexOf(sentence) !== index),
+      volume.key,
+    ).toEqual([]);
+  }
+});
 
 test('picture, PDF and page text of the magazine say the same', async () => {
   const data = new Uint8Array(readFileSync(`${ROOT}public${MAGAZINE_PDF_PATH}`));

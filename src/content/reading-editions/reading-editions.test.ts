@@ -44,10 +44,6 @@ test.each(READING_EDITIONS.map((edition) => [edition.id, edition] as const))('%s
       expect(location).toMatch(/geprüft am 21\. Oktober 2026$/);
     }
   }
-  const sentences = sections
-    .flatMap(({ paragraphs }) => paragraphs.flatMap((text) => text.split(/(?<=[.!?]“?) /)))
-    .filter((sentence) => sentence.split(' ').length >= 8);
-  expect(new Set(sentences).size).toBe(sentences.length);
 });
 
 test('what an edition says about its manuscripts leads to sections that exist', () => {
