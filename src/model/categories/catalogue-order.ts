@@ -9,7 +9,8 @@ import { rootEntries } from '../edit/storage-boards';
 import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { publicEntryLink } from '../public-map/entry-link';
 import { flattenEntries } from '../public-map/entry-tree';
-import { putIntoCategory } from './category-members';
+import type { ElementRef } from '../records/element-ref';
+import { addToCategory, putIntoCategory } from './category-members';
 import { listCategories } from './category-strip';
 import { addCategory, setCategoryHidden } from './change-categories';
 
@@ -48,4 +49,18 @@ function addFrame(draft: Draft, title: string, source: string): string {
   const portal = rootEntries(draft.tree).find(({ node }) => node.submapId === categoryId)!;
   draft.changeNode(refOf(portal), { source });
   return categoryId;
+}
+
+/** The id of the public category for which a category of the person stands. */
+export function catalogueOrderIdOf(root: BoardDocument, categoryId: string): string | undefined {
+  const portal = rootEntries(root).find(
+    ({ node }) => node.submapId === categoryId && node.source.startsWith(CATALOGUE_ORDER_SOURCE),
+  );
+  return portal?.node.source.slice(CATALOGUE_ORDER_SOURCE.length);
+}
+
+/** Adds an element to the person's category for a public one, which is created if there is none. */
+export function fileIntoCatalogueOrder(root: BoardDocument, entry: CatalogueEntry, ref: ElementRef): BoardDocument {
+  const { root: next, categoryId } = ensureCatalogueOrder(root, entry);
+  return addToCategory(next, categoryId, [ref]);
 }

@@ -1,0 +1,208 @@
+import { type ReactNode, useState } from 'react';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import type { BoardNode } from '../../model/board/types';
+import type { StandardRecord } from '../../model/records/standard-record';
+import { useLocale } from '../../shell/locale';
+import { PanelField } from '../../ui/fields/panel-field';
+import { DEFAULT_CURRENCY } from './finance-totals';
+import { shownMoment } from './record-form';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
+
+/** What the fields show at first. */
+interface FieldSource {
+  record: StandardRecord;
+  node?: BoardNode;
+  /** The selected day of the calendar, for new elements. */
+  day: string;
+}
+
+interface OrderField {
+  name: string;
+  label: StandardOrderLabel;
+  /** "lines": a text of several lines. "check": a box to tick. */
+  type: 'text' | 'url' | 'email' | 'tel' | 'number' | 'date' | 'datetime-local' | 'lines' | 'choice' | 'check';
+  options?: readonly { value: string; label: StandardOrderLabel }[];
+  isRequired?: boolean;
+  isMoney?: boolean;
+  min?: number;
+  max?: number;
+  longest?: number;
+  pattern?: string;
+  value(source: FieldSource): string | number | boolean | undefined;
+}
+
+const URL_FIELD: OrderField = { name: 'url', label: 'url', type: 'url', value: ({ node }) => node?.url };
+
+const dateFields = (isCalendar: boolean): readonly OrderField[] => [
+  {
+    name: 'moment',
+    label: 'moment',
+    type: 'datetime-local',
+    isRequired: isCalendar,
+    value: ({ node, day }) => shownMoment(node ?? {}, isCalendar && !node ? day : ''),
+  },
+  {
+    name: 'recurrence',
+    label: 'repeat',
+    type: 'choice',
+    options: (['none', 'daily', 'weekly', 'monthly'] as const).map((value) => ({ value, label: value })),
+    value: ({ record }) => record.recurrence,
+  },
+];
+
+const text = (
+  name: string,
+  label: StandardOrderLabel,
+  value: OrderField['value'],
+  type: OrderField['type'] = 'text',
+): OrderField => ({ name, label, type, value });
+
+/** The fields of each order, for new elements as well as for known ones. */
+const FIELDS: Readonly<Partial<Record<StandardOrderKey, readonly OrderField[]>>> = {
+  links: [{ ...URL_FIELD, isRequired: true }],
+  apps: [URL_FIELD],
+  tasks: [...dateFields(false), text('waiting', 'waiting', ({ record }) => record.waiting, 'check')],
+  calendar: dateFields(true),
+  projects: [
+    { ...text('goal', 'goal', ({ record }) => record.goal), longest: 4000 },
+    {
+      ...text(
+        'milestones',
+        'milestones',
+        ({ record }) => record.milestones?.map(({ title }) => title).join('\n'),
+        'lines',
+      ),
+      longest: 10_000,
+    },
+  ],
+  contacts: [
+    text('email', 'email', ({ record }) => record.contact?.email, 'email'),
+    text('phone', 'phone', ({ record }) => record.contact?.phone, 'tel'),
+    text('organization', 'organization', ({ record }) => record.contact?.organization),
+  ],
+  messages: [
+    text('contact', 'contact', ({ record }) => record.message?.contact),
+    text('channel', 'channel', ({ record }) => record.message?.channel),
+    {
+      ...text('messageDirection', 'direction', ({ record }) => record.message?.direction, 'choice'),
+      options: (['incoming', 'outgoing'] as const).map((value) => ({ value, label: value })),
+    },
+    text('read', 'read', ({ record }) => record.message?.read, 'check'),
+  ],
+  finance: [
+    {
+      name: 'financeDirection',
+      label: 'kind',
+      type: 'choice',
+      options: (['expense', 'income', 'budget'] as const).map((value) => ({ value, label: value })),
+      value: ({ record: { finance } }) => (finance?.budget === undefined ? finance?.direction : 'budget'),
+    },
+    {
+      ...text('amount', 'amount', ({ record: { finance } }) => finance?.budget ?? finance?.amount, 'number'),
+      isRequired: true,
+      min: 0,
+    },
+    {
+      ...text('currency', 'currency', ({ record }) => record.finance?.currency ?? DEFAULT_CURRENCY),
+      isRequired: true,
+      longest: 3,
+      pattern: '[A-Za-z]{3}',
+    },
+    text('paid', 'paid', ({ record }) => record.finance?.paid, 'check'),
+  ],
+  inventory: [
+    text('serial', 'serial', ({ record }) => record.inventory?.serial),
+    text('purchased', 'purchased', ({ record }) => record.inventory?.purchased, 'date'),
+    text('warranty', 'warrantyDate', ({ record }) => record.inventory?.warranty, 'date'),
+    text('maintenance', 'maintenance', ({ record }) => record.inventory?.maintenance, 'date'),
+    text('loanTo', 'loanTo', ({ record }) => record.inventory?.loanTo),
+  ],
+  places: [
+    text('address', 'address', ({ record }) => record.place?.address),
+    { ...text('latitude', 'latitude', ({ record }) => record.place?.latitude, 'number'), min: -90, max: 90 },
+    { ...text('longitude', 'longitude', ({ record }) => record.place?.longitude, 'number'), min: -180, max: 180 },
+    text('visited', 'visited', ({ record }) => record.place?.visited, 'check'),
+  ],
+};
+
+const LONGEST_TEXT = 500;
+
+interface StandardCategoryFieldsProps {
+  category: StandardOrderKey;
+  record?: StandardRecord;
+  node?: BoardNode;
+  day?: string;
+  /** What was typed before the page was reloaded. */
+  keptValue?: (field: string) => string | undefined;
+}
+
+/** The fields in which the elements of an order differ from others. */
+export function StandardCategoryFields({
+  category,
+  record = {},
+  node,
+  day = '',
+  keptValue,
+}: StandardCategoryFieldsProps) {
+  // An edited element keeps the fields with which its form opened, whatever changes meanwhile.
+  const [source] = useState<FieldSource>({ record, node, day });
+  const fields = FIELDS[category] ?? [];
+  const hasUrl = fields.some(({ name }) => name === 'url');
+  const shown = node?.url && !hasUrl ? [URL_FIELD, ...fields] : fields;
+  return shown.map((field) => {
+    const value = field.value(source);
+    return <Field key={field.name} field={field} value={keptValue?.(field.name) ?? value} />;
+  });
+}
+
+function Field({ field, value }: { field: OrderField; value: string | number | boolean | undefined }) {
+  const { p } = useLocale();
+  const { name, type, options = [], isRequired, min, max, longest = LONGEST_TEXT, pattern } = field;
+  const label = p(STANDARD_ORDER_LABELS[field.label]);
+  if (type === 'check') return <TickField name={name} label={label} isTicked={!!value} />;
+  const common = { name, required: isRequired, defaultValue: String(value ?? '') };
+  if (type === 'choice') {
+    return (
+      <PanelField label={label}>
+        <select {...common} defaultValue={String(value ?? options[0]?.value)}>
+          {options.map((option) => (
+            <option key={option.value} value={option.value}>
+              {p(STANDARD_ORDER_LABELS[option.label])}
+            </option>
+          ))}
+        </select>
+      </PanelField>
+    );
+  }
+  if (type === 'lines') {
+    return (
+      <PanelField label={label}>
+        <textarea {...common} rows={3} maxLength={longest} dir="auto" />
+      </PanelField>
+    );
+  }
+  const limits = type === 'number' ? { min, max, step: 'any' } : { maxLength: longest, pattern };
+  const isWritten = type === 'text';
+  return (
+    <PanelField label={label}>
+      <input {...common} {...limits} type={type} dir={isWritten ? 'auto' : type === 'number' ? undefined : 'ltr'} />
+    </PanelField>
+  );
+}
+
+interface TickFieldProps {
+  name: string;
+  label: ReactNode;
+  isTicked: boolean;
+  value?: string;
+}
+
+/** A box of a form that is read as a whole. */
+export function TickField({ name, label, isTicked, value }: TickFieldProps) {
+  return (
+    <label className="tick">
+      <input type="checkbox" name={name} value={value} defaultChecked={isTicked} />
+      <span>{label}</span>
+    </label>
+  );
+}

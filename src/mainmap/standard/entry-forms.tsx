@@ -1,0 +1,158 @@
+import type { ReactNode } from 'react';
+import { type StandardOrderKey, standardScopeKey } from '../../content/categories/standard-order-keys';
+import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
+import type { BoardDocument } from '../../model/board/types';
+import type { ElementEntry } from '../../model/edit/element-index';
+import { sameElementRef } from '../../model/records/element-ref';
+import type { StandardRecord } from '../../model/records/standard-record';
+import { createStandardElement, editStandardElement } from '../../model/standard-orders/standard-elements';
+import { standardRecordOf } from '../../model/standard-orders/standard-orders';
+import { setStandardRecord } from '../../model/standard-orders/standard-record';
+import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
+import { useLocale } from '../../shell/locale';
+import { PanelField } from '../../ui/fields/panel-field';
+import { useKeptForm } from '../../ui/fields/use-kept-form';
+import { StandardCategoryFields, TickField } from './category-fields';
+import {
+  capturedElement,
+  checkedCategories,
+  editedNode,
+  recordFieldsFromForm,
+  standardCategoryOf,
+} from './record-form';
+import { STANDARD_ORDER_LABELS } from './standard-order-labels';
+
+interface EntryFormProps {
+  /** Returns whether the project took the change; then the form closes. */
+  onSave: (form: FormData) => boolean;
+  onClose: () => void;
+  onInput?: (form: HTMLFormElement) => void;
+  children: ReactNode;
+}
+
+function EntryForm({ onSave, onClose, onInput, children }: EntryFormProps) {
+  const { p } = useLocale();
+  return (
+    <form
+      className="entry-form"
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (onSave(new FormData(event.currentTarget))) onClose();
+      }}
+      onInput={(event) => onInput?.(event.currentTarget)}
+    >
+      {children}
+      <footer>
+        <button type="button" className="k-button" onClick={onClose}>
+          {p(STANDARD_ORDER_LABELS.cancel)}
+        </button>
+        <button type="submit" className="k-button main">
+          {p(STANDARD_ORDER_LABELS.save)}
+        </button>
+      </footer>
+    </form>
+  );
+}
+
+function TitleField({ value, isFocused }: { value?: string; isFocused?: boolean }) {
+  const { p } = useLocale();
+  return (
+    <PanelField label={p(STANDARD_ORDER_LABELS.title)}>
+      <input
+        name="title"
+        required
+        maxLength={120}
+        defaultValue={value}
+        dir="auto"
+        // biome-ignore lint/a11y/noAutofocus: whoever opens a form wants to write in it
+        autoFocus={isFocused}
+      />
+    </PanelField>
+  );
+}
+
+function BodyField({ value }: { value?: string }) {
+  const { p } = useLocale();
+  return (
+    <PanelField label={p(STANDARD_ORDER_LABELS.body)}>
+      <textarea name="body" rows={3} maxLength={10_000} defaultValue={value} dir="auto" />
+    </PanelField>
+  );
+}
+
+type Change = (operation: (root: BoardDocument) => BoardDocument) => boolean;
+
+interface CaptureFormProps {
+  category: StandardOrderKey;
+  day: string;
+  /** The person asked for the form, and writes at once. */
+  isFocused: boolean;
+  onChange: Change;
+  onClose: () => void;
+}
+
+/** A new element of an order. */
+export function CaptureForm({ category, day, isFocused, onChange, onClose }: CaptureFormProps) {
+  const { keptValue, keepForm } = useKeptForm(`standard:${category}`);
+  return (
+    <EntryForm
+      onSave={(form) => onChange((root) => createStandardElement(root, category, capturedElement(form, category)).root)}
+      onClose={onClose}
+      onInput={keepForm}
+    >
+      <TitleField value={keptValue('title')} isFocused={isFocused} />
+      <BodyField value={keptValue('body')} />
+      <StandardCategoryFields category={category} day={day} keptValue={keptValue} />
+    </EntryForm>
+  );
+}
+
+interface EditFormProps {
+  root: BoardDocument;
+  entry: ElementEntry;
+  record: StandardRecord;
+  category: StandardOrderKey;
+  onChange: Change;
+  onClose: () => void;
+}
+
+/** Everything about an element that its order knows. */
+export function EditForm({ root, entry, record, category, onChange, onClose }: EditFormProps) {
+  const { p, locale } = useLocale();
+  const { node, ref } = entry;
+  const shown = standardCategoryOf(category, node, record);
+  const scopes = root.mainmap?.priorityScopes ?? {};
+  const isAssigned = (key: StandardOrderKey) =>
+    key === category ||
+    record.categories?.includes(key) ||
+    scopes[standardScopeKey(key)]?.refs.some((other) => sameElementRef(other, ref));
+  const save = (form: FormData) =>
+    onChange((newest) => {
+      const edited = editStandardElement(newest, ref, editedNode(form, node));
+      const fields = recordFieldsFromForm(form, shown, standardRecordOf(edited, ref));
+      return setStandardRecord(edited, ref, { ...fields, categories: checkedCategories(form) });
+    });
+  return (
+    <EntryForm onSave={save} onClose={onClose}>
+      <TitleField value={node.text} isFocused />
+      {hasStructuredBody(node) ? (
+        <p className="structured" dir="auto" data-standard-structured-body>
+          {structuredBodySummary(node, locale)}
+        </p>
+      ) : (
+        <BodyField value={node.body} />
+      )}
+      <StandardCategoryFields category={shown} record={record} node={node} />
+      <TickField name="priority" label={p(STANDARD_ORDER_LABELS.priority)} isTicked={!!node.priority} />
+      {/* Its boxes belong to the form, also while it is closed. */}
+      <details className="k-fold">
+        <summary>{p(STANDARD_ORDER_LABELS.assignments)}</summary>
+        <div className="ticks">
+          {STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox').map(({ key, title }) => (
+            <TickField key={key} name="category" value={key} label={p(title)} isTicked={!!isAssigned(key)} />
+          ))}
+        </div>
+      </details>
+    </EntryForm>
+  );
+}

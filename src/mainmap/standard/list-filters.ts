@@ -1,0 +1,88 @@
+import type { Locale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { ElementEntry } from '../../model/edit/element-index';
+import type { StandardRecord } from '../../model/records/standard-record';
+import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
+import { standardRecordOf } from '../../model/standard-orders/standard-orders';
+import type { StandardOrderLabel } from './standard-order-labels';
+
+/** What the inbox lists in place of unfiled elements: everything of that kind. */
+export const GLOBAL_VIEWS = ['all', 'recent', 'favorites', 'archive'] as const;
+export type GlobalView = (typeof GLOBAL_VIEWS)[number];
+
+/** The filters of each order; their names are those of their labels. */
+const FILTERS: Readonly<Partial<Record<StandardOrderKey, readonly StandardOrderLabel[]>>> = {
+  // Its favourites are those of all orders, a view of its own.
+  inbox: ['all'],
+  tasks: ['open', 'today', 'upcoming', 'waiting', 'done', 'all'],
+  calendar: ['all', 'overdue'],
+  messages: ['all', 'unread'],
+  finance: ['all', 'unpaid', 'paid', 'budget'],
+  inventory: ['all', 'loaned', 'warranty'],
+  places: ['all', 'unvisited', 'visited'],
+  media: ['all', 'image', 'video', 'audio'],
+  files: ['all', 'document', 'image', 'video', 'audio'],
+  projects: ['all', 'open', 'done'],
+};
+
+export const filtersOf = (key: StandardOrderKey): readonly StandardOrderLabel[] => FILTERS[key] ?? ['all', 'favorite'];
+
+export const firstFilter = (key: StandardOrderKey): StandardOrderLabel => (key === 'tasks' ? 'open' : 'all');
+
+type Test = (node: BoardNode, record: StandardRecord, today: string) => boolean;
+
+const isOfKind =
+  (kind: string): Test =>
+  (node) =>
+    node.kind === kind;
+
+/** The filters that only this screen knows. */
+const OWN_FILTERS: Readonly<Record<string, Test>> = {
+  image: isOfKind('image'),
+  video: isOfKind('video'),
+  audio: isOfKind('audio'),
+  document: ({ kind }) => !['image', 'video', 'audio'].includes(kind),
+  unread: (_, { message }) => !message?.read,
+  paid: (_, { finance }) => finance?.paid === true,
+  unpaid: (_, { finance }) => finance !== undefined && finance.budget === undefined && !finance.paid,
+  budget: (_, { finance }) => finance?.budget !== undefined,
+  loaned: (_, { inventory }) => !!inventory?.loanTo,
+  warranty: (_, { inventory }, today) => !!inventory?.warranty && inventory.warranty >= today,
+  visited: (_, { place }) => place?.visited === true,
+  unvisited: (_, { place }) => !place?.visited,
+};
+
+export interface ListChoice {
+  query: string;
+  filter: string;
+  sort: string;
+  view: GlobalView;
+  locale: Locale;
+  now: number;
+}
+
+/** The elements of an order as the person asks for them, before the screen's own filters. */
+export function listEntries(root: BoardDocument, key: StandardOrderKey, choice: ListChoice): readonly ElementEntry[] {
+  const { query, filter, sort, view, locale, now } = choice;
+  const known = Object.hasOwn(OWN_FILTERS, filter) ? 'all' : filter;
+  return listStandardOrder(root, key, {
+    query,
+    locale,
+    now,
+    filter: view === 'archive' ? 'archived' : view === 'favorites' ? 'favorite' : known,
+    sort: view === 'recent' ? 'newest' : sort,
+    global: key === 'inbox' && view !== 'all',
+  });
+}
+
+export function withOwnFilter(
+  root: BoardDocument,
+  entries: readonly ElementEntry[],
+  filter: string,
+  today: string,
+): readonly ElementEntry[] {
+  const passes = ownValue(OWN_FILTERS, filter);
+  return passes ? entries.filter(({ node, ref }) => passes(node, standardRecordOf(root, ref), today)) : entries;
+}

@@ -1,0 +1,246 @@
+import { type FormEvent, useMemo, useState } from 'react';
+import { localizedText } from '../../base/languages';
+import type { BoardDocument } from '../../model/board/types';
+import {
+  addProjectTask,
+  addToProjectOrder,
+  projectMemberEntries,
+  projectOrderOf,
+  removeFromProjectOrder,
+} from '../../model/categories/project-orders';
+import type { ElementEntry } from '../../model/edit/element-index';
+import type { ElementRef } from '../../model/records/element-ref';
+import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
+import { useLocale } from '../../shell/locale';
+import { PanelField } from '../../ui/fields/panel-field';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { CheckButton } from '../../ui/pieces/check-button';
+import { Fold } from '../../ui/pieces/fold';
+import { STANDARD_ORDER_LABELS } from './standard-order-labels';
+import { toggleDone } from './toggle-done';
+
+const TEXTS = {
+  tasks: localizedText('Aufgaben', 'Tasks', 'Tâches', 'المهام', 'Görevler', 'Tareas'),
+  materials: localizedText('Materialien', 'Materials', 'Matériaux', 'المواد', 'Malzemeler', 'Materiales'),
+  addTask: localizedText(
+    'Aufgabe hinzufügen',
+    'Add task',
+    'Ajouter une tâche',
+    'إضافة مهمة',
+    'Görev ekle',
+    'Añadir tarea',
+  ),
+  saveTask: localizedText(
+    'Aufgabe speichern',
+    'Save task',
+    'Enregistrer la tâche',
+    'حفظ المهمة',
+    'Görevi kaydet',
+    'Guardar la tarea',
+  ),
+  remove: localizedText(
+    'Aus dieser Ordnung entfernen',
+    'Remove from this order',
+    'Retirer de cet ordre',
+    'إزالة من هذا الترتيب',
+    'Bu düzenden çıkar',
+    'Quitar de este orden',
+  ),
+  linkExisting: localizedText(
+    'Vorhandene Elemente verknüpfen',
+    'Link existing elements',
+    'Relier des éléments existants',
+    'ربط عناصر موجودة',
+    'Var olan öğeleri bağla',
+    'Vincular elementos existentes',
+  ),
+  search: localizedText(
+    'Elemente suchen',
+    'Search elements',
+    'Chercher des éléments',
+    'ابحث عن عناصر',
+    'Öğe ara',
+    'Buscar elementos',
+  ),
+  select: localizedText(
+    'Element auswählen',
+    'Select element',
+    'Choisir un élément',
+    'اختر عنصرًا',
+    'Öğe seç',
+    'Elegir un elemento',
+  ),
+  link: localizedText('Verknüpfen', 'Link', 'Relier', 'ربط', 'Bağla', 'Vincular'),
+  check: localizedText(
+    'Bitte prüfe deine Auswahl.',
+    'Please check your selection.',
+    'Vérifie ta sélection.',
+    'يرجى التحقق من اختيارك.',
+    'Lütfen seçimini kontrol et.',
+    'Comprueba tu selección.',
+  ),
+};
+
+const MOST_OFFERED = 80;
+
+interface StandardProjectPanelProps {
+  root: BoardDocument;
+  project: ElementRef;
+  /** Returns whether the project took the change. */
+  onChange: (operation: (root: BoardDocument) => BoardDocument) => boolean;
+  onOpen: (ref: ElementRef) => void;
+}
+
+/** What belongs to a project. While it is closed, it only counts. */
+export function StandardProjectPanel({ root, project, onChange, onOpen }: StandardProjectPanelProps) {
+  const { p } = useLocale();
+  const members = useMemo(() => projectMemberEntries(root, project), [root, project]);
+  const tasks = members.filter(({ node }) => node.kind === 'task');
+  const title = `${p(TEXTS.tasks)} ${tasks.length} · ${p(TEXTS.materials)} ${members.length - tasks.length}`;
+  return (
+    <Fold title={title} className="project">
+      <OpenPanel {...{ root, project, members, onChange, onOpen }} />
+    </Fold>
+  );
+}
+
+interface OpenPanelProps extends StandardProjectPanelProps {
+  members: readonly ElementEntry[];
+}
+
+function OpenPanel({ root, project, members, onChange, onOpen }: OpenPanelProps) {
+  const { p } = useLocale();
+  const [isWrong, setWrong] = useState(false);
+  const childId = projectOrderOf(root, project).child.id;
+  const change = (operation: (newest: BoardDocument) => BoardDocument) => {
+    const isDone = onChange(operation);
+    setWrong(!isDone);
+    return isDone;
+  };
+  const addTask = (event: FormEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    const form = event.currentTarget;
+    const title = String(new FormData(form).get('task') ?? '');
+    if (change((newest) => addProjectTask(newest, project, title))) form.reset();
+  };
+  return (
+    <>
+      <form className="line" onSubmit={addTask}>
+        <input
+          className="k-input"
+          name="task"
+          aria-label={p(TEXTS.addTask)}
+          placeholder={p(TEXTS.addTask)}
+          maxLength={120}
+          required
+          dir="auto"
+        />
+        <button type="submit" className="k-tool" aria-label={p(TEXTS.saveTask)}>
+          <Icon name="plus" />
+        </button>
+      </form>
+      <ul>
+        {members.map((member) => (
+          <li key={member.key}>
+            {member.node.kind === 'task' ? (
+              <CheckButton
+                label={`${p(STANDARD_ORDER_LABELS[member.node.status === 'done' ? 'reopen' : 'complete'])} · ${member.node.text}`}
+                checked={member.node.status === 'done'}
+                onChange={() => change((newest) => toggleDone(newest, member.ref))}
+              />
+            ) : (
+              <MotifIcon name={motifOf(member)} />
+            )}
+            <button type="button" className="what" onClick={() => onOpen(member.ref)}>
+              <bdi>{member.node.text || p(STANDARD_ORDER_LABELS.new)}</bdi>
+            </button>
+            {member.board.id !== childId && (
+              <IconButton
+                name="close"
+                label={`${p(TEXTS.remove)} · ${member.node.text}`}
+                onClick={() => change((newest) => removeFromProjectOrder(newest, project, member.ref))}
+              />
+            )}
+          </li>
+        ))}
+      </ul>
+      <LinkForm
+        {...{ root, project, members }}
+        onLink={(ref) => change((newest) => addToProjectOrder(newest, project, ref))}
+      />
+      {isWrong && (
+        <p className="k-wrong" role="alert">
+          {p(TEXTS.check)}
+        </p>
+      )}
+    </>
+  );
+}
+
+function motifOf({ node }: ElementEntry): string {
+  if (node.submapId) return 'folder';
+  return node.kind === 'image' || node.kind === 'link' ? node.kind : 'document';
+}
+
+interface LinkFormProps {
+  root: BoardDocument;
+  project: ElementRef;
+  members: readonly ElementEntry[];
+  onLink: (ref: ElementRef) => boolean;
+}
+
+function LinkForm({ root, project, members, onLink }: LinkFormProps) {
+  const { p, locale } = useLocale();
+  const [query, setQuery] = useState('');
+  const [chosen, setChosen] = useState('');
+  const offered = useMemo(() => {
+    const taken = new Set(members.map(({ key }) => key));
+    return listStandardOrder(root, 'inbox', { global: true, sort: 'title', query, locale })
+      .filter(({ key, ref }) => !taken.has(key) && !(ref.nodeId === project.nodeId && ref.boardId === project.boardId))
+      .slice(0, MOST_OFFERED);
+  }, [root, project, members, query, locale]);
+  const entry = offered.find(({ key }) => key === chosen);
+  return (
+    <form
+      className="link"
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (entry && onLink(entry.ref)) setChosen('');
+      }}
+    >
+      <PanelField label={p(TEXTS.linkExisting)}>
+        <input
+          type="search"
+          aria-label={p(TEXTS.search)}
+          placeholder={p(TEXTS.search)}
+          value={query}
+          onChange={(event) => {
+            setQuery(event.target.value);
+            setChosen('');
+          }}
+        />
+      </PanelField>
+      <div className="line">
+        <label className="k-field">
+          <select
+            aria-label={p(TEXTS.select)}
+            value={entry ? chosen : ''}
+            onChange={(event) => setChosen(event.target.value)}
+          >
+            <option value="">{p(TEXTS.select)}</option>
+            {offered.map(({ key, node, board }) => (
+              <option key={key} value={key}>
+                {node.text} · {board.title}
+              </option>
+            ))}
+          </select>
+        </label>
+        <button type="submit" className="k-button quiet" disabled={!entry}>
+          <Icon name="plus" size={18} />
+          {p(TEXTS.link)}
+        </button>
+      </div>
+    </form>
+  );
+}

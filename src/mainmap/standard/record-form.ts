@@ -1,0 +1,177 @@
+import { localDateOf, localDateTimeOf, utcText } from '../../base/dates';
+import { refuse } from '../../base/refuse';
+import { httpUrlOrEmpty } from '../../base/web-address';
+import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
+import type { BoardNode } from '../../model/board/types';
+import { RECURRENCES, type StandardMilestone, type StandardRecord } from '../../model/records/standard-record';
+import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
+import { hasStructuredBody } from '../../model/tool-records/structured-body';
+import { DEFAULT_CURRENCY } from './finance-totals';
+
+/** The order whose fields an element shows. In the inbox, the element itself says that. */
+export function standardCategoryOf(
+  key: StandardOrderKey,
+  { kind, moment, start }: Pick<BoardNode, 'kind' | 'moment' | 'start'>,
+  record: StandardRecord,
+): StandardOrderKey {
+  if (key !== 'inbox') return key;
+  const { contact, message, finance, inventory, place, goal, milestones } = record;
+  if (contact) return 'contacts';
+  if (message) return 'messages';
+  if (finance) return 'finance';
+  if (inventory) return 'inventory';
+  if (place) return 'places';
+  if (goal || milestones?.length) return 'projects';
+  if (kind === 'task') return 'tasks';
+  return moment || start ? 'calendar' : 'inbox';
+}
+
+const textOf = (form: FormData, name: string): string => {
+  const value = form.get(name);
+  return typeof value === 'string' ? value.trim() : '';
+};
+
+/** Reads a number. An empty field has none, unless it must have one: then it counts as 0. */
+export function parseNumberField(text: string, isOptional = true): number | undefined {
+  if (!text.trim() && isOptional) return undefined;
+  const value = Number(text);
+  return Number.isFinite(value) ? value : refuse('number');
+}
+
+/** The moment of a date-time field, which is in local time. */
+export function isoFromField(text: string): string {
+  if (!text) return '';
+  const time = Date.parse(text);
+  return Number.isNaN(time) ? refuse('date') : utcText(time);
+}
+
+/** The orders that are ticked in the form. */
+export function checkedCategories(form: FormData): StandardOrderKey[] {
+  const ticked = form.getAll('category');
+  return STANDARD_ORDER_KEYS.filter((key) => ticked.includes(key));
+}
+
+type RecordReader = (form: FormData, base: StandardRecord) => Partial<StandardRecord>;
+
+const readDates: RecordReader = (form) => ({
+  recurrence: RECURRENCES.find((value) => value === textOf(form, 'recurrence')) ?? 'none',
+  waiting: form.has('waiting'),
+});
+
+const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, RecordReader>>> = {
+  tasks: readDates,
+  calendar: readDates,
+  projects: (form, { milestones = [] }) => ({
+    goal: textOf(form, 'goal'),
+    milestones: milestonesOf(textOf(form, 'milestones'), milestones),
+  }),
+  contacts: (form) => ({
+    contact: {
+      email: textOf(form, 'email'),
+      phone: textOf(form, 'phone'),
+      organization: textOf(form, 'organization'),
+    },
+  }),
+  messages: (form) => ({
+    message: {
+      contact: textOf(form, 'contact'),
+      channel: textOf(form, 'channel'),
+      direction: textOf(form, 'messageDirection') === 'outgoing' ? 'outgoing' : 'incoming',
+      read: form.has('read'),
+    },
+  }),
+  finance: (form) => {
+    const direction = textOf(form, 'financeDirection');
+    const amount = parseNumberField(textOf(form, 'amount'), false);
+    return {
+      finance: {
+        ...(direction === 'budget' ? { budget: amount } : { amount }),
+        currency: textOf(form, 'currency').toUpperCase() || DEFAULT_CURRENCY,
+        direction: direction === 'income' ? 'income' : 'expense',
+        paid: form.has('paid'),
+      },
+    };
+  },
+  inventory: (form) => ({
+    inventory: {
+      serial: textOf(form, 'serial'),
+      purchased: textOf(form, 'purchased'),
+      warranty: textOf(form, 'warranty'),
+      maintenance: textOf(form, 'maintenance'),
+      loanTo: textOf(form, 'loanTo'),
+    },
+  }),
+  places: (form) => ({
+    place: {
+      address: textOf(form, 'address'),
+      latitude: parseNumberField(textOf(form, 'latitude')),
+      longitude: parseNumberField(textOf(form, 'longitude')),
+      visited: form.has('visited'),
+    },
+  }),
+};
+
+const MOST_MILESTONES = 100;
+
+/** One for each line. Those whose title was there before keep their tick. */
+function milestonesOf(text: string, before: readonly StandardMilestone[]): StandardMilestone[] {
+  const left = [...before];
+  const now = Date.now().toString(36);
+  const titles = text.split('\n').map((line) => line.trim());
+  return titles
+    .filter(Boolean)
+    .slice(0, MOST_MILESTONES)
+    .map((title, index) => {
+      const known = left.findIndex((milestone) => milestone.title === title);
+      return known < 0 ? { id: `step-${now}-${index}`, title, done: false } : left.splice(known, 1)[0]!;
+    });
+}
+
+/** What a form says about an element beyond its text: the fields of its order. */
+export function recordFieldsFromForm(form: FormData, key: StandardOrderKey, base: StandardRecord = {}): StandardRecord {
+  const categories = checkedCategories(form);
+  return { ...base, ...(categories.length > 0 && { categories }), ...FIELDS_OF_ORDER[key]?.(form, base) };
+}
+
+/** What the date field shows: the element's moment, else nine o'clock on its day. */
+export function shownMoment({ moment, start }: Partial<Pick<BoardNode, 'moment' | 'start'>>, day = ''): string {
+  if (moment) return localDateTimeOf(moment);
+  const date = start || day;
+  return date && `${date}T09:00`;
+}
+
+const titleOf = (form: FormData): string => textOf(form, 'title') || refuse('title');
+
+/** An address from the form. Nothing else may become a link. */
+function urlOf(form: FormData): string {
+  const typed = textOf(form, 'url');
+  return typed && (httpUrlOrEmpty(typed) || refuse('url'));
+}
+
+/** A new element of an order, as the form describes it. */
+export function capturedElement(form: FormData, key: StandardOrderKey): StandardElementSpec {
+  const url = urlOf(form);
+  if (key === 'links' && !url) refuse('url');
+  const moment = isoFromField(textOf(form, 'moment'));
+  return {
+    text: titleOf(form),
+    body: textOf(form, 'body'),
+    ...(url && { url }),
+    ...(moment && { moment, start: localDateOf(Date.parse(moment)) }),
+    record: recordFieldsFromForm(form, key),
+  };
+}
+
+/** What a form changes in an element. A date that only showed the day stays a day. */
+export function editedNode(form: FormData, node: BoardNode): Partial<BoardNode> {
+  const url = urlOf(form);
+  const field = form.has('moment') ? textOf(form, 'moment') : shownMoment(node);
+  const moment = isoFromField(field);
+  return {
+    text: titleOf(form),
+    ...(!hasStructuredBody(node) && { body: textOf(form, 'body') }),
+    ...(url && url !== node.url && { url }),
+    ...(field !== shownMoment(node) && { moment, start: moment && localDateOf(Date.parse(moment)) }),
+    priority: form.has('priority'),
+  };
+}

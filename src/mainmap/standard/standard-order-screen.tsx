@@ -1,0 +1,357 @@
+import { type KeyboardEvent, useDeferredValue, useEffect, useId, useMemo, useRef, useState } from 'react';
+import { localDateOf } from '../../base/dates';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
+import { standardOrderDefinition } from '../../content/categories/standard-orders';
+import type { BoardDocument } from '../../model/board/types';
+import { findMagazineElement } from '../../model/collection/magazine-element';
+import { refOf } from '../../model/edit/element-index';
+import type { ElementKey, ElementRef } from '../../model/records/element-ref';
+import { standardRecordOf } from '../../model/standard-orders/standard-orders';
+import { useLocale } from '../../shell/locale';
+import { Icon, IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
+import { Chip } from '../../ui/pieces/chip';
+import { Empty } from '../../ui/pieces/empty';
+import { useMinute } from '../../ui/use-minute';
+import { useStableCallbacks } from '../../ui/use-stable-callbacks';
+import { type CalendarView, dayOf, isInView } from './calendar-cells';
+import { EntryCard, isProject } from './entry-card';
+import { CaptureForm, EditForm } from './entry-forms';
+import { FinanceTotals } from './finance-totals-list';
+import { filtersOf, firstFilter, type GlobalView, listEntries, withOwnFilter } from './list-filters';
+import { MagazineOffer } from './magazine-offer';
+import { OrderTools } from './order-tools';
+import { StandardCalendar } from './standard-calendar';
+import './standard-order.css';
+import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
+import { type OrderTarget, useOrderSwipe } from './use-order-swipe';
+import { type ProjectHost, useProjectChanges } from './use-project-changes';
+import { useRowFocus } from './use-row-focus';
+
+export type ImportKind = 'file' | 'image' | 'video' | 'audio';
+
+/** Ways out of the screen. Without a way, its control is missing. */
+export interface OrderDoors {
+  onOpen(ref: ElementRef): void;
+  onImport(kind: ImportKind): void;
+  /** The panel in which one finds and adds elements. */
+  onSearch(): void;
+  onPublicCatalogue?(): void;
+  onApps?(): void;
+  onMessenger?(): void;
+  onArrange?(): void;
+  onNavigate?(target: OrderTarget): void;
+  /** The magazine: to read, and to collect. */
+  onSittra?(): void;
+  onCollectSittra?(): void;
+}
+
+export interface StandardOrderScreenProps extends OrderDoors {
+  root: BoardDocument;
+  /** Where changes go. */
+  project: ProjectHost;
+  categoryKey: StandardOrderKey;
+  /** "elements": one collects. "order": one works with what is there. */
+  plane: 'elements' | 'order';
+  /** Only for the inbox. */
+  globalView?: GlobalView;
+  onGlobalViewChange?(view: GlobalView): void;
+  /** Another number than before asks for the form of a new element. */
+  captureRequest?: number;
+  onCaptureRequestHandled?(): void;
+}
+
+const PAGE = 50;
+
+/** These orders take files, apps or books: nobody writes them. */
+const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
+const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
+
+const SORTS = { newest: 'newest', title: 'az', date: 'date', priority: 'priority' } as const satisfies Readonly<
+  Record<string, StandardOrderLabel>
+>;
+
+const VIEW_LABELS = { recent: 'recent', favorites: 'favorite', archive: 'archived' } as const satisfies Readonly<
+  Record<Exclude<GlobalView, 'all'>, StandardOrderLabel>
+>;
+
+/** One of the sixteen standard orders, to work with. Give it the order and the plane as key. */
+export function StandardOrderScreen(props: StandardOrderScreenProps) {
+  const { root, project, categoryKey, plane, onOpen, onImport, onArrange, onNavigate, onSittra, onCollectSittra } =
+    props;
+  const { globalView = 'all', onGlobalViewChange, captureRequest = 0, onCaptureRequestHandled } = props;
+  const { p, locale } = useLocale();
+  const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
+  const now = useMinute();
+  const today = localDateOf(now);
+  const heading = useId();
+  const scroller = useRef<HTMLDivElement>(null);
+  const list = useRef<HTMLDivElement>(null);
+
+  const view = categoryKey === 'inbox' ? globalView : 'all';
+  const isCollecting = plane === 'elements';
+  const [query, setQuery] = useState('');
+  const [filter, setFilter] = useState<StandardOrderLabel>(firstFilter(categoryKey));
+  const [sort, setSort] = useState<string>(categoryKey === 'calendar' ? 'date' : 'newest');
+  const [capture, setCapture] = useState<'open' | 'asked' | null>(
+    isCollecting && !CLOSED_AT_FIRST.includes(categoryKey) ? 'open' : null,
+  );
+  const [editedKey, setEditedKey] = useState<ElementKey | null>(null);
+  const [pageSize, setPageSize] = useState(PAGE);
+  const [day, setDay] = useState(today);
+  const [calendarView, setCalendarView] = useState<CalendarView>('day');
+  const { message, change, clearMessage } = useProjectChanges(project);
+
+  const { title, description, motif } = standardOrderDefinition(categoryKey, locale)!;
+  const hasForm = !WITHOUT_FORM.includes(categoryKey);
+  const isCalendar = categoryKey === 'calendar' && view !== 'archive';
+
+  const wanted = useDeferredValue(query);
+  const known = useMemo(
+    () => listEntries(root, categoryKey, { query: wanted, filter, sort, view, locale, now }),
+    [root, categoryKey, wanted, filter, sort, view, locale, now],
+  );
+  const filtered = useMemo(() => withOwnFilter(root, known, filter, today), [root, known, filter, today]);
+  const entries = useMemo(
+    () => (isCalendar ? filtered.filter(({ node }) => isInView(dayOf(node), day, calendarView)) : filtered),
+    [filtered, isCalendar, day, calendarView],
+  );
+  const dated = useMemo(() => (isCalendar ? filtered.map(({ node }) => node) : []), [isCalendar, filtered]);
+  const shown = entries.slice(0, pageSize);
+
+  const magazine = useMemo(() => findMagazineElement(root), [root]);
+  const isMagazineKept = magazine !== undefined && !standardRecordOf(root, refOf(magazine)).archived;
+  const offersMagazine = categoryKey === 'knowledge' && isCollecting && onSittra !== undefined && !isMagazineKept;
+
+  const openCapture = (isOpen: boolean) => {
+    setCapture(isOpen ? 'asked' : null);
+    setEditedKey(null);
+    clearMessage();
+    if (isOpen) scroller.current?.scrollTo({ top: 0 });
+  };
+  const [handledRequest, setHandledRequest] = useState(0);
+  if (captureRequest !== handledRequest) {
+    setHandledRequest(captureRequest);
+    if (captureRequest !== 0 && hasForm) {
+      setCapture('asked');
+      setEditedKey(null);
+    }
+  }
+  useEffect(() => {
+    if (captureRequest === 0 || !hasForm) return;
+    scroller.current?.scrollTo({ top: 0 });
+    scroller.current?.querySelector<HTMLElement>('[name="title"]')?.focus();
+    onCaptureRequestHandled?.();
+  }, [captureRequest, hasForm, onCaptureRequestHandled]);
+
+  const actions = useStableCallbacks({
+    onChange: (operation: (newest: BoardDocument) => BoardDocument) => change(operation),
+    onOpen,
+    onEdit: ({ key }: { key: ElementKey }) => {
+      setCapture(null);
+      setEditedKey(key);
+      clearMessage();
+    },
+  });
+  const swipe = useOrderSwipe(scroller, locale === 'ar', onNavigate);
+  const rowFocus = useRowFocus(
+    list,
+    useMemo(() => shown.map(({ key }) => key), [shown]),
+  );
+  const onKeyDown = (event: KeyboardEvent) => {
+    if ((event.ctrlKey || event.metaKey) && event.key === '-' && onArrange) {
+      event.preventDefault();
+      event.stopPropagation();
+      onArrange();
+    }
+    // The map below would read on with them.
+    if (event.key.startsWith('Arrow')) event.stopPropagation();
+  };
+
+  const planeButton = isCollecting ? 'toOrder' : 'toElements';
+  const emptyText =
+    view === 'archive' ? 'archiveEmpty' : query || !['all', 'open'].includes(filter) ? 'noResults' : 'empty';
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveElementInteractions: swipes and keys repeat what its buttons do
+    <section
+      className="vx-standard-order"
+      aria-label={`${title} · ${label(isCollecting ? 'collect' : 'manage')}`}
+      dir={locale === 'ar' ? 'rtl' : 'ltr'}
+      data-vx-control
+      data-standard-order={categoryKey}
+      data-plane={plane}
+      onKeyDown={onKeyDown}
+      {...swipe}
+    >
+      <div className="top">
+        <header>
+          <span className="k-art" data-tile-art="system">
+            <MotifIcon name={motif} />
+          </span>
+          <div>
+            <small>{label(isCollecting ? 'collect' : 'manage')}</small>
+            <h1 id={heading} className="k-h">
+              {view === 'all' ? title : label(VIEW_LABELS[view])}
+            </h1>
+            <p className="k-small">{categoryKey === 'messages' ? label('localMessages') : description}</p>
+          </div>
+        </header>
+        <div className="zone">
+          {label(planeButton)}
+          {onNavigate && (
+            <IconButton
+              name={isCollecting ? 'earlier' : 'later'}
+              label={label(planeButton)}
+              onClick={() => onNavigate(isCollecting ? 'order' : 'elements')}
+            />
+          )}
+        </div>
+        <OrderTools
+          {...props}
+          isCapturing={capture !== null}
+          onCapture={hasForm ? () => openCapture(capture === null) : undefined}
+          offersMagazine={offersMagazine}
+        />
+        <div className="find">
+          <Icon name="search" size={20} />
+          <input
+            type="search"
+            aria-label={label('search')}
+            placeholder={label('search')}
+            value={query}
+            onChange={(event) => {
+              setQuery(event.target.value);
+              setPageSize(PAGE);
+            }}
+          />
+          <select aria-label={label('sort')} value={sort} onChange={(event) => setSort(event.target.value)}>
+            {Object.entries(SORTS).map(([value, name]) => (
+              <option key={value} value={value}>
+                {label(name)}
+              </option>
+            ))}
+          </select>
+        </div>
+        <div className="filters">
+          {view === 'all' ? (
+            <>
+              {filtersOf(categoryKey).map((name) => (
+                <Chip
+                  key={name}
+                  aria-pressed={name === filter}
+                  onClick={() => {
+                    setFilter(name);
+                    setPageSize(PAGE);
+                  }}
+                >
+                  {label(name)}
+                </Chip>
+              ))}
+              {categoryKey === 'inbox' &&
+                onGlobalViewChange &&
+                (['recent', 'favorites', 'archive'] as const).map((other) => (
+                  <Chip key={other} onClick={() => onGlobalViewChange(other)}>
+                    {label(VIEW_LABELS[other])}
+                  </Chip>
+                ))}
+            </>
+          ) : (
+            <Chip onClick={() => onGlobalViewChange?.('all')}>
+              <Icon name="return" size={16} />
+              {title}
+            </Chip>
+          )}
+        </div>
+      </div>
+
+      <div ref={scroller} className="scroll" data-standard-scroll>
+        <div ref={list} className="entries" tabIndex={-1} {...rowFocus}>
+          {offersMagazine && <MagazineOffer onRead={onSittra} onCollect={onCollectSittra} />}
+          {capture !== null && hasForm && (
+            <CaptureForm
+              category={categoryKey}
+              day={day}
+              isFocused={capture === 'asked'}
+              onChange={(operation) => {
+                const isDone = change(operation, STANDARD_ORDER_LABELS.captured);
+                if (isDone) setFilter('all');
+                return isDone;
+              }}
+              onClose={() => setCapture(null)}
+            />
+          )}
+          {isCalendar && (
+            <StandardCalendar day={day} view={calendarView} onDay={setDay} onView={setCalendarView} nodes={dated} />
+          )}
+          {categoryKey === 'finance' && (
+            <FinanceTotals facets={known.map(({ ref }) => standardRecordOf(root, ref).finance)} />
+          )}
+          {shown.map((entry) => {
+            const record = standardRecordOf(root, entry.ref);
+            if (entry.key === editedKey) {
+              return (
+                <EditForm
+                  key={entry.key}
+                  {...{ root, entry, record }}
+                  category={categoryKey}
+                  onChange={change}
+                  onClose={() => setEditedKey(null)}
+                />
+              );
+            }
+            return (
+              <EntryCard
+                key={entry.key}
+                {...{ entry, record }}
+                category={categoryKey}
+                root={isProject(categoryKey, entry.node, record) ? root : undefined}
+                {...actions}
+              />
+            );
+          })}
+          {entries.length === 0 && capture === null && !offersMagazine && (
+            <EmptyOrder
+              motif={motif}
+              text={label(emptyText)}
+              action={
+                hasForm
+                  ? { text: label('add'), run: () => openCapture(true) }
+                  : categoryKey === 'apps'
+                    ? props.onApps && { text: label('apps'), run: props.onApps }
+                    : { text: label('import'), run: () => onImport(categoryKey === 'media' ? 'image' : 'file') }
+              }
+            />
+          )}
+          {entries.length > pageSize && (
+            <button type="button" className="k-button quiet more" onClick={() => setPageSize(pageSize + PAGE)}>
+              {label('more')} · {entries.length - pageSize}
+            </button>
+          )}
+        </div>
+      </div>
+      <p className="message" role={message?.isError ? 'alert' : 'status'} data-wrong={message?.isError || undefined}>
+        {message?.text}
+      </p>
+    </section>
+  );
+}
+
+interface EmptyOrderProps {
+  motif: string;
+  text: string;
+  action?: { text: string; run: () => void };
+}
+
+function EmptyOrder({ motif, text, action }: EmptyOrderProps) {
+  return (
+    <div className="nothing">
+      <Empty motif={motif}>{text}</Empty>
+      {action && (
+        <button type="button" className="k-button quiet" onClick={action.run}>
+          <Icon name="plus" />
+          {action.text}
+        </button>
+      )}
+    </div>
+  );
+}

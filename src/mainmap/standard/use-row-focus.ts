@@ -1,0 +1,25 @@
+import { type FocusEvent, type RefObject, useLayoutEffect, useRef } from 'react';
+
+/** When the focused row leaves the list, the focus goes to its neighbour. */
+export function useRowFocus(list: RefObject<HTMLElement | null>, keys: readonly string[]) {
+  const focused = useRef<{ key: string; index: number; control: string }>(undefined);
+  useLayoutEffect(() => {
+    const { current } = focused;
+    if (!current || keys.includes(current.key)) return;
+    focused.current = undefined;
+    // Whoever went elsewhere meanwhile stays there.
+    if (document.activeElement && document.activeElement !== document.body) return;
+    const rows = list.current?.querySelectorAll<HTMLElement>('[data-standard-ref]');
+    const row = rows?.[Math.min(current.index, rows.length - 1)];
+    const same = row?.querySelector<HTMLElement>(current.control);
+    (same ?? row?.querySelector<HTMLElement>('.what') ?? list.current)?.focus({ preventScroll: true });
+  }, [list, keys]);
+  return {
+    onFocus({ target }: FocusEvent) {
+      const key = target.closest<HTMLElement>('[data-standard-ref]')?.dataset.standardRef;
+      const index = key === undefined ? -1 : keys.indexOf(key);
+      if (key === undefined || index < 0) focused.current = undefined;
+      else focused.current = { key, index, control: target.classList.contains('k-check') ? '.k-check' : '.what' };
+    },
+  };
+}
