@@ -3,6 +3,7 @@ import { useLocale } from '../../shell/locale';
 import { Icon } from '../../ui/icons/icon';
 import { dockedPage } from '../camera/map-pages';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
+import { openItem } from '../items/find-item';
 import { leaveFolder, leavePublicEntry } from '../operations/places/folders';
 import { closeLine } from '../operations/places/open-line';
 import { leaveOrder } from '../operations/places/orders';
@@ -17,7 +18,8 @@ export function PlaceBar() {
   const isHome = useMapState(isOnHomePages);
   const isLifting = useMapState(({ liftedId }) => liftedId !== null);
   const isHidden = useMapState(({ timeOpen, toolPanel, projectSlug }) => timeOpen || !!toolPanel || !!projectSlug);
-  if (isHome || isHidden) return null;
+  const hasOwnBar = useMapState((state, host) => openItem(state, host)?.standardOrderKey !== undefined);
+  if (isHome || isHidden || hasOwnBar) return null;
   return (
     <div className="vx-map-navigation">
       <BackButton />

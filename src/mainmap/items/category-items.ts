@@ -12,6 +12,7 @@ import type { MapItem } from './map-item';
 import { isExampleLearningNode, nodeItem } from './node-item';
 import { type Candidate, cellInRows } from './place-items';
 import { scopeItems } from './scope-items';
+import { standardToolItem } from './standard-tools';
 import { findSystemItem, profileItem, publicElementItem } from './system-items';
 
 /** The tiles of one category of the root board, as the tutorial shows them. */
@@ -34,7 +35,7 @@ export function itemsOfCategory(
   const { practice, root } = source;
   const members = membersOf(source, id, kind === 'home');
   if (standardKey) {
-    const tool = { id: standardToolId(standardKey), title, motif, standardOrderKey: standardKey };
+    const tool = standardToolItem({ key: standardKey, title, motif });
     const items = uniqueItems([tool, ...members]);
     const isKnowledge = standardKey === 'knowledge' && !practice;
     return { 0: items, 2: isKnowledge ? uniqueItems([...items, ...publicItems(members)]) : items };
@@ -51,9 +52,6 @@ export function itemsOfCategory(
     2: uniqueItems([...contacts, ...(practice ? members : publicItems([]))]),
   };
 }
-
-/** The tile that opens a standard order as a screen to work in. */
-export const standardToolId = (key: string): string => `@standard-tool:${key}`;
 
 const systemItemsOf = (source: ItemSource, id: string): MapItem[] => {
   const item = findSystemItem(source, id);

@@ -9,6 +9,7 @@ import { type ItemSource, itemSource } from './item-source';
 import { levelItems } from './level-items';
 import type { MapItem } from './map-item';
 import { nodeItem } from './node-item';
+import { findStandardTool } from './standard-tools';
 import { findHiddenSystemItem, findSystemItem, publicElementItem, publicEntryOf } from './system-items';
 
 /**
@@ -28,6 +29,7 @@ export function findAnyItem(source: ItemSource, id: string): MapItem | undefined
   return (
     findSystemItem(source, id) ??
     findHiddenSystemItem(source, id) ??
+    findStandardTool(source, id) ??
     findPublicItem(source, id) ??
     findReference(source, id) ??
     findNode(source, id)

@@ -1,3 +1,4 @@
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode, GridCell, TileSpan } from '../../model/board/types';
 import type { FunctionDefinition } from '../../model/graph/function-definitions';
 import type { DeviceApp } from '../../model/map/device-app';
@@ -35,5 +36,5 @@ export interface MapItem {
   /** The type of the function block that it makes. */
   operationType?: string;
   /** The built-in list whose tool it opens. */
-  standardOrderKey?: string;
+  standardOrderKey?: StandardOrderKey;
 }

@@ -9,8 +9,9 @@ export const lineSteps: Selector<number> = (state, host) => {
   return node ? elementPresentationOf(node).steps : state.createSteps;
 };
 
-/** From 0, as small as the tile, to 1, the whole screen. */
-export const lineProgress: Selector<number> = (state, host) => clamp(state.lineSize / (lineSteps(state, host) - 1));
+/** From 0, as small as the tile, to 1, the whole screen. Standard orders always fill it. */
+export const lineProgress: Selector<number> = (state, host) =>
+  openItem(state, host)?.standardOrderKey ? 1 : clamp(state.lineSize / (lineSteps(state, host) - 1));
 
 export const isLineFull: Selector<boolean> = (state, host) =>
   openItem(state, host) !== undefined && lineProgress(state, host) >= 0.99;

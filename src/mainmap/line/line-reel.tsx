@@ -7,14 +7,19 @@ import {
   useLayoutEffect,
   useRef,
 } from 'react';
+import { isDarkPaper } from '../../base/colours';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { LINE_LABELS } from '../../content/texts/line-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
+import type { BoardDocument } from '../../model/board/types';
+import { listCategories } from '../../model/categories/category-strip';
 import { pageItemKey } from '../../model/map/map-grid';
 import { lineBox } from '../../model/map/map-line';
 import { useLocale } from '../../shell/locale';
-import { IconButton } from '../../ui/icons/icon';
+import { Icon, IconButton } from '../../ui/icons/icon';
 import { gridOf, tileCentre, tileSizeOf } from '../camera/map-metrics';
 import { currentCategory, isPaired } from '../camera/view-keys';
+import { CONTROL_TEXTS } from '../controls/control-texts';
 import { openItem } from '../items/find-item';
 import type { MapItem } from '../items/map-item';
 import { enterOpenItem, isEnterable } from '../operations/places/activate-item';
@@ -23,7 +28,7 @@ import { markLearned } from '../operations/settings';
 import { collectSelection } from '../operations/tiles/collect';
 import { useMap, useMapState } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
-import { select } from '../state/selector';
+import { derived, type Selector, select } from '../state/selector';
 import { useMotionAllowed } from '../surface/use-motion-allowed';
 import { lineCards } from './build-line-reel';
 import { LineCardFrame } from './line-card-frame';
@@ -57,6 +62,8 @@ function OpenLine({ item }: { item: MapItem }) {
   const size = useMapState(({ lineSize }) => Math.round(lineSize));
   const cards = useMapState(lineCards);
   const current = useMapState(({ lineCard }) => lineCard);
+  const paper = useMapState(standardOrderPaper);
+  const plane = useMapState(({ level }) => (level === 0 ? 'order' : 'elements'));
   const collects = useMapState((state, host) => isPaired(state, host) && state.level === 2);
   const { w, h } = useMapState(({ viewport }) => viewport);
   const cuts = useMapState((state, host) => {
@@ -102,15 +109,30 @@ function OpenLine({ item }: { item: MapItem }) {
           '--vx-card-height': `${box.h}px`,
           '--vx-line-progress': progress,
           ...cutsAround(cuts, box),
+          ...(paper && { '--paper': paper }),
         } as CSSProperties
       }
+      data-plane={paper && plane}
+      data-tone={paper && (isDarkPaper(paper) ? 'dark' : 'light')}
       data-vx-line
       data-line-compact={isCompact}
       onDragStart={(event) => event.preventDefault()}
     >
       <header data-vx-control>
-        <h1 dir="auto">{item.title}</h1>
-        {collects && (
+        {paper ? (
+          <button
+            type="button"
+            className="k-button"
+            aria-label={p(CONTROL_TEXTS.closeLine)}
+            onClick={() => closeLine(map)}
+          >
+            <Icon name="return" />
+            {p(CONTROL_TEXTS.back)}
+          </button>
+        ) : (
+          <h1 dir="auto">{item.title}</h1>
+        )}
+        {collects && !paper && (
           <IconButton
             name="plus"
             label={p(LINE_LABELS.add)}
@@ -118,7 +140,7 @@ function OpenLine({ item }: { item: MapItem }) {
           />
         )}
         {!isFull && <IconButton name="enlarge" label={p(LINE_LABELS.enlarge)} onClick={() => enlargeLine(map)} />}
-        {isFull && isEnterable(item) && (
+        {isFull && !paper && isEnterable(item) && (
           <IconButton name="open" label={p(LINE_LABELS.openInner)} onClick={() => enterOpenItem(map)} />
         )}
         <IconButton name="close" label={p(MAP_LABELS.close)} onClick={() => closeLine(map)} />
@@ -143,6 +165,13 @@ function OpenLine({ item }: { item: MapItem }) {
     </section>
   );
 }
+
+/** A standard order lies on the colour of its category, and brings its own heading. */
+const standardOrderPaper: Selector<string | undefined> = derived(
+  (state, host) => [openItem(state, host)?.standardOrderKey, host.rootBoard],
+  (key: StandardOrderKey | undefined, root: BoardDocument) =>
+    key && listCategories(root, true).find(({ standardKey }) => standardKey === key)?.color,
+);
 
 /** How far the tile lies inside the line on each side: out of it the line unfolds. */
 function cutsAround(tile: string, box: { x: number; y: number; w: number; h: number }): Record<string, string> {

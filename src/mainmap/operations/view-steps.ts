@@ -6,6 +6,7 @@ export const closedLine = {
   openItemId: null,
   openFrameId: undefined,
   lineSize: 0,
+  lineBehind: null,
 } satisfies Partial<MapState>;
 
 /** Nothing lies above the map any more. */

@@ -132,7 +132,6 @@ function Meta({ parts }: { parts: readonly string[] }) {
   return (
     <span className="k-small">
       {parts.map((part, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the parts have no identity of their own
         <span key={index}>
           {index > 0 && ' · '}
           <bdi>{part}</bdi>

@@ -44,7 +44,12 @@ export function OrderTools(props: OrderToolsProps) {
         onPublicCatalogue &&
         tool('Elements', <MotifIcon name="elements" />, onPublicCatalogue)}
       {onCapture && (
-        <button type="button" className="k-button main" aria-pressed={isCapturing} onClick={onCapture}>
+        <button
+          type="button"
+          className={isCapturing ? 'k-button' : 'k-button main'}
+          aria-pressed={isCapturing}
+          onClick={onCapture}
+        >
           <Icon name="plus" />
           {p(STANDARD_ORDER_LABELS.add)}
         </button>

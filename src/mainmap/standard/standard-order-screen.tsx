@@ -172,7 +172,6 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const emptyText =
     view === 'archive' ? 'archiveEmpty' : query || !['all', 'open'].includes(filter) ? 'noResults' : 'empty';
   return (
-    // biome-ignore lint/a11y/noNoninteractiveElementInteractions: swipes and keys repeat what its buttons do
     <section
       className="vx-standard-order"
       aria-label={`${title} · ${label(isCollecting ? 'collect' : 'manage')}`}

@@ -47,6 +47,8 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
     lineCard: 0,
     lineRestored: false,
     readRestore: null,
+    lineBehind: null,
+    inboxView: 'all',
     siteItems: [],
     siteStatus: 'idle',
     createKind: 'note',

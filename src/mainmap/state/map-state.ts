@@ -11,6 +11,7 @@ import type { MapItem } from '../items/map-item';
 import type { MapSearchResult } from '../operations/places/search-results';
 import type { QuickAddDraft } from '../panels/create/quick-add-form';
 import type { ToolPanelId } from '../panels/panel-ids';
+import type { GlobalView } from '../standard/list-filters';
 
 /** Everything that one mounted map shows, besides the project itself. Flat, and replaced, never changed in place. */
 export type MapState = PlaceState & LineState & OpenState & WorkState & MapSettings;
@@ -53,6 +54,10 @@ export interface LineState {
   /** The line stands where it was left: who enlarges it keeps the card. */
   lineRestored: boolean;
   readRestore: { id: string; value: ReadPosition } | null;
+  /** The standard order from which the open line was opened: closing the line returns there. */
+  lineBehind: string | null;
+  /** What the standard order "inbox" lists. */
+  inboxView: GlobalView;
   /** What is new on the web site whose line is open. */
   siteItems: readonly SiteLineItem[];
   siteStatus: 'idle' | 'loading' | 'ready' | 'unavailable';

@@ -4,7 +4,7 @@ import { SITE_ORIGIN } from '../../content/settings';
 import { boardOf, element, frozen, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
-import { ensureCatalogueOrder } from '../categories/catalogue-order';
+import { catalogueOrderIdOf, ensureCatalogueOrder } from '../categories/catalogue-order';
 import { categoryMembers } from '../categories/category-members';
 import { setCategoryHidden } from '../categories/change-categories';
 import { buildCollectionTree, treeItems } from '../collection/element-tree';
@@ -110,6 +110,7 @@ describe('the order of a public category', () => {
     );
     const { root, categoryId } = ensureCatalogueOrder(full, entry);
     expect(ensureCatalogueOrder(root, entry)).toEqual({ root, categoryId });
+    expect(catalogueOrderIdOf(root, categoryId)).toBe(entry.id);
   });
 
   test('only exists for categories', () => {

@@ -22,6 +22,10 @@ const DocumentsCard = lazyScreen(() => import('./settings-cards').then((module) 
 
 const AnimalPackCard = lazyScreen(() => import('./animals/animal-pack-card').then((module) => module.AnimalPackCard));
 
+const StandardOrderCard = lazyScreen(() =>
+  import('../../standard/standard-order-card').then((module) => module.StandardOrderCard),
+);
+
 const MapCapture = lazyScreen(() => import('../../panels/search/map-capture').then((module) => module.MapCapture));
 
 const WebsiteItemCard = lazyScreen(() =>
@@ -44,6 +48,12 @@ const SYSTEM_CARDS: Readonly<Record<string, readonly LineReelCard[]>> = {
 
 /** What the line of an item holds. The first rule that applies decides, so special items stand before general ones. */
 const CARD_RULES: readonly CardRule[] = [
+  {
+    applies: ({ item }) => item.standardOrderKey !== undefined,
+    cards: ({ item }) => [
+      { key: 'standard-function', draw: () => <StandardOrderCard category={item.standardOrderKey!} /> },
+    ],
+  },
   {
     applies: ({ item, owner }) => owner !== undefined && item.node?.id === owner.id,
     cards: ownerCards,

@@ -46,6 +46,7 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false): void
     timeOpen: false,
     readRestore: { id: meant.id, value: position },
     lineCard: position.card,
+    lineBehind: null,
     lineSize: (steps - 1) / 2,
     // Who comes back to a line goes on at the same card.
     lineRestored: openItemId === null,
@@ -99,9 +100,10 @@ export function openSystemLine(map: MapHandle, id: string, fields: Partial<MapSt
 
 export function closeLine(map: MapHandle): void {
   const item = select(map, openItem);
+  const { lineBehind } = map.store.getState();
   saveReadPosition(map);
   clearPendingTap(map);
-  map.store.setState(closedLine);
+  map.store.setState({ ...closedLine, openItemId: lineBehind });
   rewriteMapHistory(map);
   map.host().onInteraction?.({ type: 'leave' });
   // The tile takes no focus before the line above it is gone.

@@ -65,10 +65,7 @@ export function ArrangePanel() {
     if (isChanged && isHidden !== undefined) say(title, isHidden ? ARRANGE_TEXTS.hidden : ARRANGE_TEXTS.shown);
     return isChanged !== undefined;
   };
-  const open = (category: ArrangedCategory, plane: MapLevel) => {
-    if (category.standardKey) setSelectedId(category.id);
-    else openCategory(map, category, plane);
-  };
+  const open = (category: ArrangedCategory, plane: MapLevel) => openCategory(map, category, plane);
 
   return (
     <Modal

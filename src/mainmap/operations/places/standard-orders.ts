@@ -1,0 +1,44 @@
+import { listCategories } from '../../../model/categories/category-strip';
+import { findElement } from '../../../model/edit/element-index';
+import type { ElementRef } from '../../../model/records/element-ref';
+import { openItem } from '../../items/find-item';
+import { nodeItem } from '../../items/node-item';
+import { standardToolItem } from '../../items/standard-tools';
+import type { OrderTarget } from '../../standard/use-order-swipe';
+import type { MapHandle } from '../../state/map-handle';
+import { select } from '../../state/selector';
+import { rewriteMapHistory } from '../map-history';
+import { planeTop } from '../view-steps';
+import { openItemLine } from './open-line';
+import { storeLevel } from './planes';
+
+/** Shows the other plane of the open standard order, or the visible order beside it, in the same step of the history. */
+export function navigateStandardOrder(map: MapHandle, target: OrderTarget): void {
+  const key = select(map, openItem)?.standardOrderKey;
+  if (!key) return;
+  const { store, host } = map;
+  if (target === 'order' || target === 'elements') {
+    const level = target === 'order' ? 0 : 2;
+    const { openItemId } = store.getState();
+    store.setState({ ...planeTop(level), openItemId });
+    storeLevel(map, level);
+  } else {
+    const orders = listCategories(host().rootBoard).flatMap(({ standardKey, id, title, motif }) =>
+      standardKey ? [{ key: standardKey, id, title, motif }] : [],
+    );
+    const next = orders[orders.findIndex((order) => order.key === key) + (target === 'next' ? 1 : -1)];
+    if (!next) return;
+    store.setState({ openItemId: standardToolItem(next).id, categoryId: next.id });
+  }
+  rewriteMapHistory(map);
+}
+
+/** Opens the line of an element above the open standard order. Closing it returns to the order. */
+export function openElementRef(map: MapHandle, ref: ElementRef): void {
+  const { store, host } = map;
+  const entry = findElement(host().getRoot(), ref);
+  if (!entry) return;
+  const { openItemId } = store.getState();
+  openItemLine(map, nodeItem(entry.node, entry.board, host().board.id), true);
+  if (store.getState().openItemId !== null) store.setState({ lineBehind: openItemId });
+}

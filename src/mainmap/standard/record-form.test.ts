@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { createNode } from '../../model/board/create';
+import type { BoardNode } from '../../model/board/types';
+import type { StandardRecord } from '../../model/records/standard-record';
+import { describeInZones } from '../../testing/zones';
+import { capturedElement, editedNode, recordFieldsFromForm, shownMoment, standardCategoryOf } from './record-form';
+
+const formOf = (fields: Readonly<Record<string, string>>): FormData => {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) form.set(name, value);
+  return form;
+};
+const task = (fields: Partial<BoardNode>) => createNode('task', 0, 0, { text: 'Miete', ...fields });
+
+describeInZones('dates', () => {
+  test('a day that was only shown with a time stays a day', () => {
+    const node = task({ start: '2026-03-29' });
+    const shown = formOf({ title: 'Miete im April', body: '', moment: shownMoment(node) });
+    expect(shown.get('moment')).toBe('2026-03-29T09:00');
+    expect(editedNode(shown, node)).toEqual({ text: 'Miete im April', body: '', priority: false });
+  });
+
+  test('a moment keeps its seconds until it is changed, and can be cleared', () => {
+    const node = task({ moment: '2026-03-29T07:15:42.000Z', start: '2026-03-29' });
+    const edit = (moment: string) => editedNode(formOf({ title: 'Miete', moment }), node);
+    expect(edit(shownMoment(node))).not.toHaveProperty('moment');
+    expect(edit('')).toMatchObject({ moment: '', start: '' });
+    expect(edit('2026-03-30T00:30')).toMatchObject({
+      moment: new Date(2026, 2, 30, 0, 30).toISOString(),
+      start: '2026-03-30',
+    });
+  });
+});
+
+test.each([
+  [{ title: ' ' }, 'notes', 'title'],
+  [{ title: 'Seite', url: 'ftp://example.org' }, 'notes', 'url'],
+  [{ title: 'Seite' }, 'links', 'url'],
+  [{ title: 'Termin', moment: 'morgen' }, 'calendar', 'date'],
+  [{ title: 'Miete', amount: 'viel' }, 'finance', 'number'],
+] as const)('%j is refused in %s', (fields, key, code) => {
+  expect(() => capturedElement(formOf(fields), key)).toThrow(code);
+});
+
+test('an emptied address keeps the old one, and addresses of other kinds are left alone', () => {
+  const node = task({ url: 'korvo:intern' });
+  expect(editedNode(formOf({ title: 'Miete', url: '' }), node)).not.toHaveProperty('url');
+  expect(editedNode(formOf({ title: 'Miete' }), node)).not.toHaveProperty('url');
+});
+
+test('milestones keep their ticks, also two with the same title', () => {
+  const milestones = [
+    { id: 'a', title: 'Streichen', done: true },
+    { id: 'b', title: 'Streichen', done: false },
+  ];
+  const form = formOf({ goal: ' Neue Küche ', milestones: 'Streichen\n\nFliesen\nStreichen' });
+  const record = recordFieldsFromForm(form, 'projects', { milestones, favorite: true });
+  expect(record).toMatchObject({ goal: 'Neue Küche', favorite: true });
+  expect(record.milestones).toEqual([
+    milestones[0],
+    { id: expect.stringMatching(/^step-/), title: 'Fliesen', done: false },
+    milestones[1],
+  ]);
+});
+
+test('a budget replaces the amount, and an empty amount counts as nothing', () => {
+  const form = formOf({ financeDirection: 'budget', amount: '50', currency: 'usd' });
+  const before: StandardRecord = { finance: { amount: 20 } };
+  expect(recordFieldsFromForm(form, 'finance', before).finance).toEqual({
+    budget: 50,
+    currency: 'USD',
+    direction: 'expense',
+    paid: false,
+  });
+  expect(recordFieldsFromForm(formOf({ amount: '' }), 'finance').finance).toMatchObject({ amount: 0, currency: 'EUR' });
+});
+
+test.each<[string, StandardRecord, Partial<BoardNode>]>([
+  ['contacts', { contact: {}, finance: {} }, {}],
+  ['projects', { milestones: [{ id: 'a', title: 'a', done: false }] }, {}],
+  ['tasks', { milestones: [] }, { start: '2026-03-29' }],
+  ['calendar', {}, { kind: 'note', start: '2026-03-29' }],
+  ['inbox', {}, { kind: 'note' }],
+])('in the inbox an element shows the fields of %s', (category, record, fields) => {
+  expect(standardCategoryOf('inbox', task(fields), record)).toBe(category);
+  expect(standardCategoryOf('notes', task(fields), record)).toBe('notes');
+});

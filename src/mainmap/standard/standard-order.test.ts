@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest';
+import { createNode } from '../../model/board/create';
+import { boardOf, element } from '../../testing/boards';
+import { describeInZones } from '../../testing/zones';
+import { calendarDays, countDays, dayOf, isInView, stepCalendar } from './calendar-cells';
+import { financeTotals, formatCurrency } from './finance-totals';
+import { listEntries, withOwnFilter } from './list-filters';
+import { orderSwipe } from './use-order-swipe';
+
+describeInZones('the calendar', () => {
+  test.each([
+    // The clocks change on 2026-03-29 and 2026-10-25 in Berlin, on 2026-03-08 and 2026-11-01 in New York.
+    ['2026-03-29', '2026-03-23'],
+    ['2026-03-08', '2026-03-02'],
+    ['2026-10-25', '2026-10-19'],
+    ['2026-11-02', '2026-11-02'],
+  ])('the week of %s begins on %s and has seven days', (day, monday) => {
+    const days = calendarDays(day, 'week');
+    expect(days).toHaveLength(7);
+    expect(days[0]).toBe(monday);
+    expect(new Set(days).size).toBe(7);
+    expect(isInView(day, monday, 'week')).toBe(true);
+  });
+
+  test('a month shows 42 days from the Monday before it', () => {
+    const days = calendarDays('2026-03-31', 'month');
+    expect([days.length, days[0], days.at(-1)]).toEqual([42, '2026-02-23', '2026-04-05']);
+    expect(stepCalendar('2026-03-31', 'month', -1)).toBe('2026-02-01');
+    expect(stepCalendar('2026-03-28', 'day', 1)).toBe('2026-03-29');
+  });
+
+  test('half past midnight counts for its local day, and a day without a time for itself', () => {
+    const night = createNode('task', 0, 0, { moment: new Date(2026, 2, 29, 0, 30).toISOString() });
+    const day = createNode('task', 0, 0, { start: '2026-03-29' });
+    expect(countDays([night, day, createNode('note', 0, 0)])).toEqual(new Map([['2026-03-29', 2]]));
+    expect(dayOf(createNode('note', 0, 0, { start: 'bald' }))).toBe('');
+  });
+});
+
+test('totals keep currencies apart, and nothing left is no minus', () => {
+  const totals = financeTotals([
+    { amount: 0.3, direction: 'income' },
+    { amount: 0.1, direction: 'expense' },
+    { amount: 0.2 },
+    { budget: 50 },
+    { amount: 5, currency: 'USD' },
+    undefined,
+  ]);
+  const euro = totals[0]!;
+  expect(formatCurrency(euro.balance, 'EUR', 'de')).toMatch(/^0,00\s€$/);
+  expect(formatCurrency(euro.remaining!, 'EUR', 'de')).toMatch(/^49,70\s€$/);
+  expect(totals[1]).toEqual({ currency: 'USD', income: 0, expense: 5, balance: -5 });
+  expect(formatCurrency(5, 'X', 'de')).toBe('5 X');
+});
+
+test('filters that only the screen knows work on the whole list', () => {
+  const root = boardOf('root', [element('a', {}, 'image'), element('b', {}, 'file')]);
+  const entries = listEntries(root, 'files', {
+    query: '',
+    filter: 'document',
+    sort: 'title',
+    view: 'all',
+    locale: 'de',
+    now: 0,
+  });
+  expect(withOwnFilter(root, entries, 'document', '').map(({ node }) => node.id)).toEqual(['b']);
+  expect(withOwnFilter(root, entries, 'all', '')).toBe(entries);
+});
+
+test.each([
+  [-80, 10, true, false, 'next'],
+  [-80, 10, true, true, 'previous'],
+  [80, 10, false, false, 'previous'],
+  [5, -80, true, false, 'order'],
+  [5, 80, true, false, 'elements'],
+  [5, -80, false, false, undefined],
+  [60, 0, true, false, undefined],
+  [80, 70, true, false, undefined],
+])('a swipe of %i, %i leads where it should', (dx, dy, canTurnPlane, isRightToLeft, target) => {
+  expect(orderSwipe(dx, dy, { canTurnPlane, isRightToLeft })).toBe(target);
+});
