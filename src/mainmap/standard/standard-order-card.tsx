@@ -6,7 +6,6 @@ import { openArrange, openPanelAboveLine } from '../operations/places/panels';
 import { showElementsPlane } from '../operations/places/planes';
 import { navigateStandardOrder, openElementRef } from '../operations/places/standard-orders';
 import { say } from '../operations/say';
-import { hasPanel } from '../panels/panel-ids';
 import { useMap, useMapState } from '../state/map-context';
 import { StandardOrderScreen } from './standard-order-screen';
 
@@ -41,8 +40,8 @@ export function StandardOrderCard({ category }: { category: StandardOrderKey }) 
         openPanelAboveLine(map, 'add');
       }}
       onPublicCatalogue={() => showElementsPlane(map)}
-      onApps={hasPanel('apps') ? () => openPanelAboveLine(map, 'apps') : undefined}
-      onMessenger={hasPanel('messenger') ? () => openPanelAboveLine(map, 'messenger') : undefined}
+      onApps={() => openPanelAboveLine(map, 'apps')}
+      onMessenger={() => openPanelAboveLine(map, 'messenger')}
       onArrange={() => openArrange(map)}
       onNavigate={(target) => navigateStandardOrder(map, target)}
       onSittra={() => store.setState({ magazineReaderOpen: true })}
