@@ -15,7 +15,10 @@ export function nonNegativeNumber(value: string | number): number | undefined {
 /** Adds typed numbers without rounding noise: 0.3 - 0.1 - 0.2 is 0. The result has as many decimals as the longest. */
 export function exactSum(...numbers: readonly number[]): number {
   const sum = numbers.reduce((total, number) => total + number, 0);
-  return Number.isFinite(sum) ? Number(sum.toFixed(Math.min(100, Math.max(0, ...numbers.map(decimalsOf))))) : sum;
+  if (!Number.isFinite(sum)) return sum;
+  const decimals = Math.min(100, Math.max(0, ...numbers.map(decimalsOf)));
+  // Adding 0 turns negative zero into 0.
+  return Number(sum.toFixed(decimals)) + 0;
 }
 
 function decimalsOf(number: number): number {

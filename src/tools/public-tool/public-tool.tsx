@@ -17,12 +17,20 @@ export interface PublicToolProps {
 const DriftCalculator = lazyScreen(() =>
   import('../measuring/drift-calculator').then((module) => module.DriftCalculator),
 );
+const MaterialWorkbench = lazyScreen(() =>
+  import('../material/material-workbench').then((module) => module.MaterialWorkbench),
+);
+const SupplyWorkbench = lazyScreen(() =>
+  import('../material/supply-workbench').then((module) => module.SupplyWorkbench),
+);
 const Workbench = lazyScreen(() => import('../measuring/workbench').then((module) => module.Workbench));
 
 /** The tool that an entry of the workshop opens. Use the entry's id as key. */
-export function PublicTool({ action, onCollect }: PublicToolProps) {
+export function PublicTool({ action, onCollect, onCreate }: PublicToolProps) {
   const { locale } = useLocale();
   if (action === 'drift') return <DriftCalculator onCollect={onCollect} />;
+  if (action === 'material') return <MaterialWorkbench {...{ onCollect, onCreate }} />;
+  if (action === 'supply') return <SupplyWorkbench {...{ onCollect, onCreate }} />;
   // Its examples are in the language of the page.
   return <Workbench key={locale} action={action} onCollect={onCollect} />;
 }

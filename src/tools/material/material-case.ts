@@ -1,0 +1,155 @@
+import { oneOf, readFields, required, text } from '../../base/checks';
+import { exactSum, nonNegativeNumber, parseDecimal } from '../../base/decimal';
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import type { ToolResult } from '../../model/tool-records/tool-result';
+
+export const DATA_TYPES = ['example', 'measurement', 'estimate'] as const;
+export type DataType = (typeof DATA_TYPES)[number];
+
+/** What a material did, what happened to it, and how it goes on, in order. */
+export const MATERIAL_PROCESS_STEPS = [
+  'currentFunction',
+  'lostUse',
+  'material',
+  'condition',
+  'separation',
+  'reconnection',
+  'repair',
+  'newFunction',
+  'effort',
+] as const;
+export type MaterialStep = (typeof MATERIAL_PROCESS_STEPS)[number];
+
+const PARTS = ['reuse', 'recovery', 'waste'] as const;
+type Part = (typeof PARTS)[number];
+
+/** One material on its way through repair and reuse. Amounts are texts as typed. */
+export type MaterialCase = Readonly<
+  Record<'name' | MaterialStep | 'source' | 'amount' | Part | 'unit', string> & { dataType: DataType }
+>;
+
+export const DEFAULT_MATERIAL_CASE = (): MaterialCase => ({
+  name: 'Materialverwendung',
+  currentFunction: 'Teile zusammenhalten',
+  lostUse: 'Verbindung ist beschädigt',
+  material: 'Kunststoffverbinder',
+  condition: 'Material und Belastung vor der Wiederverwendung prüfen',
+  separation: 'Beschädigte Verbindung lösen und Teile getrennt prüfen',
+  reconnection: 'Geeignete wieder nutzbare Teile neu verbinden',
+  repair: 'Defektes Verbindungsteil gezielt ersetzen',
+  newFunction: 'Die vorhandenen Teile länger nutzen',
+  effort: 'Arbeitszeit, Material und Energie dokumentieren',
+  source: 'Frei gewähltes Arbeitsbeispiel',
+  amount: '10',
+  reuse: '6',
+  recovery: '2',
+  waste: '1',
+  unit: 'kg',
+  dataType: 'example',
+});
+
+/** The characters that a field holds. */
+export const CASE_LIMITS = { name: 120, number: 32, scope: 300, text: 1500 } as const;
+
+export const cutCaseText = (typed: string): string => cutText(typed, CASE_LIMITS.text);
+
+/** A number isn't blank, not even 0. */
+export const isBlankText = (value: unknown): boolean => typeof value === 'string' && !value.trim();
+
+const SHORT_FIELDS: readonly string[] = ['amount', ...PARTS, 'unit'];
+
+const lengthOf = (field: string): number => {
+  if (field === 'name') return CASE_LIMITS.name;
+  return SHORT_FIELDS.includes(field) ? CASE_LIMITS.number : CASE_LIMITS.text;
+};
+
+const MATERIAL_RULES = Object.keys(DEFAULT_MATERIAL_CASE()).map((field) =>
+  required(field, field === 'dataType' ? oneOf(DATA_TYPES) : text(lengthOf(field)), 'material-case'),
+);
+
+/** Reads a stored case; nothing if any part is invalid. */
+export function validateMaterialCase(value: unknown): MaterialCase | undefined {
+  if (!isPlainObject(value)) return undefined;
+  try {
+    return readFields<MaterialCase>(value, MATERIAL_RULES);
+  } catch {
+    return undefined;
+  }
+}
+
+export type MaterialBalanceResult =
+  | { ok: false; error: 'amount' | 'unit' | 'number' | 'negative' | 'conservation' }
+  | ({ ok: true; amount: number } & Partial<Record<Part, number>> & {
+        known: number;
+        unassigned: number;
+        /** The parts that weren't given. */
+        missing: readonly Part[];
+        unit: string;
+      });
+
+/** Sets the amount of a material against what became of it. Parts that are left blank count as unknown, not as 0. */
+export function materialBalance(material: MaterialCase): MaterialBalanceResult {
+  const amount = nonNegativeNumber(material.amount);
+  if (amount === undefined) return { ok: false, error: 'amount' };
+  const unit = cutText(material.unit.trim(), CASE_LIMITS.number);
+  if (!unit) return { ok: false, error: 'unit' };
+  const given: Partial<Record<Part, number>> = {};
+  for (const part of PARTS) {
+    if (isBlankText(material[part])) continue;
+    const value = parseDecimal(material[part]);
+    if (value === undefined) return { ok: false, error: 'number' };
+    if (value < 0) return { ok: false, error: 'negative' };
+    given[part] = value;
+  }
+  const known = exactSum(...Object.values(given));
+  if (known > amount) return { ok: false, error: 'conservation' };
+  const missing = PARTS.filter((part) => given[part] === undefined);
+  return { ok: true, amount, ...given, known, unassigned: exactSum(amount, -known), missing, unit };
+}
+
+/** The words with which a case becomes an element, in the person's language. */
+export interface MaterialResultTexts extends Readonly<Record<'name' | MaterialStep | 'source', string>> {
+  /** The kind of data. */
+  type: string;
+  process: string;
+  balance: string;
+  balanceBody: string;
+}
+
+export function materialToolResult(typed: MaterialCase, useBalance: boolean, texts: MaterialResultTexts): ToolResult {
+  const material = validateMaterialCase(typed);
+  if (!material?.name.trim() || !material.currentFunction.trim()) return refuse('material-case');
+  const result = materialBalance(material);
+  if (useBalance && !result.ok) refuse('material-balance');
+  const { amount, reuse, recovery, waste, unit, dataType } = material;
+  const record = {
+    recorded: useBalance,
+    ...(useBalance && { input: { amount, reuse, recovery, waste, unit }, result }),
+    dataType,
+  };
+  const line = (step: MaterialStep) => `${texts[step]}: ${material[step]}`;
+  return {
+    title: material.name.trim(),
+    body: [texts.type, line('currentFunction'), line('newFunction')].join('\n\n'),
+    category: 'projects',
+    kind: 'map',
+    source: 'korvo:material:process',
+    tags: 'Nachhaltigkeit, Material',
+    children: [
+      ...MATERIAL_PROCESS_STEPS.map((step) => ({ key: step, title: texts[step] || step, body: material[step] })),
+      {
+        key: 'balance',
+        title: texts.balance,
+        body: `${texts.balanceBody}\n\n${JSON.stringify(record, null, 2)}`,
+      },
+      { key: 'source', title: texts.source || 'Source', body: material.source },
+    ],
+    relations: MATERIAL_PROCESS_STEPS.slice(1).map((to, index) => ({
+      from: MATERIAL_PROCESS_STEPS[index]!,
+      to,
+      label: texts.process,
+    })),
+  };
+}

@@ -1,0 +1,175 @@
+import { useMemo } from 'react';
+import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
+import { useLocale } from '../../shell/locale';
+import { PanelField } from '../../ui/fields/panel-field';
+import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
+import { ToolFrame } from '../public-tool/tool-frame';
+import { ToolSelect } from '../public-tool/tool-select';
+import { useStoredForm } from '../public-tool/use-stored-form';
+import { CaseField } from './case-fields';
+import './material.css';
+import { DATA_TYPES } from './material-case';
+import type { CaseToolProps } from './material-workbench';
+import { ProjectLinks } from './project-links';
+import { valueWriter } from './show-values';
+import {
+  compareSupply,
+  DEFAULT_SUPPLY_CASE,
+  OPTIONAL_FIGURES,
+  SUPPLY_FIGURES,
+  SUPPLY_SCENARIOS,
+  type SupplyCase,
+  type SupplyComparisonResult,
+  type SupplyResultTexts,
+  supplyToolResult,
+  validateSupplyCase,
+} from './supply-case';
+
+const readStored = (stored: unknown): SupplyCase => validateSupplyCase(stored) ?? DEFAULT_SUPPLY_CASE();
+
+/** Sets an existing and a regional way of meeting the same demand side by side. */
+export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
+  const { locale } = useLocale();
+  const [supply, setSupply] = useStoredForm('korvo_supply_comparison_v1', readStored);
+  const { message, save, clear } = useToolMessage();
+  const writer = useMemo(() => valueWriter(locale), [locale]);
+  const { label } = writer;
+  const result = compareSupply(supply);
+
+  const change = (fields: Partial<SupplyCase>) => {
+    setSupply({ ...supply, ...fields });
+    clear();
+  };
+  const textsOf = (comparison: Extract<SupplyComparisonResult, { ok: true }>): SupplyResultTexts => ({
+    context: writer.context(supply, comparison.demand, comparison.unit),
+    existing: writer.scenario(comparison.existing, comparison.unit),
+    regional: writer.scenario(comparison.regional, comparison.unit),
+    difference: writer.difference(comparison),
+    interpretation: label('interpretation'),
+    titles: {
+      context: label('function'),
+      existing: label('existing'),
+      regional: label('regional'),
+      difference: label('difference'),
+    },
+  });
+  const onSave = () =>
+    save(() => {
+      if (!result.ok) return;
+      const texts = textsOf(result);
+      if (onCreate) onCreate(supplyToolResult(supply, texts));
+      else onCollect?.(supply.name.trim(), describe(texts));
+    }, LABELS.saved);
+
+  return (
+    <ToolFrame
+      action="supply"
+      family="Kalkora"
+      className="vx-material-workbench"
+      title={label('supplyTitle')}
+      about={label('supplyIntro')}
+      form={
+        <>
+          <p className="vx-tool-note">{label('exampleNote')}</p>
+          <div className="vx-tool-fields">
+            <CaseField word="name" kind="name" value={supply.name} onChange={(name) => change({ name })} />
+            <PanelField label={label('dataType')} className="">
+              <ToolSelect
+                options={DATA_TYPES}
+                value={supply.dataType}
+                label={label}
+                onChange={(dataType) => change({ dataType })}
+              />
+            </PanelField>
+            {(['function', 'boundary', 'period'] as const).map((field) => (
+              <CaseField
+                key={field}
+                word={field}
+                kind="scope"
+                className="vx-tool-wide"
+                value={supply[field]}
+                onChange={(text) => change({ [field]: text })}
+              />
+            ))}
+            <CaseField word="demand" kind="number" value={supply.demand} onChange={(demand) => change({ demand })} />
+            <CaseField word="unit" kind="unit" value={supply.unit} onChange={(unit) => change({ unit })} />
+          </div>
+          {SUPPLY_SCENARIOS.map((scenario) => (
+            <fieldset key={scenario} className="vx-supply-scenario">
+              <legend className="k-h4">{label(scenario)}</legend>
+              <div className="vx-tool-fields">
+                {SUPPLY_FIGURES.map((figure) => (
+                  <CaseField
+                    key={figure}
+                    word={figure}
+                    kind="number"
+                    hint={OPTIONAL_FIGURES.includes(figure) ? label('optional') : undefined}
+                    value={supply[scenario][figure]}
+                    onChange={(text) => change({ [scenario]: { ...supply[scenario], [figure]: text } })}
+                  />
+                ))}
+                <CaseField
+                  word="resources"
+                  className="vx-tool-wide"
+                  value={supply[`${scenario}Resources`]}
+                  onChange={(text) => change({ [`${scenario}Resources`]: text })}
+                />
+                <CaseField
+                  word="source"
+                  className="vx-tool-wide"
+                  value={supply[`${scenario}Source`]}
+                  onChange={(text) => change({ [`${scenario}Source`]: text })}
+                />
+              </div>
+            </fieldset>
+          ))}
+        </>
+      }
+    >
+      {result.ok ? (
+        <div className="vx-tool-results" aria-live="polite">
+          <div className="vx-supply-columns">
+            {SUPPLY_SCENARIOS.map((scenario) => (
+              <section key={scenario}>
+                <h3 className="k-h4">{label(scenario)}</h3>
+                <dl>
+                  {writer.supplyValues(result[scenario], result.unit).map(([word, text]) => (
+                    <div key={word}>
+                      <dt>{label(word)}</dt>
+                      <dd>
+                        <bdi>{text}</bdi>
+                      </dd>
+                    </div>
+                  ))}
+                </dl>
+              </section>
+            ))}
+          </div>
+          <section>
+            <h3 className="k-h4">{label('difference')}</h3>
+            <p className="vx-supply-difference">{writer.difference(result)}</p>
+          </section>
+        </div>
+      ) : (
+        <p className="vx-tool-invalid" role="status">
+          {label('invalidSupply')}
+        </p>
+      )}
+      <p className="vx-tool-note">{label('interpretation')}</p>
+      <ToolActions
+        message={message}
+        canSave={result.ok && supply.name.trim() !== ''}
+        onSave={onCreate || onCollect ? onSave : undefined}
+      />
+      <ProjectLinks />
+    </ToolFrame>
+  );
+}
+
+const describe = ({ titles, context, existing, regional, difference, interpretation }: SupplyResultTexts): string =>
+  [
+    `${titles.context}\n${context}`,
+    `${titles.existing}\n${existing}`,
+    `${titles.regional}\n${regional}`,
+    `${titles.difference}\n${difference}\n\n${interpretation}`,
+  ].join('\n\n');
