@@ -17,12 +17,12 @@ import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import type { EditorRequest } from '../events';
 import type { ElementEditorProps } from '../screen-props';
 import './editor.css';
+import { useKeyboardRoom } from '../../ui/overlay/use-keyboard-room';
 import { type Editor, EditorContext, type OpenWork } from './editor-context';
 import { EditorPages } from './editor-pages';
 import { CLOSED, type EditorEvent, editorReducer, stepBack } from './editor-state';
 import { foldIntoTile } from './fold-into-tile';
 import { useFileActions } from './use-file-actions';
-import { useKeyboardRoom } from './use-keyboard-room';
 
 interface EditorScreenProps extends ElementEditorProps {
   /** The last one. */

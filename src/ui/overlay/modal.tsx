@@ -1,5 +1,6 @@
 import { type ComponentProps, type MouseEvent, type ReactNode, type SyntheticEvent, useRef } from 'react';
 import { closeTopmost } from './layers';
+import { useKeyboardRoom } from './use-keyboard-room';
 import { InsideOverlay, type OverlayOptions, useOverlay } from './use-overlay';
 
 /** Common properties of dialogs, sheets and menus. */
@@ -49,6 +50,7 @@ export function Modal({
       if (surface.current) onOpened?.(surface.current);
     },
   });
+  useKeyboardRoom(surface, open);
   if (!open) return null;
 
   const ownEvent = (event: SyntheticEvent) => event.target === event.currentTarget;

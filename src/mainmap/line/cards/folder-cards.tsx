@@ -2,12 +2,15 @@ import { LINE_LABELS } from '../../../content/texts/line-labels';
 import { getBlock } from '../../../model/blocks/registry';
 import { buildFolderRegistry } from '../../../model/map/folder-registry';
 import { useLocale } from '../../../shell/locale';
+import { hasNativeBridge } from '../../../shell/native/router';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import type { MapItem } from '../../items/map-item';
 import { folderEntryItem } from '../../items/system-items';
 import { enterOpenItem } from '../../operations/places/activate-item';
+import { openPanel } from '../../operations/places/panels';
 import { createBlockNode } from '../../operations/tiles/add-node';
+import { APP_DEPOT_TEXTS } from '../../panels/create/app-depot-texts';
 import { useMap, useMapState } from '../../state/map-context';
 import { TileFace } from '../../surface/tile-face';
 import type { LineReelCard, LineView } from '../reel-card';
@@ -38,6 +41,11 @@ function FolderCard({ item }: { item: MapItem }) {
           <button type="button" className="k-button main" onClick={() => enterOpenItem(map)}>
             {p(LINE_LABELS.enter)}
             <Icon name="forward" />
+          </button>
+        )}
+        {item.folder === 'apps' && hasNativeBridge() && (
+          <button type="button" className="k-button quiet" onClick={() => openPanel(map, 'apps')}>
+            {p(APP_DEPOT_TEXTS.title)}
           </button>
         )}
       </div>

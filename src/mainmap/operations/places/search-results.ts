@@ -65,10 +65,11 @@ export function openPublicEntry(map: MapHandle, item: MapItem): void {
   else openItemLine(map, item, true);
 }
 
-/** "＋": something new, in place of whatever is open. */
+/** "＋": something new, in place of whatever is open. Among the apps of the device that is one more of them. */
 export function openCreate(map: MapHandle): void {
   map.host().setCapture('');
-  openPanel(map, 'add');
+  const { folderPath, deviceApps } = map.store.getState();
+  openPanel(map, folderPath.at(-1) === 'apps' && deviceApps.length > 0 ? 'apps' : 'add');
 }
 
 const ADDED = localizedText(
