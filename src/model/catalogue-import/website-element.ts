@@ -32,6 +32,10 @@ export function websiteFields(site: PinnedWebsite, introPriority = ''): Partial<
     url,
     source: url.length > LONGEST_SOURCE ? new URL(url).origin : url,
     customElement: true,
+    tileFormat: 'square',
+    fill: '#f8f9f5',
+    color: '#20382c',
+    radius: 12,
     elementPresentation: {
       axis: 'vertical',
       steps: 4,
@@ -71,8 +75,7 @@ export function addLinkNodes(board: BoardDocument, sites: readonly PinnedWebsite
     const cell = nearestFreeCell(taken, { col: 1, row: 0 });
     taken.add(cellKey(cell));
     const { x, y } = cellPoint(cell);
-    const looks = { fill: '#f8f9f5', color: '#20382c', radius: 12, tileFormat: 'square' } as const;
-    nodes.push(createNode('link', x, y, { ...websiteFields(site), ...looks, reactiveCell: cell }));
+    nodes.push(createNode('link', x, y, { ...websiteFields(site), reactiveCell: cell }));
   }
   return nodes.length === board.nodes.length ? board : { ...board, nodes };
 }
