@@ -24,6 +24,7 @@ import { boxStyle, PageMarks } from '../cards/page-marks';
 import type { DeskBook } from '../desk-book';
 import { useDeskLabels } from '../use-desk-labels';
 import '../page.css';
+import { turnOfSwipe } from './page-gestures';
 import { MagazinePaper, PdfPaper } from './page-paper';
 import { SavePageDialog } from './save-page';
 import { usePageZoom } from './use-page-zoom';
@@ -238,15 +239,6 @@ function useSavedPage(page: number, isReady: boolean, onPage: (page: number) => 
       save();
     };
   }, []);
-}
-
-const SWIPE = 29;
-const STRAIGHTNESS = 1.2;
-
-/** The page after a finger moved by this distance: +1 is the next one. */
-export function turnOfSwipe(dx: number, dy: number): -1 | 0 | 1 {
-  if (Math.abs(dx) <= SWIPE || Math.abs(dx) <= STRAIGHTNESS * Math.abs(dy)) return 0;
-  return dx < 0 ? 1 : -1;
 }
 
 function useTurnBySwipe(isEnabled: boolean, onTurn: (step: number) => void) {

@@ -2,21 +2,7 @@ import { type RefObject, useRef, useState } from 'react';
 import { clamp } from '../../../base/clamp';
 import type { Point } from '../../../base/geometry';
 import { usePinch } from '../../../ui/gestures/pinch';
-
-const STEP = 1.35;
-const MOST = 3;
-const LEAST_PINCH = 0.7;
-/** A pinch to less than this closes the reader. */
-const CLOSING = 0.84;
-
-/** The zoom after a pinch; nothing when it closes the reader. */
-export function zoomAfterPinch(start: number, ratio: number): number | undefined {
-  const zoom = start * ratio;
-  return zoom < CLOSING ? undefined : clamp(zoom, 1, MOST);
-}
-
-/** The zoom after the button with the minus; nothing when it closes the reader. */
-export const zoomedOut = (zoom: number): number | undefined => (zoom <= 1.01 ? undefined : Math.max(1, zoom / STEP));
+import { LEAST_PINCH, MOST_ZOOM, zoomAfterPinch, zoomedIn, zoomedOut } from './page-gestures';
 
 interface ZoomOptions {
   /** The scroll box. Its style variable `--zoom` sets the width of the paper. */
@@ -58,7 +44,7 @@ export function usePageZoom({ box, paper, onPinch, onClose }: ZoomOptions) {
     },
     move(anchor, current, ratio) {
       pinched.current.ratio = ratio;
-      show(clamp(pinched.current.start * ratio, LEAST_PINCH, MOST), last.current ?? anchor, current);
+      show(clamp(pinched.current.start * ratio, LEAST_PINCH, MOST_ZOOM), last.current ?? anchor, current);
       last.current = current;
     },
     end() {
@@ -72,7 +58,7 @@ export function usePageZoom({ box, paper, onPinch, onClose }: ZoomOptions) {
   });
   return {
     zoom,
-    zoomIn: () => zoomTo(Math.min(MOST, zoom * STEP)),
+    zoomIn: () => zoomTo(zoomedIn(zoom)),
     zoomOut: () => zoomTo(zoomedOut(zoom)),
   };
 }

@@ -1,18 +1,8 @@
 import { type PointerEvent, useRef, useState } from 'react';
-import { clamp } from '../../../base/clamp';
 import type { Point } from '../../../base/geometry';
 import type { PageBox } from '../../../model/records/desk-state';
 import { boxStyle } from '../cards/page-marks';
-
-/** The area between two points, given as shares of the page; points beside the page count as on its edge. */
-export function regionBetween(one: Point, other: Point): PageBox {
-  const [left, right] = [one.x, other.x].map((x) => clamp(x, 0, 1)).sort((a, b) => a - b) as [number, number];
-  const [top, bottom] = [one.y, other.y].map((y) => clamp(y, 0, 1)).sort((a, b) => a - b) as [number, number];
-  return { x: left, y: top, w: right - left, h: bottom - top };
-}
-
-/** Smaller areas come from a finger that only touched the page. */
-export const isRegion = ({ w, h }: PageBox): boolean => w > 0.01 && h > 0.003;
+import { isRegion, regionBetween } from './page-gestures';
 
 /** Lets the person mark an area of a page by dragging. */
 export function useRegion(isMarking: boolean) {

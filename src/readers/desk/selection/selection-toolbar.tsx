@@ -3,8 +3,9 @@ import { functionalCategoryDefinition } from '../../../content/categories/catego
 import { useLocale } from '../../../shell/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
+import { freeFolderName } from './free-folder-name';
 import { DESK_SELECTION_LABELS as LABELS } from './selection-labels';
-import { type DeskSelection, freeFolderName } from './use-desk-selection';
+import type { DeskSelection } from './use-desk-selection';
 
 /** The bar above the desk with the actions for the selected books. */
 export function DeskSelectionToolbar({ selection }: { selection: DeskSelection }) {

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { freeFolderName } from '../selection/free-folder-name';
+import { isRegion, regionBetween, turnOfSwipe, zoomAfterPinch, zoomedIn, zoomedOut } from './page-gestures';
+
+test.each([
+  [1, 0.83, undefined],
+  [1, 0.9, 1],
+  [2, 0.41, undefined],
+  [2, 0.45, 1],
+  [1.35, 4, 3],
+])('a pinch from %s by %s ends at %s', (start, ratio, zoom) => {
+  expect(zoomAfterPinch(start, ratio)).toBe(zoom);
+});
+
+test('the buttons zoom in steps, and the last one closes', () => {
+  expect([zoomedOut(1), zoomedOut(1.01), zoomedOut(1.35), zoomedIn(1), zoomedIn(2.9)]).toEqual([
+    undefined,
+    undefined,
+    1,
+    1.35,
+    3,
+  ]);
+});
+
+test.each([
+  [-30, 0, 1],
+  [30, 10, -1],
+  [-29, 0, 0],
+  [-60, 50, 0],
+])('a swipe by %s and %s turns by %s', (dx, dy, step) => {
+  expect(turnOfSwipe(dx, dy)).toBe(step);
+});
+
+test('an area can be marked in all directions, as far as the page reaches', () => {
+  const [one, other] = [
+    { x: 0.75, y: 0.5 },
+    { x: 0.25, y: -0.3 },
+  ];
+  const region = { x: 0.25, y: 0, w: 0.5, h: 0.5 };
+  expect([regionBetween(one, other), regionBetween(other, one)]).toEqual([region, region]);
+  expect([isRegion({ ...region, w: 0.01 }), isRegion({ ...region, w: 0.011, h: 0.004 })]).toEqual([false, true]);
+});
+
+test('a new folder gets the first free name', () => {
+  expect([freeFolderName('Ordner', []), freeFolderName('Ordner', ['Ordner 2', 'Ordner'])]).toEqual([
+    'Ordner',
+    'Ordner 3',
+  ]);
+});
