@@ -11,6 +11,7 @@ import { PHOTO_MEASUREMENTS } from './photos';
 import { PIECE_MEASUREMENTS } from './pieces';
 import { PROGRAM_MEASUREMENTS } from './programs';
 import { READING_MEASUREMENTS } from './reading';
+import { DESK_MEASUREMENTS } from './reading-desk';
 import { STORE_MEASUREMENTS } from './store';
 import { STUDIO_MEASUREMENTS } from './studio';
 import { SWIPE_MEASUREMENTS } from './swipe';
@@ -26,6 +27,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...PHOTO_MEASUREMENTS,
   ...PROGRAM_MEASUREMENTS,
   ...READING_MEASUREMENTS,
+  ...DESK_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
   ...TIMELINE_MEASUREMENTS,

@@ -9,6 +9,7 @@ import { searchDictionary } from '../src/shell/dictionary/search';
 import { openMapsOnOrder } from '../src/shell/main-map-records';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
 import { datedProject } from './dated-project';
+import { deskProject } from './desk-project';
 import { fullProject } from './full-project';
 import { mapWithPhotos } from './map-project';
 import { tableWithPhotos } from './table-photos';
@@ -23,6 +24,10 @@ async function store(share: number): Promise<void> {
 
 async function storeDated(): Promise<void> {
   await saveBoard(datedProject(), newSaveSession());
+}
+
+async function storeDesk(): Promise<void> {
+  await saveBoard(deskProject(), newSaveSession());
 }
 
 async function storeTable(): Promise<void> {
@@ -97,6 +102,7 @@ function watchStalls(): () => number {
 const projectPage = {
   store,
   storeDated,
+  storeDesk,
   storeTable,
   storeMap,
   storeCopies,

@@ -4,6 +4,7 @@ import { SITE_ORIGIN } from '../../content/settings';
 import { boardOf, element } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardAsset, BoardDocument } from '../board/types';
+import { updateElementFields } from '../edit/element-fields';
 import { writeElementStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -111,6 +112,12 @@ describe('history from sources', () => {
     expect(entryAt(edited, proof)).toMatchObject({ parent: harbour, version: 'v1', node: { text: 'Plan 2' } });
     expect(functionalRecordOf(edited, proof).element?.relations).toHaveLength(3);
     expect(entryAt(edit(page), proof).version).toBeUndefined();
+  });
+
+  test('keeps the text and the day of a topic, which come from elsewhere', () => {
+    const planned = updateElementFields(root, topic, { body: 'Notizen', start: '2026-05-01' });
+    const { root: renamed } = saveSourceOrder(planned, { title: 'Am Hafen', data: { kind: 'topic' } }, topic);
+    expect(entryAt(renamed, topic).node).toMatchObject({ text: 'Am Hafen', body: 'Notizen', start: '2026-05-01' });
   });
 
   test.each<[string, SourceOrderInput, ElementRef?]>([

@@ -1,0 +1,161 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { makePdf, type PdfPage } from '../src/testing/make-pdf';
+
+const slides = { width: 800, height: 450 };
+
+const paper = (name: string, shape?: Partial<PdfPage>) => ({
+  name: `${name}.pdf`,
+  mimeType: 'application/pdf',
+  buffer: Buffer.from(makePdf([1, 2, 3].map((number) => ({ text: `${name} ${number}`, ...shape }))), 'latin1'),
+});
+
+async function openDesk(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Ebenen' }).click();
+  await page.getByRole('button', { name: 'Lesetisch' }).click();
+}
+
+async function openDeskWith(page: Page, ...papers: ReturnType<typeof paper>[]): Promise<void> {
+  await page.goto('/?map=upload-documents');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Dateien hochladen' }).click();
+  await (await chooser).setFiles(papers);
+  await expect(page.locator('[data-workspace-uploads] [data-node-id]')).toHaveCount(papers.length);
+  await openDesk(page);
+}
+
+const books = (page: Page) => page.locator('.desk-book');
+const placesOf = (cards: Locator) =>
+  cards.evaluateAll((all) => all.map((card) => [(card as HTMLElement).offsetLeft, (card as HTMLElement).offsetTop]));
+
+async function drag(page: Page, card: Locator, right: number, down: number): Promise<void> {
+  const { x, y } = (await card.boundingBox())!;
+  await page.mouse.move(x + 60, y + 100);
+  await page.mouse.down();
+  await page.mouse.move(x + 60 + right, y + 100 + down, { steps: 6 });
+  await page.mouse.up();
+}
+
+test('books stay where one lays them, and undo takes back the last move however much one has looked around', async ({
+  page,
+}) => {
+  await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
+  await expect(books(page).locator('canvas')).toHaveCount(2, { timeout: 30_000 });
+  expect(await placesOf(books(page))).toEqual([
+    [12, 12],
+    [168, 12],
+  ]);
+  await drag(page, books(page).first(), 0, 300);
+  const scale = page.locator('[data-desk-scale]');
+  await page.mouse.move(200, 300);
+  await page.keyboard.down('Control');
+  await page.mouse.wheel(0, 60);
+  await page.keyboard.up('Control');
+  await expect(scale).toHaveAttribute('data-desk-scale', '0.741');
+  // Until it is saved
+  await page.waitForTimeout(1500);
+  await page.reload();
+  await expect(scale).toHaveAttribute('data-desk-scale', '0.741');
+  const before = [
+    [12, 312],
+    [168, 12],
+  ];
+  expect(await placesOf(books(page))).toEqual(before);
+
+  await drag(page, books(page).last(), 60, 200);
+  expect(await placesOf(books(page))).not.toEqual(before);
+  await page.mouse.wheel(0, 40);
+  await page.waitForTimeout(500);
+  await page.keyboard.press('Control+z');
+  await expect.poll(() => placesOf(books(page))).toEqual(before);
+});
+
+test('a marked area and a sentence become notes beside the book, and lead back to their page', async ({ page }) => {
+  await openDeskWith(page, paper('Folien', slides));
+  await page.getByRole('button', { name: 'Lesen · Folien.pdf' }).click();
+  const reader = page.locator('.desk-reader');
+  await page.getByRole('button', { name: 'Nächste Buchseite' }).click();
+  await expect(reader.getByRole('img', { name: 'Seite 2' })).toBeVisible({ timeout: 30_000 });
+
+  await page.getByRole('button', { name: 'Markieren' }).click();
+  const { x, y, width, height } = (await reader.locator('.paper').boundingBox())!;
+  await page.mouse.move(x + 0.75 * width, y + 0.5 * height);
+  await page.mouse.down();
+  await page.mouse.move(x + 0.25 * width, y + 0.25 * height, { steps: 4 });
+  await page.mouse.up();
+  await page.getByRole('button', { name: 'Ausschnitt auf den Tisch' }).click();
+  await expect(reader.locator('.mark')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Textauszug' }).click();
+  await reader.locator('.words p').selectText();
+  await page.getByRole('button', { name: 'Auswahl auf den Tisch' }).click();
+  await page.goBack();
+  await expect(reader).toBeHidden();
+
+  const notes = page.locator('.desk-note');
+  await expect(notes).toHaveText([/Ausschnitt.*Folien\.pdf · Seite 2/s, /Folien 2.*Folien\.pdf · Seite 2/s]);
+  const clip = notes.first().locator('canvas');
+  await expect(clip).toBeVisible({ timeout: 30_000 });
+  // Half of the width and a quarter of the height of a slide.
+  const shape = await clip.evaluate((canvas: HTMLCanvasElement) => canvas.width / canvas.height);
+  expect(shape).toBeCloseTo((2 * 800) / 450, 1);
+  await notes.first().getByRole('button', { name: 'Folien.pdf · Seite 2' }).click();
+  await expect(reader).toContainText('2 / 3');
+});
+
+test('selected books go into a folder, and each back closes one thing', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'), paper('Wachsen'));
+  await page.getByRole('button', { name: 'Optionen · Gezeiten.pdf' }).click();
+  await books(page)
+    .nth(1)
+    .click({ position: { x: 60, y: 100 } });
+  await page.getByRole('button', { name: 'Ordner erstellen' }).click();
+  await expect(page.getByLabel('Ordnername')).toHaveValue('Ordner');
+  await page.keyboard.press('Enter');
+  const folder = books(page).filter({ hasText: 'Ordner' });
+  await expect(folder).toBeVisible();
+  expect(await placesOf(folder)).toEqual([[12, 12]]);
+
+  await folder.click({ position: { x: 60, y: 100 } });
+  await expect(books(page)).toHaveText([/Gezeiten/, /Terrassen/]);
+  await page.getByRole('button', { name: 'Lesen · Gezeiten.pdf' }).click();
+  await page.getByRole('button', { name: 'Seite als Element' }).click({ timeout: 30_000 });
+  for (const closed of ['.save-page', '.desk-reader']) {
+    await expect(page.locator(closed)).toBeVisible();
+    await page.goBack();
+    await expect(page.locator(closed)).toBeHidden();
+  }
+  await page.goBack();
+  await expect(books(page)).toHaveText([/Wachsen/, /Ordner/]);
+  await page.goBack();
+  await expect(page.locator('.reading-desk')).toBeHidden();
+  await expect(page.locator('[data-workspace-page="upload-documents"]')).toBeVisible();
+});
+
+test('a fact leads to its place in the original, and back through event and topic', async ({ page }) => {
+  await page.goto('/?map=sources');
+  const view = (name: string) => expect(page.locator(`[data-source-view="${name}"]`)).toBeVisible({ timeout: 30_000 });
+  const fill = async (fields: Record<string, string>) => {
+    for (const [name, text] of Object.entries(fields)) await page.locator(`[name="${name}"]`).fill(text);
+    await page.getByRole('button', { name: 'Speichern' }).click();
+  };
+  await page.getByRole('button', { name: 'Neues Thema' }).click();
+  await fill({ title: 'Die Brücke' });
+  await view('topic');
+  await page.getByRole('button', { name: 'Neues Ereignis' }).click();
+  await page.getByLabel('Richtung').selectOption('Gemischt');
+  await fill({ title: 'Der Rat lehnt ab', participant: 'Rat', action: 'Sieben zu vier' });
+  await view('editor');
+  await fill({ level: 'Gemeinde', effect: 'Streit' });
+  await view('event');
+  await page.getByRole('button', { name: 'Neuer Fakt' }).click();
+  await page.getByLabel('Original').selectOption('Datei');
+  await page.locator('[name="file"]').setInputFiles(paper('Protokoll'));
+  await fill({ title: 'Es war knapp', issuer: 'Gemeinde', locator: 'S. 2' });
+  await view('fact');
+  await page.getByRole('button', { name: 'Original öffnen' }).click();
+  await expect(page.locator('.vx-pdf-reader input[type="number"]')).toHaveValue('2', { timeout: 30_000 });
+  for (const name of ['fact', 'event', 'topic', 'topics']) {
+    await page.goBack();
+    await view(name);
+  }
+});
