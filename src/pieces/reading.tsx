@@ -4,6 +4,7 @@ import { MagazineReader, PacketReader, PdfPageCanvas, PdfViewer, ReferenceLine }
 import { usePdf } from '../readers/pdf/use-pdf';
 import { pdfAddress } from '../testing/make-pdf';
 import { Modal } from '../ui/overlay/modal';
+import { SmallDesk } from './desk-miniature';
 import { Specimen, useSample } from './specimen';
 
 /** Readers in the form in which screens use them. */
@@ -14,6 +15,7 @@ export function Reading() {
       <Packets />
       <Lines />
       <Papers />
+      <SmallDesk />
     </>
   );
 }
