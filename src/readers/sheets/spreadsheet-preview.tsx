@@ -72,7 +72,7 @@ function Rows({ name, parts, locator }: { name: string; parts: readonly FilePart
   const sheets = parts.filter((part) => part.kind === 'sheet');
   const rows = rowsOf(parts, sheet);
   const targetRow = useRef<HTMLTableRowElement>(null);
-  useEffect(() => targetRow.current?.scrollIntoView({ block: 'nearest' }), []);
+  useEffect(() => void targetRow.current?.scrollIntoView({ block: 'nearest' }), []);
 
   return (
     <>
