@@ -63,19 +63,24 @@ it('publishes a map for everybody but whoever is blocked', async () => {
   expect(picture.headers.get('content-type')).toBe('image/png');
   expect(picture.headers.get('x-content-type-options')).toBe('nosniff');
 
-  const search = async (cookie = '') => {
-    const response = await call('POST', '/api/korvo/search', { cookie }, '{"query":" GARTEN ada "}');
-    return ((await response.json()) as { results: { id: string }[] }).results.map((result) => result.id);
+  const search = async (cookie = '', query = ' GARTEN ada ') => {
+    const response = await call('POST', '/api/korvo/search', { cookie }, JSON.stringify({ query }));
+    return ((await response.json()) as { results: { id: string; url: string }[] }).results;
   };
-  expect(await search()).toEqual([`post:${id}`]);
+  expect(await search()).toMatchObject([{ id: `post:${id}` }]);
+  const [profile, post] = await search('', 'ADA');
+  expect(post).toMatchObject({ id: `post:${id}` });
+  expect(await (await call('GET', profile!.url)).text()).toContain(`href="${post!.url}`);
 
   await call('POST', '/api/korvo/reply/element:x', { cookie: tom }, '{"body":"Hallo"}');
   const { replies } = await (await call('GET', '/api/korvo/elements/x')).json();
   await call('POST', `/api/korvo/blocks/${replies[0].public_id}`, { cookie: ada });
   expect((await list(tom)).entries.map((other) => other.id)).not.toContain(`post:${id}`);
-  expect(await search(tom)).toEqual([]);
-  const statuses = [`/p/${id}`, pictures[0]!].map(async (path) => (await call('GET', path, { cookie: tom })).status);
-  expect(await Promise.all(statuses)).toEqual([404, 404]);
+  expect(await search(tom, 'ada')).toEqual([]);
+  const statuses = [`/p/${id}`, profile!.url, pictures[0]!].map(
+    async (path) => (await call('GET', path, { cookie: tom })).status,
+  );
+  expect(await Promise.all(statuses)).toEqual([404, 404, 404]);
 });
 
 it.each<[what: string, changes: object]>([

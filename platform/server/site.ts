@@ -9,8 +9,10 @@ import { LARGEST_WORK, shareApproval, shareSession, shareSignIn, shareWork } fro
 import { me, terms } from './endpoints/me';
 import { block, report } from './endpoints/moderation';
 import { ownElement, ownElementPage } from './endpoints/own-element';
-import { LARGEST_POST, listPosts, media, postPage, publishPost, search } from './endpoints/posts';
+import { LARGEST_POST, listPosts, media, postPage, publishPost } from './endpoints/posts';
+import { profilePage } from './endpoints/profiles';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';
+import { search } from './endpoints/search';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
 import { siteLine, siteLogo } from './endpoints/site-line';
 import { SITE_PAGE_ROWS } from './endpoints/site-pages';
@@ -39,6 +41,7 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'POST /api/korvo/posts': forAuthors(publishPost, LARGEST_POST),
   'GET /api/media/:id': forAnybody(media),
   'GET /p/:id': forAnybody(postPage),
+  'GET /u/:id': forAnybody(profilePage),
   'GET /api/editor-share/session': forAnybody(shareSession),
   'POST /api/editor-share/login': forAnybody(shareSignIn(false)),
   'POST /api/editor-share/register': forAnybody(shareSignIn(true)),

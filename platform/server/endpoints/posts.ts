@@ -1,7 +1,7 @@
 import { matching, notBlank } from '../../../src/base/checks';
 import { LOCALES, type Locale, localizedText, textForLocale } from '../../../src/base/languages';
 import { ModelError, refuse } from '../../../src/base/refuse';
-import { cutText, foldCatalogueText } from '../../../src/base/text';
+import { foldCatalogueText } from '../../../src/base/text';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
 import { elementDisplayName } from '../../../src/model/edit/naming';
@@ -17,7 +17,6 @@ export const LARGEST_POST = 24 * 1024 * 1024;
 
 const PAGE_LENGTH = 12;
 const MOST_RESULTS = 40;
-const LONGEST_QUERY = 200;
 
 const isTitle = notBlank(500);
 
@@ -50,9 +49,7 @@ export function listPosts({ request, account }: Call): Response {
 }
 
 /** Posts in which every word occurs, newest first. */
-export function searchPosts(query: string, account: Account | undefined) {
-  const words = foldCatalogueText(query).split(/\s+/).filter(Boolean);
-  if (words.length === 0) return [];
+export function searchPosts(words: readonly string[], account: Account | undefined) {
   const rows = selectRows<EntryRow>(
     `SELECT number, entry, name ${POSTS} WHERE ${NOT_BLOCKED} ORDER BY number DESC`,
     account?.id ?? '',
@@ -62,12 +59,6 @@ export function searchPosts(query: string, account: Account | undefined) {
     return words.every((word) => text.includes(word));
   });
   return found.slice(0, MOST_RESULTS).map(({ id, title, body, url }) => ({ id, title, body, url }));
-}
-
-export async function search({ request, account }: Call): Promise<Response> {
-  const { query } = await readJson(request);
-  if (typeof query !== 'string') return refuse('invalid');
-  return Response.json({ results: searchPosts(cutText(query, LONGEST_QUERY), account) });
 }
 
 /** Publishes a map, which is cleaned again: the request may come from anywhere. */

@@ -1,0 +1,16 @@
+import { refuse } from '../../../src/base/refuse';
+import { cutText, foldCatalogueText } from '../../../src/base/text';
+import { type Call, readJson } from '../rows';
+import { searchPosts } from './posts';
+import { searchProfiles } from './profiles';
+
+const LONGEST_QUERY = 200;
+
+/** People, then posts, in which every word of the query occurs. */
+export async function search({ request, account }: Call): Promise<Response> {
+  const { query } = await readJson(request);
+  if (typeof query !== 'string') return refuse('invalid');
+  const words = foldCatalogueText(cutText(query, LONGEST_QUERY)).split(/\s+/).filter(Boolean);
+  const results = words.length > 0 ? [...searchProfiles(words, account), ...searchPosts(words, account)] : [];
+  return Response.json({ results });
+}
