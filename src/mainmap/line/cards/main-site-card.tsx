@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { splitTags } from '../../../base/text';
+import { joinTags, splitTags } from '../../../base/text';
 import { isPdfAddress } from '../../../base/web-address';
 import { LINE_LABELS } from '../../../content/texts/line-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
@@ -21,8 +21,6 @@ interface MainSiteCardProps {
   body?: string;
   /** An address from outside, or a path of our site. */
   url?: string;
-  /** What matters most, in the person's words. */
-  priority?: string;
   image?: string;
   /** Tags as an element stores them. */
   tags?: string;
@@ -36,17 +34,7 @@ interface MainSiteCardProps {
 const MOST_TAGS = 24;
 
 /** The first card of something public, or of the person: what it is and where it leads. */
-export function MainSiteCard({
-  title,
-  body,
-  url,
-  priority,
-  image,
-  tags = '',
-  onNext,
-  onAdd,
-  children,
-}: MainSiteCardProps) {
+export function MainSiteCard({ title, body, url, image, tags = '', onNext, onAdd, children }: MainSiteCardProps) {
   const { p } = useLocale();
   const [isPictureBroken, setIsPictureBroken] = useState(false);
   const topics = splitTags(tags).slice(0, MOST_TAGS);
@@ -70,11 +58,6 @@ export function MainSiteCard({
           {title}
         </h2>
         {body && <ReadableText text={body} />}
-        {priority && (
-          <p>
-            <b>{p(SEARCH_PANEL_TEXTS.priority)}</b> <bdi>{priority}</bdi>
-          </p>
-        )}
         {topics.length > 0 && (
           <ul className="vx-mm-topics">
             {topics.map((topic, index) => (
@@ -134,6 +117,7 @@ export function MainSiteItemCard({ item }: { item: MapItem }) {
       body={publicElement.body}
       url={publicElement.url}
       image={picture && resolveAssetUrl(picture)}
+      tags={joinTags(publicElement.tags ?? [])}
       onNext={() => showCard(map, 1)}
     >
       {isEnterable(item) && !publicElement.url && (

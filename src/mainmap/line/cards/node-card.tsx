@@ -1,5 +1,7 @@
 import { LINE_LABELS } from '../../../content/texts/line-labels';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
+import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { structuredBodySummary } from '../../../model/tool-records/structured-body';
 import { PdfDisclosure } from '../../../readers';
 import { useLocale } from '../../../shell/locale';
@@ -144,12 +146,18 @@ const CardTitle = ({ item }: { item: MapItem }) => (
 
 function SourceCard({ item, node, board, picture }: ElementProps & Pick<NodeLook, 'picture'>) {
   const { p, locale } = useLocale();
+  const { introPriority } = elementPresentationOf(node);
   return (
     <>
       {picture && <Picture {...{ item, node, board, picture }} />}
       <div className="k-card vx-source-read-card">
         <CardTitle item={item} />
         <ReadableText text={structuredBodySummary(node, locale)} />
+        {introPriority && (
+          <p>
+            <b>{p(SEARCH_PANEL_TEXTS.priority)}</b> <bdi>{introPriority}</bdi>
+          </p>
+        )}
         <SafeLink
           className="k-button quiet"
           href={node.url}
