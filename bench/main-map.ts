@@ -7,7 +7,7 @@ const STEPS = 60;
 const HELD = 600;
 
 /** A board of 200 photos in six frames, inside a project of full size. */
-async function openMap(newPage: NewPage): Promise<Page> {
+export async function openMap(newPage: NewPage): Promise<Page> {
   const page = await newPage();
   await page.goto('/bench/project.html');
   const board = await page.evaluate(() => window.projectPage.storeMap());

@@ -2,6 +2,7 @@ import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
 import { DICTIONARY_MEASUREMENTS } from './dictionary';
 import { LEGAL_LINE_MEASUREMENTS } from './legal-line';
+import { LINE_MEASUREMENTS } from './line';
 import { MAP_MEASUREMENTS } from './main-map';
 import type { Measurement, ProjectMeasurement } from './measurement';
 import { OPERATION_MEASUREMENTS } from './operations';
@@ -22,6 +23,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...CHECKING_MEASUREMENTS,
   ...CONVERTING_MEASUREMENTS,
   ...MAP_MEASUREMENTS,
+  ...LINE_MEASUREMENTS,
   ...OPERATION_MEASUREMENTS,
   ...ORDER_MEASUREMENTS,
   ...PHOTO_MEASUREMENTS,
