@@ -83,12 +83,16 @@ function Effects() {
 /** Who leaves an order stands where it was entered. */
 function useFocusOnReturn(): void {
   const map = useMap();
-  useEffect(() => {
+  useLayoutEffect(() => {
     const left = takeLeftOrder();
     if (left === undefined) return;
-    const owner = `[data-frame-owner="${CSS.escape(left)}"]`;
-    const frame = map.elements.root?.querySelector<HTMLElement>(`.vx-mm-heading${owner} > button:last-child`);
-    (frame ?? map.elements.tiles.get(`root:${left}`))?.focus({ preventScroll: true });
+    // The home pages would cover its tile.
+    map.store.setState({ searchCollapsed: true });
+    requestAnimationFrame(() => {
+      const owner = `[data-frame-owner="${CSS.escape(left)}"]`;
+      const frame = map.elements.root?.querySelector<HTMLElement>(`.vx-mm-heading${owner} > button:last-child`);
+      (frame ?? map.elements.tiles.get(`root:${left}`))?.focus({ preventScroll: true });
+    });
   }, [map]);
 }
 

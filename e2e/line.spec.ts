@@ -1,0 +1,70 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const line = (page: Page) => page.locator('[data-vx-line]');
+
+async function openOwnMap(page: Page): Promise<void> {
+  await page.goto('/?lang=de&map=order');
+  await button(page, 'Ebenen').first().click();
+  await button(page, 'Karte').click();
+}
+
+/** Creates something by hand. Its design opens, and is closed again. */
+async function create(page: Page, kind: string, name: string, text = ''): Promise<void> {
+  await button(page, 'Element hinzufügen').click();
+  await page.getByRole('button', { name: 'Selbst erstellen' }).click();
+  await page.getByRole('button', { name: kind }).click();
+  await page.getByLabel('Name').fill(name);
+  await page.getByLabel('Inhalt').fill(text);
+  await button(page, 'Auf die Map legen').click();
+  await expect(page.locator('.vx-mainmap')).toHaveAttribute('data-function', '@element-design');
+  await page.keyboard.press('Escape');
+}
+
+test('a note made on the map is read in its line, fills the screen and is there after a reload', async ({ page }) => {
+  await openOwnMap(page);
+  await create(page, 'Beitrag', 'Kompost', 'Im Herbst umsetzen.');
+  await button(page, 'Kompost').click();
+  await expect(line(page)).toContainText('Im Herbst umsetzen.');
+  await button(page, 'Leseansicht vergrößern').click();
+  await expect(page.locator('.vx-mainmap')).toHaveAttribute('data-line-full', 'true');
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Kompost')).toBeFocused();
+
+  await expect(page.getByText('Nicht gesichert')).toBeHidden();
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await button(page, 'Kompost').click();
+  await expect(line(page)).toContainText('Im Herbst umsetzen.');
+});
+
+test('a drag turns one card, and the line opens again where it was left', async ({ page }) => {
+  await page.goto('/?lang=de&map=order');
+  await page.locator('input[type=file]').first().setInputFiles('e2e/fixtures/wohnung.json');
+  await button(page, 'Meine Ordnung').last().click();
+  await button(page, 'Wohnung').first().click({ button: 'right' });
+  await page.getByRole('menuitem', { name: 'Als Karte öffnen' }).click();
+  await button(page, 'Wandfarbe').click();
+  await expect(page.locator('[data-line-unit]')).toHaveCount(5);
+  await button(page, 'Leseansicht vergrößern').click();
+
+  const drag = async (way: number) => {
+    await page.mouse.move(200, 600);
+    await page.mouse.down();
+    await page.mouse.move(200, 600 - way / 2);
+    await page.mouse.move(200, 600 - way);
+    await page.mouse.up();
+    await expect(page.locator('[data-line-dragging]')).toHaveCount(0);
+  };
+  const card = (name: string) => line(page).getByText(name, { exact: true });
+  await drag(60);
+  await expect(card('Flur')).toBeInViewport();
+  await drag(50);
+  await expect(card('Flur')).toBeInViewport();
+  await drag(60);
+  await expect(card('Küche')).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await button(page, 'Wandfarbe').click();
+  await expect(card('Küche')).toBeInViewport();
+  await expect(card('Flur')).not.toBeInViewport();
+});
