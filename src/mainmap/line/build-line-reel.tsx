@@ -35,9 +35,9 @@ const REEL_RULES: readonly CardRule[] = [
   { applies: () => true, cards: buildLineCards },
 ];
 
-/** The person and public entries, unless their own card says it all. */
+/** The person and public entries, unless their own card says it all, as those of web sites and tools do. */
 const isIntroduced = ({ node, system, publicElement }: MapItem): boolean =>
-  !node && (system === 'profile' || (publicElement !== undefined && !isWebsite(publicElement)));
+  !node && (system === 'profile' || (!!publicElement && !publicElement.catalogAction && !isWebsite(publicElement)));
 
 function introducedCards(view: LineView): readonly LineReelCard[] {
   const { item } = view;

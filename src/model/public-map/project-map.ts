@@ -32,11 +32,7 @@ export const projectMap = once((): readonly CatalogueEntry[] => {
       'werkstatt',
       'Werkstatt',
       'Kleine Werkzeuge und Anleitungen, die du in deine Ordnung mitnehmen kannst.',
-      PUBLIC_TOOL_GROUPS.flatMap(({ topic, tools }) =>
-        tools.map(({ key, title, body, action }) =>
-          editorialEntry(key, title, body, [topic], action ? { elementTypes: ['tool'], catalogAction: action } : {}),
-        ),
-      ),
+      workshopEntries(),
       '/plexa/assets/editorial/handwerk.jpg',
     ),
     editorialCategory(
@@ -55,6 +51,16 @@ export const projectMap = once((): readonly CatalogueEntry[] => {
     ),
   ];
 });
+
+/** The tools, followed by the short guides. */
+function workshopEntries(): CatalogueEntry[] {
+  const entries = PUBLIC_TOOL_GROUPS.flatMap(({ topic, tools }) =>
+    tools.map(({ key, title, body, action }) =>
+      editorialEntry(key, title, body, [topic], action ? { elementTypes: ['tool'], catalogAction: action } : {}),
+    ),
+  );
+  return [...entries.filter(({ catalogAction }) => catalogAction), ...entries.filter((entry) => !entry.catalogAction)];
+}
 
 /** Entries of the project map by id. */
 export const projectEntryIndex = once(

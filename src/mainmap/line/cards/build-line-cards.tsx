@@ -28,6 +28,8 @@ const StandardOrderCard = lazyScreen(() =>
 
 const MapCapture = lazyScreen(() => import('../../panels/search/map-capture').then((module) => module.MapCapture));
 
+const ToolCard = lazyScreen(() => import('./tool-card').then((module) => module.ToolCard));
+
 const WebsiteItemCard = lazyScreen(() =>
   import('./website/website-item-card').then((module) => module.WebsiteItemCard),
 );
@@ -83,6 +85,18 @@ const CARD_RULES: readonly CardRule[] = [
     cards: ({ item }) => SYSTEM_CARDS[item.system!]!,
   },
   { applies: ({ item }) => item.id === PUBLIC_MAP_ITEM, cards: () => PUBLIC_MAP_CARDS },
+  {
+    applies: ({ item }) => item.publicElement?.catalogAction !== undefined,
+    cards: ({ item }) => [
+      {
+        key: item.publicElement!.id,
+        itemId: item.id,
+        title: item.title,
+        isSource: true,
+        draw: () => <ToolCard key={item.id} action={item.publicElement!.catalogAction!} />,
+      },
+    ],
+  },
   { applies: ({ item }) => item.publicElement !== undefined, cards: publicCards },
   { applies: ({ item }) => item.folder !== undefined, cards: folderCards },
   { applies: ({ item }) => item.operationType !== undefined, cards: blockTypeCards },
