@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useState } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { ownValue } from '../../base/lookup';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
@@ -20,6 +20,7 @@ import { ElementImage } from '../../ui/tiles/element-image';
 import { SiteLogo } from '../../ui/tiles/site-logo';
 import type { MapItem } from '../items/map-item';
 import { HOME_ITEM_ID, systemItemOfNode } from '../items/system-items';
+import { DeviceIcon } from './device-icon';
 
 interface TileFaceProps {
   item: MapItem;
@@ -50,7 +51,18 @@ export function TileFace({ item, hidesName = false }: TileFaceProps) {
       </Face>
     );
   }
-  if (deviceApp) return <DeviceIcon icon={deviceApp.icon} />;
+  const appIcon =
+    deviceApp?.icon ?? (node?.elementPresentation?.devicePackage && node.elementPresentation.previewImage);
+  if (appIcon) {
+    return (
+      <>
+        <Face isDrawn>
+          <DeviceIcon src={appIcon} />
+        </Face>
+        {name}
+      </>
+    );
+  }
   if (node?.elementPresentation?.studio) {
     const cover = node.elementPresentation.cover?.assetId ?? '';
     return <StudioPackArt node={node} mode="tile" iconSrc={board && assetUrl(cover, board)} />;
@@ -92,19 +104,6 @@ function Face({ style, isDrawn, children }: { style?: CSSProperties; isDrawn?: b
     <span className="vx-mm-tile-face" style={style} data-drawn={isDrawn || undefined}>
       {children}
     </span>
-  );
-}
-
-/** The icon of an app of the device, or a drawing if the device doesn't send it. */
-function DeviceIcon({ icon }: { icon: string }) {
-  const [isMissing, setIsMissing] = useState(false);
-  if (!isMissing) {
-    return <img className="vx-device-icon" src={icon} alt="" draggable={false} onError={() => setIsMissing(true)} />;
-  }
-  return (
-    <Face isDrawn>
-      <MotifIcon name="apps" />
-    </Face>
   );
 }
 

@@ -5,10 +5,10 @@ import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../../model/m
 import { useLocale } from '../../../shell/locale';
 import { changeProject } from '../../../ui/change-project';
 import { Icon } from '../../../ui/icons/icon';
-import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { openMe } from '../../operations/places/planes';
 import { say } from '../../operations/say';
 import { useMap, useMapState } from '../../state/map-context';
+import { DeviceIcon } from '../../surface/device-icon';
 import { PanelFooter } from '../panel-footer';
 import { APP_DEPOT_TEXTS } from './app-depot-texts';
 
@@ -61,7 +61,6 @@ export function AppDepot() {
 
 function AppRow({ app, isPlaced, onPlace }: { app: DeviceApp; isPlaced: boolean; onPlace(): void }) {
   const { p } = useLocale();
-  const [isBroken, setIsBroken] = useState(false);
   return (
     <li className="k-row">
       <button
@@ -71,12 +70,8 @@ function AppRow({ app, isPlaced, onPlace }: { app: DeviceApp; isPlaced: boolean;
         disabled={isPlaced}
         onClick={onPlace}
       >
-        <span className="k-art" data-tile-art={isBroken ? 'system' : 'cover'}>
-          {isBroken ? (
-            <MotifIcon name="apps" />
-          ) : (
-            <img src={app.icon} alt="" draggable={false} onError={() => setIsBroken(true)} />
-          )}
+        <span className="k-art" data-tile-art="system">
+          <DeviceIcon src={app.icon} />
         </span>
         <span className="words">
           <b dir="auto">{app.name}</b>
