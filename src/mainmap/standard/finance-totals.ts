@@ -23,7 +23,8 @@ export function financeTotals(facets: readonly (FinanceFacet | undefined)[]): re
     if (budget !== undefined) sum.budget = (sum.budget ?? 0) + budget;
     else sum[direction === 'income' ? 'income' : 'expense'] += amount;
   }
-  return [...sums].map(([currency, { income, expense, budget }]) => ({
+  const inOrder = [...sums].sort(([one], [other]) => (one < other ? -1 : 1));
+  return inOrder.map(([currency, { income, expense, budget }]) => ({
     currency,
     income,
     expense,

@@ -179,6 +179,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       data-vx-control
       data-standard-order={categoryKey}
       data-plane={plane}
+      data-writing={capture !== null || editedKey !== null || undefined}
       onKeyDown={onKeyDown}
       {...swipe}
     >
