@@ -80,10 +80,12 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           </span>
         )}
         <button type="button" className="what" onClick={() => onOpen(ref)}>
-          <b dir="auto">{title}</b>
+          <b>
+            <bdi>{title}</bdi>
+          </b>
           {summary && (
-            <span className="k-small summary" dir="auto">
-              {summary}
+            <span className="k-small summary">
+              <bdi>{summary}</bdi>
             </span>
           )}
           <Meta parts={entryMeta(node, record, locale, label)} />
@@ -161,8 +163,8 @@ function Details({ entry, record, root, set, label }: DetailsProps) {
   return (
     <>
       {root && goal && (
-        <p className="goal" dir="auto">
-          {goal}
+        <p className="goal">
+          <bdi>{goal}</bdi>
         </p>
       )}
       {root && total > 0 && (

@@ -1,0 +1,71 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const order = (page: Page, key: string, plane: string) =>
+  page.locator(`[data-standard-order="${key}"][data-plane="${plane}"]`);
+
+async function openSheet(page: Page): Promise<void> {
+  await button(page, 'Seiten gestalten').click();
+  await expect(page.getByRole('dialog', { name: 'Gestalten' })).toBeVisible();
+}
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/?lang=de&map=order');
+  await button(page, 'Ebenen').first().click();
+  await button(page, 'Karte').click();
+  await button(page, 'Planer').waitFor();
+  await openSheet(page);
+});
+
+test('tasks repeat, are ticked off and come back, and one step back closes them', async ({ page }) => {
+  await button(page, 'Aufgaben · Ordnen').click();
+  const tasks = order(page, 'tasks', 'order');
+  await expect(tasks).toBeVisible();
+  const entry = (title: string) => tasks.locator('[data-standard-ref]', { hasText: title });
+
+  await button(page, 'Hinzufügen').click();
+  await page.getByLabel('Titel').fill('Miete überweisen');
+  await page.getByLabel('Datum und Uhrzeit').fill('2035-01-31T09:00');
+  await page.getByLabel('Wiederholung').selectOption('monthly');
+  await button(page, 'Speichern').click();
+  await expect(entry('Miete')).toContainText('31.01.2035, 09:00');
+  await button(page, 'Erledigen · Miete überweisen').click();
+  await expect(entry('Miete')).toContainText('28.02.2035, 09:00');
+  await expect(entry('Miete')).toHaveAttribute('data-done', 'false');
+
+  await button(page, 'Hinzufügen').click();
+  await page.getByLabel('Titel').fill('Fenster putzen');
+  await button(page, 'Speichern').click();
+  await button(page, 'Offen').click();
+  await button(page, 'Erledigen · Fenster putzen').click();
+  await expect(entry('Fenster')).toBeHidden();
+  await expect(button(page, 'Erledigen · Miete überweisen')).toBeFocused();
+  await page.keyboard.press('Control+z');
+  await expect(entry('Fenster')).toBeVisible();
+
+  await page.goBack();
+  await expect(tasks).toBeHidden();
+  await expect(button(page, 'Planer')).toBeVisible();
+});
+
+test('what was archived is found in the inbox, and returns', async ({ page }) => {
+  await button(page, 'Notizen · Sammeln').click();
+  await page.getByLabel('Titel').fill('Tomaten');
+  await button(page, 'Speichern').click();
+  await button(page, 'Archivieren · Tomaten').click();
+  await expect(page.getByText('Tomaten', { exact: true })).toBeHidden();
+  await page.keyboard.press('Escape');
+
+  await openSheet(page);
+  await button(page, 'Eingang · Ordnen').click();
+  await button(page, 'Archiv').click();
+  await button(page, 'Zurückholen · Tomaten').click();
+  await page.keyboard.press('Escape');
+
+  await openSheet(page);
+  await button(page, 'Notizen · Ordnen').click();
+  await button(page, 'Tomaten').click();
+  await expect(page.locator('[data-vx-line] h1')).toHaveText('Tomaten');
+  await page.keyboard.press('Escape');
+  await expect(order(page, 'notes', 'order')).toBeVisible();
+});
