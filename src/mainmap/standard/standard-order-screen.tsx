@@ -310,17 +310,19 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             );
           })}
           {entries.length === 0 && capture === null && !offersMagazine && (
-            <EmptyOrder
-              motif={motif}
-              text={label(emptyText)}
-              action={
-                hasForm
-                  ? { text: label('add'), run: () => openCapture(true) }
-                  : categoryKey === 'apps'
-                    ? props.onApps && { text: label('apps'), run: props.onApps }
-                    : { text: label('import'), run: () => onImport(categoryKey === 'media' ? 'image' : 'file') }
-              }
-            />
+            <div className="nothing">
+              <Empty motif={motif}>{label(emptyText)}</Empty>
+              {['files', 'media'].includes(categoryKey) && (
+                <button
+                  type="button"
+                  className="k-button quiet"
+                  onClick={() => onImport(categoryKey === 'media' ? 'image' : 'file')}
+                >
+                  <Icon name="plus" />
+                  {label('import')}
+                </button>
+              )}
+            </div>
           )}
           {entries.length > pageSize && (
             <button type="button" className="k-button quiet more" onClick={() => setPageSize(pageSize + PAGE)}>
@@ -333,25 +335,5 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
         {message?.text}
       </p>
     </section>
-  );
-}
-
-interface EmptyOrderProps {
-  motif: string;
-  text: string;
-  action?: { text: string; run: () => void };
-}
-
-function EmptyOrder({ motif, text, action }: EmptyOrderProps) {
-  return (
-    <div className="nothing">
-      <Empty motif={motif}>{text}</Empty>
-      {action && (
-        <button type="button" className="k-button quiet" onClick={action.run}>
-          <Icon name="plus" />
-          {action.text}
-        </button>
-      )}
-    </div>
   );
 }
