@@ -27,7 +27,7 @@ export function Fold({ title, note, className = '', startsOpen = false, children
           setIsOpen(!isOpen);
         }}
       >
-        {title}
+        <bdi>{title}</bdi>
         {note && (
           <>
             {' '}
