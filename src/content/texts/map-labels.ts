@@ -66,12 +66,12 @@ export const MAP_LABELS = {
 export const PUBLIC_MAP_LABELS = {
   comments: localizedText('Kommentare', 'Comments', 'Commentaires', 'التعليقات', 'Yorumlar', 'Comentarios'),
   draft: localizedText(
-    'Entwurf: Veröffentlicht wird die Karte mit allem, was in ihren Ordnungen liegt.',
-    'Draft: the map is published with everything that lies in its orders.',
-    'Brouillon : la carte est publiée avec tout ce que contiennent ses ordres.',
-    'مسودة: تُنشر الخريطة مع كل ما في ترتيباتها.',
-    'Taslak: harita, düzenlerinde bulunan her şeyle birlikte yayımlanır.',
-    'Borrador: el mapa se publica con todo lo que hay en sus órdenes.',
+    'Entwurf, samt Ordnungen darin',
+    'Draft, with the orders inside',
+    'Brouillon, ordres compris',
+    'مسودة، مع الترتيبات بداخلها',
+    'Taslak, içindeki düzenlerle',
+    'Borrador, con sus órdenes',
   ),
   hint: localizedText(
     'Was darin liegt, kommt mit.',

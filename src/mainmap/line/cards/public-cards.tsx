@@ -4,13 +4,17 @@ import { publicEntryLine } from '../../../model/public-map/entry-tree';
 import { findPublicEntry } from '../../../model/public-map/public-tree';
 import { PublicCard } from '../../../online';
 import { resolveAssetUrl } from '../../../shell/assets';
+import { lazyScreen } from '../../../ui/lazy-screen';
 import { publicElementItem } from '../../items/system-items';
 import { activateItem } from '../../operations/places/activate-item';
 import { openPublicEntry } from '../../operations/places/catalogue';
 import { collectPublicPack, isCollected } from '../../operations/tiles/collect-public';
-import { PublicMapPanel } from '../../panels/public-map-panel';
 import { useMap, useMapState } from '../../state/map-context';
 import type { LineReelCard, LineView } from '../reel-card';
+
+const PublicMapPanel = lazyScreen(() =>
+  import('../../panels/public-map-panel').then((module) => module.PublicMapPanel),
+);
 
 /** The part of the map that shows what the person has published. */
 export const PUBLIC_MAP_ITEM = '@public-map';
