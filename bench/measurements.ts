@@ -1,3 +1,4 @@
+import { CATALOGUE_MEASUREMENTS } from './catalogue';
 import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
 import { DICTIONARY_MEASUREMENTS } from './dictionary';
@@ -20,6 +21,7 @@ import { TIMELINE_MEASUREMENTS } from './timeline';
 
 export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...PIECE_MEASUREMENTS,
+  ...CATALOGUE_MEASUREMENTS,
   ...CHECKING_MEASUREMENTS,
   ...CONVERTING_MEASUREMENTS,
   ...MAP_MEASUREMENTS,

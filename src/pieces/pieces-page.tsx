@@ -13,6 +13,7 @@ import { fromAddress, PARTS, Switches } from './switches';
 import { Things } from './things';
 import { Tiles } from './tiles';
 
+const Catalogue = lazyScreen(() => import('./catalogue').then((module) => module.Catalogue));
 const Elements = lazyScreen(() => import('./elements').then((module) => module.Elements));
 const Reading = lazyScreen(() => import('./reading').then((module) => module.Reading));
 const Pages = lazyScreen(() => import('./pages').then((module) => module.Pages));
@@ -28,6 +29,7 @@ export function PiecesPage() {
         {part === 'elements' && <Elements />}
         {part === 'reading' && <Reading />}
         {part === 'pages' && <Pages />}
+        {part === 'catalogue' && <Catalogue />}
       </main>
     </div>
   );

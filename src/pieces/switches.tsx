@@ -12,7 +12,7 @@ export function fromAddress<Value extends string>(name: string, values: readonly
   return values.find((value) => value === asked) ?? fallback;
 }
 
-export const PARTS = ['pieces', 'elements', 'reading', 'pages'] as const;
+export const PARTS = ['pieces', 'elements', 'reading', 'pages', 'catalogue'] as const;
 export type Part = (typeof PARTS)[number];
 
 export function Switches({ part, onPart }: { part: Part; onPart: (part: Part) => void }) {
@@ -36,6 +36,7 @@ export function Switches({ part, onPart }: { part: Part; onPart: (part: Part) =>
           { value: 'elements', label: 'Elemente' },
           { value: 'reading', label: 'Lesen' },
           { value: 'pages', label: 'Seiten' },
+          { value: 'catalogue', label: 'Katalog' },
         ]}
         value={part}
         onChange={onPart}

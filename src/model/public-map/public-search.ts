@@ -1,5 +1,6 @@
 import { asRecord } from '../../base/json';
-import { memoizeWeak } from '../../base/memoize';
+import { memoizeWeak, once } from '../../base/memoize';
+import { pause } from '../../base/pause';
 import { cutText, foldText } from '../../base/text';
 import { isPdfAddress } from '../../base/web-address';
 import { PUBLIC_ELEMENT_TYPES, PUBLIC_TOPICS, type PublicTopic } from '../../content/catalogue/public-vocabulary';
@@ -16,6 +17,8 @@ export type PublicFacet = 'topics' | 'types';
 
 const MOST_IDS = 20;
 const LONGEST_QUERY = 160;
+/** Entries that are read in a few milliseconds. */
+const PIECE = 50;
 
 /** The rows from which each list of the filter chooses. */
 export const FACET_ROWS: Readonly<Record<PublicFacet, readonly PublicTopic[]>> = {
@@ -61,13 +64,27 @@ function derivedType({ url, contentType, catalogAction }: CatalogueEntry): strin
 
 const searchText = memoizeWeak((entry: CatalogueEntry): string => {
   const { title, body, source = '', aliases = [] } = entry;
-  const [topics, types] = [publicTopicsOf(entry), publicElementTypes(entry)];
-  const labels = [...labelsOf(PUBLIC_TOPICS, topics), ...labelsOf(PUBLIC_ELEMENT_TYPES, types)];
-  return foldText([title, body, source, ...aliases, ...labels, ...topics, ...types].join(' '));
+  const own = foldText([title, body, source, ...aliases].join(' '));
+  return [own, ...publicTopicsOf(entry).map(topicWords), ...publicElementTypes(entry).map(typeWords)].join(' ');
 });
 
-const labelsOf = (rows: readonly PublicTopic[], ids: readonly string[]): string[] =>
-  rows.filter(({ id }) => ids.includes(id)).flatMap(({ label }) => Object.values(label));
+/** Reads the texts ahead, in pieces that leave time for input: the first typed letter would have to wait for them. */
+export async function prepareSearch(entries: readonly CatalogueEntry[], signal?: AbortSignal): Promise<void> {
+  for (const [index, entry] of entries.entries()) {
+    if (signal?.aborted) return;
+    searchText(entry);
+    if (index % PIECE === 0) await pause();
+  }
+}
+
+/** Finds the id of a row with its labels in all languages, folded once. */
+const wordsOf = (rows: readonly PublicTopic[]) => {
+  const words = once(() => new Map(rows.map(({ id, label }) => [id, foldText([...label, id].join(' '))])));
+  return (id: string): string => words().get(id) ?? '';
+};
+
+const topicWords = wordsOf(PUBLIC_TOPICS);
+const typeWords = wordsOf(PUBLIC_ELEMENT_TYPES);
 
 /** Without categories, pages of the magazine, and repeated ids. */
 export const uniqueCatalogueEntries = memoizeWeak((entries: readonly CatalogueEntry[]): readonly CatalogueEntry[] => {

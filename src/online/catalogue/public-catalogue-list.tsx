@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { type KeyboardEvent, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import type { PublicTopic } from '../../content/catalogue/public-vocabulary';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import {
@@ -6,6 +6,7 @@ import {
   FACET_ROWS,
   type PublicCatalogueFilter,
   type PublicFacet,
+  prepareSearch,
   readCatalogueFilter,
   searchPublicCatalogue,
   uniqueCatalogueEntries,
@@ -158,6 +159,11 @@ function Filters(props: FiltersProps) {
   const { order, entries, filter, effective, rows, isFiltering, topic, onFilter, reset, onDictionary } = props;
   const { p } = useLocale();
   const [drawer, setDrawer] = useState<{ facet: PublicFacet; orderId: string }>();
+  useEffect(() => {
+    const life = new AbortController();
+    void prepareSearch(entries, life.signal);
+    return () => life.abort();
+  }, [entries]);
   const opener = (facet: PublicFacet, motif: string, label: string) => (
     <button type="button" className="k-button" onClick={() => setDrawer({ facet, orderId: order.id })}>
       <MotifIcon name={motif} />

@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { show } from '../../testing/show';
+import { ElementReplies } from './element-comments';
+
+const element = { id: 'a?b/c:d', title: 'Stuhl', body: '', source: '' };
+const reply = (body: string) => ({ id: body, name: 'Ada', body, is_owner: true, public_id: 'ada' });
+const account = { authenticated: true, profile: { name: 'Ada' }, termsAccepted: true };
+
+test('a slow answer never hides a newer one, and a refused reply stays in its field', async () => {
+  const loads: ((bodies: string[]) => void)[] = [];
+  const addresses: string[] = [];
+  let isRefusing = true;
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { method = 'GET', signal } = {}) => {
+    const { pathname } = new URL(String(address));
+    if (pathname.endsWith('/me')) return Response.json(account);
+    addresses.push(`${method} ${pathname}`);
+    if (method === 'POST') return isRefusing ? Response.json({ error: 'rate' }, { status: 429 }) : Response.json({});
+    const bodies = await new Promise<string[]>((resolve, reject) => {
+      loads.push(resolve);
+      signal?.addEventListener('abort', () => reject(signal.reason));
+    });
+    return Response.json({ replies: bodies.map(reply) });
+  });
+  show(<ElementReplies element={element} />);
+  const field = page.getByRole('textbox');
+  await field.fill('Neu');
+  await page.getByRole('button', { name: 'Kommentieren' }).click();
+  await expect.element(page.getByText(/zu viele Versuche/)).toBeVisible();
+  await expect.element(field).toHaveValue('Neu');
+
+  isRefusing = false;
+  await page.getByRole('button', { name: 'Kommentieren' }).click();
+  await vi.waitFor(() => expect(loads).toHaveLength(2));
+  loads[1]!(['Alt', 'Neu']);
+  loads[0]!(['Alt']);
+  await expect.element(page.getByRole('article').nth(1)).toHaveTextContent('Neu');
+  await expect.element(field).toHaveValue('');
+  expect(addresses[0]).toBe('GET /api/korvo/elements/a%3Fb%2Fc:d');
+  expect(addresses[1]).toBe('POST /api/korvo/reply/element:a%3Fb%2Fc:d');
+});

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import type { ElementPackageFile } from '../../model/packages/package-file';
+import { show } from '../../testing/show';
+import { EditorShareDialog } from './editor-share-dialog';
+
+const TOKEN = 'korvo_editor_share_session_v1';
+
+const workOf = (body: string): ElementPackageFile => ({
+  format: 'korvo-element',
+  version: 1,
+  root: 'a',
+  items: [{ id: 'a', parent: null, title: 'Balkon', body, folder: true, kind: 'text', color: '#ffffff', line: [] }],
+  assets: [],
+});
+
+/** What the server answers, by operation. Each call takes the next answer; the last one stays. */
+type Answers = Record<string, object[]>;
+
+function serve(answers: Answers) {
+  const calls: { operation: string; headers: Headers }[] = [];
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, { headers } = {}) => {
+    const operation = String(address).split('/').at(-1)!;
+    calls.push({ operation, headers: new Headers(headers) });
+    const given = answers[operation]!;
+    const answer = given.length > 1 ? given.shift()! : given[0]!;
+    return Response.json(answer, { status: 'error' in answer ? 400 : 200 });
+  });
+  return calls;
+}
+
+const open = (body = '') =>
+  show(<EditorShareDialog element={workOf(body)} email="" onEmail={() => {}} onClose={() => {}} />);
+const linkField = () => page.getByRole('textbox', { name: 'Öffentlicher Link' });
+
+beforeEach(() => sessionStorage.clear());
+afterEach(() => void vi.useRealTimers());
+
+test('a work that is too large is never sent', async () => {
+  const calls = serve({});
+  open('ä'.repeat(6_291_456));
+  await expect.element(page.getByText(/höchstens 12 MB/)).toBeVisible();
+  expect(calls).toEqual([]);
+});
+
+test('an expired token is forgotten, and the person can sign in', async () => {
+  sessionStorage.setItem(TOKEN, 'old');
+  serve({ session: [{ authenticated: false, mail: true }], publish: [{ error: 'identity' }] });
+  open();
+  await expect.element(page.getByLabelText('E-Mail')).toBeVisible();
+  expect(sessionStorage.getItem(TOKEN)).toBeNull();
+  expect(page.getByRole('status').elements()).toEqual([]);
+});
+
+test('an approval publishes the work, also when the server was away for a while', async () => {
+  const calls = serve({
+    session: [{ authenticated: false, mail: false }],
+    approval: [{ error: 'unavailable' }, { approved: true }],
+    publish: [{ path: '/e/x' }],
+  });
+  open();
+  const link = page.getByRole('link', { name: /Im Browser/ });
+  await expect.element(link).toBeVisible();
+  link.element().addEventListener('click', (event) => event.preventDefault());
+  await link.click();
+  await expect.element(page.getByText(/^[\dA-F]{6}$/)).toBeVisible();
+  await expect.element(linkField()).toHaveValue(`${location.origin}/e/x`);
+  const sent = calls.find(({ operation }) => operation === 'publish')!;
+  expect(sent.headers.get('x-korvo-share-verifier')).toMatch(/^[\da-f]{64}$/);
+  expect(sessionStorage.getItem(TOKEN)).toBeNull();
+});
+
+test.each(['@evil.example/x', '//evil.example', 'https://evil.example'])('the path %s is no link', async (path) => {
+  serve({ session: [{ authenticated: true, mail: true }], publish: [{ path }] });
+  open();
+  await expect.element(page.getByText(/nicht angenommen/)).toBeVisible();
+  expect(linkField().elements()).toEqual([]);
+});
