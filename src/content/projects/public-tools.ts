@@ -80,7 +80,7 @@ export const PUBLIC_TOOL_GROUPS: readonly PublicToolGroup[] = [
     tools: [
       {
         key: 'lexical-senses',
-        title: 'Bedeutungen vergleichen',
+        title: 'Sprachvergleich',
         body: 'Stellt Bedeutungen aus zwei Sprachen nebeneinander und hält fest, welche einander entsprechen.',
         action: 'language',
       },
@@ -113,7 +113,8 @@ export const PUBLIC_TOOL_GROUPS: readonly PublicToolGroup[] = [
       {
         key: 'word-reference',
         title: 'Worauf ein Wort zeigt',
-        body: 'Hier, bald, viele: Solche Wörter brauchen einen Bezugspunkt. Schreib ihn dazu, also den Ort, den Tag, die Zahl. Dann versteht dich auch, wer nicht dabei war.',
+        body: 'Zeigt an Bank und Ordnung, wie sich die Bedeutungen eines Wortes in einer anderen Sprache auf mehrere Wörter verteilen.',
+        action: 'meanings',
       },
       {
         key: 'word-boundary',

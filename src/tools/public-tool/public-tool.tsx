@@ -17,6 +17,12 @@ export interface PublicToolProps {
 const DriftCalculator = lazyScreen(() =>
   import('../measuring/drift-calculator').then((module) => module.DriftCalculator),
 );
+const LanguageComparisonTool = lazyScreen(() =>
+  import('../language/language-comparison-tool').then((module) => module.LanguageComparisonTool),
+);
+const MeaningSetsTool = lazyScreen(() =>
+  import('../language/meaning-sets-tool').then((module) => module.MeaningSetsTool),
+);
 const MaterialWorkbench = lazyScreen(() =>
   import('../material/material-workbench').then((module) => module.MaterialWorkbench),
 );
@@ -29,6 +35,8 @@ const Workbench = lazyScreen(() => import('../measuring/workbench').then((module
 export function PublicTool({ action, onCollect, onCreate }: PublicToolProps) {
   const { locale } = useLocale();
   if (action === 'drift') return <DriftCalculator onCollect={onCollect} />;
+  if (action === 'language') return <LanguageComparisonTool {...{ onCollect, onCreate }} />;
+  if (action === 'meanings') return <MeaningSetsTool onCollect={onCollect} />;
   if (action === 'material') return <MaterialWorkbench {...{ onCollect, onCreate }} />;
   if (action === 'supply') return <SupplyWorkbench {...{ onCollect, onCreate }} />;
   // Its examples are in the language of the page.
