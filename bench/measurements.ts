@@ -1,3 +1,4 @@
+import { CANVAS_MEASUREMENTS } from './canvas';
 import { CATALOGUE_MEASUREMENTS } from './catalogue';
 import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
@@ -22,6 +23,7 @@ import { TIMELINE_MEASUREMENTS } from './timeline';
 export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...PIECE_MEASUREMENTS,
   ...CATALOGUE_MEASUREMENTS,
+  ...CANVAS_MEASUREMENTS,
   ...CHECKING_MEASUREMENTS,
   ...CONVERTING_MEASUREMENTS,
   ...MAP_MEASUREMENTS,

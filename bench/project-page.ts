@@ -8,6 +8,7 @@ import { loadDictionaryEntry } from '../src/shell/dictionary/entries';
 import { searchDictionary } from '../src/shell/dictionary/search';
 import { openMapsOnOrder } from '../src/shell/main-map-records';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
+import { canvasProject } from './canvas-project';
 import { datedProject } from './dated-project';
 import { deskProject } from './desk-project';
 import { fullProject } from './full-project';
@@ -32,6 +33,10 @@ async function storeDesk(): Promise<void> {
 
 async function storeTable(): Promise<void> {
   await saveBoard(await tableWithPhotos(), newSaveSession());
+}
+
+async function storeCanvas(): Promise<void> {
+  await saveBoard(await canvasProject(), newSaveSession());
 }
 
 /** Returns the id of the board whose map shows the photos. */
@@ -105,6 +110,7 @@ const projectPage = {
   storeDesk,
   storeTable,
   storeMap,
+  storeCanvas,
   storeCopies,
   open,
   save,

@@ -49,10 +49,14 @@ export function createCamera(onRest: (view: BoardView) => void) {
       tell();
     },
 
+    isHeld: () => isHeld,
+
     /** Whether a finger is down. */
     hold(held: boolean): void {
-      if (isHeld && !held && isMoving) restSoon();
+      if (held === isHeld) return;
       isHeld = held;
+      if (!held && isMoving) restSoon();
+      tell();
     },
 
     /** Called after each move, and once at rest. */

@@ -49,7 +49,7 @@ export function NoticeLine({ store }: { store: StudioStore }) {
     // biome-ignore lint/a11y/noStaticElementInteractions: it only sees from where the focus comes
     <div
       ref={line}
-      className="k notice-line"
+      className="k notice-line vx-toast"
       aria-live="polite"
       onFocus={({ currentTarget, relatedTarget }) => {
         if (!currentTarget.contains(relatedTarget)) focusBefore.current = relatedTarget;

@@ -116,7 +116,7 @@ function ConnectBar() {
           </option>
         ))}
       </select>
-      <span>{p(hasStart ? CANVAS_LABELS.edgeSecond : CANVAS_LABELS.edgeHint)}</span>
+      <span role="status">{p(hasStart ? CANVAS_LABELS.edgeSecond : CANVAS_LABELS.edgeHint)}</span>
     </div>
   );
 }

@@ -13,7 +13,7 @@ import { changeProject } from '../../../ui/change-project';
 import { isPlainNote } from '../../core/additions';
 import type { Canvas } from '../canvas';
 import { middleOf } from './camera';
-import { stopTelling, tell } from './tell';
+import { tell } from './tell';
 
 /** The kinds of cards that people can add by a button. */
 export type AddedKind = StudioInsertKind | 'shape' | 'symbol' | 'image';
@@ -77,7 +77,6 @@ export function connectCards(canvas: Canvas, from: string, to: string): void {
   const label = textForLocale(CONNECTION_LABELS.relation, pageLocale());
   const edge = createEdge(from, to, { label, style: edgeStyle, color: edgeColor });
   if (!canvas.changeBoard((board) => ({ ...board, edges: [...board.edges, edge] }))) return;
-  stopTelling();
   store.setState({ selection: [], selectedEdge: edge.id });
   state.setState({ connectionStart: undefined, openPanel: 'design' });
 }

@@ -36,10 +36,12 @@ export function fitToView(canvas: Canvas, ids?: readonly string[]): void {
 export function initialView(canvas: Canvas): void {
   const { camera, store } = canvas;
   const { nodes } = store.getBoard();
-  const { width } = camera.size;
+  const { width, height } = camera.size;
   const first = nodes.find(({ kind }) => kind === 'note') ?? nodes.find(({ kind }) => kind !== 'frame');
   if (width < NARROW && first) centreOn(canvas, first, Math.min(1, (width - 70) / (first.w + 40)));
-  else fitToView(canvas);
+  else if (first) fitToView(canvas);
+  // What is made on an empty board should be legible.
+  else camera.move({ x: width / 2, y: height / 2, zoom: 1 });
 }
 
 export function zoomBy({ camera }: Canvas, factor: number): void {

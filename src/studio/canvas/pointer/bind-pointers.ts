@@ -15,8 +15,8 @@ import type { MovingLayer } from '../surface/moving-layer';
 import { canvasPreview, NO_POINTERS, stepPointer } from './model';
 import { boardPoint, type CanvasEffect, type CanvasPointerEvent, type CanvasPreview, type CanvasScene } from './state';
 
-/** Controls on cards answer themselves; a connection's label is part of its line. */
-const CONTROLS = 'input, textarea, select, a, button:not(.vx-edge-label), video, audio';
+/** Controls on cards answer themselves. */
+const CONTROLS = 'input, textarea, select, a, button, video, audio';
 const DOUBLE_TAP = { interval: 320, distance: 24 };
 const TAP_DISTANCE = 4;
 
@@ -62,17 +62,22 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   };
 
   const onDown = (event: PointerEvent): void => {
-    const { target, button, pointerId, shiftKey, pointerType } = event;
+    const { target, button, pointerId, shiftKey } = event;
     if (button > 1 || !(target instanceof Element)) return;
     if (pointers.fingers.size === 0 && target.closest(CONTROLS)) return;
     const handle = target.closest('[data-resize]')?.closest<HTMLElement>('[data-node-id]')?.dataset.nodeId;
     const at = placeOf(event);
     pressedAt = pointers.fingers.size === 0 ? at : undefined;
     viewport.setPointerCapture(pointerId);
-    // Otherwise the middle button scrolls, and a drag with the mouse selects texts.
-    if (pointerType === 'mouse') event.preventDefault();
+    // The browser keeps an invisible text cursor where one has clicked last, and would look for it in each frame.
+    document.getSelection()?.removeAllRanges();
     focusCard(canvas, target);
     send({ type: 'down', pointer: pointerId, at, shift: shiftKey, middle: button === 1, handle });
+  };
+
+  /** Otherwise the middle button scrolls, and a drag with the mouse selects texts. */
+  const onMouseDown = (event: MouseEvent): void => {
+    if (event.target instanceof Element && !event.target.closest(CONTROLS)) event.preventDefault();
   };
 
   const onMove = (event: PointerEvent): void => {
@@ -124,6 +129,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   const listening = new AbortController();
   const options = { signal: listening.signal, passive: false };
   viewport.addEventListener('pointerdown', onDown, options);
+  viewport.addEventListener('mousedown', onMouseDown, options);
   viewport.addEventListener('pointermove', onMove, options);
   viewport.addEventListener('pointerup', onUp, options);
   viewport.addEventListener('pointercancel', onCancel, options);
@@ -168,6 +174,7 @@ function applyEffect(canvas: Canvas, effect: CanvasEffect): unknown {
       return isMade && state.setState({ openPanel: 'design', asksForTitle: true });
     }
     case 'notice':
-      return tell(effect.label);
+      // The bar of the tool says which card comes next.
+      return effect.label === 'limit' && tell(effect.label);
   }
 }

@@ -61,7 +61,7 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
       tabIndex={0}
       aria-label={text || studioLabel(kind, locale)}
       aria-pressed={isSelected}
-      style={{ ...nodeFrameStyle(node), ...(isMarked && ({ '--zoom': zoom } as CSSProperties)) }}
+      style={frameStyle(node, isMarked ? zoom : undefined)}
       onKeyDown={onKeyDown}
     >
       <div className="vx-node-surface k-node">
@@ -92,6 +92,13 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
       )}
     </div>
   );
+});
+
+/** Without needless transforms, since the browser would paint each card separately. */
+const frameStyle = (node: BoardNode, zoom: number | undefined): CSSProperties => ({
+  ...nodeFrameStyle(node),
+  ...(node.rotation === 0 && { transform: undefined }),
+  ...(zoom !== undefined && ({ '--zoom': zoom } as CSSProperties)),
 });
 
 /** Opens the sub-board of a card, else the card in the design panel. */

@@ -7,6 +7,9 @@ import { useCanvas } from '../use-canvas';
 
 const ARROW = 'vx-arrow';
 
+/** Until they are known to be in sight. Afterwards only that changes it. */
+const HIDDEN = { display: 'none' };
+
 interface ConnectionLayerProps {
   boardId: string;
   nodes: readonly BoardNode[];
@@ -20,29 +23,37 @@ interface ConnectionLayerProps {
 /** The connections and strokes of a board, in board units. Pointers are handled by the viewport. */
 export function ConnectionLayer({ boardId, nodes, edges, strokes, selected, onSelect }: ConnectionLayerProps) {
   const canvas = useCanvas();
+  const connect = (edge: BoardEdge) => {
+    const path = edgePath(edge, nodes);
+    const isSelected = edge.id === selected;
+    return path && <Connection key={edge.id} {...{ canvas, edge, path, isSelected, boardId, onSelect }} />;
+  };
   return (
-    // biome-ignore lint/a11y/noSvgWithoutTitle: the connections are named by their labels
-    <svg className="vx-connections" width="1" height="1">
-      <marker
-        id={drawingId(ARROW, boardId)}
-        viewBox="0 0 10 10"
-        refX="9"
-        refY="5"
-        markerWidth="7"
-        markerHeight="7"
-        orient="auto-start-reverse"
-      >
-        <path d="M1 1L9 5L1 9" fill="none" stroke="context-stroke" strokeWidth="1.5" />
-      </marker>
-      {edges.map((edge) => {
-        const path = edgePath(edge, nodes);
-        const isSelected = edge.id === selected;
-        return path && <Connection key={edge.id} {...{ canvas, edge, path, isSelected, boardId, onSelect }} />;
-      })}
-      {strokes.map((stroke) => (
-        <Ink key={stroke.id} {...{ canvas, stroke }} />
-      ))}
-    </svg>
+    <>
+      {/* biome-ignore lint/a11y/noSvgWithoutTitle: the connections are named by their labels */}
+      <svg className="vx-connections" width="1" height="1">
+        <marker
+          id={drawingId(ARROW, boardId)}
+          viewBox="0 0 10 10"
+          refX="9"
+          refY="5"
+          markerWidth="7"
+          markerHeight="7"
+          orient="auto-start-reverse"
+        >
+          <path d="M1 1L9 5L1 9" fill="none" stroke="context-stroke" strokeWidth="1.5" />
+        </marker>
+        {edges.filter((edge) => edge.style !== 'pulse').map(connect)}
+        {strokes.map((stroke) => (
+          <Ink key={stroke.id} {...{ canvas, stroke }} />
+        ))}
+      </svg>
+      {/* Apart, so that their motion doesn't make the browser paint all others again. */}
+      {/* biome-ignore lint/a11y/noSvgWithoutTitle: see above */}
+      <svg className="vx-connections vx-flowing" width="1" height="1">
+        {edges.filter((edge) => edge.style === 'pulse').map(connect)}
+      </svg>
+    </>
   );
 }
 
@@ -64,6 +75,7 @@ const Connection = memo(({ canvas, edge, path, isSelected, boardId, onSelect }: 
       ref={(element) => registered(canvas.parts.edges, id, element)}
       data-edge-id={id}
       className={`vx-edge vx-edge-${style}${isSelected ? ' is-selected' : ''}`}
+      style={HIDDEN}
     >
       <path
         d={d}
@@ -74,18 +86,25 @@ const Connection = memo(({ canvas, edge, path, isSelected, boardId, onSelect }: 
       />
       {style === 'thread' &&
         [from, to].map(({ x, y }, index) => <circle key={index ? 'to' : 'from'} cx={x} cy={y} r="5" fill={color} />)}
-      <foreignObject x={mid.x - 100} y={mid.y - 15} width="200" height="30">
-        {/* Presses are the viewport's, so this only answers to keys. */}
-        <button
-          type="button"
-          className="vx-edge-label"
-          style={{ color }}
-          dir="auto"
-          onClick={({ detail }) => detail === 0 && onSelect(edge)}
-        >
-          {label || '↔'}
-        </button>
-      </foreignObject>
+      {/* Presses are the viewport's, so this only answers to keys. */}
+      {/* biome-ignore lint/a11y/useSemanticElements: a button can't be part of a drawing */}
+      <text
+        className="vx-edge-label"
+        x={mid.x}
+        y={mid.y}
+        fill={color}
+        role="button"
+        tabIndex={0}
+        aria-label={label || '↔'}
+        onKeyDown={(event) => {
+          if (event.key !== 'Enter' && event.key !== ' ') return;
+          event.preventDefault();
+          event.stopPropagation();
+          onSelect(edge);
+        }}
+      >
+        {label || '↔'}
+      </text>
     </g>
   );
 });
@@ -94,6 +113,7 @@ const Ink = memo(({ canvas, stroke }: { canvas: Canvas; stroke: BoardStroke }) =
   <path
     ref={(element) => registered(canvas.parts.strokes, stroke.id, element)}
     data-stroke-id={stroke.id}
+    style={HIDDEN}
     d={strokePath(stroke)}
     stroke={stroke.color}
     strokeWidth={stroke.width}

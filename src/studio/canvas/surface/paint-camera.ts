@@ -23,7 +23,8 @@ export function paintCamera(camera: Camera, { pattern, world }: Layers): () => v
     const view = camera.view();
     const { x, y, zoom } = view;
     world.style.transform = `translate(${x}px, ${y}px) scale(${zoom})`;
-    world.style.willChange = camera.isMoving() ? 'transform' : '';
+    for (const layer of [world, pattern]) layer.toggleAttribute('data-moving', camera.isMoving());
+    world.toggleAttribute('data-held', camera.isHeld());
     if (camera.isMoving()) {
       pattern.style.transform = patternTransform(resting, view);
       return;

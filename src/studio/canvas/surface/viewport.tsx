@@ -5,6 +5,7 @@ import { bindDrops } from './bind-drops';
 import { measureViewport } from './measure-viewport';
 import { createMovingLayer } from './moving-layer';
 import { paintCamera } from './paint-camera';
+import { createSight } from './sight';
 import { World } from './world';
 
 /** The free canvas itself: an endless board that is moved, zoomed, and changed by gestures. */
@@ -22,15 +23,19 @@ export function Viewport() {
     const element = viewport.current!;
     canvas.parts.viewport = element;
     const moving = createMovingLayer(canvas, ink.current!, box.current!);
+    const { look, stop } = createSight(canvas);
     const stops = [
       measureViewport(canvas, element),
       paintCamera(canvas.camera, { pattern: pattern.current!, world: world.current! }),
       bindPointers(canvas, element, moving),
       bindDrops(canvas, element),
+      stop,
       () => {
-        canvas.parts.viewport = undefined;
+        canvas.parts.viewport = canvas.parts.look = undefined;
       },
     ];
+    canvas.parts.look = look;
+    look();
     return () => {
       for (const stop of stops) stop();
     };

@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
 import type { BoardNode } from '../../../model/board/types';
 import { isNodeActiveOn } from '../../../model/edit/node-patch';
 import { useLocale } from '../../../shell/locale';
@@ -26,6 +26,9 @@ export function World() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   const files = useMemo(() => canvas.store.getBoard(), [canvas, boardId, assets]);
   const selected = useMemo(() => new Set(selection), [selection]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new connections and strokes are hidden at first
+  useLayoutEffect(() => canvas.parts.look?.(), [canvas, boardId, nodes, edges, strokes]);
 
   const cardOf = (node: BoardNode) => (
     <CanvasCard

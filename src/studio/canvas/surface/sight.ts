@@ -1,0 +1,71 @@
+import { curveSwing, edgePath } from '../../../model/board/edge-path';
+import { type Box, strokeBounds } from '../../../model/board/geometry';
+import type { BoardEdge, BoardNode } from '../../../model/board/types';
+import type { Canvas } from '../canvas';
+
+/** Connections and strokes are shown up to this share of the screen beyond its edges. */
+const MARGIN = 0.5;
+
+/** The shown parts, so that only differences are written. All of them are hidden at first. */
+const shown = new WeakSet<SVGElement>();
+
+/**
+ * Hides connections and strokes that are far beyond the edges of the screen, so that the browser doesn't paint them.
+ * They are looked through again when the camera has used up the margin, and by `look` when the board has changed.
+ */
+export function createSight({ store, camera, parts }: Canvas) {
+  let looked: Box | undefined;
+
+  const look = (): void => {
+    const { nodes, edges, strokes } = store.getBoard();
+    const sight = visibleBox(MARGIN);
+    looked = sight;
+    for (const edge of edges) show(parts.edges.get(edge.id), isEdgeIn(edge, nodes, sight));
+    for (const stroke of strokes) show(parts.strokes.get(stroke.id), overlaps(strokeBounds(stroke), sight));
+  };
+
+  const visibleBox = (margin: number): Box => {
+    const { x, y, zoom } = camera.view();
+    const w = camera.size.width / zoom;
+    const h = camera.size.height / zoom;
+    return { x: -x / zoom - margin * w, y: -y / zoom - margin * h, w: w * (1 + 2 * margin), h: h * (1 + 2 * margin) };
+  };
+
+  const stop = camera.watch(() => {
+    if (!looked || !contains(looked, visibleBox(0))) look();
+  });
+  return { look, stop };
+}
+
+function show(part: SVGElement | undefined, isSeen: boolean): void {
+  if (!part || shown.has(part) === isSeen) return;
+  if (isSeen) shown.add(part);
+  else shown.delete(part);
+  part.style.display = isSeen ? '' : 'none';
+}
+
+function isEdgeIn(edge: BoardEdge, nodes: readonly BoardNode[], sight: Box): boolean {
+  const path = edgePath(edge, nodes);
+  if (!path) return false;
+  const { from, to } = path;
+  // Curves and labels reach beyond the box between the ends.
+  const aside = Math.max(100, curveSwing(from, to));
+  return overlaps(
+    {
+      x: Math.min(from.x, to.x) - aside,
+      y: Math.min(from.y, to.y) - 20,
+      w: Math.abs(to.x - from.x) + 2 * aside,
+      h: Math.abs(to.y - from.y) + 40,
+    },
+    sight,
+  );
+}
+
+const overlaps = (one: Box, other: Box): boolean =>
+  one.x < other.x + other.w && other.x < one.x + one.w && one.y < other.y + other.h && other.y < one.y + one.h;
+
+const contains = (outer: Box, inner: Box): boolean =>
+  inner.x >= outer.x &&
+  inner.y >= outer.y &&
+  inner.x + inner.w <= outer.x + outer.w &&
+  inner.y + inner.h <= outer.y + outer.h;
