@@ -16,9 +16,9 @@ export async function saveBlob(file: Blob, name: string): Promise<void> {
   setTimeout(() => URL.revokeObjectURL(link.href), 30_000);
 }
 
-/** Saves indented JSON, unless that would exceed the size limit for opening it again. */
-export function saveJson(value: unknown, name: string): Promise<void> {
+/** Saves indented JSON, unless that would exceed the size limit for opening it again, in bytes. */
+export function saveJson(value: unknown, name: string, limit: number = STORED_LIMITS.bytes): Promise<void> {
   const fileOf = (indent?: number) => new Blob([JSON.stringify(value, null, indent)], { type: 'application/json' });
   const indented = fileOf(2);
-  return saveBlob(indented.size > STORED_LIMITS.bytes ? fileOf() : indented, name);
+  return saveBlob(indented.size > limit ? fileOf() : indented, name);
 }

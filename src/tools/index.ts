@@ -11,3 +11,6 @@ export const LegalRelationMap = lazyScreen(() => import('./legal/relation-map').
 
 export type { PublicToolProps } from './public-tool/public-tool';
 export const PublicTool = lazyScreen(() => import('./public-tool/public-tool').then((room) => room.PublicTool));
+
+export type { WorkPassCardProps } from './work-pass/work-pass-card';
+export const WorkPassCard = lazyScreen(() => import('./work-pass/work-pass-card').then((room) => room.WorkPassCard));

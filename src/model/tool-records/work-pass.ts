@@ -57,7 +57,7 @@ export const WORK_PASS_SOURCE_PREFIX = 'korvo:dopus:';
 export const WORK_PASS_MAX_BYTES = 16 * 1024 * 1024;
 
 /** Below the limit of an element's body, 10,000 characters. */
-const LONGEST_PASS = 9000;
+export const LONGEST_PASS = 9000;
 const REFUSED = 'dopus-invalid';
 
 const isPassId = matching(/^[\w-]{8,100}$/);

@@ -70,7 +70,7 @@ export function LanguageComparisonTool({
     }, TEXTS.saved);
   const exportFile = async () => {
     try {
-      await saveJson(validateComparison(comparison), FILE_NAME);
+      await saveJson(validateComparison(comparison), FILE_NAME, COMPARISON_LIMITS.bytes);
       setMessage({ text: TEXTS.exported });
     } catch {
       dispatch({ type: 'fail' });

@@ -29,16 +29,20 @@ const MaterialWorkbench = lazyScreen(() =>
 const SupplyWorkbench = lazyScreen(() =>
   import('../material/supply-workbench').then((module) => module.SupplyWorkbench),
 );
+const WorkPassWorkbench = lazyScreen(() =>
+  import('../work-pass/work-pass-workbench').then((module) => module.WorkPassWorkbench),
+);
 const Workbench = lazyScreen(() => import('../measuring/workbench').then((module) => module.Workbench));
 
 /** The tool that an entry of the workshop opens. Use the entry's id as key. */
-export function PublicTool({ action, onCollect, onCreate }: PublicToolProps) {
+export function PublicTool({ action, root, onCollect, onCreate }: PublicToolProps) {
   const { locale } = useLocale();
   if (action === 'drift') return <DriftCalculator onCollect={onCollect} />;
   if (action === 'language') return <LanguageComparisonTool {...{ onCollect, onCreate }} />;
   if (action === 'meanings') return <MeaningSetsTool onCollect={onCollect} />;
   if (action === 'material') return <MaterialWorkbench {...{ onCollect, onCreate }} />;
   if (action === 'supply') return <SupplyWorkbench {...{ onCollect, onCreate }} />;
+  if (action === 'dopus') return <WorkPassWorkbench {...{ root, onCollect, onCreate }} />;
   // Its examples are in the language of the page.
   return <Workbench key={locale} action={action} onCollect={onCollect} />;
 }

@@ -5,6 +5,7 @@ import { elementPresentationOf } from '../../../model/records/element-presentati
 import { structuredBodySummary } from '../../../model/tool-records/structured-body';
 import { PdfDisclosure } from '../../../readers';
 import { useLocale } from '../../../shell/locale';
+import { WorkPassCard } from '../../../tools';
 import { NodeCard } from '../../../ui/cards/node-card';
 import { StudioPackArt } from '../../../ui/cards/pack-art';
 import { CroppedImage } from '../../../ui/crop/cropped-image';
@@ -16,7 +17,8 @@ import { SafeLink } from '../../../ui/safe-link';
 import type { MapItem } from '../../items/map-item';
 import { activateItem } from '../../operations/places/activate-item';
 import { patchItem } from '../../operations/tiles/patch-item';
-import { useMap } from '../../state/map-context';
+import { pinToolResult } from '../../operations/tiles/tool-results';
+import { useMap, useMapState } from '../../state/map-context';
 import { TileFace } from '../../surface/tile-face';
 import { FeedVideo } from '../../widgets/feed-video';
 import type { LineReelCard } from '../reel-card';
@@ -77,6 +79,8 @@ function ElementCard(props: ElementProps) {
   switch (look.content) {
     case 'animals':
       return <AnimalLearningPack installed />;
+    case 'work-pass':
+      return <PassCard node={node} />;
     case 'source':
       return <SourceCard {...props} picture={picture} />;
     case 'pack':
@@ -110,6 +114,17 @@ function ElementCard(props: ElementProps) {
     default:
       return <OwnCard {...props} />;
   }
+}
+
+/** The pass of a work of art, which can be edited in its place. */
+function PassCard({ node }: Pick<ElementProps, 'node'>) {
+  const map = useMap();
+  const root = useMapState((_, host) => host.rootBoard);
+  return (
+    <div className="k-card">
+      <WorkPassCard node={node} root={root} onCreate={(result) => pinToolResult(map, result)} />
+    </div>
+  );
 }
 
 function Picture({ item, node, picture }: ElementProps & Pick<NodeLook, 'picture'>) {

@@ -3,9 +3,11 @@ import { isPdfAddress } from '../../../base/web-address';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { assetUrl } from '../../../model/files/board-asset';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../../model/records/image-crop';
+import { recognizeStructuredBody } from '../../../model/tool-records/structured-body';
 
 /** What the card of an element shows: the first that applies. */
-export type NodeContent = 'animals' | 'source' | 'pack' | 'pdf' | 'block' | 'video' | 'picture' | 'order' | 'card';
+export type NodeContent =
+  'animals' | 'work-pass' | 'source' | 'pack' | 'pdf' | 'block' | 'video' | 'picture' | 'order' | 'card';
 
 export interface NodeLook {
   content: NodeContent;
@@ -30,6 +32,7 @@ export function nodeLook(node: BoardNode, board: BoardDocument): NodeLook {
 function contentOf(node: BoardNode, { media, picture, pdf }: Omit<NodeLook, 'content'>): NodeContent {
   const { learningPack, studio } = node.elementPresentation ?? {};
   if (learningPack) return 'animals';
+  if (recognizeStructuredBody(node)?.kind === 'dopus') return 'work-pass';
   if (node.source && node.url && !isPdfAddress(node.url)) return 'source';
   if (studio) return 'pack';
   if (pdf) return 'pdf';
