@@ -4,6 +4,7 @@ import { outcome } from '../../testing/outcome';
 import { validateBoardTree } from '../board/validate-tree';
 import { elementKey } from '../records/element-ref';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { newWorkPass, parseWorkPass } from '../tool-records/work-pass';
 import { duplicateNodes } from './duplicate-nodes';
 
 const word = { id: 'w', kind: 'element', form: 'Wort', meaning: '', context: '', source: '', aliases: [] } as const;
@@ -69,4 +70,15 @@ test('copies need space on their board', () => {
     );
   expect(full(51)).toBe('limit');
   expect(full(50)).toBeTypeOf('object');
+});
+
+test('the copy of a work pass is a pass of its own', () => {
+  const work = { ...newWorkPass(), title: 'Krug' };
+  const pass = element('pass', { source: `korvo:dopus:${work.id}`, body: JSON.stringify(work) });
+  const { root } = duplicateNodes(boardOf('root', [pass]), 'root', ['pass']);
+  const [first, copy] = root.nodes.map(({ body }) => parseWorkPass(body)!);
+  expect(first).toEqual(work);
+  expect(copy).toEqual({ ...work, id: copy!.id });
+  expect(root.nodes[1]!.source).toBe(`korvo:dopus:${copy!.id}`);
+  expect(copy!.id).not.toBe(work.id);
 });

@@ -11,6 +11,7 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { BOARD_LIMITS } from '../records/limits';
 import { mapEntries } from '../records/map-references';
+import { withNewPassId } from '../tool-records/work-pass';
 import { type Copies, copyOf, copyRecords } from './copy-records';
 
 const OFFSET = 32;
@@ -53,7 +54,11 @@ export function duplicateNodes(root: BoardDocument, boardId: string, ids: readon
   return { root: validateBoardTree(patched(changed, { mainmap })), ids: originals.map(({ id }) => nodeCopyId(id)) };
 }
 
-const withNewWord = ({ word }: BoardNode) => word && { ...word, id: generateId() };
+/** What has an id within the element itself. */
+const ownRecords = (node: BoardNode) => ({
+  word: node.word && { ...node.word, id: generateId() },
+  ...withNewPassId(node),
+});
 
 function copyNode(node: BoardNode, copies: Copies): BoardNode {
   const { noteFor, submapId, group } = node;
@@ -64,7 +69,7 @@ function copyNode(node: BoardNode, copies: Copies): BoardNode {
     y: Math.min(node.y + OFFSET, BOARD_REACH),
     locked: false,
     group: copies.nodes.get(group) ?? '',
-    word: withNewWord(node),
+    ...ownRecords(node),
     submapId: submapId && (copies.boards.get(submapId) ?? refuse('invalid')),
     noteFor: anchor ? { board: anchor.boardId, element: anchor.nodeId } : noteFor,
   });
@@ -77,7 +82,7 @@ function copySubBoard(map: BoardDocument, copies: Copies): BoardDocument {
   return mapBoards(followed, (board) =>
     patched(board, {
       isTemplate: false,
-      nodes: mapEntries(board.nodes, (node) => patched(node, { word: withNewWord(node) })),
+      nodes: mapEntries(board.nodes, (node) => patched(node, ownRecords(node))),
     }),
   );
 }

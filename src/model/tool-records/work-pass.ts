@@ -14,7 +14,7 @@ import { isIsoDateOrEmpty, isReadableTime, utcText } from '../../base/dates';
 import { generateId } from '../../base/ids';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
-import type { Day } from '../board/types';
+import type { BoardNode, Day } from '../board/types';
 
 /** A record of an artwork and its creation, stored as JSON text in the body of its element. */
 export interface WorkPass {
@@ -115,6 +115,17 @@ export function parseWorkPass(value: unknown): WorkPass | undefined {
   } catch {
     return undefined;
   }
+}
+
+/**
+ * For the copy of an element: a work pass gets an id of its own, since saving a pass writes to the element that has its
+ * id. Other elements stay as they are.
+ */
+export function withNewPassId({ source, body }: Pick<BoardNode, 'source' | 'body'>) {
+  const work = source.startsWith(WORK_PASS_SOURCE_PREFIX) ? parseWorkPass(body) : undefined;
+  if (!work || source !== WORK_PASS_SOURCE_PREFIX + work.id) return { source, body };
+  const id = generateId();
+  return { source: WORK_PASS_SOURCE_PREFIX + id, body: JSON.stringify({ ...work, id }) };
 }
 
 export type WorkPassProblem = 'invalid' | 'title' | 'artist' | 'documented';
