@@ -37,7 +37,8 @@ const collected = (language, constant, pages, works) => ({
 const VOLUMES = {
   'ruv-gesamt': collected('de', 'COLLECTED_EDITION_DE', 448, [10, 157, 184, 347]),
   'ruv-gesamt-en': collected('en', 'COLLECTED_EDITION_EN', 418, [10, 145, 170, 325]),
-  'ruv-gesamt-tr': collected('tr', 'COLLECTED_EDITION_TR', 411, [10, 146, 170]),
+  // Turkish takes fewer letters than German or English, so they can be a little larger.
+  'ruv-gesamt-tr': { ...collected('tr', 'COLLECTED_EDITION_TR', 411, [10, 146, 170, 320]), size: 11 },
   'ruv-gesamt-ar': collected('ar', 'COLLECTED_EDITION_AR', 407, [11, 143, 165]),
   'ruv-buch-eins': {
     form: 'a5',

@@ -4,6 +4,7 @@ import { BOOK_ONE_DE } from './book-one';
 import type { BookText } from './book-text';
 import { COLLECTED_EDITION_DE } from './collected-edition-de';
 import { COLLECTED_EDITION_EN } from './collected-edition-en';
+import { COLLECTED_EDITION_TR } from './collected-edition-tr';
 import { READINGS_DE } from './readings';
 import { REVIEW_VOLUME_DE } from './review-volume';
 
@@ -115,6 +116,17 @@ const COLLECTED: { text: BookText; pages: number; titleLines: number; entries: [
       [69, 'VELKAR · Goals, Boundaries, Measure', 145],
       [103, 'TAMIREN · What Connects', 170],
       [219, 'Afterword', 309],
+    ],
+  },
+  {
+    text: COLLECTED_EDITION_TR,
+    pages: 411,
+    titleLines: 8,
+    entries: [
+      [1, 'Ruv · Günlerin Dokusu', 10],
+      [69, 'VELKAR · Hedefler, Sınırlar, Ölçü', 146],
+      [103, 'TAMIREN · Bağlayan Şeyler', 170],
+      [219, 'Sonsöz', 304],
     ],
   },
 ];

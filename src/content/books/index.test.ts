@@ -4,10 +4,11 @@ import { BALANCE_BOOK } from './balance-book';
 import { COLLECTED_EDITION_DE } from './collected-edition-de';
 
 test('each text is found by its id, as it is and not as a copy', () => {
-  // The Turkish and the Arabic edition follow the English one as soon as they are printed.
-  expect([...BOOK_TEXTS.keys()].filter((id) => !['ruv-tr', 'ruv-ar'].includes(id))).toEqual([
+  // The Arabic edition follows the Turkish one as soon as it is printed.
+  expect([...BOOK_TEXTS.keys()].filter((id) => id !== 'ruv-ar')).toEqual([
     'ruv-de',
     'ruv-en',
+    'ruv-tr',
     'ruv-buch-eins-de',
     'ruv-lektueren-de',
     'ruv-review-de',

@@ -3,6 +3,7 @@ import { BOOK_ONE_DE } from './book-one';
 import type { BookText } from './book-text';
 import { COLLECTED_EDITION_DE } from './collected-edition-de';
 import { COLLECTED_EDITION_EN } from './collected-edition-en';
+import { COLLECTED_EDITION_TR } from './collected-edition-tr';
 import { MAGAZINE_ISSUE_TEXT } from './magazine-issue';
 import { READINGS_DE } from './readings';
 import { REVIEW_VOLUME_DE } from './review-volume';
@@ -10,6 +11,7 @@ import { REVIEW_VOLUME_DE } from './review-volume';
 const TEXTS: readonly BookText[] = [
   COLLECTED_EDITION_DE,
   COLLECTED_EDITION_EN,
+  COLLECTED_EDITION_TR,
   BOOK_ONE_DE,
   READINGS_DE,
   REVIEW_VOLUME_DE,
