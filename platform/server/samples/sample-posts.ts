@@ -164,9 +164,17 @@ interface SampleReply {
 }
 
 export const SAMPLE_REPLIES: readonly SampleReply[] = [
-  { element: 'sittra', author: 3, body: 'Seite 7 haben wir im Lesekreis besprochen. Danach war die Stunde um.' },
-  { element: 'sittra', author: 0, body: 'Ausgedruckt liegt das Heft jetzt neben der Kaffeekanne im Repair-Café.' },
-  { element: 'sittra', author: 4, body: 'Gibt es die Bilder auch größer? Ich würde gern eines an die Wand hängen.' },
+  { element: 'public-calendar-guide', author: 3, body: 'So liegt jetzt jeder Lesekreis bei uns auf der Uhr.' },
+  {
+    element: 'public-calendar-guide',
+    author: 0,
+    body: 'Das Repair-Café ist jeden ersten Samstag. Einmal eingetragen, und es bleibt.',
+  },
+  {
+    element: 'public-calendar-guide',
+    author: 4,
+    body: 'Am Handy muss ich das Element erst kurz halten, dann geht es.',
+  },
   { element: 'public-material-pass', author: 0, body: 'Hilft beim Reparieren: Man sieht sofort, was geklebt ist.' },
   {
     element: 'public-material-pass',
