@@ -51,6 +51,7 @@ function childrenOf({ children }: CatalogueEntry, roots: readonly CatalogueEntry
 export function PublicCatalogueList(props: PublicCatalogueListProps) {
   const { order, roots, entries, onOpen, onBack, onOrganize, onSwipe } = props;
   const { p, t } = useLocale();
+  const surface = useRef<HTMLElement>(null);
   const scroller = useRef<HTMLDivElement>(null);
   const swipe = useListSwipe(scroller, onSwipe);
   /** A single shelf is shown without search and filters, and leaves the stored filter alone. */
@@ -79,6 +80,8 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another category begins at its top
   useLayoutEffect(() => {
     if (scroller.current) scroller.current.scrollTop = 0;
+    // The tile that led here is covered now: keys go on from the list.
+    if (document.activeElement === document.body) surface.current?.focus({ preventScroll: true });
   }, [order.id]);
 
   const open = (entry: CatalogueEntry) => {
@@ -95,6 +98,8 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
 
   return (
     <section
+      ref={surface}
+      tabIndex={-1}
       className="k vx-catalogue"
       aria-label={p(CATALOGUE_TEXTS.region)}
       data-vx-control
