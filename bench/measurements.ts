@@ -15,6 +15,7 @@ import { PIECE_MEASUREMENTS } from './pieces';
 import { PROGRAM_MEASUREMENTS } from './programs';
 import { READING_MEASUREMENTS } from './reading';
 import { DESK_MEASUREMENTS } from './reading-desk';
+import { STANDARD_ORDER_MEASUREMENTS } from './standard-orders';
 import { STORE_MEASUREMENTS } from './store';
 import { STUDIO_MEASUREMENTS } from './studio';
 import { SWIPE_MEASUREMENTS } from './swipe';
@@ -34,6 +35,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...PROGRAM_MEASUREMENTS,
   ...READING_MEASUREMENTS,
   ...DESK_MEASUREMENTS,
+  ...STANDARD_ORDER_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
   ...TIMELINE_MEASUREMENTS,
