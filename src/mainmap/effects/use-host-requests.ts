@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { nodesById } from '../../model/board/board-path';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import { listDeviceApps } from '../../shell/native/device';
+import { openItem } from '../items/find-item';
 import { nodeItem } from '../items/node-item';
 import { endStaleOffer } from '../operations/local-undo';
 import { openSmallLine } from '../operations/places/open-line';
@@ -9,6 +10,7 @@ import { setLevel } from '../operations/places/planes';
 import { openCreateForm } from '../operations/tiles/line-create';
 import { openElementDesign } from '../operations/tiles/open-element';
 import { useMap, useMapState } from '../state/map-context';
+import { select } from '../state/selector';
 
 /** Does what the studio asks of the map: to show an element, or to write a note. */
 export function useHostRequests(): void {
@@ -32,8 +34,14 @@ export function useHostRequests(): void {
   useEffect(() => {
     const node = nodesById(board.nodes).get(focusId.replace(/^@design:/, ''));
     if (!node) return;
+    const isDesign = focusId.startsWith('@design:');
+    // A standard order lists its new files by itself.
+    if (!isDesign && select(map, openItem)?.standardOrderKey) {
+      map.host().onFocused();
+      return;
+    }
     setLevel(map, elementPresentationOf(node).surface === 'profile' ? 2 : 0);
-    if (focusId.startsWith('@design:')) openElementDesign(map, node.id);
+    if (isDesign) openElementDesign(map, node.id);
     else openSmallLine(map, nodeItem(node, board));
     map.host().onFocused();
   }, [map, board, focusId]);

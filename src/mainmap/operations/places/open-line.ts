@@ -106,8 +106,13 @@ export function closeLine(map: MapHandle): void {
   map.store.setState({ ...closedLine, openItemId: lineBehind });
   rewriteMapHistory(map);
   map.host().onInteraction?.({ type: 'leave' });
-  // The tile takes no focus before the line above it is gone.
-  if (item) requestAnimationFrame(() => map.elements.tiles.get(pageItemKey(item))?.focus({ preventScroll: true }));
+  // The tile takes no focus before the line above it is gone. What has no tile leaves it to the map.
+  requestAnimationFrame(() => {
+    const { root, tiles } = map.elements;
+    const tile = item && tiles.get(pageItemKey(item));
+    if (tile) tile.focus({ preventScroll: true });
+    else if (document.activeElement === document.body) root?.focus({ preventScroll: true });
+  });
 }
 
 /** Lets the line fill the screen. It keeps its card when one has come back to it. */
