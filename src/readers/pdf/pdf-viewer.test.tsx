@@ -6,6 +6,7 @@ import locked from '../../testing/papers/locked.pdf?url';
 import { show } from '../../testing/show';
 import '../../ui/styles/index.css';
 import type { PdfViewerProps } from '../reader-props';
+import { PdfDisclosure } from './pdf-disclosure';
 import { PdfViewer } from './pdf-viewer';
 
 const pages = (count: number, shape?: Partial<PdfPage>) =>
@@ -126,4 +127,18 @@ test('what can’t be shown says so, and stays within reach', async () => {
   await vi.waitFor(() => expect(beyond.place.querySelector('[role="alert"]')).not.toBeNull());
   const last = open({ src: BOOK, onlyPage: true, initialPage: 20 });
   await vi.waitFor(() => expect(last.place.querySelector('canvas')?.ariaLabel).toBe('Seite 20'));
+});
+
+test('a folded PDF is only loaded while it is open', async () => {
+  const { place } = show(<PdfDisclosure src={BOOK} title="Buch" />);
+  const toggle = place.querySelector('button')!;
+  expect([toggle.getAttribute('aria-label'), place.querySelector('.vx-pdf-reader')]).toEqual([
+    'Buch · PDF ausklappen',
+    null,
+  ]);
+  toggle.click();
+  await vi.waitFor(() => expect(place.querySelector('canvas')).not.toBeNull(), 20_000);
+  expect(toggle.getAttribute('aria-label')).toBe('Buch · PDF einklappen');
+  toggle.click();
+  await vi.waitFor(() => expect(place.querySelector('.vx-pdf-reader')).toBeNull());
 });

@@ -29,6 +29,8 @@ export function SourceImportForm({ initialURL = '', onCreate, onBatch }: SourceI
   const { p } = useLocale();
   const [address, setAddress] = useState(initialURL);
   const preview = useSourcePreview();
+  const [priority, setPriority] = useState('');
+  const [remembers, setRemembers] = useState(false);
   const submit = (event: FormEvent) => {
     event.preventDefault();
     void preview.load(address.trim());
@@ -65,10 +67,12 @@ export function SourceImportForm({ initialURL = '', onCreate, onBatch }: SourceI
       )}
       {preview.reading && (
         <PreviewForm
-          key={preview.reading.url}
           reading={preview.reading}
+          excluded={preview.excluded}
+          onExclude={preview.exclude}
           onChange={preview.change}
           onCreate={onCreate}
+          {...{ priority, setPriority, remembers, setRemembers }}
         />
       )}
       {onBatch && <BatchForm onBatch={onBatch} />}
@@ -96,17 +100,22 @@ function SavedPage({ onRead }: { onRead(html: string): void }) {
 
 interface PreviewFormProps extends Pick<SourceImportFormProps, 'onCreate'> {
   reading: WebsiteReading;
+  excluded: readonly string[] | undefined;
+  onExclude(ids: readonly string[]): void;
+  /** What the person says about the page stays when it is read again. */
+  priority: string;
+  setPriority(text: string): void;
+  remembers: boolean;
+  setRemembers(remembers: boolean): void;
   onChange(fields: Partial<WebsiteReading>): void;
 }
 
-function PreviewForm({ reading, onChange, onCreate }: PreviewFormProps) {
+function PreviewForm(props: PreviewFormProps) {
+  const { reading, excluded = [], priority, remembers, onChange, onExclude, onCreate } = props;
   const { p } = useLocale();
   const form = useId();
   const { url, title, description, tags, image, parts } = reading;
-  const [priority, setPriority] = useState('');
-  const [remembers, setRemembers] = useState(false);
-  const [isPictureBroken, setIsPictureBroken] = useState(false);
-  const [excluded, setExcluded] = useState<readonly string[]>([]);
+  const [brokenPicture, setBrokenPicture] = useState('');
   const submit = (event: FormEvent) => {
     event.preventDefault();
     if (remembers) saveSourceTopics(url, tags);
@@ -115,9 +124,9 @@ function PreviewForm({ reading, onChange, onCreate }: PreviewFormProps) {
   return (
     <form id={form} className="preview" onSubmit={submit}>
       <div className="what">
-        {image && !isPictureBroken && (
+        {image && image !== brokenPicture && (
           <span className="k-art">
-            <img src={image} alt="" referrerPolicy="no-referrer" onError={() => setIsPictureBroken(true)} />
+            <img src={image} alt="" referrerPolicy="no-referrer" onError={() => setBrokenPicture(image)} />
           </span>
         )}
         <PanelField label={p(SEARCH_PANEL_TEXTS.title)}>
@@ -142,10 +151,10 @@ function PreviewForm({ reading, onChange, onCreate }: PreviewFormProps) {
       <div>
         <TagPicker value={joinTags(tags)} onChange={(text) => onChange({ tags: splitTags(text) })} />
         <p className="k-small">{p(SOURCE_TEXTS.check)}</p>
-        <CheckField label={p(SOURCE_TEXTS.remember)} checked={remembers} onChange={setRemembers} />
+        <CheckField label={p(SOURCE_TEXTS.remember)} checked={remembers} onChange={props.setRemembers} />
       </div>
       <PanelField label={p(SEARCH_PANEL_TEXTS.priority)}>
-        <input maxLength={500} dir="auto" value={priority} onChange={({ target }) => setPriority(target.value)} />
+        <input maxLength={500} dir="auto" value={priority} onChange={({ target }) => props.setPriority(target.value)} />
       </PanelField>
       {parts.length > 0 && (
         <div>
@@ -154,7 +163,7 @@ function PreviewForm({ reading, onChange, onCreate }: PreviewFormProps) {
               key={id}
               label={`${kind.toUpperCase()} · ${name}`}
               checked={!excluded.includes(id)}
-              onChange={(isKept) => setExcluded(isKept ? excluded.filter((other) => other !== id) : [...excluded, id])}
+              onChange={(isKept) => onExclude(isKept ? excluded.filter((other) => other !== id) : [...excluded, id])}
             >
               <b>{kind.toUpperCase()}</b> · <bdi>{name}</bdi>
             </CheckField>

@@ -8,6 +8,8 @@ const LONGEST_WAIT = 6000;
 
 interface SourcePreview {
   reading?: WebsiteReading;
+  /** The parts of the page that the person doesn't want. */
+  excluded?: readonly string[];
   isLoading?: boolean;
   /** The page couldn't be read, so that only its address is known. */
   isUnread?: boolean;
@@ -65,6 +67,9 @@ export function useSourcePreview() {
       } catch {
         setPreview({ isUnread: true, isWrong: true });
       }
+    },
+    exclude(excluded: readonly string[]) {
+      setPreview((before) => ({ ...before, excluded }));
     },
     change(fields: Partial<WebsiteReading>) {
       setPreview((before) => ({ ...before, reading: before.reading && { ...before.reading, ...fields } }));
