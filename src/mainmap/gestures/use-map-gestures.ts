@@ -80,6 +80,11 @@ function takeUp(map: MapHandle, { on, key }: Lifted, start: Point): Held | undef
 
 const squeezeOf = (of: 'map' | 'line'): string => (of === 'map' ? '--menu-gesture-scale' : '--line-gesture-scale');
 
+/** Who has switched from one line to another begins with its first card, as when they enlarge it. */
+function restartLine(map: MapHandle): void {
+  if (!map.store.getState().lineRestored) showCard(map, 0);
+}
+
 const placeOf = ({ clientX, clientY }: MouseEvent | Touch): Point => ({ x: clientX, y: clientY });
 
 function attachMapGestures(map: MapHandle): () => void {
@@ -174,6 +179,7 @@ function attachMapGestures(map: MapHandle): () => void {
         showCard(map, effect.index);
         break;
       case 'squeeze':
+        if (effect.of === 'line' && !root.style.getPropertyValue('--line-gesture-scale')) restartLine(map);
         root.style.setProperty(squeezeOf(effect.of), String(effect.ratio));
         break;
       case 'release-squeeze':
@@ -250,6 +256,7 @@ function attachMapGestures(map: MapHandle): () => void {
       if (!map.host().interactive || sceneOf(map).isCovered) return;
       const over = target.closest('[data-vx-line]') ? 'line' : isControl(map, target) ? 'other' : 'map';
       const zooms = event.ctrlKey || event.metaKey;
+      if (zooms && over === 'line') restartLine(map);
       send({ type: 'wheel', dx: event.deltaX, dy: event.deltaY, zooms, over }, event);
     },
     { passive: false },

@@ -13,12 +13,13 @@ export function useMediaInView(line: RefObject<HTMLElement | null>): void {
   const card = useMapState(({ lineCard }) => lineCard);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another card brings other media
   useEffect(() => {
-    const media = line.current ? mediaIn(line.current) : [];
+    const root = line.current;
+    if (!root) return;
     const pause = () => {
-      for (const player of media) player.pause();
+      for (const player of mediaIn(root)) player.pause();
     };
-    if (isCompact || media.length === 0) return pause();
-    const observer = new IntersectionObserver(
+    if (isCompact) return pause();
+    const visibility = new IntersectionObserver(
       (entries) => {
         for (const { target, intersectionRatio } of entries) {
           const player = target as HTMLMediaElement;
@@ -28,11 +29,18 @@ export function useMediaInView(line: RefObject<HTMLElement | null>): void {
       },
       { threshold: [0, ENOUGH, 1] },
     );
-    for (const player of media) observer.observe(player);
+    const observeAll = () => {
+      for (const player of mediaIn(root)) visibility.observe(player);
+    };
+    observeAll();
+    // Players appear when their card, or their file, has been loaded.
+    const arrivals = new MutationObserver(observeAll);
+    arrivals.observe(root, { childList: true, subtree: true });
     window.addEventListener('blur', pause);
     document.addEventListener('visibilitychange', pause);
     return () => {
-      observer.disconnect();
+      visibility.disconnect();
+      arrivals.disconnect();
       window.removeEventListener('blur', pause);
       document.removeEventListener('visibilitychange', pause);
       pause();

@@ -1,3 +1,5 @@
+import type { Locale } from '../../base/languages';
+import { pageLocale } from '../../shell/page-locale';
 import type { MapHandle } from './map-handle';
 import type { MapHost } from './map-host';
 import type { MapState } from './map-state';
@@ -14,6 +16,15 @@ export function selectNewest<T>({ store, host }: MapHandle, selector: Selector<T
   return selector(store.getState(), { ...props, rootBoard: props.getRoot(), board: props.getBoard() });
 }
 
+interface Derived<Inputs, T> {
+  inputs: Inputs;
+  value: T;
+  /** For what the value was asked last. Hundreds of components ask for the same after each change. */
+  state: MapState;
+  host: MapHost;
+  locale: Locale;
+}
+
 /**
  * A derived value that is computed again only when one of its inputs has changed, so that it stays the same object for
  * whoever compares. Results are kept for each owner of a project: the tutorial's map lies above the studio's.
@@ -22,13 +33,15 @@ export function derived<Inputs extends readonly unknown[], T>(
   inputs: (state: MapState, host: MapHost) => readonly [...Inputs],
   compute: (...inputs: Inputs) => T,
 ): Selector<T> {
-  const results = new WeakMap<MapHost['getRoot'], { inputs: Inputs; value: T }>();
+  const results = new WeakMap<MapHost['getRoot'], Derived<Inputs, T>>();
   return (state, host) => {
-    const now = inputs(state, host) as Inputs;
     const last = results.get(host.getRoot);
-    if (last && now.every((input, at) => Object.is(input, last.inputs[at]))) return last.value;
-    const value = compute(...now);
-    results.set(host.getRoot, { inputs: now, value });
+    const locale = pageLocale();
+    if (last?.state === state && last.host === host && last.locale === locale) return last.value;
+    const now = inputs(state, host) as Inputs;
+    const isSame = last?.inputs.every((input, at) => Object.is(input, now[at]));
+    const value = last && isSame ? last.value : compute(...now);
+    results.set(host.getRoot, { inputs: now, value, state, host, locale });
     return value;
   };
 }

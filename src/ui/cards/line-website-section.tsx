@@ -1,6 +1,7 @@
 import { LINE_WEBSITE_LABELS as LABELS } from '../../content/texts/line-website-labels';
 import type { LineWebsiteSection } from '../../model/records/line-website';
 import { useLocale } from '../../shell/locale';
+import { Icon } from '../icons/icon';
 import { SafeLink } from '../safe-link';
 import './line-website.css';
 
@@ -17,7 +18,7 @@ export function LineWebsiteSectionView({ kind, title, body, url }: LineWebsiteSe
       {body && <p dir="auto">{body}</p>}
       {kind === 'link' && url && (
         <SafeLink href={url} secure target="_blank" rel="noopener noreferrer" referrerPolicy="no-referrer">
-          <bdi>{title || p(LABELS.open)}</bdi> <span data-turn>↗</span>
+          <bdi>{title || p(LABELS.open)}</bdi> <Icon name="open" size={16} />
         </SafeLink>
       )}
     </>

@@ -5,7 +5,6 @@ import { type CardRule, cardsOf, type LineReelCard, type LineView } from '../ree
 import { conceptCards } from './concept-cards';
 import { editorCards } from './editor/editor-cards';
 import { blockTypeCards, folderCards } from './folder-cards';
-import { ItemCard } from './item-card';
 import { lineNodeCard } from './node-card';
 import { ORDER_TOOLS, orderCards, ownerCards } from './order-cards';
 import { profileCards } from './profile/profile-cards';
@@ -19,17 +18,12 @@ const MoveCard = lazyScreen(() => import('./move-card').then((module) => module.
 const CreateCard = lazyScreen(() => import('./create-card').then((module) => module.CreateCard));
 const SettingsCard = lazyScreen(() => import('./settings-cards').then((module) => module.SettingsCard));
 const DocumentsCard = lazyScreen(() => import('./settings-cards').then((module) => module.DocumentsCard));
-
 const AnimalPackCard = lazyScreen(() => import('./animals/animal-pack-card').then((module) => module.AnimalPackCard));
-
 const StandardOrderCard = lazyScreen(() =>
   import('../../standard/standard-order-card').then((module) => module.StandardOrderCard),
 );
-
 const MapCapture = lazyScreen(() => import('../../panels/search/map-capture').then((module) => module.MapCapture));
-
 const ToolCard = lazyScreen(() => import('./tool-card').then((module) => module.ToolCard));
-
 const WebsiteItemCard = lazyScreen(() =>
   import('./website/website-item-card').then((module) => module.WebsiteItemCard),
 );
@@ -101,10 +95,6 @@ const CARD_RULES: readonly CardRule[] = [
   { applies: ({ item }) => item.folder !== undefined, cards: folderCards },
   { applies: ({ item }) => item.operationType !== undefined, cards: blockTypeCards },
   { applies: ({ item }) => item.catalog !== undefined, cards: (view) => conceptCards(view, view.item.catalog!) },
-  {
-    applies: () => true,
-    cards: ({ item }) => [{ key: item.id, itemId: item.id, title: item.title, draw: () => <ItemCard item={item} /> }],
-  },
 ];
 
 export const buildLineCards = (view: LineView): readonly LineReelCard[] => cardsOf(CARD_RULES, view);

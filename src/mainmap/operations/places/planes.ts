@@ -2,6 +2,7 @@ import { LEVEL_KEY } from '../../../shell/main-map-records';
 import { centreTileRect } from '../../camera/move-camera';
 import { flyOut } from '../../flights/fly';
 import { flyIntoView } from '../../flights/fly-into';
+import { saveReadPosition } from '../../line/read-position';
 import { mapLevel } from '../../state/initial-state';
 import type { MapHandle } from '../../state/map-handle';
 import type { MapLevel } from '../../state/map-state';
@@ -36,6 +37,7 @@ export const openMe = (map: MapHandle): void => setLevel(map, 0);
 
 /** "Korvo Home": the home pages, inside this map. */
 export function goHome(map: MapHandle): void {
+  saveReadPosition(map);
   clearTextSelection(map);
   clearPendingTap(map);
   map.store.setState(homePages);
