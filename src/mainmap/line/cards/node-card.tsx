@@ -190,13 +190,13 @@ function SourceCard({ item, node, board, picture }: ElementProps & Pick<NodeLook
 
 function OrderCard({ item, node }: ElementProps) {
   const map = useMap();
-  const { locale } = useLocale();
+  const { p, locale } = useLocale();
   return (
     <div className="k-card vx-content-reader">
       <CardTitle item={item} />
       <ReadableText text={structuredBodySummary(node, locale) || 'Entdecke die Inhalte dieser Ordnung.'} />
       <button type="button" className="k-button quiet" data-vx-control onClick={() => activateItem(map, item)}>
-        Unterordnung öffnen
+        {p(LINE_LABELS.openInner)}
         <Icon name="open" />
       </button>
     </div>
