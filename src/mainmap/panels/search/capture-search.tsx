@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { blockMotif } from '../../../content/looks/motif-names';
 import { KIND_LABELS } from '../../../content/texts/kind-labels';
+import { studioLabel } from '../../../content/texts/studio-labels';
 import type { BoardDocument } from '../../../model/board/types';
 import type { LexicalSnapshot } from '../../../model/graph/word-model';
 import { useLocale } from '../../../shell/locale';
@@ -92,7 +93,7 @@ function WordSearch(props: CaptureSearchProps & { onThought(): void }) {
       )}
       <ul className="k-list" data-suggestions={!typed || undefined}>
         {offers.known.map(({ id, text }) => (
-          <Offer key={id} title={text} ends="open" onClick={() => onFocus(id)} />
+          <Offer key={id} title={text || studioLabel('untitled', locale)} ends="open" onClick={() => onFocus(id)} />
         ))}
         {offers.blocks.map(({ id, title }) => (
           <Offer

@@ -1,5 +1,6 @@
 import type { CSSProperties, HTMLAttributes } from 'react';
 import { cutText } from '../../../base/text';
+import { studioLabel } from '../../../content/texts/studio-labels';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
@@ -21,8 +22,9 @@ const LONGEST_BODY = 220;
 
 /** Something that was found, and the button that puts it into an order. */
 export function SearchHit({ entry, onOpen, onPin, isPinned = false, ...attributes }: SearchHitProps) {
-  const { p } = useLocale();
-  const { title, body } = entry;
+  const { p, locale } = useLocale();
+  const { body } = entry;
+  const title = entry.title || studioLabel('untitled', locale);
   return (
     <Row
       {...attributes}
