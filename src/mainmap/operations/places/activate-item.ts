@@ -1,3 +1,4 @@
+import { isPdfAddress } from '../../../base/web-address';
 import { PROJECT_PROFILES } from '../../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
@@ -18,7 +19,7 @@ import { closedLine } from '../view-steps';
 import { enterFolder, enterPublicEntry } from './folders';
 import { openFullLine } from './open-line';
 import { enterOrder } from './orders';
-import { openPanel } from './panels';
+import { openPanel, openPdf } from './panels';
 import { goHome, openMe, setLevel } from './planes';
 import { openWebsite } from './websites';
 
@@ -35,6 +36,7 @@ const HANDLERS = {
   category: (map, { publicElement }) => enterPublicEntry(map, publicElement!.id),
   'public-tool': openFullLine,
   project: openProject,
+  'public-pdf': (map, { publicElement }) => readPdf(map, publicElement!),
   'public-website': (map, item) => openWebsite(map, item.publicElement!.url!, item),
   folder: enterFolder,
   plane: (map, { view }) => setLevel(map, view),
@@ -58,7 +60,8 @@ export function itemKind(item: MapItem): ItemKind {
     if (publicElement.catalogAction) return 'public-tool';
     if (publicElement.contentType === 'category' && publicElement.children?.length) return 'category';
     if (projectOf(publicElement)) return 'project';
-    return publicElement.url ? 'public-website' : 'other';
+    if (!publicElement.url) return 'other';
+    return isPdfAddress(publicElement.url) ? 'public-pdf' : 'public-website';
   }
   if (folder) return 'folder';
   if (operationType || catalog) return 'other';
@@ -104,6 +107,8 @@ export function enterOpenItem(map: MapHandle): void {
   if (entry && !entry.catalogAction && !projectOf(entry) && entry.children?.length) enterPublicEntry(map, entry.id);
   else activateItem(map, item);
 }
+
+const readPdf = (map: MapHandle, { url = '', title, body }: CatalogueEntry) => openPdf(map, { url, title, body });
 
 /** Elements come from files, too: only apps that the device has named are started. */
 async function launchApp({ store }: MapHandle, { deviceApp, node }: MapItem): Promise<void> {

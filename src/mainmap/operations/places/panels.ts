@@ -1,5 +1,6 @@
 import type { ToolPanelId } from '../../panels/panel-ids';
 import type { MapHandle } from '../../state/map-handle';
+import type { MapState } from '../../state/map-state';
 import { clearPendingTap } from '../pending-tap';
 import { closedLine } from '../view-steps';
 
@@ -13,6 +14,12 @@ export function openPanel(map: MapHandle, id: ToolPanelId): void {
 export function openPanelAboveLine(map: MapHandle, id: ToolPanelId): void {
   clearPendingTap(map);
   map.store.setState({ designPicking: false, toolPanel: id });
+}
+
+/** Reads a PDF above the map. */
+export function openPdf(map: MapHandle, searchPdf: MapState['searchPdf']): void {
+  map.store.setState({ searchPdf });
+  openPanel(map, 'pdf');
 }
 
 /** "Gestalten": the arrangement of the pages. */

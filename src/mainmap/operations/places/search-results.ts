@@ -18,7 +18,7 @@ import { changeSettings } from '../settings';
 import { installEntries } from '../tiles/install-entries';
 import { activateItem, itemKind } from './activate-item';
 import { openItemLine } from './open-line';
-import { openPanel } from './panels';
+import { openPanel, openPdf } from './panels';
 import { openWebsite } from './websites';
 
 /** What a search hands over. The first field that is set says what it is. */
@@ -53,10 +53,8 @@ export function openSearchResult(map: MapHandle, result: MapSearchResult): void 
     return;
   }
   const { pdf, url, title, body = '' } = result;
-  if (pdf) {
-    map.store.setState({ searchPdf: { url: pdf, title, body } });
-    openPanel(map, 'pdf');
-  } else if (url) void openWebsite(map, url);
+  if (pdf) openPdf(map, { url: pdf, title, body });
+  else if (url) void openWebsite(map, url);
 }
 
 /** A category shows what is in it, everything else its line. */

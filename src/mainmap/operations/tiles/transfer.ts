@@ -40,17 +40,21 @@ export function moveTargets({ host }: MapHandle, nodeId: string): readonly MoveT
 }
 
 /** Moves an element of the board on show to a target. */
-export function transferItem({ store, host }: MapHandle, nodeId: string, key: string): void {
+export function transferItem(map: MapHandle, nodeId: string, key: string): void {
+  const { store, host } = map;
   const [boardId, surface] = key.split('|');
   if (!boardId) return;
+  const before = host().getRoot();
   try {
     host().onTransfer(nodeId, boardId, surface === 'profile' ? 'profile' : 'inner');
   } catch {
     say(MAP_LABELS.error);
     return;
   }
+  // It was refused, and the person knows why.
+  if (host().getRoot() === before) return;
   store.setState({ ...closedLine, toolPanel: null });
-  say(DESIGN_LABELS.moved);
+  offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
 }
 
 /** A held search hit: something public is collected, an element moves to its only target or asks for one. */
