@@ -1,5 +1,6 @@
 import { listOf, notBlank, text } from '../../base/checks';
 import { refuse } from '../../base/refuse';
+import { isRightToLeft } from '../../base/text';
 import { isAllowedImageSize } from '../../model/tool-records/work-pass';
 import { isPictureAddress } from '../../model/tool-records/work-pass-list';
 import { layOutPages, PAGE, type PageItem, type TextStyle, type WorkPassPdfInput } from './page-layout';
@@ -50,19 +51,20 @@ const fontOf = ({ size, bold }: TextStyle): string =>
 function drawPage(
   context: CanvasRenderingContext2D,
   items: readonly PageItem[],
-  isRightToLeft: boolean,
+  fromRight: boolean,
   picture: ImageBitmap | undefined,
 ): void {
   context.fillStyle = PAPER;
   context.fillRect(0, 0, PAGE.width, PAGE.height);
   context.textBaseline = 'top';
-  context.direction = isRightToLeft ? 'rtl' : 'ltr';
-  context.textAlign = isRightToLeft ? 'right' : 'left';
-  const anchor = isRightToLeft ? PAGE.width - PAGE.margin : PAGE.margin;
+  context.textAlign = fromRight ? 'right' : 'left';
+  const anchor = fromRight ? PAGE.width - PAGE.margin : PAGE.margin;
   for (const item of items) {
     if (item.kind === 'text') {
       context.font = fontOf(item.style);
       context.fillStyle = item.style.color;
+      // Checksums and Latin names keep their direction.
+      context.direction = isRightToLeft(item.text) ? 'rtl' : 'ltr';
       context.fillText(item.text, anchor, item.y);
     } else if (item.kind === 'rule') {
       context.fillStyle = RULE;
