@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AUTHORED_FUNCTION_MODELS } from '../../src/content/concepts/function-models';
 import { METAMODEL_CONCEPTS } from '../../src/content/concepts/metamodel-concepts';
-import { LIBRARY_TOPIC_WORDS } from '../../src/content/library/topic-words';
+import { LIBRARY_TOPIC_WORDS } from '../../src/content/library/volumes';
 import type { DictionaryIndex } from '../../src/shell/dictionary/data-set';
 import { serveDictionaryFolder } from '../../src/testing/dictionary-server';
 import { buildFullDictionary } from './full-set';

@@ -1,6 +1,6 @@
 import { appendFileSync, existsSync, renameSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { LIBRARY_TOPIC_WORDS } from '../../src/content/library/topic-words';
+import { LIBRARY_TOPIC_WORDS } from '../../src/content/library/volumes';
 import { type ExtractedEntry, readExtractionRecord } from './extraction-record';
 import { readLines } from './read-lines';
 import { DataSetWriter } from './write-data-set';

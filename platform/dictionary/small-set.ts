@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { LIBRARY_TOPIC_WORDS } from '../../src/content/library/topic-words';
+import { LIBRARY_TOPIC_WORDS } from '../../src/content/library/volumes';
 import type { Sources } from './description';
 import { readOwnWords } from './own-words';
 import { readWordPackages, WORD_PACKAGES } from './word-packages';

@@ -28,6 +28,8 @@ export interface AtlasVolume {
   /** Shared by the editions of one work: the key of the German one. */
   editionGroup: string;
   tags: readonly string[];
+  /** The entry of each tag in the German dictionary. */
+  dictra: { dataset: 'de-0.2'; entries: Readonly<Record<string, number>> };
   summary: LocalizedText;
   description: LocalizedText;
 }
@@ -46,7 +48,7 @@ export interface Edition extends Pick<AtlasVolume, 'language' | 'title'> {
 /** Output of the press (books/print.mjs): the number of pages of each volume, and a hash of its manuscript. */
 export type PrintedVolumes = Readonly<Record<string, { pages: number; manuscript: string } | undefined>>;
 
-export type UnplacedVolume = Omit<AtlasVolume, 'priority'>;
+export type UnplacedVolume = Omit<AtlasVolume, 'priority' | 'dictra'>;
 
 export function editionsOf(work: Work, ...editions: readonly Edition[]): UnplacedVolume[] {
   return editions.map((edition) => volumeOf(work, edition));
