@@ -13,7 +13,7 @@ async function openOverview(newPage: NewPage): Promise<Page> {
   await page.goto('/bench/project.html');
   await page.evaluate(() => window.projectPage.storeDesk());
   await page.goto('/?map=home');
-  await page.getByRole('button', { name: 'Ebenen' }).click();
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
   await page.getByRole('button', { name: 'Lesetisch' }).waitFor();
   return page;
 }

@@ -1,3 +1,4 @@
+import { memoizeWeak } from '../../base/memoize';
 import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
 import { elementEntries, findElement } from '../edit/element-index';
@@ -13,15 +14,15 @@ export interface DeskFolder {
   members: readonly ElementRef[];
 }
 
-export function listDeskFolders(root: BoardDocument): readonly DeskFolder[] {
-  return elementEntries(root).flatMap(({ ref: mapRef, record: { functionalMap } }) => {
+export const listDeskFolders = memoizeWeak((root: BoardDocument): readonly DeskFolder[] =>
+  elementEntries(root).flatMap(({ ref: mapRef, record: { functionalMap } }) => {
     if (functionalMap?.profile !== 'bib' || functionalMap.detached || !functionalMap.context) return [];
     const { context: ref, members = [] } = functionalMap;
     const title = findElement(root, ref)?.node.text;
     const isFolder = functionalRecordOf(root, ref).element?.originSource === DESK_FOLDER_SOURCE;
     return title !== undefined && isFolder ? [{ ref, mapRef, title, members }] : [];
-  });
-}
+  }),
+);
 
 /** Folders into which the selection can be moved: not the open one, nor the selection itself or its descendants. */
 export function folderMoveTargets(

@@ -8,6 +8,9 @@ import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
 /** Time without any movement after which the desk rests, in milliseconds. */
 const REST = 220;
 
+/** Items further outside the view aren't painted: each costs time in every frame. In pixels. */
+const PAINTED_BESIDE = 160;
+
 /**
  * The elements that gestures move, without React: the board under the camera, and the lifted cards. The desk rests when
  * no finger is down and the camera hasn't moved for a moment.
@@ -24,7 +27,33 @@ export function createDeskSurface(
   let timer: ReturnType<typeof setTimeout> | undefined;
   let waiting: (() => void)[] = [];
 
+  const rectOf = ({
+    offsetLeft: x,
+    offsetTop: y,
+    offsetWidth: width,
+    offsetHeight: height,
+  }: HTMLElement): DeskRect => ({
+    x,
+    y,
+    width,
+    height,
+  });
+
+  const items = new Map<HTMLElement, { rect: DeskRect; isFar: boolean }>();
+  const hideFarItems = ({ x, y, scale }: DeskCamera): void => {
+    const margin = PAINTED_BESIDE / scale;
+    const [right, bottom] = [x + viewport.clientWidth / scale + margin, y + viewport.clientHeight / scale + margin];
+    for (const [element, item] of items) {
+      const { rect } = item;
+      const isBeside = rect.x > right || rect.x + rect.width < x - margin;
+      const isFar = isBeside || rect.y > bottom || rect.y + rect.height < y - margin;
+      if (isFar !== item.isFar) element.toggleAttribute('data-far', isFar && !carried.includes(element));
+      item.isFar = isFar;
+    }
+  };
+
   const show = ({ x, y, scale }: DeskCamera): void => {
+    hideFarItems({ x, y, scale });
     board.style.transform = `translate(${-x * scale}px, ${-y * scale}px) scale(${scale})`;
     viewport.dataset.deskScale = String(Math.round(scale * 1000) / 1000);
   };
@@ -46,17 +75,6 @@ export function createDeskSurface(
     timer = setTimeout(() => !isHeld && rest(), REST);
   };
   const cards = () => [...board.querySelectorAll<HTMLElement>(':is(.desk-book, .desk-note)')];
-  const rectOf = ({
-    offsetLeft: x,
-    offsetTop: y,
-    offsetWidth: width,
-    offsetHeight: height,
-  }: HTMLElement): DeskRect => ({
-    x,
-    y,
-    width,
-    height,
-  });
 
   return {
     viewport,
@@ -94,6 +112,15 @@ export function createDeskSurface(
       if (timer !== undefined) rest();
     },
 
+    /** Call it after cards were rendered. */
+    measure(): void {
+      items.clear();
+      for (const element of board.querySelectorAll<HTMLElement>('[data-desk-move]')) {
+        items.set(element, { rect: rectOf(element), isFar: element.hasAttribute('data-far') });
+      }
+      hideFarItems(camera);
+    },
+
     /** The card or frame with this key or id. */
     item: (id: string) => board.querySelector<HTMLElement>(`[data-desk-move="${CSS.escape(id)}"]`),
     rectOf,
@@ -102,7 +129,10 @@ export function createDeskSurface(
 
     lift(ids: readonly string[]): void {
       carried = ids.flatMap((id) => this.item(id) ?? []);
-      for (const element of carried) element.dataset.deskLifted = '';
+      for (const element of carried) {
+        element.dataset.deskLifted = '';
+        element.removeAttribute('data-far');
+      }
       viewport.parentElement!.dataset.deskActive = '';
     },
     carry({ x, y }: Point): void {
@@ -128,6 +158,7 @@ export function createDeskSurface(
         delete element.dataset.deskLifted;
       }
       carried = [];
+      this.measure();
       this.showTarget(undefined, undefined);
       delete viewport.parentElement!.dataset.deskActive;
     },

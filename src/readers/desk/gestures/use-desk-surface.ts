@@ -45,6 +45,8 @@ export function useDeskSurface({ viewport, board, stored, onCamera, ...handlers 
     };
   }, [steady]);
 
+  useLayoutEffect(() => surface.current?.measure());
+
   // Undo may change the stored camera. While the person moves the desk, theirs is newer.
   useEffect(() => {
     if (stored && surface.current?.isResting()) surface.current.look(stored);
