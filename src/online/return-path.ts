@@ -1,21 +1,16 @@
 import { LOCALES, type Locale } from '../base/languages';
+import { isConnectionId, isLineId, isPeerName } from '../model/lines/line-ids';
+import { LINE_ORIGINS } from '../model/lines/line-reference';
 import { normalizeViewKey } from '../model/pages/view-keys';
 
 export const WORKSPACE_APP_PATH = '/plexa/app';
 /** The page with the person's public element and their account, where they also sign in. */
 export const OWN_ELEMENT_PAGE = '/mein-element';
 
-/** Pages from which a published line can be opened. */
-const LINE_ORIGINS: readonly string[] = ['public-lines', 'collected-lines', 'own-element'];
-
 const LONGEST_PATH = 2048;
 
 const matches = (pattern: RegExp) => (value: string) => pattern.test(value);
 
-/** Ids of lines, their blocks and their publications. */
-const isLineId = matches(/^[\w-]{1,80}$/);
-const isConnectionId = matches(/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i);
-const isPeerName = matches(/^[a-z\d_]{3,30}$/);
 const isKey = matches(/^[\w:.-]{1,180}$/);
 // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is refused
 const isShortText = matches(/^[^\0-\x1f\x7f]{1,180}$/);
@@ -33,7 +28,7 @@ const LINE_PAGE: PageParameters = {
   block: isLineId,
   publication: isLineId,
   contact: (value) => value === '1',
-  from: (value) => LINE_ORIGINS.includes(value),
+  from: (value) => LINE_ORIGINS.some((origin) => origin === value),
 };
 const WORKSPACE: PageParameters = {
   map: isMapKey,
