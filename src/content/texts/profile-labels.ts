@@ -48,20 +48,4 @@ export const PROFILE_LABELS = {
     'Sen paylaşana kadar bu cihazda kalır.',
     'Se queda en este dispositivo hasta que lo compartas.',
   ),
-  show: localizedText(
-    'Im Profil zeigen',
-    'Show on the profile',
-    'Montrer sur le profil',
-    'اعرض في الملف الشخصي',
-    'Profilde göster',
-    'Mostrar en el perfil',
-  ),
-  selected: localizedText(
-    'Was du ankreuzt, zeigt dein Profil.',
-    'Your profile shows what you tick.',
-    'Ton profil montre ce que tu coches.',
-    'يعرض ملفك الشخصي ما تحدده.',
-    'Profilin işaretlediklerini gösterir.',
-    'Tu perfil muestra lo que marques.',
-  ),
 } satisfies Record<string, LocalizedText>;
