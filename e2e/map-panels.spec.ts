@@ -30,6 +30,9 @@ test('a note made by hand lies on the map, and is still there after a reload', a
   // What was typed is still there.
   await button(page, 'Element hinzufügen').click();
   await button(page, 'Selbst erstellen').click();
+  const saved = page.evaluate(
+    () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
+  );
   await button(page, 'Auf die Map legen').click();
   await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(/Element/);
   await page.keyboard.press('Escape');
@@ -38,10 +41,9 @@ test('a note made by hand lies on the map, and is still there after a reload', a
   await expect(page.locator('[data-vx-line]')).toContainText('Die Dahlien zuerst.');
   await button(page, 'Leseansicht vergrößern').click();
   await expect(map(page)).toHaveAttribute('data-line-full', 'true');
-  await expect(async () => {
-    await page.reload();
-    await expect(page.locator('[data-tile-key]', { hasText: 'Blumen gießen' })).toBeAttached({ timeout: 3000 });
-  }).toPass();
+  await saved;
+  await page.reload();
+  await expect(page.locator('[data-tile-key]', { hasText: 'Blumen gießen' })).toBeAttached();
 });
 
 test('the search finds elements of other boards, opens their line in place and puts them into an order', async ({
