@@ -2,9 +2,11 @@ import { matching, notBlank } from '../../../src/base/checks';
 import { LOCALES, type Locale, localizedText, textForLocale } from '../../../src/base/languages';
 import { ModelError, refuse } from '../../../src/base/refuse';
 import { foldCatalogueText } from '../../../src/base/text';
+import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
 import { elementDisplayName } from '../../../src/model/edit/naming';
+import { localizeLink } from '../../../src/shell/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
@@ -48,7 +50,7 @@ export function listPosts({ request, account }: Call): Response {
   return Response.json({ entries: shown.map(entryOf), next }, { headers: { 'cache-control': 'no-store' } });
 }
 
-/** Posts in which every word occurs, newest first. */
+/** Posts in which every word occurs, newest first, with the paths of their pages. */
 export function searchPosts(words: readonly string[], account: Account | undefined) {
   const rows = selectRows<EntryRow>(
     `SELECT number, entry, name ${POSTS} WHERE ${NOT_BLOCKED} ORDER BY number DESC`,
@@ -58,7 +60,9 @@ export function searchPosts(words: readonly string[], account: Account | undefin
     const text = foldCatalogueText([title, body, source].join(' '));
     return words.every((word) => text.includes(word));
   });
-  return found.slice(0, MOST_RESULTS).map(({ id, title, body, url }) => ({ id, title, body, url }));
+  return found
+    .slice(0, MOST_RESULTS)
+    .map(({ id, title, body, url }) => ({ id, title, body, url: url.slice(SITE_ORIGIN.length) }));
 }
 
 /** Publishes a map, which is cleaned again: the request may come from anywhere. */
@@ -109,14 +113,14 @@ const SAMPLE_NOTE = localizedText(
 export function postPage({ request, params, account }: Call): Response {
   const locale = localeOf(request);
   const post =
-    selectRow<EntryRow & { map: string }>(
-      `SELECT number, entry, name, map ${POSTS} WHERE post.id = ?2 AND ${NOT_BLOCKED}`,
+    selectRow<EntryRow & { map: string; author: string }>(
+      `SELECT number, entry, name, map, author ${POSTS} WHERE post.id = ?2 AND ${NOT_BLOCKED}`,
       account?.id ?? '',
       params.id!,
     ) ?? refuse('notfound');
   const { title, source, date = '' } = entryOf(post);
   const isSample = source.startsWith(SAMPLE_PREFIX);
-  const content = html`<p class="k-small"><bdi>${source}</bdi> · <time datetime="${date}">${new Date(date).toLocaleDateString(locale, { dateStyle: 'long', timeZone: 'UTC' })}</time></p>
+  const content = html`<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${new Date(date).toLocaleDateString(locale, { dateStyle: 'long', timeZone: 'UTC' })}</time></p>
 ${isSample ? html`<p role="note">${textForLocale(SAMPLE_NOTE, locale)}</p>` : undefined}
 ${elementsOf(JSON.parse(post.map))}
 ${workspaceLink(locale)}`;

@@ -34,13 +34,13 @@ export function profilePage({ request, params, account }: Call): Response {
   const profile =
     selectRow<ProfileRow>(`SELECT author, name ${PROFILES} WHERE author = ?2 AND ${NOT_BLOCKED}`, viewer, params.id!) ??
     refuse('notfound');
-  const posts = selectRows<{ entry: string }>(
-    'SELECT entry FROM post WHERE author = ? ORDER BY number DESC',
+  const posts = selectRows<{ id: string; entry: string }>(
+    'SELECT id, entry FROM post WHERE author = ? ORDER BY number DESC',
     profile.author,
-  ).map(({ entry }) => JSON.parse(entry) as AtlasEntry);
-  const rows = posts.map(
-    ({ title, url = '' }) =>
-      html`<li><a class="k-row" href="${localizeLink(url, locale)}" dir="auto">${title}</a></li>`,
   );
+  const rows = posts.map(({ id, entry }) => {
+    const { title } = JSON.parse(entry) as AtlasEntry;
+    return html`<li><a class="k-row" href="${localizeLink(`/p/${id}`, locale)}" dir="auto">${title}</a></li>`;
+  });
   return page(locale, profile.name, html`<ul class="k-list">${rows}</ul>${workspaceLink(locale)}`);
 }

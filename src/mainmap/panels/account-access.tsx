@@ -1,5 +1,5 @@
-import { SITE_ORIGIN } from '../../content/settings';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { webHostUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { Icon } from '../../ui/icons/icon';
 
@@ -8,7 +8,7 @@ export function AccountAccess() {
   const { p, link } = useLocale();
   const page = (path: string) => ({
     className: 'k-button quiet',
-    href: SITE_ORIGIN + link(path),
+    href: webHostUrl(link(path)),
     target: '_blank',
     rel: 'noopener noreferrer',
   });

@@ -1,5 +1,6 @@
 import { localizedText } from '../../base/languages';
 import { SITE_ORIGIN } from '../../content/settings';
+import { loadableUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { readPrivatePeople } from '../../shell/private-people';
@@ -46,7 +47,7 @@ export function MessengerEntry() {
       <p>{p(TEXTS.about)}</p>
       <a
         className="k-button main"
-        href={address}
+        href={loadableUrl(address)}
         target="_blank"
         rel="noopener noreferrer"
         onClick={(event) => {
