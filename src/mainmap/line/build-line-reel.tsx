@@ -25,7 +25,9 @@ const REEL_RULES: readonly CardRule[] = [
   },
   {
     applies: ({ item }) => OPENS_OUTSIDE.includes(itemKind(item)),
-    cards: ({ item }) => [{ key: 'launch-preview', title: item.title, draw: () => <LaunchCard item={item} /> }],
+    cards: ({ item }) => [
+      { key: 'launch-preview', itemId: item.id, title: item.title, draw: () => <LaunchCard item={item} /> },
+    ],
   },
   {
     applies: ({ item: { node } }) => !!node?.elementPresentation?.sourceLine?.length,

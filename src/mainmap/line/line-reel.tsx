@@ -74,7 +74,7 @@ function OpenLine({ item }: { item: MapItem }) {
   const box = lineBox(w, h, isFull);
   useUnfolding(line, item);
   useReadPosition(cards.length);
-  useFocusOnOpen(line);
+  useFocus(line, isCompact, isFull);
   useMediaInView(line);
   useEffect(() => {
     if (progress > 0.2) markLearned(map, 'line');
@@ -208,11 +208,15 @@ function useUnfolding(line: RefObject<HTMLElement | null>, item: MapItem): void 
   }, []);
 }
 
-/** The focus goes into the line with it, and back to the tile when it closes. */
-function useFocusOnOpen(line: RefObject<HTMLElement | null>): void {
+/** The focus goes into the line, and stays there when another size takes away the button that had it. */
+function useFocus(line: RefObject<HTMLElement | null>, isCompact: boolean, isFull: boolean): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each size has buttons of its own
   useEffect(() => {
-    if (!line.current?.contains(document.activeElement)) line.current?.focus({ preventScroll: true });
-  }, [line]);
+    const root = line.current;
+    if (!root || root.contains(document.activeElement)) return;
+    const target = root.querySelector<HTMLElement>('.vx-mm-small-card') ?? root;
+    target.focus({ preventScroll: true });
+  }, [line, isCompact, isFull]);
 }
 
 /** Keeps the card in view at the top, and brings back where one had read to. */

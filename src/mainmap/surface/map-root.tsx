@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useCallback, useSyncExternalStore } from 'react';
-import { isDarkPaper } from '../../base/colours';
+import { DARK_INK, isDarkPaper, readableTextColor } from '../../base/colours';
 import { useLocale } from '../../shell/locale';
 import { currentFlight, subscribeFlight } from '../../ui/motion/zoom-flight';
 import { appearanceOf, gridOf } from '../camera/map-metrics';
@@ -68,6 +68,7 @@ function coloursOf(state: MapState, host: MapHost): CSSProperties {
     '--mm-line': `${foreground}22`,
     '--mm-accent': accent,
     '--mm-tile': tileFill,
+    '--mm-tile-ink': readableTextColor(tileFill, DARK_INK),
     '--vx-design-radius': `${radius}px`,
     '--vx-tile-opacity': tileOpacity,
   } as CSSProperties;

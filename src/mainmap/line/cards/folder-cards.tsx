@@ -20,12 +20,17 @@ import { lineNodeCard } from './node-card';
 export function folderCards({ item, source }: LineView): readonly LineReelCard[] {
   const entries = buildFolderRegistry().get(item.folder!)?.entries ?? [];
   return [
-    { key: 'folder-intro', itemId: item.id, title: item.title, draw: () => <FolderCard item={item} /> },
+    {
+      key: 'folder-intro',
+      itemId: item.id,
+      title: item.title,
+      draw: () => <FolderCard item={item} isEmpty={entries.length === 0} />,
+    },
     ...entries.map((entry) => lineNodeCard(folderEntryItem(source, entry))),
   ];
 }
 
-function FolderCard({ item }: { item: MapItem }) {
+function FolderCard({ item, isEmpty }: { item: MapItem; isEmpty: boolean }) {
   const map = useMap();
   const { p } = useLocale();
   const isShown = useMapState(({ folderPath }) => folderPath.at(-1) === item.folder);
@@ -36,7 +41,7 @@ function FolderCard({ item }: { item: MapItem }) {
       </figure>
       <div className="k-card" data-vx-control>
         <h2 className="k-h4 vx-mm-card-title">{item.title}</h2>
-        <p>{p(LINE_LABELS.folderHint)}</p>
+        {!isEmpty && <p>{p(LINE_LABELS.folderHint)}</p>}
         {!isShown && (
           <button type="button" className="k-button main" onClick={() => enterOpenItem(map)}>
             {p(LINE_LABELS.enter)}
