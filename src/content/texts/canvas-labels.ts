@@ -301,7 +301,7 @@ export const CANVAS_LABELS = {
     'Her satır bir sıradır, “|” sütunları ayırır.',
     'Cada línea es una fila, «|» separa las columnas.',
   ),
-  url: localizedText('Adresse', 'Address', 'Adresse', 'العنوان', 'Adres', 'Dirección'),
+  url: localizedText('Adresse', 'Address', 'Adresse', 'الرابط', 'Adres', 'Dirección'),
   urlWrong: localizedText(
     'Eine Adresse beginnt mit „https://“ und hat keine Leerzeichen.',
     'An address begins with “https://” and has no spaces.',

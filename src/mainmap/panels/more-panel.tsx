@@ -1,5 +1,6 @@
 import { APP_VERSION } from '../../content/settings';
 import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
+import { CANVAS_LABEL } from '../../content/texts/open-map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { useLocale } from '../../shell/locale';
@@ -7,6 +8,7 @@ import { CheckField } from '../../ui/fields/check-field';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon } from '../../ui/icons/icon';
 import { LanguagePicker } from '../../ui/language-picker';
+import { pageHistory } from '../../ui/overlay/history';
 import { undoLocal } from '../operations/local-undo';
 import { openSystemLine } from '../operations/places/open-line';
 import { openArrange, openPanel } from '../operations/places/panels';
@@ -58,6 +60,16 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
       icon: 'settings',
       group: arrange,
       run: (map) => openSystemLine(map, '@order-design'),
+    },
+    {
+      id: 'canvas',
+      label: p(CANVAS_LABEL),
+      icon: 'art',
+      group: arrange,
+      run: (map) => {
+        close(map);
+        pageHistory.afterStep(() => map.host().onCanvas());
+      },
     },
     { id: 'profile', label: 'Me', icon: 'profile', group: arrange, ...opens('profile') },
     { id: 'add', label: p(TEXTS.add), icon: 'plus', group: content, run: openCreate },

@@ -103,3 +103,18 @@ test('undoing a new board opens its parent', () => {
   expect(studio.getBoard().id).toBe('garden');
   expect(studio.getRoot().nodes[0]!.submapId).toBeUndefined();
 });
+
+test('moving a camera is no change: it keeps redo, an offer to undo, and the time of the last change', () => {
+  const { getRoot, getBoard, changeBoard, undo, moveView, hasSameContent, getState } = studioFor(garden);
+  changeBoard(titled('Hof')(getBoard()));
+  undo();
+  const before = getRoot();
+  const { history } = getState();
+  moveView('shed-board', { x: 500_000, y: -20, zoom: 0.5 });
+  expect(getRoot().maps![0]!.view).toEqual({ x: 400_000, y: -20, zoom: 0.5 });
+  expect(getRoot().updatedAt).toBe(before.updatedAt);
+  expect(getState().history).toBe(history);
+  expect(hasSameContent(getRoot(), before)).toBe(true);
+  changeBoard(titled('Wiese')(getBoard()));
+  expect(hasSameContent(getRoot(), before)).toBe(false);
+});

@@ -43,7 +43,7 @@ export function CanvasExport({ onClose }: { onClose(): void }) {
     pageHistory.afterStep(() => startPresentation(canvas));
   };
   return (
-    <>
+    <div className="vx-canvas-export">
       <p className="k-small">{p(C.submapExport)}</p>
       <button type="button" className="k-button quiet" onClick={present}>
         {p(C.present)}
@@ -53,6 +53,6 @@ export function CanvasExport({ onClose }: { onClose(): void }) {
         checked={minimap}
         onChange={(isOn) => canvas.state.setState({ minimap: isOn })}
       />
-    </>
+    </div>
   );
 }

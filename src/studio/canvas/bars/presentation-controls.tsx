@@ -1,6 +1,7 @@
 import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { useLocale } from '../../../shell/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
+import { keepClearOfNotices } from '../../../ui/notice-place';
 import { useStudio } from '../../view/studio-context';
 import { stepPresentation } from '../commands/presentation';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
@@ -12,7 +13,7 @@ export function PresentationControls() {
   const index = useCanvasState(({ presentationIndex }) => presentationIndex);
   const frames = useBoard(({ nodes }) => nodes.filter(({ kind }) => kind === 'frame').length);
   return (
-    <div className="vx-presentation-controls bar">
+    <div className="vx-presentation-controls bar" ref={keepClearOfNotices}>
       <button type="button" className="exit" onClick={() => canvas.state.setState({ presenting: false })}>
         <Icon name="close" size={18} />
         {p(CANVAS_LABELS.exit)}

@@ -1,19 +1,16 @@
 import { isPlainObject } from '../../../base/json';
-import { cutText } from '../../../base/text';
-import { httpUrlOrEmpty } from '../../../base/web-address';
-import type { BoardNode, NodeShape } from '../../../model/board/types';
+import type { NodeShape } from '../../../model/board/types';
 import { NODE_SHAPES } from '../../../model/board/vocabulary';
 import type { Canvas } from '../canvas';
 import { addCard, addFiles } from '../commands/add-cards';
 import { tell } from '../commands/tell';
 import { boardPoint } from '../pointer/state';
+import { pastedCard } from './pasted-card';
 
 /** The data type of a shape that is dragged out of the gallery. */
 export const SHAPE_DRAG = 'application/plexa';
 
 const LONGEST_PASTE = 10_000;
-const LONGEST_TITLE = 1000;
-const LONGEST_ADDRESS = 3000;
 
 /** Turns what is dropped or pasted into cards. Returns a function to stop. */
 export function bindDrops(canvas: Canvas, viewport: HTMLElement): () => void {
@@ -64,17 +61,4 @@ function shapeIn(data: string): NodeShape | undefined {
   } catch {
     return undefined;
   }
-}
-
-/** The card for a pasted text: a link if it is nothing but an address, else a note. */
-export function pastedCard(text: string): { kind: 'link' | 'note'; fields: Partial<BoardNode> } {
-  const address = text.trim();
-  const url = /\s/.test(address) ? '' : httpUrlOrEmpty(address);
-  const isAddress = url !== '' && url.length <= LONGEST_ADDRESS;
-  const title = isAddress ? address : text;
-  const fields =
-    title.length <= LONGEST_TITLE
-      ? { text: title }
-      : { text: cutText(title.trim().split(/\r?\n/)[0]!, 120), ...(!isAddress && { body: text }) };
-  return isAddress ? { kind: 'link', fields: { ...fields, url } } : { kind: 'note', fields };
 }

@@ -1,0 +1,95 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { withoutHomepage } from './stored-projects.ts';
+
+test.beforeEach(({ context }) => withoutHomepage(context));
+
+async function openCanvas(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.getByRole('button', { name: 'Freie Fläche' }).click();
+  await expect(page.locator('.vx-viewport')).toBeVisible();
+}
+
+async function capture(page: Page, text: string): Promise<void> {
+  await page.getByPlaceholder('Etwas festhalten').fill(text);
+  await page.keyboard.press('Enter');
+  await expect(card(page, text)).toBeVisible();
+}
+
+const card = (page: Page, name: string): Locator => page.locator(`[data-node-id][aria-label="${name}"]`);
+const strokes = (page: Page): Locator => page.locator('[data-stroke-id]');
+
+async function placeOf(part: Locator): Promise<{ x: number; y: number }> {
+  const { x, y } = (await part.boundingBox())!;
+  return { x: Math.round(x), y: Math.round(y) };
+}
+
+async function drag(page: Page, from: { x: number; y: number }, by: { x: number; y: number }): Promise<void> {
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(from.x + by.x, from.y + by.y, { steps: 6 });
+  await page.mouse.up();
+}
+
+test('cards are made, moved, connected and drawn on, and everything is there after a reload', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await capture(page, 'Brot');
+  const start = await placeOf(card(page, 'Brot'));
+  await drag(page, { x: start.x + 30, y: start.y + 120 }, { x: -20, y: 200 });
+  await expect.poll(() => placeOf(card(page, 'Brot'))).toEqual({ x: start.x - 20, y: start.y + 200 });
+  await page.keyboard.press('Control+z');
+  await expect.poll(() => placeOf(card(page, 'Brot'))).toEqual(start);
+  await page.keyboard.press('Control+y');
+
+  // Brought together, two cards can be connected.
+  await capture(page, 'Milch');
+  const milk = await placeOf(card(page, 'Milch'));
+  await drag(page, { x: milk.x + 30, y: milk.y + 60 }, { x: -10, y: 12 });
+  await page.locator('.vx-near-offer').getByRole('button', { name: 'Verbinden' }).click();
+  await expect(page.locator('[data-edge-id]')).toHaveCount(1);
+
+  // A line may begin on a connection. One sweep erases all lines, and one step brings them back.
+  await page.locator('.vx-viewport').press('p');
+  await drag(page, { x: 30, y: 250 }, { x: 60, y: 20 });
+  await drag(page, { x: 30, y: 280 }, { x: 60, y: 20 });
+  await expect(strokes(page)).toHaveCount(2);
+  await page.locator('.vx-viewport').press('e');
+  await drag(page, { x: 60, y: 230 }, { x: 0, y: 90 });
+  await expect(strokes(page)).toHaveCount(0);
+  await page.keyboard.press('Control+z');
+  await expect(strokes(page)).toHaveCount(2);
+
+  await expect(page.locator('.vx-save-saved')).toBeVisible();
+  await page.reload();
+  await openCanvas(page);
+  await expect(card(page, 'Brot')).toBeAttached();
+  await expect(strokes(page)).toHaveCount(2);
+});
+
+test('cards are filed into an order of their own, and each step back takes one thing away', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await capture(page, 'Zelt');
+  await capture(page, 'Kocher');
+  await card(page, 'Zelt').press('Enter');
+  await card(page, 'Kocher').press('Shift+Enter');
+  await page.getByRole('button', { name: 'Einordnen' }).click();
+  await page.getByRole('menuitem', { name: 'Neue Ordnung' }).click();
+  await expect(card(page, 'Zelt')).toHaveCount(0);
+
+  await card(page, 'Gruppe').press('Enter');
+  await expect(card(page, 'Kocher')).toBeAttached();
+  await expect(page.locator('.vx-map-breadcrumbs')).toContainText('Gruppe');
+  await page.getByRole('button', { name: 'Gestalten', exact: true }).click();
+  const panel = page.getByRole('complementary', { name: 'Gestalten' });
+  await expect(panel).toBeVisible();
+  await page.goBack();
+  await expect(panel).toBeHidden();
+  await page.goBack();
+  await expect(card(page, 'Gruppe')).toBeAttached();
+  await page.goBack();
+  await expect(page.locator('.vx-viewport')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Ebenen', exact: true })).toBeVisible();
+});
