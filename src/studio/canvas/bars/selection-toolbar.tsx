@@ -43,14 +43,7 @@ export function SelectionToolbar() {
         </>
       )}
       {(edge || canChange) && (
-        <IconButton
-          name="remove"
-          label={p(CANVAS_LABELS.remove)}
-          onClick={() => {
-            deleteSelection(canvas);
-            canvas.parts.viewport?.focus({ preventScroll: true });
-          }}
-        />
+        <IconButton name="remove" label={p(CANVAS_LABELS.remove)} onClick={() => deleteSelection(canvas)} />
       )}
     </div>
   );
