@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type StandardOrderKey, standardScopeKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
@@ -119,7 +119,9 @@ interface EditFormProps {
 /** Everything about an element that its order knows. */
 export function EditForm({ root, entry, record, category, onChange, onClose }: EditFormProps) {
   const { p, locale } = useLocale();
-  const { node, ref } = entry;
+  const { ref } = entry;
+  // The fields show the element as it was then, and only what the person changed in them is written.
+  const [node] = useState(entry.node);
   const shown = standardCategoryOf(category, node, record);
   const scopes = root.mainmap?.priorityScopes ?? {};
   const isAssigned = (key: StandardOrderKey) =>

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useDeferredValue, useEffect, useId, useMemo, useRef, useState } from 'react';
+import { type KeyboardEvent, useDeferredValue, useEffect, useMemo, useRef, useState } from 'react';
 import { localDateOf } from '../../base/dates';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
@@ -26,7 +26,7 @@ import './standard-order.css';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
 import { type OrderTarget, useOrderSwipe } from './use-order-swipe';
 import { type ProjectHost, useProjectChanges } from './use-project-changes';
-import { useRowFocus } from './use-row-focus';
+import { useFormFocus, useRowFocus } from './use-row-focus';
 
 export type ImportKind = 'file' | 'image' | 'video' | 'audio';
 
@@ -84,7 +84,6 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
   const now = useMinute();
   const today = localDateOf(now);
-  const heading = useId();
   const scroller = useRef<HTMLDivElement>(null);
   const list = useRef<HTMLDivElement>(null);
 
@@ -158,6 +157,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     list,
     useMemo(() => shown.map(({ key }) => key), [shown]),
   );
+  useFormFocus(list, editedKey, capture !== null);
   const onKeyDown = (event: KeyboardEvent) => {
     if ((event.ctrlKey || event.metaKey) && event.key === '-' && onArrange) {
       event.preventDefault();
@@ -190,9 +190,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
           </span>
           <div>
             <small>{label(isCollecting ? 'collect' : 'manage')}</small>
-            <h1 id={heading} className="k-h">
-              {view === 'all' ? title : label(VIEW_LABELS[view])}
-            </h1>
+            <h1 className="k-h">{view === 'all' ? title : label(VIEW_LABELS[view])}</h1>
             <p className="k-small">{categoryKey === 'messages' ? label('localMessages') : description}</p>
           </div>
         </header>

@@ -23,3 +23,25 @@ export function useRowFocus(list: RefObject<HTMLElement | null>, keys: readonly 
     },
   };
 }
+
+const NEW = 'new';
+
+/** When a form closes, the focus goes to the element that it was about, else to the button that opens the form. */
+export function useFormFocus(
+  list: RefObject<HTMLElement | null>,
+  editedKey: string | null,
+  isCapturing: boolean,
+): void {
+  const before = useRef<string | null>(null);
+  const form = editedKey ?? (isCapturing ? NEW : null);
+  useLayoutEffect(() => {
+    const closed = before.current;
+    before.current = form;
+    if (closed === null || form !== null || document.activeElement !== document.body) return;
+    const row =
+      closed !== NEW && list.current?.querySelector<HTMLElement>(`[data-standard-ref="${CSS.escape(closed)}"]`);
+    const screen = list.current?.closest('.vx-standard-order');
+    const target = row ? row.querySelector<HTMLElement>('.what') : screen?.querySelector<HTMLElement>('.tools .main');
+    target?.focus({ preventScroll: true });
+  }, [list, form]);
+}
