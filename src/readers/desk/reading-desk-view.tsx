@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import type { DeskScope } from '../../model/desk/desk-store';
@@ -28,6 +29,6 @@ export interface ReadingDeskViewProps extends ReadingDeskProps {
 
 /** A free surface with the works that a person reads. */
 export function ReadingDeskView({ preview = false, papersOnly = false, items, ...desk }: ReadingDeskViewProps) {
-  const shown = papersOnly ? items.filter(isPaper) : items;
+  const shown = useMemo(() => (papersOnly ? items.filter(isPaper) : items), [papersOnly, items]);
   return preview ? <DeskMiniature {...desk} items={shown} /> : <ReadingDesk {...desk} items={shown} />;
 }

@@ -50,7 +50,8 @@ export function ReadingDesk(props: ReadingDeskProps) {
   }, [items, desk.notes]);
   const [describe] = useState(createBookDescriptions);
   const [describeOthers] = useState(createBookDescriptions);
-  const books = useMemo(() => describe(root, shownItems), [describe, root, shownItems]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the items change with the elements of the project
+  const books = useMemo(() => describe(root, shownItems), [describe, shownItems]);
   const all = [...books.values()];
   const visible = all.filter(({ key }) => desk.books[key] && !desk.books[key].hidden);
   const visibleKeys = visible.map(({ key }) => key);

@@ -5,6 +5,7 @@ import { listDeskFolders } from '../../model/desk/desk-folders';
 import type { DeskScope } from '../../model/desk/desk-store';
 import { elementEntry } from '../../model/edit/element-index';
 import { type ElementRef, isElementRef, sameElementRef } from '../../model/records/element-ref';
+import { functionalWorkspaceOf } from '../../model/records/functional-workspace';
 import { ReadingDeskView } from '../../readers';
 import { landscapeOf } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
@@ -34,10 +35,13 @@ export function DeskLayer({ root, scope, tone, onOpen, onOpenFolder, onClose, ..
   useEffect(() => {
     if (isGone) close();
   }, [isGone]);
+  const { records, assignments } = functionalWorkspaceOf(root);
+  // Listing them takes a while in a large project, and moving a card changes none of them.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are the parts of the root on which the list depends
   const items = useMemo(() => {
     if (!folder) return categoryListItems(root, 'bib');
     return folder.members.flatMap((ref) => elementEntry(root, ref) ?? []);
-  }, [root, folder]);
+  }, [root.nodes, root.maps, root.assets, records, assignments, folder]);
   if (isGone) return null;
 
   const title = folder?.title ?? p(DESK_LABELS.Lesetisch);

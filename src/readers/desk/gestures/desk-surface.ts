@@ -41,6 +41,8 @@ export function createDeskSurface(
 
   const items = new Map<HTMLElement, { rect: DeskRect; isFar: boolean }>();
   const hideFarItems = ({ x, y, scale }: DeskCamera): void => {
+    // Reading the size would only lay out the page twice.
+    if (items.size === 0) return;
     const margin = PAINTED_BESIDE / scale;
     const [right, bottom] = [x + viewport.clientWidth / scale + margin, y + viewport.clientHeight / scale + margin];
     for (const [element, item] of items) {
