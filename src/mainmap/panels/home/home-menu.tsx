@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { localizedText } from '../../../base/languages';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { useLocale } from '../../../shell/locale';
@@ -47,6 +48,7 @@ function MapTools() {
   const { p } = useLocale();
   const isPractice = useMapState((_state, { practice }) => !!practice);
   const isTravelling = useMapState(({ travelSearch }) => travelSearch);
+  const toggle = useRef<HTMLButtonElement>(null);
   if (isPractice) return null;
   return (
     <>
@@ -64,6 +66,7 @@ function MapTools() {
         <MotifIcon name="home" />
       </button>
       <IconButton
+        ref={toggle}
         name="search"
         className="vx-travel-search"
         label={p(SEARCH)}
@@ -71,7 +74,7 @@ function MapTools() {
         data-vx-control
         onClick={() => map.store.setState({ travelSearch: !isTravelling })}
       />
-      {isTravelling && <MapSearch isTravelling />}
+      {isTravelling && <MapSearch isTravelling onClosed={() => toggle.current?.focus()} />}
     </>
   );
 }

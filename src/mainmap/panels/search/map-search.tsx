@@ -4,12 +4,13 @@ import { InlineSearch } from './inline-search';
 import { useMapSearch } from './use-map-search';
 
 /** The search over the map: on the home page for good, elsewhere until it closes. */
-export function MapSearch({ isTravelling = false }: { isTravelling?: boolean }) {
+export function MapSearch({ isTravelling = false, onClosed }: { isTravelling?: boolean; onClosed?(): void }) {
   const map = useMap();
   const search = useMapSearch();
   const close = () => {
     search.onQuery('');
     map.store.setState({ travelSearch: false });
+    onClosed?.();
   };
   const isOpen = isTravelling || search.query !== '';
   useOverlay({ open: isOpen, onClose: close, source: 'korvo:map-search', inPage: true });
