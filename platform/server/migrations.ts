@@ -72,4 +72,60 @@ export const MIGRATIONS: readonly (string | ((run: Run) => void))[] = [
   ) STRICT`,
 
   writeSamples,
+
+  // The id of a line is that of its author's account.
+  `CREATE TABLE line (
+    id TEXT PRIMARY KEY REFERENCES account (id) ON DELETE CASCADE,
+    draft TEXT NOT NULL,
+    revision INTEGER NOT NULL,
+    published TEXT NOT NULL,
+    timeline TEXT NOT NULL
+  ) STRICT;
+  CREATE INDEX lines ON line (published);
+  CREATE TABLE line_file (
+    id TEXT PRIMARY KEY,
+    line TEXT NOT NULL REFERENCES line (id) ON DELETE CASCADE,
+    type TEXT NOT NULL,
+    content BLOB NOT NULL
+  ) STRICT;
+  CREATE INDEX line_files ON line_file (line);
+  CREATE TABLE collected (
+    account TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    line TEXT NOT NULL REFERENCES line (id) ON DELETE CASCADE,
+    block TEXT NOT NULL,
+    collected INTEGER NOT NULL DEFAULT 0,
+    in_order INTEGER NOT NULL DEFAULT 0,
+    saved TEXT NOT NULL,
+    PRIMARY KEY (account, line, block)
+  ) STRICT;
+  CREATE INDEX collectors ON collected (line);
+  CREATE TABLE line_notice (
+    id TEXT PRIMARY KEY,
+    account TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    line TEXT NOT NULL REFERENCES line (id) ON DELETE CASCADE,
+    block TEXT,
+    publication TEXT NOT NULL,
+    title TEXT NOT NULL,
+    created TEXT NOT NULL,
+    read TEXT
+  ) STRICT;
+  CREATE INDEX line_notices ON line_notice (account, created);
+  CREATE TABLE connection (
+    number INTEGER PRIMARY KEY AUTOINCREMENT,
+    id TEXT NOT NULL UNIQUE,
+    asker TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    asked TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    block TEXT NOT NULL,
+    status TEXT NOT NULL
+  ) STRICT;
+  CREATE UNIQUE INDEX connected_pairs ON connection (min(asker, asked), max(asker, asked));
+  CREATE TABLE message (
+    id TEXT NOT NULL,
+    connection TEXT NOT NULL REFERENCES connection (id) ON DELETE CASCADE,
+    sender TEXT NOT NULL REFERENCES account (id) ON DELETE CASCADE,
+    body TEXT NOT NULL,
+    created TEXT NOT NULL,
+    PRIMARY KEY (connection, id)
+  ) STRICT;
+  CREATE INDEX messages ON message (connection, created, id)`,
 ];

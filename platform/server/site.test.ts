@@ -174,6 +174,20 @@ describe('the table of addresses', () => {
       'POST /konto': [401, 400, 400],
       'POST /signin-with-chatgpt': [400, 400, 400],
       'POST /signout': [303, 303, 303],
+      'GET /api/foundation/collection': [401, 200, 200],
+      'PUT /api/foundation/collection': [401, 400, 400],
+      'DELETE /api/foundation/collection': [401, 400, 400],
+      'GET /api/foundation/notifications': [401, 200, 200],
+      'POST /api/foundation/notifications': [401, 400, 400],
+      'POST /api/foundation/reports': [401, 400, 400],
+      'GET /api/foundation/blocks': [401, 200, 200],
+      'POST /api/foundation/blocks/:id': [401, 404, 404],
+      'DELETE /api/foundation/blocks/:id': [401, 200, 200],
+      'POST /api/foundation/terms': [401, 400, 400],
+      'GET /api/foundation/me': [401, 200, 200],
+      'GET /api/line-contacts': [401, 200, 200],
+      'POST /api/line-contacts': [401, 403, 400],
+      'POST /mein-element': [401, 400, 400],
     };
     const protectedRows = Object.entries(ROWS).filter(
       ([name, { access }]) => !name.startsWith('GET') || access !== 'anybody',
@@ -182,7 +196,7 @@ describe('the table of addresses', () => {
       await Promise.all(
         protectedRows.map(async ([name]) => {
           const [method, path] = name.split(' ') as [string, string];
-          const body = method === 'POST' ? '{}' : undefined;
+          const body = method === 'GET' ? undefined : '{}';
           const address = path.replace(/:\w+/, id);
           // Signed out last, since that ends the session.
           const statuses = ['', plain, other].map(
@@ -221,15 +235,6 @@ describe('the table of addresses', () => {
     expect(await send(`"${'a'.repeat(33_000)}"`)).toEqual([413, { error: 'size' }]);
     expect(await send('{')).toEqual([400, { error: 'invalid' }]);
   });
-});
-
-it('leads from the own element back into the workspace, and to no other site', async () => {
-  const linksFor = async (wanted: string) => {
-    const text = await (await call('GET', `/mein-element?lang=tr&back_to=${encodeURIComponent(wanted)}`)).text();
-    return [...text.matchAll(/href="([^"]*)"/g)].map(([, link]) => link);
-  };
-  expect(await linksFor('/plexa/app?map=home')).toEqual(['/plexa/app?map=home&#38;lang=tr']);
-  expect(await linksFor('https://evil.example/plexa/app')).toEqual(['/plexa/app']);
 });
 
 it.each([

@@ -6,9 +6,24 @@ import { HOST } from '../address.mjs';
 import { accountOf } from './accounts';
 import { accountPage, saveProfile } from './endpoints/account';
 import { LARGEST_WORK, shareApproval, shareSession, shareSignIn, shareWork } from './endpoints/editor-share';
+import { changeLineContacts, lineContacts } from './endpoints/line-contacts';
+import {
+  blockAuthor,
+  blockedAuthors,
+  changeCollection,
+  collection,
+  lineFile,
+  listLines,
+  notifications,
+  ownLine,
+  publishedLine,
+  readNotification,
+  reportLine,
+  unblockAuthor,
+} from './endpoints/lines';
 import { me, terms } from './endpoints/me';
 import { block, report } from './endpoints/moderation';
-import { ownElement, ownElementPage } from './endpoints/own-element';
+import { changeOwnElement, LARGEST_PUBLICATION, ownElementPage } from './endpoints/own-element';
 import { LARGEST_POST, listPosts, media, postPage, publishPost } from './endpoints/posts';
 import { profilePage } from './endpoints/profiles';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';
@@ -20,7 +35,17 @@ import { approvalPage, approveChallenge, workFile, workPage } from './endpoints/
 import { magazinePage, worksPage } from './endpoints/works';
 import { failurePage, localeOf } from './page';
 import { failure, redirect } from './responses';
-import { type Call, checkAccess, findRow, forAccount, forAnybody, forAuthors, type Row, withBody } from './rows';
+import {
+  type Call,
+  checkAccess,
+  findRow,
+  forAccount,
+  forAccountWithTerms,
+  forAnybody,
+  forAuthors,
+  type Row,
+  withBody,
+} from './rows';
 
 /**
  * All addresses except files. For a new endpoint, add a file in `endpoints/` and a row here, which says who may call it.
@@ -51,8 +76,24 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'POST /e/anmelden': forAccount(approveChallenge),
   'GET /e/:id': forAnybody(workPage),
   'GET /e/:id/datei': forAnybody(workFile),
-  'GET /api/foundation/me': forAnybody(ownElement),
+  'GET /api/foundation/public': forAnybody(listLines),
+  'GET /api/foundation/public/:id': forAnybody(publishedLine),
+  'GET /api/foundation/collection': forAccount(collection),
+  'PUT /api/foundation/collection': forAccount(changeCollection(true)),
+  'DELETE /api/foundation/collection': forAccount(changeCollection(false)),
+  'GET /api/foundation/notifications': forAccount(notifications),
+  'POST /api/foundation/notifications': forAccount(readNotification),
+  'POST /api/foundation/reports': forAccount(reportLine),
+  'GET /api/foundation/blocks': forAccount(blockedAuthors),
+  'POST /api/foundation/blocks/:id': forAccount(blockAuthor),
+  'DELETE /api/foundation/blocks/:id': forAccount(unblockAuthor),
+  'POST /api/foundation/terms': forAccount(terms),
+  'GET /api/foundation/me': forAccount(ownLine),
+  'GET /api/line-contacts': forAccount(lineContacts),
+  'POST /api/line-contacts': forAccountWithTerms(changeLineContacts),
+  'GET /media/:id': forAnybody(lineFile),
   'GET /mein-element': forAnybody(ownElementPage),
+  'POST /mein-element': forAccount(changeOwnElement, LARGEST_PUBLICATION),
   'GET /Ruv': forAnybody(worksPage),
   'GET /sittra': forAnybody(magazinePage),
   ...SITE_PAGE_ROWS,

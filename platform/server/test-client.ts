@@ -19,7 +19,7 @@ export async function call(
   method: string,
   path: string,
   headers: Record<string, string> = {},
-  body?: URLSearchParams | string,
+  body?: URLSearchParams | FormData | string,
 ) {
   return (await answer(new Request(ORIGIN + path, { method, headers, body })))!;
 }

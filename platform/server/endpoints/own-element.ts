@@ -1,27 +1,156 @@
-import { localizedText, textForLocale } from '../../../src/base/languages';
+import { generateId } from '../../../src/base/ids';
+import { type Locale, type LocalizedText, textForLocale } from '../../../src/base/languages';
+import { cutText } from '../../../src/base/text';
 import { YOUR_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
-import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
+import { checkFileSignature, pictureTypeOf } from '../../../src/model/files/file-signature';
+import { lineUrl } from '../../../src/model/lines/line-reference';
+import type { PublishedBlock } from '../../../src/model/lines/published-line';
+import { OWN_ELEMENT_PAGE, sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
+import { localizeLink } from '../../../src/shell/locale';
 import { uiText } from '../../../src/shell/texts';
-import { html, localeOf, page } from '../page';
-import type { Call } from '../rows';
+import { type Account, acceptTerms } from '../accounts';
+import { write } from '../database';
+import { findLine, type NewFile, publish, removeBlock } from '../lines';
+import { type Html, html, localeOf, page } from '../page';
+import { redirect } from '../responses';
+import { type Call, readForm } from '../rows';
+import { OWN_ELEMENT_TEXTS as TEXTS } from './own-element-texts';
 
-const EXPLANATION = localizedText(
-  'Dieser Server läuft nur auf deinem Gerät. Eine öffentliche Seite für dein eigenes Element hat er nicht.',
-  'This server runs only on your device. It has no public page for your own element.',
-  'Ce serveur ne fonctionne que sur ton appareil. Il n’a pas de page publique pour ton propre élément.',
-  'يعمل هذا الخادم على جهازك فقط، وليست فيه صفحة عامة لعنصرك.',
-  'Bu sunucu yalnızca cihazında çalışır. Kendi öğen için herkese açık bir sayfası yoktur.',
-  'Este servidor solo funciona en tu dispositivo. No tiene una página pública para tu propio elemento.',
-);
+export const LARGEST_PUBLICATION = 24 * 1024 * 1024;
 
-/** Links back to the previous page, if that is one of ours. */
-export function ownElementPage({ request }: Call): Response {
+const MOST_BLOCKS = 100;
+const LENGTHS = { title: 120, blockTitle: 120, text: 20_000, summary: 500 } as const;
+type Field = keyof typeof LENGTHS;
+type Typed = Readonly<Partial<Record<Field, string>>>;
+
+/** The page with the person's own line, where strangers sign in first. */
+export function ownElementPage({ request, account }: Call): Response {
+  const { searchParams, pathname, search } = new URL(request.url);
   const locale = localeOf(request);
-  const back = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), locale) ?? WORKSPACE_APP_PATH;
-  const content = html`<p>${textForLocale(EXPLANATION, locale)}</p>
-<a class="k-button main" href="${back}">${uiText('back', locale)}</a>`;
-  return page(locale, textForLocale(YOUR_ELEMENT_LABEL, locale), content);
+  const returnTo = sanitizeReturnPath(searchParams.get('return_to'), locale);
+  if (!account) {
+    const target = returnTo ?? pathname + search;
+    return redirect(`/signin-with-chatgpt?return_to=${encodeURIComponent(target)}`);
+  }
+  return returnTo ? redirect(returnTo) : ownPage(request, account);
 }
 
-/** There is no published element on this server. */
-export const ownElement = (): Response => Response.json({}, { headers: { 'cache-control': 'no-store' } });
+function ownPage(request: Request, account: Account, typed: Typed = {}, fault?: LocalizedText): Response {
+  const locale = localeOf(request);
+  const text = (key: keyof typeof TEXTS) => textForLocale(TEXTS[key], locale);
+  const line = findLine(account.id, account.id);
+  const back = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), locale) ?? WORKSPACE_APP_PATH;
+  const field = (
+    name: Field,
+    value = typed[name],
+    isRequired = false,
+  ) => html`<label class="k-field"><span>${text(name)}</span>
+<input name="${name}" dir="auto" maxlength="${LENGTHS[name]}" value="${value}" ${isRequired ? { html: 'required' } : undefined}></label>`;
+  const fileField = (name: 'cover' | 'files', accept: string) => html`<label class="k-field"><span>${text(name)}</span>
+<input type="file" name="${name}" accept="${accept}" ${name === 'files' ? { html: 'multiple' } : undefined}></label>`;
+
+  const content = html`<p>${text('intro')}</p>
+${fault && html`<p role="alert"><b>${textForLocale(fault, locale)}</b></p>`}
+<form method="post" enctype="multipart/form-data">
+${field('title', typed.title ?? line?.draft.title, true)}
+${fileField('cover', 'image/*')}
+<h2>${text('block')}</h2>
+${field('blockTitle')}
+<label class="k-field"><span>${text('text')}</span><textarea name="text" rows="6" dir="auto" maxlength="${LENGTHS.text}">${typed.text}</textarea></label>
+${fileField('files', 'image/*,application/pdf')}
+${field('summary')}
+${account.termsAccepted ? undefined : termsBoxes(locale)}
+<button class="k-button main">${text('publish')}</button>
+</form>
+${
+  line &&
+  html`<section><h2>${text('blocks')}</h2>${line.draft.line.map((block) => blockRow(block, locale))}
+<a class="k-button quiet" href="${localizeLink(lineUrl({ elementId: line.id, from: 'own-element' }), locale)}">${text('open')}</a></section>`
+}
+<a class="k-button quiet" href="${localizeLink('/konto', locale)}">${uiText('account', locale)}</a>
+<a class="k-button" href="${back}">${uiText('back', locale)}</a>`;
+  return page(locale, textForLocale(YOUR_ELEMENT_LABEL, locale), content, fault ? 400 : 200);
+}
+
+const termsBoxes = (
+  locale: Locale,
+): Html => html`<label><input type="checkbox" name="accept" value="1" required> ${textForLocale(TEXTS.accept, locale)}</label>
+<label><input type="checkbox" name="age16" value="1" required> ${textForLocale(TEXTS.age16, locale)}</label>
+<a href="${localizeLink('/regeln', locale)}">${textForLocale(TEXTS.rules, locale)}</a>`;
+
+const blockRow = (
+  { id, title, text }: PublishedBlock,
+  locale: Locale,
+): Html => html`<form method="post" class="k-card" enctype="multipart/form-data">
+<b dir="auto">${title || cutText(text ?? '', 80) || textForLocale(TEXTS.untitled, locale)}</b>
+<input type="hidden" name="remove" value="${id}">
+<button class="k-button quiet">${textForLocale(TEXTS.remove, locale)}</button></form>`;
+
+/** Publishes what was typed, or removes a section. A refusal keeps the typed words. */
+export async function changeOwnElement({ request, account }: Call<Account>): Promise<Response> {
+  const form = await readForm(request);
+  const removed = form.get('remove');
+  const done = () => redirect(localizeLink(OWN_ELEMENT_PAGE, localeOf(request)));
+  if (typeof removed === 'string') {
+    write((run) => removeBlock(run, account.id, removed));
+    return done();
+  }
+  const fields = Object.keys(LENGTHS) as Field[];
+  const typed = Object.fromEntries(
+    // Browsers send line ends with a carriage return.
+    fields.map((name) => [
+      name,
+      cutText(
+        String(form.get(name) ?? '')
+          .replaceAll('\r\n', '\n')
+          .trim(),
+        LENGTHS[name],
+      ),
+    ]),
+  ) as Record<Field, string>;
+  const refuseWith = (fault: LocalizedText) => ownPage(request, account, typed, fault);
+  const agrees = account.termsAccepted || (form.has('accept') && form.has('age16'));
+  if (!typed.title || !agrees) return refuseWith(TEXTS.missing);
+
+  const cover = await readFile(form.get('cover'));
+  const files = await Promise.all(form.getAll('files').map(readFile));
+  const isBroken = cover === 'refused' || (cover && !cover.type.startsWith('image/')) || files.includes('refused');
+  if (isBroken) return refuseWith(TEXTS.type);
+  const added = files.filter((file) => typeof file === 'object');
+  const hasBlock = typed.blockTitle !== '' || typed.text !== '' || added.length > 0;
+  const count = findLine(account.id, account.id)?.draft.line.length ?? 0;
+  if (hasBlock && count >= MOST_BLOCKS) return refuseWith(TEXTS.full);
+
+  const isSeries = added.length > 1 && added.every(({ type }) => type.startsWith('image/'));
+  const { title, blockTitle, text, summary } = typed;
+  if (!account.termsAccepted) acceptTerms(account);
+  write((run) =>
+    publish(run, account.id, {
+      title,
+      cover: cover as NewFile | undefined,
+      block: hasBlock ? { kind: isSeries ? 'series' : 'text', title: blockTitle, text } : undefined,
+      files: added,
+      summary,
+    }),
+  );
+  return done();
+}
+
+/** A picture or a PDF by its first bytes. An empty field of a form holds an empty file. */
+async function readFile(given: FormDataEntryValue | null): Promise<NewFile | 'refused' | undefined> {
+  if (!(given instanceof File) || given.size === 0) return undefined;
+  const content = new Uint8Array(await given.arrayBuffer());
+  const type = pictureTypeOf(content) ?? (isPdf(content) ? 'application/pdf' : undefined);
+  if (!type) return 'refused';
+  const name = cutText(given.name.replace(/\.[^.]*$/, ''), 120);
+  return { id: generateId(), name, type, content };
+}
+
+function isPdf(content: Uint8Array): boolean {
+  try {
+    checkFileSignature('application/pdf', content);
+    return true;
+  } catch {
+    return false;
+  }
+}

@@ -1,0 +1,178 @@
+import { notBlank } from '../../../src/base/checks';
+import { generateId } from '../../../src/base/ids';
+import { refuse } from '../../../src/base/refuse';
+import { isConnectionId, isLineId } from '../../../src/model/lines/line-ids';
+import type { Account } from '../accounts';
+import { NOT_BLOCKED } from '../blocks';
+import { selectRow, selectRows, write } from '../database';
+import { findLine } from '../lines';
+import { type Call, readJson } from '../rows';
+
+const CONNECTION_PAGE = 20;
+const MESSAGE_PAGE = 30;
+const isMessage = notBlank(4000);
+
+interface ConnectionRow {
+  number: number;
+  id: string;
+  asker: string;
+  asked: string;
+  block: string;
+  status: 'pending' | 'accepted' | 'declined';
+  /** The other side. */
+  author: string;
+  name: string | null;
+}
+
+/** The connections of an account, with the other side as author. The first parameter is the account. */
+const CONNECTIONS = `SELECT own.*, name FROM (
+    SELECT *, CASE asker WHEN ?1 THEN asked ELSE asker END AS author FROM connection WHERE ?1 IN (asker, asked)
+  ) AS own JOIN account ON account.id = author WHERE ${NOT_BLOCKED}`;
+
+function connectionOf({ id, asker, asked, block, status, author, name }: ConnectionRow, viewer: string) {
+  const line = findLine(viewer, author);
+  const peer = {
+    ...(name !== null && { displayName: name }),
+    ...(line && { title: line.draft.title, elementId: author }),
+  };
+  const source = { elementId: asked, ...(block && { blockId: block }) };
+  return { id, status, direction: asker === viewer ? 'outgoing' : 'incoming', peer, source };
+}
+
+const fresh = (body: unknown): Response => Response.json(body, { headers: { 'cache-control': 'no-store' } });
+
+/** Only its two sides find a connection, and none while one has blocked the other. */
+const findConnection = (account: string, id: unknown): ConnectionRow =>
+  (isConnectionId(id) ? selectRow<ConnectionRow>(`${CONNECTIONS} AND own.id = ?2`, account, id) : undefined) ??
+  refuse('notfound');
+
+export function lineContacts({ request, account }: Call<Account>): Response {
+  const { searchParams: query } = new URL(request.url);
+  const [element, thread, before] = ['element', 'connection', 'before'].map((name) => query.get(name));
+  if (element) return fresh(contactState(account.id, element));
+  return thread ? readThread(account.id, thread, before ?? '') : listConnections(account.id, before ?? '');
+}
+
+/** How a person stands to the author of a line. */
+function contactState(account: string, elementId: string) {
+  if (!findLine(account, elementId)) refuse('notfound');
+  if (elementId === account) return { own: true };
+  const row = selectRow<ConnectionRow>(`${CONNECTIONS} AND author = ?2`, account, elementId);
+  return { own: false, ...(row && { connection: connectionOf(row, account) }) };
+}
+
+function listConnections(account: string, before: string): Response {
+  const from = before ? Number(before) : Number.MAX_SAFE_INTEGER;
+  if (!Number.isSafeInteger(from)) refuse('invalid');
+  const rows = selectRows<ConnectionRow>(
+    `${CONNECTIONS} AND number < ?2 ORDER BY number DESC LIMIT ?3`,
+    account,
+    from,
+    CONNECTION_PAGE + 1,
+  );
+  const shown = rows.slice(0, CONNECTION_PAGE);
+  const next = rows.length > CONNECTION_PAGE ? String(shown.at(-1)!.number) : null;
+  return fresh({ connections: shown.map((row) => connectionOf(row, account)), next });
+}
+
+interface MessageRow {
+  id: string;
+  sender: string;
+  body: string;
+  created: string;
+}
+
+const messageOf = ({ id, sender, body, created }: MessageRow, viewer: string) => ({
+  id,
+  body,
+  created_at: created,
+  own: sender === viewer,
+});
+
+/** A cursor is the time and the id of a message, joined by "|". */
+function readThread(account: string, id: string, before: string): Response {
+  const connection = findConnection(account, id);
+  const [time = '', message = ''] = before.split('|');
+  const rows = selectRows<MessageRow>(
+    `SELECT id, sender, body, created FROM message
+    WHERE connection = ?1 AND (?2 = '' OR created < ?2 OR (created = ?2 AND id < ?3))
+    ORDER BY created DESC, id DESC LIMIT ?4`,
+    connection.id,
+    time,
+    message,
+    MESSAGE_PAGE + 1,
+  );
+  const messages = rows.slice(0, MESSAGE_PAGE).reverse();
+  return fresh({
+    connection: connectionOf(connection, account),
+    messages: messages.map((row) => messageOf(row, account)),
+    more: rows.length > MESSAGE_PAGE,
+  });
+}
+
+export async function changeLineContacts({ request, account }: Call<Account>): Promise<Response> {
+  const { action, elementId, blockId, connectionId, id, body } = await readJson(request);
+  switch (action) {
+    case 'request':
+      return fresh(askForContact(account.id, elementId, blockId));
+    case 'accept':
+    case 'decline':
+      return fresh({ connection: answerRequest(account.id, connectionId, action) });
+    case 'send':
+      return fresh({ message: send(account.id, connectionId, id, body) });
+    default:
+      return refuse('invalid');
+  }
+}
+
+/** Asking again answers the connection as it stands. */
+function askForContact(account: string, elementId: unknown, blockId: unknown = '') {
+  if (!isLineId(elementId) || !(blockId === '' || isLineId(blockId))) return refuse('invalid');
+  const state = contactState(account, elementId);
+  if (state.own) refuse('invalid');
+  if (state.connection) return state;
+  write((run) =>
+    run(
+      'INSERT INTO connection (id, asker, asked, block, status) VALUES (?, ?, ?, ?, ?)',
+      generateId(),
+      account,
+      elementId,
+      blockId,
+      'pending',
+    ),
+  );
+  return contactState(account, elementId);
+}
+
+/** Only whoever was asked answers, and only once. */
+function answerRequest(account: string, id: unknown, action: 'accept' | 'decline') {
+  const connection = findConnection(account, id);
+  if (connection.asked !== account) refuse('forbidden');
+  const status = action === 'accept' ? 'accepted' : 'declined';
+  write((run) => run("UPDATE connection SET status = ? WHERE id = ? AND status = 'pending'", status, connection.id));
+  return connectionOf(findConnection(account, id), account);
+}
+
+/** The same id again is the same message, so that a lost answer doesn't double it. */
+function send(account: string, connectionId: unknown, id: unknown, body: unknown) {
+  const connection = findConnection(account, connectionId);
+  if (connection.status !== 'accepted') refuse('forbidden');
+  if (!isConnectionId(id) || !isMessage(body)) return refuse('invalid');
+  write((run) =>
+    run(
+      `INSERT INTO message (id, connection, sender, body, created) VALUES (?, ?, ?, ?, ?)
+      ON CONFLICT (connection, id) DO NOTHING`,
+      id,
+      connection.id,
+      account,
+      body as string,
+      new Date().toISOString(),
+    ),
+  );
+  const sent = selectRow<MessageRow>(
+    'SELECT id, sender, body, created FROM message WHERE connection = ? AND id = ?',
+    connection.id,
+    id,
+  )!;
+  return sent.sender === account ? messageOf(sent, account) : refuse('invalid');
+}

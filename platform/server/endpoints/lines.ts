@@ -1,0 +1,185 @@
+import { ownValue } from '../../../src/base/lookup';
+import { refuse } from '../../../src/base/refuse';
+import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
+import { isLineId } from '../../../src/model/lines/line-ids';
+import type { CollectionItem, LineNotification } from '../../../src/model/lines/published-line';
+import type { Account } from '../accounts';
+import { NOT_BLOCKED } from '../blocks';
+import { selectRow, selectRows, write } from '../database';
+import { findLine, selectLines } from '../lines';
+import { type Call, readJson } from '../rows';
+
+const FEED_PAGE = 12;
+const COLLECTION_PAGE = 50;
+const MOST_NOTICES = 100;
+const LONGEST_DETAILS = 2000;
+
+const fresh = (body: unknown): Response => Response.json(body, { headers: { 'cache-control': 'no-store' } });
+
+const offsetOf = (request: Request): number => {
+  const offset = Number(new URL(request.url).searchParams.get('offset') ?? 0);
+  return Number.isSafeInteger(offset) && offset >= 0 ? offset : refuse('invalid');
+};
+
+/** The published lines, the one that was published last first. */
+export function listLines({ request, account }: Call): Response {
+  const order = '1 ORDER BY published DESC, line.id LIMIT ?2 OFFSET ?3';
+  const lines = selectLines(account?.id ?? '', order, FEED_PAGE + 1, offsetOf(request));
+  return fresh({ lines: lines.slice(0, FEED_PAGE), more: lines.length > FEED_PAGE });
+}
+
+export const publishedLine = ({ params, account }: Call): Response =>
+  fresh({ line: findLine(account?.id ?? '', params.id!) ?? refuse('notfound') });
+
+/** A file of a line. Only pictures and PDFs are stored. */
+export function lineFile({ request, params, account }: Call): Response {
+  const file =
+    selectRow<{ type: string; content: ArrayBuffer }>(
+      `SELECT type, content FROM (SELECT *, line AS author FROM line_file) WHERE id = ?2 AND ${NOT_BLOCKED}`,
+      account?.id ?? '',
+      params.id!,
+    ) ?? refuse('notfound');
+  const { type, content } = file;
+  const headers = {
+    'content-type': type,
+    'x-content-type-options': 'nosniff',
+    'accept-ranges': 'bytes',
+    'cache-control': 'private, max-age=3600',
+  };
+  const size = content.byteLength;
+  const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(request.headers.get('range') ?? '') ?? [];
+  if (!first && !last) return new Response(content, { headers });
+  const start = first ? Number(first) : Math.max(0, size - Number(last));
+  const end = first && last ? Math.min(Number(last), size - 1) : size - 1;
+  if (start > end) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${size}` } });
+  return new Response(content.slice(start, end + 1), {
+    status: 206,
+    headers: { ...headers, 'content-range': `bytes ${start}-${end}/${size}` },
+  });
+}
+
+interface CollectedRow {
+  line: string;
+  block: string;
+  collected: number;
+  in_order: number;
+  saved: string;
+}
+
+function collectionOf(account: string, line = '', limit = COLLECTION_PAGE, offset = 0): CollectionItem[] {
+  const rows = selectRows<CollectedRow>(
+    `SELECT line, block, collected, in_order, saved FROM (SELECT *, line AS author FROM collected)
+    WHERE account = ?1 AND (?2 = '' OR line = ?2) AND ${NOT_BLOCKED}
+    ORDER BY saved DESC, line, block LIMIT ?3 OFFSET ?4`,
+    account,
+    line,
+    limit,
+    offset,
+  );
+  return rows.flatMap(({ line: elementId, block, collected, in_order, saved }) => {
+    const found = findLine(account, elementId);
+    const state = { collected: collected === 1, inOrder: in_order === 1, savedAt: saved };
+    return found ? [{ elementId, blockId: block || null, ...state, line: found }] : [];
+  });
+}
+
+export function collection({ request, account }: Call<Account>): Response {
+  const elementId = new URL(request.url).searchParams.get('elementId') ?? '';
+  const items = collectionOf(account.id, elementId, COLLECTION_PAGE + 1, offsetOf(request));
+  return fresh({ items: items.slice(0, COLLECTION_PAGE), more: items.length > COLLECTION_PAGE });
+}
+
+/** Notes that a person has collected a line, or keeps it or a block in their order; or that they no longer do. */
+export const changeCollection =
+  (isKept: boolean) =>
+  async ({ request, account }: Call<Account>): Promise<Response> => {
+    const { elementId, blockId = '', inOrder } = await readJson(request);
+    if (!isLineId(elementId) || !(blockId === '' || isLineId(blockId))) return refuse('invalid');
+    const line = findLine(account.id, elementId) ?? refuse('notfound');
+    if (isKept && blockId && !line.draft.line.some(({ id }) => id === blockId)) refuse('notfound');
+    const field = inOrder === true ? 'in_order' : 'collected';
+    write((run) => {
+      run(
+        `INSERT INTO collected (account, line, block, ${field}, saved) VALUES (?1, ?2, ?3, ?4, ?5)
+        ON CONFLICT (account, line, block) DO UPDATE SET ${field} = ?4`,
+        account.id,
+        elementId,
+        blockId,
+        isKept,
+        new Date().toISOString(),
+      );
+      run('DELETE FROM collected WHERE account = ? AND collected = 0 AND in_order = 0', account.id);
+    });
+    return fresh({ items: collectionOf(account.id, elementId) });
+  };
+
+export function notifications({ account }: Call<Account>): Response {
+  const items = selectRows<LineNotification>(
+    `SELECT id, line AS elementId, block AS blockId, publication AS publicationId, title, created AS createdAt,
+    read AS readAt FROM (SELECT *, line AS author FROM line_notice)
+    WHERE account = ?1 AND ${NOT_BLOCKED} ORDER BY created DESC LIMIT ?2`,
+    account.id,
+    MOST_NOTICES,
+  );
+  return fresh({ items });
+}
+
+export async function readNotification({ request, account }: Call<Account>): Promise<Response> {
+  const { id } = await readJson(request);
+  if (!isLineId(id)) return refuse('invalid');
+  const now = new Date().toISOString();
+  write((run) =>
+    run('UPDATE line_notice SET read = ? WHERE id = ? AND account = ? AND read IS NULL', now, id, account.id),
+  );
+  return fresh({});
+}
+
+export async function reportLine({ request, account }: Call<Account>): Promise<Response> {
+  const { elementId, blockId = '', reason, details = '' } = await readJson(request);
+  const isComplete = isLineId(elementId) && (blockId === '' || isLineId(blockId)) && typeof reason === 'string';
+  if (!isComplete || typeof details !== 'string' || details.length > LONGEST_DETAILS) return refuse('invalid');
+  if (!ownValue(REPORT_REASONS, reason)) refuse('invalid');
+  if (!findLine(account.id, elementId)) refuse('notfound');
+  const target = blockId ? `${elementId}/${blockId}` : elementId;
+  write((run) =>
+    run(
+      'INSERT INTO report (reporter, kind, target, reason, details) VALUES (?, ?, ?, ?, ?)',
+      account.id,
+      'line',
+      target,
+      reason,
+      details,
+    ),
+  );
+  return fresh({});
+}
+
+export function blockedAuthors({ account }: Call<Account>): Response {
+  const blocks = selectRows<{ elementId: string; title: string }>(
+    `SELECT blocked AS elementId, coalesce(draft ->> 'title', name, '') AS title
+    FROM block JOIN account ON account.id = blocked LEFT JOIN line ON line.id = blocked
+    WHERE blocker = ? ORDER BY title`,
+    account.id,
+  );
+  return fresh({ blocks });
+}
+
+/** The author of a line has the line's id. */
+export function blockAuthor({ params, account }: Call<Account>): Response {
+  const author = params.id!;
+  if (author === account.id) refuse('invalid');
+  if (!selectRow('SELECT 1 FROM line WHERE id = ?', author)) refuse('notfound');
+  write((run) => run('INSERT OR IGNORE INTO block (blocker, blocked) VALUES (?, ?)', account.id, author));
+  return fresh({});
+}
+
+export function unblockAuthor({ params, account }: Call<Account>): Response {
+  write((run) => run('DELETE FROM block WHERE blocker = ? AND blocked = ?', account.id, params.id!));
+  return fresh({});
+}
+
+/** The person's own line. */
+export function ownLine({ account }: Call<Account>): Response {
+  const line = findLine(account.id, account.id);
+  return fresh(line ? { published: { draft: line.draft, assets: line.assets } } : {});
+}

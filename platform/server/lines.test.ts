@@ -1,0 +1,127 @@
+import { expect, it } from 'vitest';
+import { generateId } from '../../src/base/ids';
+import { readCollectionItems, readNotifications, readPublishedLines } from '../../src/model/lines/published-line';
+import { call, prepareTestData, signUp, signUpAuthor } from './test-client';
+
+prepareTestData();
+
+const PIXEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+function formOf(fields: Record<string, string>, files: Record<string, readonly File[]> = {}): FormData {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) form.set(name, value);
+  for (const [name, list] of Object.entries(files)) for (const file of list) form.append(name, file);
+  return form;
+}
+/** The fields that the answers of these addresses have, each in some of them. */
+interface Answer {
+  lines: unknown[];
+  items: unknown[];
+  more: boolean;
+  connection: { id: string; status: string };
+  messages: unknown[];
+  blocks: unknown[];
+}
+
+const png = (name: string) => new File([PIXEL], name, { type: 'image/png' });
+
+const publish = (cookie: string, fields: Record<string, string>, files?: Record<string, readonly File[]>) =>
+  call('POST', '/mein-element', { cookie }, formOf(fields, files));
+const json = async (cookie: string, method: string, path: string, body?: object) => {
+  const response = await call(method, path, { cookie }, body && JSON.stringify(body));
+  return { status: response.status, body: (await response.json()) as Answer };
+};
+const feed = async (cookie = '', offset = 0) => {
+  const { body } = await json(cookie, 'GET', `/api/foundation/public?offset=${offset}`);
+  return { lines: readPublishedLines(body.lines), more: body.more };
+};
+
+it('publishes a line, and tells those who have collected it', async () => {
+  const [ada, tom] = [await signUpAuthor('Ada'), await signUpAuthor('Tom')];
+  const first = { title: 'Vögel', blockTitle: 'Meisen', text: 'Sie kommen früh.' };
+  const files = { cover: [png('titel.png')], files: [png('eins.png'), png('zwei.png')] };
+  expect((await publish(ada, first, files)).status).toBe(303);
+
+  const [line] = (await feed(tom)).lines;
+  expect(line).toMatchObject({ isOwner: false, owner: { displayName: 'Ada' }, draft: { title: 'Vögel' } });
+  expect(line!.draft.line).toMatchObject([{ kind: 'series', title: 'Meisen', materialIds: { length: 2 } }]);
+  const cover = await call('GET', `/media/${line!.draft.coverId}`, { range: 'bytes=1-3' });
+  expect([cover.status, await cover.text()]).toEqual([206, 'PNG']);
+
+  const put = (body: object) => json(tom, 'PUT', '/api/foundation/collection', { elementId: line!.id, ...body });
+  await put({});
+  const { body } = await put({ inOrder: true, blockId: line!.draft.line[0]!.id });
+  expect(readCollectionItems(body.items)).toHaveLength(2);
+  expect((await feed(tom)).lines[0]!.orderCount).toBe(1);
+
+  await publish(ada, { title: 'Vögel', text: 'Heute ein Specht.', summary: 'Ein Specht' });
+  const unread = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
+  expect(unread).toMatchObject([{ title: 'Ein Specht', elementId: line!.id, readAt: null }]);
+  await json(tom, 'POST', '/api/foundation/notifications', { id: unread[0]!.id });
+  const read = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
+  expect(read[0]!.readAt).not.toBeNull();
+  expect((await feed(tom)).lines[0]!.timeline).toHaveLength(2);
+});
+
+it('keeps what was typed when it refuses a publication', async () => {
+  const cookie = await signUp('neu@example.org');
+  const refused = await publish(cookie, { title: 'Mein <b>Garten</b>', text: 'Beete' });
+  expect(refused.status).toBe(400);
+  expect(await refused.text()).toContain('value="Mein &#60;b&#62;Garten&#60;/b&#62;"');
+  const svg = new File(['<svg onload="alert(1)"/>'], 'a.png', { type: 'image/png' });
+  const boxes = { accept: '1', age16: '1' };
+  expect((await publish(cookie, { title: 'Garten', ...boxes }, { files: [svg] })).status).toBe(400);
+  expect((await publish(cookie, { title: 'Garten', ...boxes })).status).toBe(303);
+});
+
+it('leads through the sign-in, and to no other site', async () => {
+  const target = async (query: string, cookie = '') =>
+    (await call('GET', `/mein-element${query}`, { cookie })).headers.get('location');
+  expect(await target('?return_to=%2Flines%2Fa&lang=tr')).toBe(
+    `/signin-with-chatgpt?return_to=${encodeURIComponent('/lines/a?lang=tr')}`,
+  );
+  expect(await target('?return_to=https%3A%2F%2Fevil.example')).toContain(encodeURIComponent('/mein-element?'));
+  const cookie = await signUp('da@example.org');
+  expect(await target('?return_to=%2Flines%2Fa', cookie)).toBe('/lines/a?lang=de');
+  const page = await (await call('GET', '/mein-element?back_to=%2Fplexa%2Fapp%3Fmap%3Dhome', { cookie })).text();
+  expect(page).toContain('href="/plexa/app?map=home&#38;lang=de"');
+});
+
+it('lets two people write to each other, and nobody else', async () => {
+  const [ada, tom, eve] = [await signUpAuthor('Ada2'), await signUpAuthor('Tom2'), await signUpAuthor('Eve')];
+  await publish(ada, { title: 'Sauerteig' });
+  const { id } = (await feed(ada)).lines.find((line) => line.isOwner)!;
+  const contacts = (cookie: string, body?: object, query = '') =>
+    json(cookie, body ? 'POST' : 'GET', `/api/line-contacts${query}`, body);
+
+  const asked = await contacts(tom, { action: 'request', elementId: id });
+  const connection = asked.body.connection;
+  expect(connection).toMatchObject({ status: 'pending', direction: 'outgoing', peer: { displayName: 'Ada2' } });
+  expect((await contacts(tom, { action: 'request', elementId: id })).body.connection).toEqual(connection);
+
+  const message = { action: 'send', connectionId: connection.id, id: generateId(), body: 'Hallo' };
+  expect((await contacts(tom, message)).status).toBe(403);
+  expect((await contacts(tom, { action: 'accept', connectionId: connection.id })).status).toBe(403);
+  expect((await contacts(ada, { action: 'accept', connectionId: connection.id })).body.connection).toMatchObject({
+    status: 'accepted',
+    direction: 'incoming',
+  });
+  await contacts(tom, message);
+  await contacts(tom, message);
+  const thread = `?connection=${connection.id}`;
+  expect((await contacts(ada, undefined, thread)).body.messages).toMatchObject([{ body: 'Hallo', own: false }]);
+  expect((await contacts(eve, undefined, thread)).status).toBe(404);
+  expect((await contacts(eve, { ...message, id: generateId() })).status).toBe(404);
+
+  await json(tom, 'POST', `/api/foundation/blocks/${id}`);
+  expect((await contacts(ada, undefined, thread)).status).toBe(404);
+  expect((await feed(tom)).lines.some((line) => line.id === id)).toBe(false);
+  expect((await json(tom, 'GET', '/api/foundation/blocks')).body.blocks).toEqual([
+    { elementId: id, title: 'Sauerteig' },
+  ]);
+  await json(tom, 'DELETE', `/api/foundation/blocks/${id}`);
+  expect((await contacts(ada, undefined, thread)).status).toBe(200);
+});
