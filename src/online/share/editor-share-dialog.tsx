@@ -38,8 +38,8 @@ export function EditorShareDialog({ element, email, onEmail, onClose }: EditorSh
       dir={locale === 'ar' ? 'rtl' : 'ltr'}
       data-editor-share-dialog
     >
-      <h2 id="editor-share-title" className="k-h" dir="auto">
-        {title || p(SHARE_DIALOG_TEXTS.action)}
+      <h2 id="editor-share-title" className="k-h">
+        <bdi>{title || p(SHARE_DIALOG_TEXTS.action)}</bdi>
       </h2>
       {message && <p role="status">{p(SHARE_DIALOG_TEXTS[message])}</p>}
       {isBusy && <div className="k-loading" role="progressbar" aria-label={p(SHARE_DIALOG_TEXTS.action)} />}
