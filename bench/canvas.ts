@@ -53,7 +53,7 @@ const ZOOMS = [
   { zoom: 'near', at: 'at zoom 1' },
 ] as const;
 
-export const CANVAS_MEASUREMENTS: readonly Measurement[] = ZOOMS.flatMap(({ zoom, at }): Measurement[] => [
+const GESTURES: readonly Measurement[] = ZOOMS.flatMap(({ zoom, at }): Measurement[] => [
   {
     name: `canvas: panning ${at}, each frame`,
     target: FRAME,
@@ -89,6 +89,39 @@ export const CANVAS_MEASUREMENTS: readonly Measurement[] = ZOOMS.flatMap(({ zoom
     },
   },
 ]);
+
+export const CANVAS_MEASUREMENTS: readonly Measurement[] = [
+  ...GESTURES,
+  {
+    name: 'canvas: letting a card go',
+    target: 100,
+    run: async (newPage) => {
+      const page = await openCanvas(newPage, 'near');
+      const { x, y } = await cardInSight(page, false);
+      const mouse = await plainMouse(page);
+      await mouse.move(x, y);
+      await mouse.down();
+      await mouse.move(x + 60, y + 60, STEPS);
+      const letGo = async () => {
+        await mouse.up();
+        await page.waitForTimeout(300);
+      };
+      return Math.max(...(await frameTimes(page, letGo)));
+    },
+  },
+  {
+    name: 'canvas: opening',
+    target: 1000,
+    run: async (newPage) => {
+      const page = await openCanvas(newPage, 'near');
+      await page.getByRole('button', { name: 'Kacheln' }).click();
+      await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+      await page.waitForTimeout(500);
+      const frames = await frameTimes(page, () => page.getByRole('button', { name: 'Freie Fläche' }).click());
+      return frames.reduce((sum, frame) => sum + frame, 0);
+    },
+  },
+];
 
 /** The middle of a card that no bar covers: of one that moves alone, or of the 50 that move together. */
 async function cardInSight(page: Page, isGrouped: boolean): Promise<{ x: number; y: number }> {

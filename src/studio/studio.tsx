@@ -23,6 +23,10 @@ import { useTilesProps } from './view/use-tiles-props';
 
 const CanvasView = lazyScreen(() => import('./canvas/canvas-view').then((module) => module.CanvasView));
 
+const TutorialAboveTiles = lazyScreen(() =>
+  import('./canvas/bars/prompts').then((module) => module.TutorialAboveTiles),
+);
+
 const ProjectsPanel = lazyScreen(() => import('./view/projects-panel').then((module) => module.ProjectsPanel));
 
 interface StudioProps {
@@ -37,6 +41,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
   const [studio] = useState(() => createStudio());
   const phase = useStore(studio.store, (state) => state.phase);
   const isCanvas = useStore(studio.store, ({ viewMode }) => viewMode === 'canvas');
+  const hasCanvasTutorial = useStore(studio.store, (state) => state.hasCanvasTutorial);
   const [motion, onMotion] = useMotion();
   const [arrival, setArrival] = useState(initialElement);
   /**
@@ -91,6 +96,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
           )}
           {panel?.project === rootId &&
             createPortal(<ProjectsPanel open onClose={() => setPanel(undefined)} />, panel.place)}
+          {hasCanvasTutorial && !isCanvas && <TutorialAboveTiles />}
           <SaveStatus />
         </StudioContext>
       ) : (

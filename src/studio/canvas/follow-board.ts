@@ -56,6 +56,7 @@ export function followBoard(canvas: Canvas): void {
   });
   state.subscribe((now, before) => {
     if (now.suggestionsOn !== before.suggestionsOn) suggestSoon();
+    if (now.tutorial !== before.tutorial) store.setState({ hasCanvasTutorial: now.tutorial !== undefined });
   });
   suggestSoon();
 }

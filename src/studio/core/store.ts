@@ -27,6 +27,8 @@ export interface StudioState {
   tasks: number;
   /** How the open board is shown: as a page or map of tiles, or as a free canvas. */
   viewMode: 'tiles' | 'canvas';
+  /** The tutorial of the canvas runs. Its card also stands above the tiles. */
+  hasCanvasTutorial: boolean;
   /** Ids on the open board. */
   selection: readonly string[];
   /** The selected connection; then no element is selected. */
@@ -57,6 +59,7 @@ export function createStudioStore(start: BoardDocument) {
     root: start,
     trail: [],
     viewMode: 'tiles',
+    hasCanvasTutorial: false,
     history: NO_HISTORY,
     projects: [],
     tasks: 0,

@@ -9,6 +9,7 @@ import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { openPanel } from '../commands/panels';
 import { declineTutorial, startCanvasTutorial, tutorialStep } from '../commands/tutorial';
+import '../canvas.css';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 
 /** Offers to connect two cards that were brought together. */
@@ -74,7 +75,7 @@ export function TutorialOffer() {
   );
 }
 
-/** What the person does next. It also stands above the tiles, since a step may lead there. */
+/** What the person does next. */
 export function TutorialCard() {
   const { state, store } = useCanvas();
   const { p } = useLocale();
@@ -96,3 +97,10 @@ export function TutorialCard() {
     </aside>
   );
 }
+
+/** The tutorial goes on while the tiles show. */
+export const TutorialAboveTiles = () => (
+  <div className="k vx-above-tiles">
+    <TutorialCard />
+  </div>
+);

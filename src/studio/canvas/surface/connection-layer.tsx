@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type EdgeGeometry, edgePath, strokePath } from '../../../model/board/edge-path';
+import { type EdgeGeometry, edgePath } from '../../../model/board/edge-path';
 import type { BoardEdge, BoardNode, BoardStroke } from '../../../model/board/types';
 import { drawingId, drawingRef } from '../../../ui/cards/drawing-id';
 import type { Canvas } from '../canvas';
@@ -109,12 +109,12 @@ const Connection = memo(({ canvas, edge, path, isSelected, boardId, onSelect }: 
   );
 });
 
+/** Its path is written when it comes into sight, since most of a large board is never looked at. */
 const Ink = memo(({ canvas, stroke }: { canvas: Canvas; stroke: BoardStroke }) => (
   <path
     ref={(element) => registered(canvas.parts.strokes, stroke.id, element)}
     data-stroke-id={stroke.id}
     style={HIDDEN}
-    d={strokePath(stroke)}
     stroke={stroke.color}
     strokeWidth={stroke.width}
     opacity={stroke.opacity}

@@ -1,4 +1,4 @@
-import { curveSwing, edgePath } from '../../../model/board/edge-path';
+import { curveSwing, edgePath, strokePath } from '../../../model/board/edge-path';
 import { type Box, strokeBounds } from '../../../model/board/geometry';
 import type { BoardEdge, BoardNode } from '../../../model/board/types';
 import type { Canvas } from '../canvas';
@@ -21,7 +21,12 @@ export function createSight({ store, camera, parts }: Canvas) {
     const sight = visibleBox(MARGIN);
     looked = sight;
     for (const edge of edges) show(parts.edges.get(edge.id), isEdgeIn(edge, nodes, sight));
-    for (const stroke of strokes) show(parts.strokes.get(stroke.id), overlaps(strokeBounds(stroke), sight));
+    for (const stroke of strokes) {
+      const part = parts.strokes.get(stroke.id);
+      const isSeen = overlaps(strokeBounds(stroke), sight);
+      if (isSeen && part && !part.hasAttribute('d')) part.setAttribute('d', strokePath(stroke));
+      show(part, isSeen);
+    }
   };
 
   const visibleBox = (margin: number): Box => {

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo } from 'react';
+import { startTransition, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import type { BoardNode } from '../../../model/board/types';
 import { isNodeActiveOn } from '../../../model/edit/node-patch';
 import { useLocale } from '../../../shell/locale';
@@ -7,14 +7,21 @@ import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } fr
 import { CanvasCard } from './canvas-card';
 import { ConnectionLayer } from './connection-layer';
 
+const NONE: readonly never[] = [];
+
 /** Everything on the board, from the back to the front: frames, connections and strokes, cards. */
 export function World() {
   const canvas = useCanvas();
   const { locale } = useLocale();
   const boardId = useBoard(({ id }) => id);
   const nodes = useBoard((board) => board.nodes);
-  const edges = useBoard((board) => board.edges);
-  const strokes = useBoard((board) => board.strokes);
+  const allEdges = useBoard((board) => board.edges);
+  const allStrokes = useBoard((board) => board.strokes);
+  // The cards come first, so that a full board opens quickly.
+  const [hasCards, setHasCards] = useState(false);
+  useEffect(() => startTransition(() => setHasCards(true)), []);
+  const edges = hasCards ? allEdges : NONE;
+  const strokes = hasCards ? allStrokes : NONE;
   const assets = useBoard((board) => board.assets);
   const selection = useSelection();
   const selectedEdge = useSelectedEdge();
