@@ -18,12 +18,14 @@ const NOTHING: Answer = { rows: [], status: 'idle' };
 export function useDictionary(query: string, onWord: (word: LexicalSnapshot) => void) {
   const [answer, setAnswer] = useState(NOTHING);
   const [attempt, setAttempt] = useState(0);
+  const [picked, setPicked] = useState<DictionarySearchRow>();
   const task = useRef(0);
   const tell = useEffectEvent(onWord);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt asks again
   useEffect(() => {
     const current = ++task.current;
+    setPicked(undefined);
     const show = (next: Answer) => {
       if (task.current === current) setAnswer(next);
     };
@@ -41,7 +43,6 @@ export function useDictionary(query: string, onWord: (word: LexicalSnapshot) => 
     };
   }, [query, attempt]);
 
-  const [picked, setPicked] = useState<DictionarySearchRow>();
   useEffect(() => {
     if (!picked) return;
     let isWanted = true;
@@ -51,10 +52,12 @@ export function useDictionary(query: string, onWord: (word: LexicalSnapshot) => 
       setAnswer(({ rows }) => ({ rows, status }));
       if (word) tell(word);
     };
-    loadDictionaryEntry(picked[2]).then(
-      (entry) => finish('idle', lexicalSnapshotOf(entry, 0, picked[1])),
-      () => finish('unavailable'),
-    );
+    loadDictionaryEntry(picked[2])
+      .then((entry) => lexicalSnapshotOf(entry, 0, picked[1]))
+      .then(
+        (word) => finish('idle', word),
+        () => finish('unavailable'),
+      );
     return () => {
       isWanted = false;
     };
