@@ -1,25 +1,15 @@
 import type { KeyboardEvent } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
-import type { BoardDocument } from '../../../model/board/types';
-import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { Row } from '../../../ui/pieces/row';
 import { SearchField } from './search-field';
 import { SearchHit } from './search-hit';
 import { SEARCH_TEXTS } from './search-texts';
-import { isWebAddress, useSearchEntries } from './use-search-entries';
+import { isWebAddress, type SearchProps, useSearchEntries } from './use-search-entries';
 import './search.css';
 
-interface InlineSearchProps {
-  root: BoardDocument;
-  query: string;
-  onQuery(text: string): void;
-  onOpen(entry: SearchEntry): void;
-  onPin?(entry: SearchEntry): void;
-  isPinned?(entry: SearchEntry): boolean;
-  /** Makes an element of a web address. */
-  onImport?(address: string): void;
+interface InlineSearchProps extends SearchProps {
   /** Without it the search stays, and can only be emptied. */
   onClose?(): void;
   takesFocus?: boolean;

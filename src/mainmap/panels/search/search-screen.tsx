@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
-import type { BoardDocument } from '../../../model/board/types';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/locale';
 import { usePressHold } from '../../../ui/gestures/press-hold';
@@ -10,18 +9,11 @@ import { PublicSearch } from './public-search';
 import { SearchField } from './search-field';
 import { SearchHit } from './search-hit';
 import { SEARCH_TEXTS } from './search-texts';
-import { isWebAddress, useSearchEntries } from './use-search-entries';
+import { isWebAddress, type SearchProps, useSearchEntries } from './use-search-entries';
 import './search.css';
 
-interface SearchScreenProps {
-  root: BoardDocument;
-  query: string;
-  onQuery(text: string): void;
-  onOpen(entry: SearchEntry): void;
-  onPin?(entry: SearchEntry): void;
-  isPinned?(entry: SearchEntry): boolean;
+interface SearchScreenProps extends SearchProps {
   onHold?(entry: SearchEntry): void;
-  onImport?(address: string): void;
   onImportPack?(): void;
   /** What the tab "Begriffe" shows. */
   dictionary: ReactNode;

@@ -3,6 +3,18 @@ import type { BoardDocument } from '../../../model/board/types';
 import { buildSearchIndex, catalogueEntries, type SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/locale';
 
+/** What every view of the search gets. */
+export interface SearchProps {
+  root: BoardDocument;
+  query: string;
+  onQuery(text: string): void;
+  onOpen(entry: SearchEntry): void;
+  onPin?(entry: SearchEntry): void;
+  isPinned?(entry: SearchEntry): boolean;
+  /** Makes an element of a web address. */
+  onImport?(address: string): void;
+}
+
 export const isWebAddress = (query: string): boolean => /^https?:\/\//i.test(query.trim());
 
 /** What the query finds. The field stays ahead of the list while one types. */
