@@ -1,3 +1,4 @@
+import { once } from './memoize';
 import { refuse } from './refuse';
 
 /** Cuts a text to a number of UTF-16 units without splitting a surrogate pair. */
@@ -9,9 +10,11 @@ export function cutText(text: string, limit: number): string {
 
 /** The first character as a person sees it: an emoji may consist of several code points. */
 export function firstCharacter(text: string): string {
-  const [first] = new Intl.Segmenter().segment(text.trim());
+  const [first] = characters().segment(text.trim());
   return first?.segment ?? '';
 }
+
+const characters = once(() => new Intl.Segmenter());
 
 /** Removes accents and case and replaces ß by ss, for search and comparison. */
 export function foldText(text: string): string {

@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
+import { useLocale } from '../shell/locale';
 import { ARRIVAL_KEY } from '../shell/main-map-records';
 import { MapControls } from './controls/map-controls';
 import { useBack } from './effects/use-back';
@@ -31,6 +32,29 @@ import { TimeHandle } from './surface/time-handle';
 import { TimePanel } from './surface/time-panel';
 import './surface/surface.css';
 
+/** The same elements at every render: new props reach the parts through `useMapState`, and only those that read them. */
+const PARTS = (
+  <>
+    <MapRoot>
+      <BackgroundPicture />
+      <TimeHandle />
+      <MapPlane />
+      <EmptyNote />
+      <Captions />
+      <FrameHeadings />
+      <HomeMark />
+      <HomeMenu />
+      <MapControls />
+      <LineReel />
+      <TimePanel />
+      <Magazine />
+      <ZoomStatus />
+      <GestureHelp />
+    </MapRoot>
+    <Effects />
+  </>
+);
+
 /** One board of the project as a map of tiles. Give it the board's id as key: each board has a map of its own. */
 export function MainMap(host: MapHost) {
   const [map] = useState(() => createMapHandle(host));
@@ -42,31 +66,12 @@ export function MainMap(host: MapHost) {
     },
     [map],
   );
-  return (
-    <MapContext value={map}>
-      <MapRoot>
-        <BackgroundPicture />
-        <TimeHandle />
-        <MapPlane />
-        <EmptyNote />
-        <Captions />
-        <FrameHeadings />
-        <HomeMark />
-        <HomeMenu />
-        <MapControls />
-        <LineReel />
-        <TimePanel />
-        <Magazine />
-        <ZoomStatus />
-        <GestureHelp />
-      </MapRoot>
-      <Effects />
-    </MapContext>
-  );
+  return <MapContext value={map}>{PARTS}</MapContext>;
 }
 
 /** Whatever a map does by itself. It stands behind the surface, so that its effects find the parts of that. */
 function Effects() {
+  useLanguage();
   useMapHistory();
   useMapGestures();
   useCamera();
@@ -78,6 +83,14 @@ function Effects() {
   useArrival();
   useFocusOnReturn();
   return null;
+}
+
+/** Names of tiles are derived from the state, but follow the language of the page. */
+function useLanguage(): void {
+  const map = useMap();
+  const { locale } = useLocale();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another language gives other names
+  useLayoutEffect(() => map.store.setState({}), [map, locale]);
 }
 
 /** Who leaves an order stands where it was entered. */
