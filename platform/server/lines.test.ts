@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { generateId } from '../../src/base/ids';
+import { lineCoverAsset, resolveMaterials } from '../../src/model/lines/line-reference';
 import { readCollectionItems, readNotifications, readPublishedLines } from '../../src/model/lines/published-line';
 import { call, prepareTestData, signUp, signUpAuthor } from './test-client';
 
@@ -38,6 +39,19 @@ const feed = async (cookie = '', offset = 0) => {
   const { body } = await json(cookie, 'GET', `/api/foundation/public?offset=${offset}`);
   return { lines: readPublishedLines(body.lines), more: body.more };
 };
+
+it('fills a new server with marked samples, in pages', async () => {
+  const [first, second] = [await feed(), await feed('', 12)];
+  expect([first.lines.length, first.more, second.lines.length, second.more]).toEqual([12, true, 2, false]);
+  const all = [...first.lines, ...second.lines];
+  expect(all.every(({ owner }) => owner.displayName?.startsWith('Beispiel · '))).toBe(true);
+  // Every file that a line names is there.
+  expect(
+    all.every((line) => resolveMaterials(line).length === line.draft.materials.length && lineCoverAsset(line)),
+  ).toBe(true);
+  const times = all.map(({ publishedAt }) => publishedAt);
+  expect(times).toEqual([...times].sort().reverse());
+});
 
 it('publishes a line, and tells those who have collected it', async () => {
   const [ada, tom] = [await signUpAuthor('Ada'), await signUpAuthor('Tom')];

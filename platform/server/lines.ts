@@ -9,6 +9,7 @@ import type {
 } from '../../src/model/lines/published-line';
 import { NOT_BLOCKED } from './blocks';
 import { selectRow, selectRows } from './database';
+import { EMPTY_DRAFT, insertFile, type NewFile, putLine } from './line-rows';
 import type { Run } from './statements';
 
 /** A line as the database holds it. Its id is that of its author's account. */
@@ -55,13 +56,6 @@ const assetsOf = (line: string): PublishedAsset[] =>
     ({ id, type }) => ({ id, url: `/media/${id}`, mimeType: type }),
   );
 
-export interface NewFile {
-  id: string;
-  name: string;
-  type: string;
-  content: Uint8Array;
-}
-
 /** What one publication adds to a line. */
 export interface NewPublication {
   title: string;
@@ -70,16 +64,6 @@ export interface NewPublication {
   files: readonly NewFile[];
   summary?: string;
 }
-
-export const EMPTY_DRAFT: PublishedLineDraft = {
-  title: '',
-  coverId: '',
-  atlasColor: '',
-  atlasFont: '',
-  line: [],
-  materials: [],
-  folders: [],
-};
 
 /** Publishes the next state of a person's line, and tells those who have collected it. */
 export function publish(run: Run, account: string, { title, cover, block, files, summary }: NewPublication): void {
@@ -116,34 +100,24 @@ export function removeBlock(run: Run, account: string, blockId: string): void {
   }
 }
 
-export const insertFile = (run: Run, line: string, { id, type, content }: NewFile): void =>
-  void run('INSERT INTO line_file (id, line, type, content) VALUES (?, ?, ?, ?)', id, line, type, content);
-
 const MOST_PUBLICATIONS = 200;
 
 /** Stores a line with a publication for its present state. */
-export function storeLine(
+function storeLine(
   run: Run,
   account: string,
   draft: PublishedLineDraft,
-  { summary, blockIds, at = new Date().toISOString() }: { summary?: string; blockIds: readonly string[]; at?: string },
+  { summary, blockIds }: Pick<LinePublication, 'summary' | 'blockIds'>,
 ): void {
   const before = selectRow<Pick<LineRow, 'revision' | 'timeline'>>(
     'SELECT revision, timeline FROM line WHERE id = ?',
     account,
   );
+  const at = new Date().toISOString();
   const revision = (before?.revision ?? 0) + 1;
   const publication: LinePublication = { id: generateId(), revision, publishedAt: at, summary, blockIds };
   const timeline = [publication, ...(before ? (JSON.parse(before.timeline) as LinePublication[]) : [])];
-  run(
-    `INSERT INTO line (id, draft, revision, published, timeline) VALUES (?1, ?2, ?3, ?4, ?5)
-    ON CONFLICT (id) DO UPDATE SET draft = ?2, revision = ?3, published = ?4, timeline = ?5`,
-    account,
-    JSON.stringify(draft),
-    revision,
-    at,
-    JSON.stringify(timeline.slice(0, MOST_PUBLICATIONS)),
-  );
+  putLine(run, account, draft, timeline.slice(0, MOST_PUBLICATIONS));
   if (blockIds.length === 0 && before) return;
   const readers = selectRows<{ account: string }>(
     'SELECT DISTINCT account FROM collected WHERE line = ? AND collected = 1 AND account != ?',

@@ -1,3 +1,4 @@
+import { writeSampleLines } from './samples/write-sample-lines';
 import { writeSamples } from './samples/write-samples';
 import type { Run } from './statements';
 
@@ -128,4 +129,6 @@ export const MIGRATIONS: readonly (string | ((run: Run) => void))[] = [
     PRIMARY KEY (connection, id)
   ) STRICT;
   CREATE INDEX messages ON message (connection, created, id)`,
+
+  writeSampleLines,
 ];
