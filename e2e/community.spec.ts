@@ -101,3 +101,22 @@ test('a public map is published, and a stranger finds and takes it', async ({ pa
   await expect(stranger.locator('[data-workspace-page="elements"]')).toContainText('My Order');
   await stranger.context().close();
 });
+
+test('a project has a page of its own, and a wrong address leads back to the workspace', async ({ page }) => {
+  await page.goto('/projekte/nelu?lang=de');
+  await expect(page.getByRole('heading', { name: 'Nelu', level: 1 })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Grundlagen', exact: true })).toHaveAttribute('aria-current', 'location');
+  const reel = page.getByRole('region', { name: 'Nelu · Reels' });
+  await reel.focus();
+  await page.keyboard.press('ArrowRight');
+  await expect(reel.getByRole('img').last()).toBeInViewport({ ratio: 0.3 });
+  const pictures = page.locator('.project-website img');
+  await expect(pictures).toHaveCount(3);
+  for (const picture of await pictures.all()) {
+    await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  }
+
+  expect((await page.goto('/projekte/nichts?lang=de'))?.status()).toBe(404);
+  await page.getByRole('link', { name: 'Zum Arbeitsraum' }).click();
+  await expect(page.locator('.korvo-functional')).toBeVisible();
+});
