@@ -1,13 +1,12 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { generateId } from '../../base/ids';
 import { addDeskFrame, changeCard, dropOnDesk, itemOnDesk } from '../../model/desk/desk-drop';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
 import { deskExtent, fitDesk } from '../../model/desk/desk-view';
-import { elementEntry } from '../../model/edit/element-index';
-import type { DeskNote, DeskState } from '../../model/records/desk-state';
-import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
-import { MAGAZINE_PAGE_EVENT, readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
+import type { DeskState } from '../../model/records/desk-state';
+import { type ElementKey, elementKey } from '../../model/records/element-ref';
+import { storeMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { useValidStack } from '../../ui/overlay/use-valid-stack';
@@ -16,7 +15,7 @@ import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { BookCard } from './cards/book-card';
 import { FrameArea } from './cards/frame-area';
 import { NoteCard } from './cards/note-card';
-import { createBookDescriptions, type DeskBook, isReadable } from './desk-book';
+import { type DeskBook, isReadable } from './desk-book';
 import { type DeskEdit, EditorSheet, OptionsSheet, withText } from './desk-sheets';
 import { placeNewBooks } from './first-places';
 import { useDeskSurface } from './gestures/use-desk-surface';
@@ -24,14 +23,13 @@ import { DeskPageReader, type Excerpt } from './page/page-reader';
 import type { ReadingDeskProps } from './reading-desk-view';
 import { DeskSelectionToolbar } from './selection/selection-toolbar';
 import { useDeskSelection } from './selection/use-desk-selection';
+import { useDeskBooks } from './use-desk-books';
 import { useDeskChanges } from './use-desk-changes';
 import { useDeskLabels } from './use-desk-labels';
 import { DeskDrawingContext } from './use-near';
 
 /** What is open above the desk. */
 type DeskOverlay = { kind: 'book'; key: ElementKey; page?: number } | { kind: 'options'; id: string } | DeskEdit;
-
-const NO_NOTES: readonly DeskNote[] = [];
 
 export function ReadingDesk(props: ReadingDeskProps) {
   const { root, items, getRoot, onDocumentChange, onUndo, onOpen, onOpenFunctionalMap, scopeRef } = props;
@@ -43,29 +41,9 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const scopeKey = scopeRef ? elementKey(scopeRef) : '';
 
   const desk = deskStateOrEmpty(root, scopeRef);
-  const shownItems = useMemo(() => {
-    const notes = new Set(desk.notes.flatMap(({ ref }) => (ref ? elementKey(ref) : [])));
-    const isPacket = (importId = '') => importId.startsWith('catalogue:bib-packet:');
-    return items.filter(({ ref, record }) => !notes.has(elementKey(ref)) && !isPacket(record.element?.importId));
-  }, [items, desk.notes]);
-  const [describe] = useState(createBookDescriptions);
-  const [describeOthers] = useState(createBookDescriptions);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the items change with the elements of the project
-  const books = useMemo(() => describe(root, shownItems), [describe, shownItems]);
-  const all = [...books.values()];
-  const visible = all.filter(({ key }) => desk.books[key] && !desk.books[key].hidden);
+  const { shownItems, books, bookOf, notesOf, pageOf } = useDeskBooks(root, items, desk);
+  const visible = books.filter(({ key }) => desk.books[key] && !desk.books[key].hidden);
   const visibleKeys = visible.map(({ key }) => key);
-  /** Books that aren't on this desk, but from which notes were taken. */
-  const otherBooks = useMemo(() => {
-    const keys = new Set(desk.notes.flatMap(({ book }) => (book === undefined || books.has(book) ? [] : book)));
-    const entries = [...keys].flatMap((key) => elementEntry(root, parseElementKey(key)) ?? []);
-    return describeOthers(root, entries);
-  }, [describeOthers, root, desk.notes, books]);
-  const bookOf = (key: ElementKey | undefined): DeskBook | undefined =>
-    key === undefined ? undefined : (books.get(key) ?? otherBooks.get(key));
-  const notesOf = useMemo(() => notesByBook(desk.notes), [desk.notes]);
-  const magazinePage = useSyncExternalStore(subscribeToMagazine, readMagazinePage);
-  const pageOf = ({ key, kind }: DeskBook) => (kind === 'magazine' ? magazinePage : (desk.books[key]?.page ?? 1));
 
   const groups = shownItems.map(({ ref, record }) => `${elementKey(ref)}:${record.group ?? ''}`).join('|');
   const placeBooks = useEffectEvent(() => {
@@ -78,7 +56,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: new books, and books of other groups, get new places
   useEffect(() => void placeBooks(), [groups]);
 
-  const selection = useDeskSelection(root, scopeRef, all, project);
+  const selection = useDeskSelection(root, scopeRef, books, project);
   useOverlay({ open: selection.active, onClose: selection.clear, inPage: true });
 
   const isOpenable = (value: DeskOverlay): boolean => {
@@ -162,8 +140,12 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const actions = useStableCallbacks({
     onRead(key: ElementKey, page?: number) {
       const book = bookOf(key);
-      if (book?.kind === 'page') onOpen(book.ref);
-      else if (book) open({ kind: 'book', key, page });
+      if (!book) return;
+      if (book.kind === 'page') return onOpen(book.ref);
+      // Cards keep the page themselves; books that lie elsewhere have none here.
+      const hasCard = read().books[key] !== undefined;
+      if (hasCard && page !== undefined) savePage(book, page);
+      open({ kind: 'book', key, page: hasCard ? undefined : page });
     },
     onActivate: activate,
     onToggle: selection.toggle,
@@ -189,7 +171,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   }, []);
 
   const extent = deskExtent(desk, visibleKeys);
-  const isEmpty = all.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
+  const isEmpty = books.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
   return (
     <section className="reading-desk" data-desk-scope={scopeKey} data-kfw-no-gesture>
       <DeskSelectionToolbar selection={selection} />
@@ -215,7 +197,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
                 {...{ book, actions }}
                 card={desk.books[book.key]!}
                 page={pageOf(book)}
-                notes={notesOf.get(book.key) ?? NO_NOTES}
+                notes={notesOf(book)}
                 isSelecting={selection.active}
                 isSelected={selection.keys.includes(book.key)}
               />
@@ -239,7 +221,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           {...{ root, getRoot, onDocumentChange, onClose, hasFailed }}
           book={openBook}
           page={overlay.page ?? pageOf(openBook)}
-          notes={notesOf.get(openBook.key) ?? NO_NOTES}
+          notes={notesOf(openBook)}
           onPage={(page) => savePage(openBook, page)}
           onExcerpt={(excerpt) => addExcerpt(openBook, excerpt)}
         />
@@ -265,20 +247,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
   }
 }
 
-function notesByBook(notes: readonly DeskNote[]): ReadonlyMap<ElementKey, readonly DeskNote[]> {
-  const groups = new Map<ElementKey, DeskNote[]>();
-  for (const note of notes) {
-    if (note.book !== undefined) groups.set(note.book, [...(groups.get(note.book) ?? []), note]);
-  }
-  return groups;
-}
-
 /** The detail of the window event "korvo-workspace-action". */
 export interface WorkspaceActionRequest {
   action: 'desk-note' | 'desk-frame' | 'desk-fit';
-}
-
-function subscribeToMagazine(listener: () => void): () => void {
-  window.addEventListener(MAGAZINE_PAGE_EVENT, listener);
-  return () => window.removeEventListener(MAGAZINE_PAGE_EVENT, listener);
 }

@@ -1,0 +1,53 @@
+import { useMemo, useState, useSyncExternalStore } from 'react';
+import type { BoardDocument } from '../../model/board/types';
+import type { CategoryItem } from '../../model/collection/category-items';
+import { elementEntry } from '../../model/edit/element-index';
+import type { DeskNote, DeskState } from '../../model/records/desk-state';
+import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
+import { MAGAZINE_PAGE_EVENT, readMagazinePage } from '../../shell/magazine-page';
+import { createBookDescriptions, type DeskBook } from './desk-book';
+
+const NO_NOTES: readonly DeskNote[] = [];
+
+/** The books of a desk, and those from which its notes were taken. */
+export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[], desk: DeskState) {
+  // Notes are elements as well, and packets are read elsewhere.
+  const shownItems = useMemo(() => {
+    const notes = new Set(desk.notes.flatMap(({ ref }) => (ref ? elementKey(ref) : [])));
+    const isPacket = (importId = '') => importId.startsWith('catalogue:bib-packet:');
+    return items.filter(({ ref, record }) => !notes.has(elementKey(ref)) && !isPacket(record.element?.importId));
+  }, [items, desk.notes]);
+  const [describe] = useState(createBookDescriptions);
+  const [describeOthers] = useState(createBookDescriptions);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the items change with the elements of the project
+  const books = useMemo(() => describe(root, shownItems), [describe, shownItems]);
+  const otherBooks = useMemo(() => {
+    const keys = new Set(desk.notes.flatMap(({ book }) => (book === undefined || books.has(book) ? [] : book)));
+    const entries = [...keys].flatMap((key) => elementEntry(root, parseElementKey(key)) ?? []);
+    return describeOthers(root, entries);
+  }, [describeOthers, root, desk.notes, books]);
+  const notes = useMemo(() => notesByBook(desk.notes), [desk.notes]);
+  const magazinePage = useSyncExternalStore(subscribeToMagazine, readMagazinePage);
+  return {
+    shownItems,
+    books: [...books.values()],
+    bookOf: (key: ElementKey | undefined): DeskBook | undefined =>
+      key === undefined ? undefined : (books.get(key) ?? otherBooks.get(key)),
+    notesOf: ({ key }: DeskBook) => notes.get(key) ?? NO_NOTES,
+    /** The magazine has one page for all its readers. */
+    pageOf: ({ key, kind }: DeskBook) => (kind === 'magazine' ? magazinePage : (desk.books[key]?.page ?? 1)),
+  };
+}
+
+function notesByBook(notes: readonly DeskNote[]): ReadonlyMap<ElementKey, readonly DeskNote[]> {
+  const groups = new Map<ElementKey, DeskNote[]>();
+  for (const note of notes) {
+    if (note.book !== undefined) groups.set(note.book, [...(groups.get(note.book) ?? []), note]);
+  }
+  return groups;
+}
+
+function subscribeToMagazine(listener: () => void): () => void {
+  window.addEventListener(MAGAZINE_PAGE_EVENT, listener);
+  return () => window.removeEventListener(MAGAZINE_PAGE_EVENT, listener);
+}
