@@ -133,6 +133,8 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   viewport.addEventListener('pointermove', onMove, options);
   viewport.addEventListener('pointerup', onUp, options);
   viewport.addEventListener('pointercancel', onCancel, options);
+  // Some systems take a finger away without a word.
+  viewport.addEventListener('lostpointercapture', onCancel, options);
   viewport.addEventListener('wheel', onWheel, options);
   return () => {
     listening.abort();
