@@ -53,10 +53,11 @@ test('uses the language of the address, and stores the selected one', async ({ p
   await expect(page.locator('html')).toHaveAttribute('lang', 'de');
 });
 
-test('redirects the workspace’s old address, and reports missing pages', async ({ page }) => {
+test('shows the same workspace as a web page, and reports missing pages', async ({ page }) => {
   await page.goto('/plexa/app?lang=es');
   await expect(page.locator('html')).toHaveAttribute('lang', 'es');
-  expect(new URL(page.url()).pathname).toBe('/');
+  await expect(page.locator('[data-workspace-page="atlas"]')).toBeVisible();
+  expect(await page.evaluate(() => window.__PLEXA_ANDROID__)).toBeUndefined();
   for (const missing of ['/missing.webp', '/missing', '/api/korvo/missing']) {
     expect((await page.request.get(missing)).status(), missing).toBe(404);
   }

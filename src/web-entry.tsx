@@ -3,18 +3,25 @@ import './ui/styles/index.css';
 
 import { type ReactNode, StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
+import { initialElementOf } from './shell/initial-element';
 import { detectInitialLocale } from './shell/initial-locale';
 import { LocaleProvider } from './shell/locale';
+import { RecoveryBoundary } from './shell/recovery-boundary';
 import { showFocusRingForKeys } from './ui/focus-ring';
 import { lazyScreen } from './ui/lazy-screen';
 
 const ProjectWebsite = lazyScreen(() =>
   import('./online/site/project-website').then((module) => module.ProjectWebsite),
 );
+const LinePage = lazyScreen(() => import('./online/lines/line-page').then((module) => module.LinePage));
+const Studio = lazyScreen(() => import('./studio/studio').then((module) => module.Studio));
 
-/** The pages of the public site, without the workspace. The server sends the same file for all of these addresses. */
+/** The pages of the web site. The server sends the same file for all of these addresses: see `builtPageOf` there. */
 const PAGES: readonly { path: RegExp; draw(id: string): ReactNode }[] = [
   { path: /^\/projekte\/([^/]+)$/, draw: (slug) => <ProjectWebsite slug={slug} /> },
+  { path: /^\/lines\/([^/]+)$/, draw: (id) => <LinePage id={id} /> },
+  // The workspace, without what only the Android app does or lacks.
+  { path: /^(\/|\/plexa\/app)$/, draw: () => <Studio initialElement={initialElementOf(location.search)} /> },
 ];
 
 function pageAt(path: string): ReactNode {
@@ -28,6 +35,8 @@ function pageAt(path: string): ReactNode {
 showFocusRingForKeys();
 createRoot(document.getElementById('root')!).render(
   <StrictMode>
-    <LocaleProvider initial={detectInitialLocale(window)}>{pageAt(location.pathname)}</LocaleProvider>
+    <LocaleProvider initial={detectInitialLocale(window)}>
+      <RecoveryBoundary>{pageAt(location.pathname)}</RecoveryBoundary>
+    </LocaleProvider>
   </StrictMode>,
 );

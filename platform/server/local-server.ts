@@ -35,9 +35,9 @@ function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
     const respond = async ({ answer, builtPageOf }: Site) => {
       const response = await answer(toRequest(incoming));
       if (response) return send(response, outgoing);
-      const [path = '/'] = (incoming.url ?? '/').split(/[?#]/);
-      const file = builtPageOf(path);
-      if (file) incoming.url = incoming.url!.replace(path, file);
+      const address = new URL(incoming.url ?? '/', 'http://server');
+      const file = builtPageOf(address);
+      if (file) incoming.url = file + address.search;
       next();
     };
     site().then(respond).catch(next);

@@ -274,7 +274,6 @@ it('tells what is missing, and leaves files to the file server', async () => {
 });
 
 it('leads other names of the workspace to its one address, where the browser keeps the projects', async () => {
-  expect((await call('GET', '/plexa/app?board=7&lang=tr')).headers.get('location')).toBe('/?board=7&lang=tr');
   const other = await answer(new Request('http://localhost:5870/?board=7'));
   expect(other?.headers.get('location')).toBe(`${ORIGIN}/?board=7`);
 });
@@ -306,7 +305,8 @@ it('has a page or a file for every address of the site in the content', async ()
   for (const address of addresses) {
     const path = address.split(/[?#]/)[0]!;
     const response = await call('GET', address);
-    const isFile = existsSync(`public${path}`) || existsSync(`.${path}`) || builtPageOf(path) !== undefined;
+    const isFile =
+      existsSync(`public${path}`) || existsSync(`.${path}`) || builtPageOf(new URL(path, ORIGIN)) !== undefined;
     expect(response ? response.status < 400 : isFile, address).toBe(true);
     const [, anchor] = address.split('#');
     if (response && anchor) expect(await response.text(), address).toContain(`id="${anchor}"`);

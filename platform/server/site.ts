@@ -102,15 +102,18 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'GET /signin-with-chatgpt': forAnybody(signInPage),
   'POST /signin-with-chatgpt': forAnybody(signIn),
   'POST /signout': forAnybody(signOut),
-  // The page finds its files beside itself, so it can't be served one folder deeper.
-  'GET /plexa/app': forAnybody(({ request }) => redirect(`/${new URL(request.url).search}`)),
 };
 
 /** The built page that shows an address, for addresses that aren't files. `src/web-entry.tsx` knows them, too. */
-export function builtPageOf(path: string): string | undefined {
-  if (path === FRONT_PATH) return '/';
-  const [, slug] = /^\/projekte\/([^/]+)$/.exec(path) ?? [];
-  return PROJECT_PROFILES.some((project) => project.slug === slug) ? '/web.html' : undefined;
+export function builtPageOf({ pathname, searchParams }: URL): string | undefined {
+  if (pathname === FRONT_PATH) return '/';
+  const [, slug] = /^\/projekte\/([^/]+)$/.exec(pathname) ?? [];
+  const isOfSite =
+    PROJECT_PROFILES.some((project) => project.slug === slug) ||
+    /^\/lines\/[^/]+$/.test(pathname) ||
+    pathname === '/plexa/app' ||
+    (pathname === '/' && searchParams.get('view') === 'web');
+  return isOfSite ? '/web.html' : undefined;
 }
 
 /** Answers nothing for what may be a file. */

@@ -73,6 +73,23 @@ export const MODERATION_TEXTS = {
     'Bu kişi engellensin mi? Artık birbirinizi görmezsiniz.',
     '¿Bloquear a esta persona? Dejaréis de veros.',
   ),
+  blocked: localizedText(
+    'Blockierte Personen',
+    'Blocked people',
+    'Personnes bloquées',
+    'أشخاص محظورون',
+    'Engellenen kişiler',
+    'Personas bloqueadas',
+  ),
+  none: localizedText(
+    'Du hast niemanden blockiert.',
+    'You haven’t blocked anyone.',
+    'Tu n’as bloqué personne.',
+    'لم تحظر أحدًا.',
+    'Kimseyi engellemedin.',
+    'No has bloqueado a nadie.',
+  ),
+  unblock: localizedText('Freigeben', 'Unblock', 'Débloquer', 'إلغاء الحظر', 'Engeli kaldır', 'Desbloquear'),
 } satisfies Record<string, LocalizedText>;
 
 export const COMMENT = localizedText('Kommentieren', 'Comment', 'Commenter', 'تعليق', 'Yorum yap', 'Comentar');

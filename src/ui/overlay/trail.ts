@@ -1,10 +1,14 @@
 /** The state of a history entry: fields of pages and overlays side by side. */
 export type EntryState = Readonly<Record<string, unknown>>;
 
-/** Where an entry stores an open overlay: in a field of its own, or in a list of the field `korvoOrderOverlay`. */
+/**
+ * Where an entry stores an open overlay: in a field of its own, in a list of the field `korvoOrderOverlay`, or among the
+ * layers that a field holds for one published line.
+ */
 export interface Slot {
   field: string;
   list?: string;
+  line?: string;
 }
 
 /** The intended state of a history entry. */
@@ -23,6 +27,11 @@ interface StoredList {
   values: readonly unknown[];
 }
 
+interface LineLayers {
+  lineId: string;
+  layers: readonly unknown[];
+}
+
 const LISTS = 'korvoOrderOverlay';
 const MARK = 'korvoEntry';
 const NOTHING: readonly unknown[] = [];
@@ -30,7 +39,7 @@ const NOTHING: readonly unknown[] = [];
 export const listSlot = (list: string): Slot => ({ field: LISTS, list });
 
 export const sameSlot = (one: Slot | null, other: Slot | null): boolean =>
-  one?.field === other?.field && one?.list === other?.list;
+  one?.field === other?.field && one?.list === other?.list && one?.line === other?.line;
 
 /** Compares addresses without language and fragment, which belong to the same page. */
 function sameAddress(one: string, other: string): boolean {
@@ -47,15 +56,26 @@ function sameAddress(one: string, other: string): boolean {
 const storedLists = (state: EntryState) => (state[LISTS] ?? {}) as Readonly<Record<string, StoredList>>;
 
 /** The open values of a slot, newest last. The same list is returned until something in it changes. */
-export function openValues({ state, url }: Pick<Place, 'state' | 'url'>, { field, list }: Slot): readonly unknown[] {
+export function openValues(
+  { state, url }: Pick<Place, 'state' | 'url'>,
+  { field, list, line }: Slot,
+): readonly unknown[] {
+  if (line !== undefined) {
+    const { lineId, layers } = (state[field] ?? {}) as Partial<LineLayers>;
+    return lineId === line && Array.isArray(layers) ? layers : NOTHING;
+  }
   if (list === undefined) return state[field] === undefined ? NOTHING : [state[field]];
   const lists = storedLists(state);
   const stored = Object.hasOwn(lists, list) ? lists[list] : undefined;
   return stored && Array.isArray(stored.values) && sameAddress(stored.url, url) ? stored.values : NOTHING;
 }
 
-function withValues(place: Place, { field, list }: Slot, values: readonly unknown[]): Place {
+function withValues(place: Place, { field, list, line }: Slot, values: readonly unknown[]): Place {
   const { [field]: before, ...rest } = place.state;
+  if (line !== undefined) {
+    const stored: LineLayers = { lineId: line, layers: values };
+    return { ...place, state: values.length > 0 ? { ...rest, [field]: stored } : rest };
+  }
   if (list === undefined) return { ...place, state: values.length > 0 ? { ...rest, [field]: values.at(-1) } : rest };
   const { [list]: _, ...others } = (before ?? {}) as Record<string, StoredList>;
   const lists = values.length > 0 ? { ...others, [list]: { url: place.url, values } } : others;

@@ -1,0 +1,176 @@
+import { type FormEvent, useEffect, useState } from 'react';
+import { REPORT_REASONS } from '../../content/texts/report-reasons';
+import { type BlockedAuthor, readBlockedAuthors } from '../../model/lines/published-line';
+import { useLocale } from '../../shell/locale';
+import { requestServerJson } from '../../shell/server';
+import { MODERATION_TEXTS } from '../community/community-texts';
+import { ServerError } from '../community/server-error';
+import { useRequest } from '../community/use-request';
+import { listIn } from './service';
+
+const LONGEST_DETAILS = 2000;
+
+interface LineReportFormProps {
+  reference: { elementId: string; blockId?: string };
+  /** `null` while that isn't known. */
+  authenticated: boolean | null;
+  /** Leads back to this line or block. */
+  signInHref: string;
+}
+
+/** Reports a line, or one of its blocks, to the moderation. */
+export function LineReportForm({ reference, authenticated, signInHref }: LineReportFormProps) {
+  const { t, p } = useLocale();
+  const [isOpen, setIsOpen] = useState(false);
+  const [isSent, setIsSent] = useState(false);
+  const [reason, setReason] = useState('other');
+  const [details, setDetails] = useState('');
+  const { isRunning, error, run } = useRequest();
+  const send = (event: FormEvent) => {
+    event.preventDefault();
+    const { elementId, blockId } = reference;
+    const report = { elementId, ...(blockId !== undefined && { blockId }), reason, details };
+    void run(async () => {
+      await requestServerJson('/api/foundation/reports', 'POST', report);
+      setIsSent(true);
+    });
+  };
+
+  const form = (
+    <form onSubmit={send}>
+      <label className="k-field">
+        <span>{p(MODERATION_TEXTS.reason)}</span>
+        <select value={reason} onChange={(event) => setReason(event.target.value)}>
+          {Object.entries(REPORT_REASONS).map(([id, label]) => (
+            <option key={id} value={id}>
+              {p(label)}
+            </option>
+          ))}
+        </select>
+      </label>
+      <label className="k-field">
+        <span>{p(MODERATION_TEXTS.details)}</span>
+        <textarea
+          dir="auto"
+          rows={3}
+          maxLength={LONGEST_DETAILS}
+          value={details}
+          onChange={(event) => setDetails(event.target.value)}
+        />
+      </label>
+      <button type="submit" className="k-button main" disabled={isRunning}>
+        {p(MODERATION_TEXTS.send)}
+      </button>
+      <ServerError error={error} />
+    </form>
+  );
+  return (
+    <details className="line-report" open={isOpen} onToggle={(event) => setIsOpen(event.currentTarget.open)}>
+      <summary>{p(MODERATION_TEXTS.report)}</summary>
+      {isSent && <p role="status">{p(MODERATION_TEXTS.sent)}</p>}
+      {!isSent && authenticated === null && <p role="status">{t('loading')}</p>}
+      {!isSent && authenticated === false && (
+        <a className="k-button quiet" href={signInHref}>
+          {t('account')}
+        </a>
+      )}
+      {!isSent && authenticated && form}
+    </details>
+  );
+}
+
+const blockPath = (elementId: string) => `/api/foundation/blocks/${encodeURIComponent(elementId)}`;
+
+interface BlockAuthorButtonProps {
+  /** The line whose author is blocked. */
+  elementId: string;
+  onBlocked(): void;
+}
+
+export function BlockAuthorButton({ elementId, onBlocked }: BlockAuthorButtonProps) {
+  const { p } = useLocale();
+  const { isRunning, error, run } = useRequest();
+  const block = () => {
+    if (isRunning || !confirm(`${p(MODERATION_TEXTS.block)}?`)) return;
+    void run(async () => {
+      await requestServerJson(blockPath(elementId), 'POST');
+      onBlocked();
+    });
+  };
+  return (
+    <>
+      <button type="button" disabled={isRunning} onClick={block}>
+        {p(MODERATION_TEXTS.block)}
+      </button>
+      <ServerError error={error} />
+    </>
+  );
+}
+
+/** The authors whom the person has blocked, to undo that. Loaded whenever the list unfolds. */
+export function BlockedAuthorsList() {
+  const { t, p } = useLocale();
+  const [isOpen, setIsOpen] = useState(false);
+  const [authors, setAuthors] = useState<readonly BlockedAuthor[]>();
+  const [error, setError] = useState<unknown>();
+  const [unblocking, setUnblocking] = useState<string>();
+
+  useEffect(() => {
+    if (!isOpen) return;
+    const life = new AbortController();
+    requestServerJson('/api/foundation/blocks', 'GET', undefined, life.signal).then(
+      (answer) => {
+        if (life.signal.aborted) return;
+        setAuthors(readBlockedAuthors(listIn(answer, 'blocks')));
+        setError(undefined);
+      },
+      (failure) => {
+        if (!life.signal.aborted) setError(failure);
+      },
+    );
+    return () => life.abort();
+  }, [isOpen]);
+
+  const unblock = async (elementId: string) => {
+    setUnblocking(elementId);
+    setError(undefined);
+    try {
+      await requestServerJson(blockPath(elementId), 'DELETE');
+      setAuthors((before) => before?.filter((author) => author.elementId !== elementId));
+    } catch (failure) {
+      setError(failure);
+    }
+    setUnblocking(undefined);
+  };
+
+  const list =
+    authors?.length === 0 ? (
+      <p>{p(MODERATION_TEXTS.none)}</p>
+    ) : (
+      <ul>
+        {authors?.map(({ elementId, title }) => (
+          <li key={elementId}>
+            <bdi>{title}</bdi>{' '}
+            <button
+              type="button"
+              className="k-button quiet"
+              disabled={unblocking !== undefined}
+              onClick={() => void unblock(elementId)}
+            >
+              {p(MODERATION_TEXTS.unblock)}
+            </button>
+          </li>
+        ))}
+      </ul>
+    );
+  return (
+    <details className="k-fold line-blocked" open={isOpen} onToggle={(event) => setIsOpen(event.currentTarget.open)}>
+      <summary>{p(MODERATION_TEXTS.blocked)}</summary>
+      <div>
+        <ServerError error={error} />
+        {error === undefined && !authors && <p role="status">{t('loading')}</p>}
+        {error === undefined && authors && list}
+      </div>
+    </details>
+  );
+}

@@ -1,0 +1,29 @@
+import { lineCoverAsset } from '../../../model/lines/line-reference';
+import type { PublishedLine } from '../../../model/lines/published-line';
+import { safeUrl } from '../reader/line-looks';
+
+interface PublishedLineCardProps {
+  line: PublishedLine;
+  /** Formats the time of the publication. */
+  format: Intl.DateTimeFormat;
+  onOpen(): void;
+}
+
+export function PublishedLineCard({ line, format, onOpen }: PublishedLineCardProps) {
+  const { id, draft, owner, publishedAt } = line;
+  const cover = safeUrl(lineCoverAsset(line)?.url);
+  return (
+    <button type="button" className="line-card" data-foundation-trigger={`line-${id}`} onClick={onOpen}>
+      {cover ? <img src={cover} alt="" loading="lazy" draggable={false} /> : <span className="no-cover" />}
+      <b dir="auto">{draft.title}</b>
+      {owner.displayName && (
+        <span className="k-small">
+          <bdi>{owner.displayName}</bdi>
+        </span>
+      )}
+      <time className="k-small" dateTime={publishedAt}>
+        {format.format(new Date(publishedAt))}
+      </time>
+    </button>
+  );
+}

@@ -1,0 +1,101 @@
+import { type ReactNode, useState } from 'react';
+import { lineCoverAsset } from '../../../model/lines/line-reference';
+import type { PublishedLine } from '../../../model/lines/published-line';
+import { useLocale } from '../../../shell/locale';
+import { Icon } from '../../../ui/icons/icon';
+import { WORKSPACE_APP_PATH } from '../../return-path';
+import { BlockAuthorButton } from '../moderation';
+import { LINE_READER_LABELS } from '../reader-texts';
+import { isSignedOutError } from '../service';
+import type { LineCollectionState } from '../use-collection';
+import { safeUrl } from './line-looks';
+
+interface LineHeroProps {
+  line: PublishedLine;
+  collection: LineCollectionState;
+  actions: { order: ReactNode; contact: ReactNode; report: ReactNode; signIn: string };
+  onBlocked?(): void;
+}
+
+/** The head of a line: its cover, its author, and what can be done with the whole line. */
+export function LineHero({ line, collection, actions, onBlocked }: LineHeroProps) {
+  const { t, link, locale } = useLocale();
+  const { id, draft, owner, orderCount, isOwner } = line;
+  const { auth, error, reload } = collection;
+  const { hasFailed, button } = useCollectButton(line, collection, actions.signIn);
+  const cover = safeUrl(lineCoverAsset(line)?.url);
+  const avatar = safeUrl(owner.avatarUrl);
+  const leave = () => location.assign(link(`${WORKSPACE_APP_PATH}?map=public-lines`));
+  return (
+    <header className="hero">
+      {cover && <img className="cover" src={cover} alt="" fetchPriority="high" draggable={false} />}
+      <div>
+        <h1 dir="auto">{draft.title}</h1>
+        {(avatar || owner.displayName || orderCount !== undefined) && (
+          <div className="author">
+            {avatar && <img src={avatar} alt="" draggable={false} />}
+            <div>
+              {owner.displayName && <b dir="auto">{owner.displayName}</b>}
+              {orderCount !== undefined && <OrderCount count={orderCount} locale={locale} />}
+            </div>
+          </div>
+        )}
+        <div className="actions">
+          {button}
+          {actions.order}
+          {actions.contact}
+        </div>
+        {hasFailed && <p role="alert">{t('error')}</p>}
+        {error && (
+          <button type="button" className="k-button quiet" onClick={() => void reload()}>
+            {t('refresh')}
+          </button>
+        )}
+        <div className="care">
+          {actions.report}
+          {auth && !isOwner && <BlockAuthorButton elementId={id} onBlocked={onBlocked ?? leave} />}
+        </div>
+      </div>
+    </header>
+  );
+}
+
+function OrderCount({ count, locale }: { count: number; locale: string }) {
+  const { p } = useLocale();
+  return (
+    <span className="k-small">
+      {count.toLocaleString(locale)} · {p(LINE_READER_LABELS.savedInOrderCount)}
+    </span>
+  );
+}
+
+function useCollectButton(line: PublishedLine, { auth, items, toggle }: LineCollectionState, signInHref: string) {
+  const { p } = useLocale();
+  const [isToggling, setIsToggling] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+  const isCollected = items.some((item) => item.elementId === line.id && item.blockId === null && item.collected);
+  const press = async () => {
+    setIsToggling(true);
+    setHasFailed(false);
+    await toggle(line, isCollected).catch((error) => setHasFailed(!isSignedOutError(error)));
+    setIsToggling(false);
+  };
+  const button =
+    auth === false ? (
+      <a className="k-button quiet" href={signInHref}>
+        {p(LINE_READER_LABELS.collect)}
+      </a>
+    ) : (
+      <button
+        type="button"
+        className="k-button quiet"
+        aria-pressed={isCollected}
+        disabled={isToggling || auth === null}
+        onClick={() => void press()}
+      >
+        {isCollected && <Icon name="tick" size={20} />}
+        {p(isCollected ? LINE_READER_LABELS.collected : LINE_READER_LABELS.collect)}
+      </button>
+    );
+  return { hasFailed, button };
+}

@@ -1,0 +1,50 @@
+import type { CSSProperties } from 'react';
+import { cutText } from '../../../base/text';
+import { readLink } from '../../../base/web-address';
+import { SITE_ORIGIN } from '../../../content/settings';
+import type { ResolvedMaterial } from '../../../model/lines/line-reference';
+import type { PublishedBlock } from '../../../model/lines/published-line';
+import { loadableUrl } from '../../../shell/assets';
+
+/** The address of somebody else's file or picture: on https or on our site, else nothing. */
+export function safeUrl(address: string | undefined): string | undefined {
+  const url = address ? readLink(address, SITE_ORIGIN, 'secure') : undefined;
+  return url && loadableUrl(url.href);
+}
+
+export const lineColor = (text: string): string | undefined => (/^#[\da-f]{6}$/i.test(text) ? text : undefined);
+
+function luminance(color: string): number {
+  const [red, green, blue] = [1, 3, 5].map((at) => {
+    const share = Number.parseInt(color.slice(at, at + 2), 16) / 255;
+    return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
+  }) as [number, number, number];
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+export const isDarkLineColor = (color: string | undefined): boolean => color !== undefined && luminance(color) < 0.18;
+
+/** On colours between light and dark only black or white text is readable. */
+export function needsFullInk(color: string | undefined): boolean {
+  const light = color === undefined ? 1 : luminance(color);
+  return light > 0.07 && light < 0.66;
+}
+
+const ALIGNMENTS: Readonly<Record<string, CSSProperties['textAlign']>> = { left: 'start', right: 'end' };
+
+export const publishedBlockStyle = ({ width = 100, align = '' }: PublishedBlock): CSSProperties => ({
+  width: `${Math.min(100, Math.max(25, width))}%`,
+  textAlign: ALIGNMENTS[align] ?? 'center',
+});
+
+/** The entries that a block names, in its order. */
+export const blockMaterials = (
+  { materialIds }: PublishedBlock,
+  materials: readonly ResolvedMaterial[],
+): readonly ResolvedMaterial[] => materialIds.flatMap((id) => materials.find((material) => material.id === id) ?? []);
+
+/** What a block is called in lists; nothing if it has no words. */
+export function blockLabel(block: PublishedBlock, materials: readonly ResolvedMaterial[]): string | undefined {
+  const [firstLine = ''] = (block.text ?? '').trim().split('\n');
+  return block.title || blockMaterials(block, materials)[0]?.title || cutText(firstLine, 100) || undefined;
+}

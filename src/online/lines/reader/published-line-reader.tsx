@@ -1,0 +1,111 @@
+import { useEffect, useRef, useState } from 'react';
+import { type PublishedLine, readPublishedLine } from '../../../model/lines/published-line';
+import { useLocale } from '../../../shell/locale';
+import { useOverlay } from '../../../ui/overlay/use-overlay';
+import { Loading } from '../../../ui/pieces/loading';
+import { OWN_ELEMENT_PAGE } from '../../return-path';
+import { FoundationRequestError, requestFoundation } from '../service';
+import type { LineCollectionState } from '../use-collection';
+import type { LineNotificationsState } from '../use-notifications';
+import { BackControl } from './back-control';
+import { canReturnByHistory, type LineOrigin, lineBackTarget } from './history-return';
+import { OpenLine, type ReaderHandlers } from './open-line';
+import './reader.css';
+import { InsideReader, useReaderLayers } from './reader-layers';
+import type { LineTarget } from './use-reading';
+
+export interface PublishedLineReaderProps extends ReaderHandlers {
+  target: LineTarget;
+  /** The page that opened it. */
+  from: LineOrigin;
+  collection: LineCollectionState;
+  notifications: LineNotificationsState;
+  /** Closes the reader. Without it the reader is a page of its own, which leads back by itself. */
+  onBack?(): void;
+}
+
+/** One published line. Use its id as key. */
+export function PublishedLineReader({
+  target,
+  from,
+  collection,
+  notifications,
+  onBack,
+  signInHref = OWN_ELEMENT_PAGE,
+  ...handlers
+}: PublishedLineReaderProps) {
+  const { t, link } = useLocale();
+  const { id } = target;
+  const { line, failure, retry } = useLine(id);
+  const place = useRef<HTMLElement>(null);
+  const layers = useReaderLayers(id);
+  const backHref = link(lineBackTarget(from));
+  const leave = () => {
+    if (onBack) onBack();
+    else if (canReturnByHistory(location.href, document.referrer, history.length, from)) history.back();
+    else location.replace(backHref);
+  };
+  const goBack = () => {
+    if (!layers.back()) leave();
+  };
+  // Above a page of the workspace the surrounding screen closes the reader.
+  useOverlay({ open: !onBack || layers.layers.length > 0, onClose: goBack, history: false, inPage: true });
+
+  const back = <BackControl href={onBack ? undefined : backHref} onBack={goBack} />;
+  if (!line) {
+    return (
+      <section ref={place} className="line-reader" data-waiting>
+        <div className="bar">{back}</div>
+        {failure === undefined ? (
+          <Loading />
+        ) : (
+          <div className="column">
+            <p role="alert">{t(failure === 404 ? 'notFound' : 'error')}</p>
+            {failure !== 404 && (
+              <button type="button" className="k-button quiet" onClick={retry}>
+                {t('refresh')}
+              </button>
+            )}
+          </div>
+        )}
+      </section>
+    );
+  }
+  return (
+    <InsideReader value={layers}>
+      <OpenLine
+        {...{ line, target, from, collection, notifications, back, signInHref }}
+        {...handlers}
+        takesFocus={onBack !== undefined}
+      />
+    </InsideReader>
+  );
+}
+
+/** Loads a line. A failure is the status of the answer, or 0 when there was none. */
+function useLine(id: string) {
+  const [line, setLine] = useState<PublishedLine>();
+  const [failure, setFailure] = useState<number>();
+  const [tries, setTries] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies(tries): a further try loads again
+  useEffect(() => {
+    const life = new AbortController();
+    requestFoundation(`/public/${encodeURIComponent(id)}`, { signal: life.signal }).then(
+      (answer) => {
+        if (life.signal.aborted) return;
+        const loaded = readPublishedLine((answer as { line?: unknown } | null)?.line);
+        setLine(loaded);
+        setFailure(loaded ? undefined : 0);
+      },
+      (error) => {
+        if (!life.signal.aborted) setFailure(error instanceof FoundationRequestError ? error.status : 0);
+      },
+    );
+    return () => life.abort();
+  }, [id, tries]);
+  const retry = () => {
+    setFailure(undefined);
+    setTries(tries + 1);
+  };
+  return { line, failure, retry };
+}
