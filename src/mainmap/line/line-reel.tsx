@@ -1,12 +1,4 @@
-import {
-  type CSSProperties,
-  type RefObject,
-  useCallback,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useRef,
-} from 'react';
+import { type CSSProperties, useCallback, useEffect, useRef } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { LINE_LABELS } from '../../content/texts/line-labels';
@@ -27,16 +19,16 @@ import { closeLine, enlargeLine } from '../operations/places/open-line';
 import { markLearned } from '../operations/settings';
 import { collectSelection } from '../operations/tiles/collect';
 import { useMap, useMapState } from '../state/map-context';
-import type { MapHandle } from '../state/map-handle';
 import { derived, type Selector, select } from '../state/selector';
-import { useMotionAllowed } from '../surface/use-motion-allowed';
 import { lineCards } from './build-line-reel';
 import { LineCardFrame } from './line-card-frame';
 import { isLineCompact, isLineFull, lineProgress, lineSteps } from './line-metrics';
 import { LineOrderBadge } from './line-order-badge';
-import { innerScrollers } from './read-position';
 import { syncLineCard } from './sync-card';
+import { useLineFocus } from './use-line-focus';
 import { useMediaInView } from './use-media-in-view';
+import { useReadPosition } from './use-read-position';
+import { useUnfolding } from './use-unfolding';
 import './line.css';
 
 /** The cards of the open item, over the map. */
@@ -74,7 +66,7 @@ function OpenLine({ item }: { item: MapItem }) {
   const box = lineBox(w, h, isFull);
   useUnfolding(line, item);
   useReadPosition(cards.length);
-  useFocus(line, isCompact, isFull);
+  useLineFocus(line, isCompact, isFull);
   useMediaInView(line);
   useEffect(() => {
     if (progress > 0.2) markLearned(map, 'line');
@@ -183,77 +175,4 @@ function cutsAround(tile: string, box: { x: number; y: number; w: number; h: num
     '--vx-cut-left': cut(x - size / 2 - box.x),
     '--vx-cut-right': cut(box.x + box.w - x - size / 2),
   };
-}
-
-/** The line comes out of its tile. */
-function useUnfolding(line: RefObject<HTMLElement | null>, item: MapItem): void {
-  const map = useMap();
-  const isMoving = useMotionAllowed();
-  const unfold = useEffectEvent(() => {
-    const tile = map.elements.tiles.get(pageItemKey(item))?.getBoundingClientRect();
-    const place = line.current?.getBoundingClientRect();
-    if (!isMoving || !tile || !place?.width) return undefined;
-    const start = `translate(${tile.x - place.x}px, ${tile.y - place.y}px) scale(${tile.width / place.width}, ${tile.height / place.height})`;
-    return line.current!.animate(
-      [
-        { transform: start, transformOrigin: '0 0', opacity: 0.45, borderRadius: '24px' },
-        { transform: 'none', transformOrigin: '0 0', opacity: 1 },
-      ],
-      { duration: 240, easing: 'cubic-bezier(.18,.85,.22,1)' },
-    );
-  });
-  useLayoutEffect(() => {
-    const animation = unfold();
-    return () => animation?.cancel();
-  }, []);
-}
-
-/** The focus goes into the line, and stays there when another size takes away the button that had it. */
-function useFocus(line: RefObject<HTMLElement | null>, isCompact: boolean, isFull: boolean): void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each size has buttons of its own
-  useEffect(() => {
-    const root = line.current;
-    if (!root || root.contains(document.activeElement)) return;
-    const target = root.querySelector<HTMLElement>('.vx-mm-small-card') ?? root;
-    target.focus({ preventScroll: true });
-  }, [line, isCompact, isFull]);
-}
-
-/** Keeps the card in view at the top, and brings back where one had read to. */
-function useReadPosition(count: number): void {
-  const map = useMap();
-  const size = useMapState(({ lineSize }) => lineSize);
-  const viewport = useMapState((state) => state.viewport);
-
-  // A line may have become shorter since one left it.
-  useLayoutEffect(() => {
-    const last = Math.max(0, count - 1);
-    if (map.store.getState().lineCard > last) map.store.setState({ lineCard: last });
-  }, [map, count]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another size moves the cards as well
-  useLayoutEffect(() => {
-    const scroller = map.elements.lineScroller;
-    const card = cardInView(map);
-    if (scroller && card) scroller.scrollTop = card.offsetTop;
-  }, [map, size, viewport]);
-
-  useEffect(() => {
-    const frame = requestAnimationFrame(() => {
-      const scroller = map.elements.lineScroller;
-      const { readRestore, openItemId } = map.store.getState();
-      const card = cardInView(map);
-      if (!scroller || !card || readRestore?.id !== openItemId) return;
-      const { outer, inner } = readRestore.value;
-      // The offset may be that of a larger line: it counts only as long as it means the same card.
-      if (Math.abs(outer - card.offsetTop) < card.offsetHeight / 2) scroller.scrollTop = outer;
-      for (const [at, element] of innerScrollers(scroller).entries()) element.scrollTop = inner[at] ?? 0;
-      map.store.setState({ readRestore: null });
-    });
-    return () => cancelAnimationFrame(frame);
-  }, [map]);
-}
-
-function cardInView({ store, elements: { lineScroller } }: MapHandle): HTMLElement | null | undefined {
-  return lineScroller?.querySelector<HTMLElement>(`[data-line-unit="card${store.getState().lineCard}"]`);
 }

@@ -1,0 +1,12 @@
+import { type RefObject, useEffect } from 'react';
+
+/** The focus goes into the line, and stays there when another size takes away the button that had it. */
+export function useLineFocus(line: RefObject<HTMLElement | null>, isCompact: boolean, isFull: boolean): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each size has buttons of its own
+  useEffect(() => {
+    const root = line.current;
+    if (!root || root.contains(document.activeElement)) return;
+    const target = root.querySelector<HTMLElement>('.vx-mm-small-card') ?? root;
+    target.focus({ preventScroll: true });
+  }, [line, isCompact, isFull]);
+}
