@@ -88,3 +88,16 @@ test.each([3, 400, 999])('brings item %i into sight', async (aim) => {
   };
   await expect.poll(isSeen).toBe(true);
 });
+
+test('a list in a dialog waits until the dialog is shown', async () => {
+  const { place } = show(
+    <dialog>
+      <Place />
+    </dialog>,
+  );
+  const count = () => place.querySelectorAll('li:not([aria-hidden])').length;
+  expect(count()).toBeLessThanOrEqual(1);
+  place.querySelector('dialog')!.showModal();
+  await expect.poll(count).toBeGreaterThan(5);
+  expect(count()).toBeLessThan(40);
+});

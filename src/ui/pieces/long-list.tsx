@@ -46,6 +46,8 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
   /** Measures the rendered rows, and renders others that are close: `spare` is in screens. */
   const update = (spare: number) => {
     const element = list.current!;
+    // In a dialog that isn't shown yet, all rows would seem to fit: its opening is a change of size.
+    if (element.getClientRects().length === 0) return;
     const view = scrollerOf(element).getBoundingClientRect();
     const { gridTemplateColumns, rowGap } = getComputedStyle(element);
     const gap = Number.parseFloat(rowGap) || 0;
