@@ -16,8 +16,13 @@ const ProjectWebsite = lazyScreen(() =>
 const LinePage = lazyScreen(() => import('./online/lines/line-page').then((module) => module.LinePage));
 const Studio = lazyScreen(() => import('./studio/studio').then((module) => module.Studio));
 
+const MessengerPage = lazyScreen(() =>
+  import('./online/messenger/messenger-page').then((module) => module.MessengerPage),
+);
+
 /** The pages of the web site. The server sends the same file for all of these addresses: see `builtPageOf` there. */
 const PAGES: readonly { path: RegExp; draw(id: string): ReactNode }[] = [
+  { path: /^\/(messenger)$/, draw: () => <MessengerPage /> },
   { path: /^\/projekte\/([^/]+)$/, draw: (slug) => <ProjectWebsite slug={slug} /> },
   { path: /^\/lines\/([^/]+)$/, draw: (id) => <LinePage id={id} /> },
   // The workspace, without what only the Android app does or lacks.

@@ -111,6 +111,7 @@ export function builtPageOf({ pathname, searchParams }: URL): string | undefined
   const isOfSite =
     PROJECT_PROFILES.some((project) => project.slug === slug) ||
     /^\/lines\/[^/]+$/.test(pathname) ||
+    pathname === '/messenger' ||
     pathname === '/plexa/app' ||
     (pathname === '/' && searchParams.get('view') === 'web');
   return isOfSite ? '/web.html' : undefined;

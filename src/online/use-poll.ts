@@ -4,14 +4,20 @@ interface PollOptions {
   /** Milliseconds between two requests; without it only returning to the page asks again. */
   every?: number;
   enabled?: boolean;
+  /** Another key ends the running request and asks at once. */
+  key?: string;
 }
 
 /**
  * Asks at once, and again when the person returns to the page, never while it is hidden and never twice at a time. The
  * signal ends with the component.
  */
-export function usePoll(ask: (signal: AbortSignal) => Promise<unknown>, { every, enabled = true }: PollOptions): void {
+export function usePoll(
+  ask: (signal: AbortSignal) => Promise<unknown>,
+  { every, enabled = true, key }: PollOptions,
+): void {
   const request = useEffectEvent(ask);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another key asks again
   useEffect(() => {
     if (!enabled) return;
     const life = new AbortController();
@@ -31,5 +37,5 @@ export function usePoll(ask: (signal: AbortSignal) => Promise<unknown>, { every,
       clearInterval(timer);
       life.abort();
     };
-  }, [enabled, every]);
+  }, [enabled, every, key]);
 }

@@ -1,0 +1,176 @@
+import { anything, isBoolean, listOf, oneOf, optional, readFields, required, text } from '../../base/checks';
+import { isReadableTime } from '../../base/dates';
+import { asRecord, isPlainObject } from '../../base/json';
+import { errorCode, refuse } from '../../base/refuse';
+import { isConnectionId, isLineId, isPeerName } from '../../model/lines/line-ids';
+import { requestServerJson } from '../../shell/server';
+import type { MessengerLabel } from './messenger-texts';
+
+/** A contact between the person and the author of a line. */
+export interface LineConnection {
+  id: string;
+  status: 'pending' | 'accepted' | 'declined';
+  /** "incoming" when the other side asked. */
+  direction: string;
+  peer?: ContactPeer;
+  /** Where contact was asked for. */
+  source: { elementId: string; blockId?: string };
+}
+
+export interface ContactPeer {
+  displayName?: string;
+  /** The title of their line. */
+  title?: string;
+  avatarUrl?: string;
+  elementId?: string;
+  blockId?: string;
+}
+
+export interface LineMessage {
+  id: string;
+  body: string;
+  created_at: string;
+  own: boolean;
+}
+
+/** How the person stands to the author of a line. */
+export interface LineContactState {
+  own: boolean;
+  connection?: LineConnection;
+}
+
+const REFUSED = 'unavailable';
+const name = optional('displayName', text(500), REFUSED);
+const line = (field: string) =>
+  optional(
+    field,
+    (value) => value === null || isLineId(value),
+    REFUSED,
+    (id: string | null) => id ?? undefined,
+  );
+
+const PEER_RULES = [
+  name,
+  optional('title', text(500), REFUSED),
+  optional('avatarUrl', text(3000), REFUSED),
+  line('elementId'),
+  line('blockId'),
+];
+const SOURCE_RULES = [required('elementId', isLineId, REFUSED), line('blockId')];
+const CONNECTION_RULES = [
+  required('id', isConnectionId, REFUSED),
+  required('status', oneOf(['pending', 'accepted', 'declined']), REFUSED),
+  required('direction', text(40), REFUSED),
+  optional('peer', isPlainObject, REFUSED, (peer) => readFields(peer, PEER_RULES)),
+  required('source', isPlainObject, REFUSED, (source) => readFields(source, SOURCE_RULES)),
+];
+const MESSAGE_RULES = [
+  required('id', text(100, 1), REFUSED),
+  required('body', text(100_000), REFUSED),
+  required('created_at', isReadableTime, REFUSED),
+  required('own', isBoolean, REFUSED),
+];
+
+type Rules = Parameters<typeof readFields>[1];
+
+function readAll<T>(value: unknown, rules: Rules): T[] {
+  if (!listOf(anything, 10_000)(value)) return refuse(REFUSED);
+  return (value as unknown[]).flatMap((record) => {
+    try {
+      return isPlainObject(record) ? [readFields<T>(record, rules)] : [];
+    } catch {
+      return [];
+    }
+  });
+}
+
+/** A broken connection is an error of the server; `null` means that it is gone. */
+const readConnection = (value: unknown): LineConnection | null => {
+  if (value === undefined || value === null) return null;
+  return isPlainObject(value) ? readFields<LineConnection>(value, CONNECTION_RULES) : refuse(REFUSED);
+};
+
+const LONGEST_WAIT = 12_000;
+
+/** Sends a request about contacts. The message of an error is the server's error id. */
+export async function requestContacts(query = '', body?: object, signal?: AbortSignal) {
+  const limit = AbortSignal.timeout(LONGEST_WAIT);
+  const either = signal ? AbortSignal.any([signal, limit]) : limit;
+  return asRecord(await requestServerJson(`/api/line-contacts${query}`, body ? 'POST' : 'GET', body, either));
+}
+
+const queryOf = (values: Readonly<Record<string, string | undefined>>): string => {
+  const given = Object.entries(values).filter((entry): entry is [string, string] => !!entry[1]);
+  return given.length > 0 ? `?${new URLSearchParams(given)}` : '';
+};
+
+const contactState = ({ own, connection }: Record<string, unknown>): LineContactState => ({
+  own: own === true,
+  connection: readConnection(connection) ?? undefined,
+});
+
+export const loadContact = async (elementId: string, blockId?: string, signal?: AbortSignal) =>
+  contactState(await requestContacts(queryOf({ element: elementId, block: blockId }), undefined, signal));
+
+export const askForContact = async (elementId: string, blockId?: string) =>
+  contactState(await requestContacts('', { action: 'request', elementId, blockId }));
+
+export async function loadConnections(before?: string, signal?: AbortSignal) {
+  const answer = await requestContacts(queryOf({ before }), undefined, signal);
+  return {
+    connections: readAll<LineConnection>(answer.connections, CONNECTION_RULES),
+    /** The cursor of the next older page. */
+    next: typeof answer.next === 'string' ? answer.next : undefined,
+  };
+}
+
+/** The newest messages of a connection, or those before a message; the oldest first. */
+export async function loadThread(connection: string, before?: string, signal?: AbortSignal) {
+  const answer = await requestContacts(queryOf({ connection, before }), undefined, signal);
+  return {
+    connection: readConnection(answer.connection),
+    messages: readAll<LineMessage>(answer.messages, MESSAGE_RULES),
+    more: answer.more === true,
+  };
+}
+
+export const answerContact = async (action: 'accept' | 'decline', connectionId: string) =>
+  readConnection((await requestContacts('', { action, connectionId })).connection);
+
+export async function sendMessage(connectionId: string, id: string, body: string): Promise<LineMessage> {
+  const { message } = await requestContacts('', { action: 'send', connectionId, id, body });
+  return isPlainObject(message) ? readFields<LineMessage>(message, MESSAGE_RULES) : refuse(REFUSED);
+}
+
+/** The id of an error, or an empty text. */
+export const errorId = (error: unknown): string => (error instanceof Error ? errorCode(error) : '');
+
+export function messengerUrl(
+  kind: 'lines' | 'direct',
+  { connection, peer, returnTo }: { connection?: string; peer?: string; returnTo?: string } = {},
+): string {
+  const query = new URLSearchParams();
+  if (kind === 'direct') {
+    if (isPeerName(peer)) query.set('peer', peer);
+  } else if (isConnectionId(connection)) query.set('connection', connection);
+  else query.set('view', 'lines');
+  if (returnTo) query.set('return_to', returnTo);
+  return query.size > 0 ? `/messenger?${query}` : '/messenger';
+}
+
+export function connectionStatusLabel({ status, direction }: LineConnection): MessengerLabel {
+  if (status !== 'pending') return status;
+  return direction === 'incoming' ? 'pendingIn' : 'sent';
+}
+
+export const peerDisplayName = ({ peer }: LineConnection): string | undefined => peer?.displayName || peer?.title;
+
+/** The messages of both lists, once each and in order. Those of the second replace those of the first. */
+export function mergeMessages(first: readonly LineMessage[], second: readonly LineMessage[]): readonly LineMessage[] {
+  const byId = new Map([...first, ...second].map((message) => [message.id, message]));
+  const placeOf = ({ created_at, id }: LineMessage) => `${created_at}|${id}`;
+  return [...byId.values()].sort((one, other) => (placeOf(one) < placeOf(other) ? -1 : 1));
+}
+
+/** Names a message, to ask for those before it. */
+export const messageCursor = ({ created_at, id }: LineMessage): string => `${created_at}|${id}`;

@@ -1,0 +1,157 @@
+import { useEffect, useRef, useState } from 'react';
+import { lineUrl } from '../../model/lines/line-reference';
+import { useLocale } from '../../shell/locale';
+import { pageHistory } from '../../ui/overlay/history';
+import { Loading } from '../../ui/pieces/loading';
+import { sanitizeReturnPath } from '../return-path';
+import { ContactErrorView, ContactSignInGate } from './contact-errors';
+import {
+  askForContact,
+  connectionStatusLabel,
+  errorId,
+  type LineContactState,
+  loadContact,
+  messengerUrl,
+  peerDisplayName,
+} from './contacts';
+import './messenger.css';
+import { MESSENGER_LABELS as LABELS } from './messenger-texts';
+
+interface LineContactPanelProps {
+  elementId: string;
+  blockId?: string;
+  /** The address that leads back to this line in its reader. */
+  returnTo: string;
+  /** The reader may keep in its history whether the panel is open. */
+  open?: boolean;
+  onOpen?(open: boolean): void;
+}
+
+/** Asks the author of a line for contact. */
+export function LineContactPanel({ elementId, blockId, returnTo, open, onOpen }: LineContactPanelProps) {
+  const { p } = useLocale();
+  const [isOpenHere, setOpenHere] = useState(false);
+  const isOpen = open ?? isOpenHere;
+  const setOpen = onOpen ?? setOpenHere;
+  const trigger = useRef<HTMLButtonElement>(null);
+  const wasOpen = useRef(false);
+
+  const reopen = useRef(() => {
+    if (!asksForContact(elementId, blockId)) return;
+    const { state, url } = pageHistory.current();
+    const address = new URL(url);
+    address.searchParams.delete('contact');
+    pageHistory.replace(state, address.href);
+    setOpen(true);
+  });
+  useEffect(() => reopen.current(), []);
+  useEffect(() => {
+    if (wasOpen.current && !isOpen) trigger.current?.focus({ preventScroll: true });
+    wasOpen.current = isOpen;
+  }, [isOpen]);
+
+  return (
+    <div className="foundation-line-contact">
+      <button
+        ref={trigger}
+        type="button"
+        className="foundation-contact-trigger k-button quiet"
+        aria-expanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        {p(isOpen ? LABELS.close : LABELS.contact)}
+      </button>
+      {isOpen && <Content {...{ elementId, blockId, returnTo }} />}
+    </div>
+  );
+}
+
+/** Whether the person comes back from the sign-in to this very panel. */
+function asksForContact(elementId: string, blockId: string | undefined): boolean {
+  const { pathname, searchParams } = new URL(pageHistory.current().url);
+  const isHere = pathname === `/lines/${encodeURIComponent(elementId)}`;
+  return isHere && searchParams.get('contact') === '1' && (searchParams.get('block') ?? undefined) === blockId;
+}
+
+function Content({ elementId, blockId, returnTo }: Pick<LineContactPanelProps, 'elementId' | 'blockId' | 'returnTo'>) {
+  const { p, link } = useLocale();
+  const [state, setState] = useState<LineContactState>();
+  const [error, setError] = useState<unknown>();
+  const [isBusy, setBusy] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt asks again
+  useEffect(() => {
+    const life = new AbortController();
+    loadContact(elementId, blockId, life.signal).then(
+      (answer) => !life.signal.aborted && setState(answer),
+      (failure: unknown) => !life.signal.aborted && setError(failure),
+    );
+    return () => life.abort();
+  }, [elementId, blockId, attempt]);
+
+  const ask = async () => {
+    setBusy(true);
+    setError(undefined);
+    try {
+      setState(await askForContact(elementId, blockId));
+    } catch (failure) {
+      setError(failure);
+    }
+    setBusy(false);
+  };
+  const path = sanitizeReturnPath(returnTo) ?? lineUrl({ elementId, blockId });
+  const { connection } = state ?? {};
+  const problem = errorId(error);
+  const name = connection && peerDisplayName(connection);
+  return (
+    <div className="foundation-contact-panel">
+      {problem === 'auth' ? (
+        <ContactSignInGate returnTo={withContact(path)} />
+      ) : (
+        <ContactErrorView
+          error={error}
+          onTermsAccepted={() => {
+            setError(undefined);
+            // When even the first request was refused, there is nothing to show yet.
+            if (!state) setAttempt(attempt + 1);
+          }}
+        />
+      )}
+      {!state && error === undefined && <Loading />}
+      {state?.own && <p>{p(LABELS.yours)}</p>}
+      {state && !state.own && !connection && !['terms', 'auth'].includes(problem) && (
+        <>
+          <p>{p(LABELS.context)}</p>
+          <button type="button" className="k-button main" disabled={isBusy} onClick={() => void ask()}>
+            {p(LABELS.confirm)}
+          </button>
+        </>
+      )}
+      {connection && (
+        <div className="foundation-contact-result">
+          <p role="status">{p(LABELS[connectionStatusLabel(connection)])}</p>
+          {name && (
+            <p>
+              <bdi>{name}</bdi>
+            </p>
+          )}
+          {connection.status !== 'declined' && (
+            <a
+              className="k-button quiet"
+              href={link(messengerUrl('lines', { connection: connection.id, returnTo: path }))}
+            >
+              {p(LABELS.inbox)}
+            </a>
+          )}
+        </div>
+      )}
+    </div>
+  );
+}
+
+function withContact(path: string): string {
+  const url = new URL(path, location.origin);
+  url.searchParams.set('contact', '1');
+  return url.pathname + url.search;
+}

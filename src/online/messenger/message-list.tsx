@@ -1,0 +1,41 @@
+import { memo, useLayoutEffect, useMemo, useRef } from 'react';
+import { useLocale } from '../../shell/locale';
+import type { LineMessage } from './contacts';
+
+interface MessageListProps {
+  messages: readonly LineMessage[];
+}
+
+/** The messages of a thread. It stands at its end, and stays where it is when older ones come in above. */
+export const MessageList = memo(function MessageList({ messages }: MessageListProps) {
+  const { locale } = useLocale();
+  const list = useRef<HTMLOListElement>(null);
+  const time = useMemo(() => new Intl.DateTimeFormat(locale, { dateStyle: 'short', timeStyle: 'short' }), [locale]);
+  const [first] = messages;
+  const last = messages.at(-1);
+  /** The height below the old first message. */
+  const seen = useRef({ last: '', fromEnd: 0 });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the list has changed at one of its ends
+  useLayoutEffect(() => {
+    const { scrollHeight } = list.current!;
+    const isNew = seen.current.last !== last?.id;
+    list.current!.scrollTop = isNew ? scrollHeight : scrollHeight - seen.current.fromEnd;
+    seen.current.last = last?.id ?? '';
+    return () => {
+      // Runs before the next messages are in place.
+      if (list.current) seen.current.fromEnd = list.current.scrollHeight - list.current.scrollTop;
+    };
+  }, [first?.id, last?.id]);
+
+  return (
+    <ol ref={list} className="foundation-messenger-messages">
+      {messages.map(({ id, own, body, created_at }) => (
+        <li key={id} data-own={own}>
+          <p dir="auto">{body}</p>
+          <time dateTime={created_at}>{time.format(new Date(created_at))}</time>
+        </li>
+      ))}
+    </ol>
+  );
+});

@@ -1,0 +1,19 @@
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../return-path';
+import { LineMessenger } from './line-messenger';
+
+/** The messenger as a page of its own, with the way back to where the person came from. */
+export function MessengerPage() {
+  const { locale, t } = useLocale();
+  const returnTo = sanitizeReturnPath(new URLSearchParams(location.search).get('return_to'), locale);
+  return (
+    <main className="k foundation-messenger-page" data-plane="order">
+      <a className="k-button back" href={returnTo ?? `${WORKSPACE_APP_PATH}?lang=${locale}`}>
+        <Icon name="return" />
+        {t('back')}
+      </a>
+      <LineMessenger sourceReturnTo={returnTo} />
+    </main>
+  );
+}

@@ -1,0 +1,293 @@
+import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { generateId } from '../../base/ids';
+import { lineUrl } from '../../model/lines/line-reference';
+import { useLocale } from '../../shell/locale';
+import { Icon } from '../../ui/icons/icon';
+import { SafeLink } from '../../ui/safe-link';
+import { safeImage } from '../safe-image';
+import { usePoll } from '../use-poll';
+import { ContactErrorView } from './contact-errors';
+import {
+  answerContact,
+  connectionStatusLabel,
+  errorId,
+  type LineConnection,
+  type LineMessage,
+  loadThread,
+  mergeMessages,
+  messageCursor,
+  peerDisplayName,
+  sendMessage,
+} from './contacts';
+import { MessageList } from './message-list';
+import { MESSENGER_LABELS as LABELS } from './messenger-texts';
+
+interface MessengerThreadProps {
+  connection: LineConnection;
+  /** Gets the changed connection, `null` when it is gone, and nothing after a message was sent. */
+  onChange(connection?: LineConnection | null): void;
+}
+
+const EVERY = 12_000;
+const LONGEST_MESSAGE = 4000;
+/** Failures that a later successful request clears. */
+const PASSING = ['auth', 'notfound', 'unavailable'];
+
+interface Messages {
+  latest: readonly LineMessage[];
+  older: readonly LineMessage[];
+  /** Whether there are messages before the oldest one. */
+  more: boolean;
+}
+
+const NO_MESSAGES: Messages = { latest: [], older: [], more: false };
+
+/** One conversation. */
+export function MessengerThread({ connection, onChange }: MessengerThreadProps) {
+  const { id, status, direction, source } = connection;
+  const { p, link } = useLocale();
+  const [messages, setMessages] = useState(NO_MESSAGES);
+  const [error, setError] = useState<unknown>();
+  const [isLoaded, setLoaded] = useState(false);
+  const [isGone, setGone] = useState(false);
+  const [isLoadingOlder, setLoadingOlder] = useState(false);
+  const known = useRef(NO_MESSAGES);
+  known.current = messages;
+  const isShown = useShown();
+
+  const load = async (signal: AbortSignal) => {
+    try {
+      const page = await loadNew(id, known.current.latest, signal);
+      if (signal.aborted) return;
+      setMessages((before) => {
+        const latest = mergeMessages(before.latest, page.messages);
+        // A poll that brings nothing changes nothing.
+        const isSame =
+          latest.length === before.latest.length && latest.every((one, at) => one.id === before.latest[at]?.id);
+        return isSame ? before : { ...before, latest, more: before.latest.length > 0 ? before.more : page.more };
+      });
+      setLoaded(true);
+      setGone(false);
+      setError((before: unknown) => (PASSING.includes(errorId(before)) ? undefined : before));
+    } catch (failure) {
+      if (signal.aborted) return;
+      if (['notfound', 'auth'].includes(errorId(failure))) {
+        setMessages(NO_MESSAGES);
+        setLoaded(false);
+        setGone(true);
+      }
+      setError(failure);
+    }
+  };
+  usePoll(load, { every: EVERY, enabled: status === 'accepted' });
+
+  const all = mergeMessages(messages.older, messages.latest);
+  const loadOlder = async () => {
+    const [oldest] = all;
+    if (!oldest || isLoadingOlder) return;
+    setLoadingOlder(true);
+    try {
+      const page = await loadThread(id, messageCursor(oldest));
+      if (isShown.current) {
+        setMessages((before) => ({ ...before, older: [...page.messages, ...before.older], more: page.more }));
+      }
+    } catch (failure) {
+      setError(failure);
+    }
+    setLoadingOlder(false);
+  };
+
+  const canWrite = status === 'accepted' && !isGone;
+  const waitsForTerms = errorId(error) === 'terms';
+  return (
+    <section className="foundation-messenger-thread">
+      {!isGone && (
+        <>
+          <MessengerPeer connection={connection} />
+          <div className="about">
+            <a
+              className="foundation-messenger-context"
+              href={link(lineUrl({ elementId: source.elementId, blockId: source.blockId }))}
+            >
+              {p(source.blockId ? LABELS.originalBlock : LABELS.originalLine)}
+            </a>
+            <p className="foundation-messenger-state k-small" role="status" data-status={status}>
+              {status === 'accepted' && <Icon name="check" />}
+              {p(LABELS[connectionStatusLabel(connection)])}
+            </p>
+          </div>
+        </>
+      )}
+      <ContactErrorView error={error} onTermsAccepted={() => setError(undefined)} />
+      {status === 'pending' && direction === 'incoming' && !waitsForTerms && (
+        <Answer id={id} onError={setError} onAnswer={onChange} />
+      )}
+      {canWrite && (
+        <>
+          <p className="foundation-messenger-private k-small">
+            <Icon name="lock" />
+            {p(LABELS.private)}
+          </p>
+          {messages.more && (
+            <button type="button" className="k-chip older" disabled={isLoadingOlder} onClick={() => void loadOlder()}>
+              {p(LABELS.older)}
+            </button>
+          )}
+          {all.length > 0 || !isLoaded ? <MessageList messages={all} /> : <p className="first">{p(LABELS.first)}</p>}
+          {!waitsForTerms && (
+            <Compose
+              id={id}
+              onError={setError}
+              onSent={(message) => {
+                setMessages((before) => ({ ...before, latest: mergeMessages(before.latest, [message]) }));
+                if (isShown.current) onChange();
+              }}
+            />
+          )}
+        </>
+      )}
+    </section>
+  );
+}
+
+/** The newest messages. When more came than one page holds, those between are loaded as well. */
+async function loadNew(id: string, known: readonly LineMessage[], signal: AbortSignal) {
+  const ids = new Set(known.map((message) => message.id));
+  let { messages, more } = await loadThread(id, undefined, signal);
+  while (more && known.length > 0 && !messages.some((message) => ids.has(message.id))) {
+    const before = await loadThread(id, messageCursor(messages[0]!), signal);
+    if (before.messages.length === 0) break;
+    messages = [...before.messages, ...messages];
+    more = before.more;
+  }
+  return { messages, more };
+}
+
+function useShown() {
+  const isShown = useRef(true);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+  return isShown;
+}
+
+interface AnswerProps {
+  id: string;
+  onError(error: unknown): void;
+  onAnswer(connection: LineConnection | null): void;
+}
+
+function Answer({ id, onError, onAnswer }: AnswerProps) {
+  const { p } = useLocale();
+  const [isBusy, setBusy] = useState(false);
+  const isShown = useShown();
+  const answer = async (action: 'accept' | 'decline') => {
+    setBusy(true);
+    onError(undefined);
+    try {
+      const changed = await answerContact(action, id);
+      if (isShown.current) onAnswer(changed);
+    } catch (failure) {
+      onError(failure);
+    }
+    setBusy(false);
+  };
+  return (
+    <div className="foundation-messenger-actions">
+      <button type="button" className="k-button main" disabled={isBusy} onClick={() => void answer('accept')}>
+        {p(LABELS.accept)}
+      </button>
+      <button type="button" className="k-button quiet" disabled={isBusy} onClick={() => void answer('decline')}>
+        {p(LABELS.decline)}
+      </button>
+    </div>
+  );
+}
+
+interface ComposeProps extends Pick<AnswerProps, 'id' | 'onError'> {
+  onSent(message: LineMessage): void;
+}
+
+function Compose({ id, onError, onSent }: ComposeProps) {
+  const { p } = useLocale();
+  const [text, setText] = useState('');
+  const [isBusy, setBusy] = useState(false);
+  /** Sending the same text again repeats its id, so that a lost answer doesn't double it. */
+  const messageId = useRef<string>(undefined);
+  const field = useRef<HTMLTextAreaElement>(null);
+
+  const send = async () => {
+    const body = text.trim();
+    if (isBusy || !body) return;
+    setBusy(true);
+    onError(undefined);
+    messageId.current ??= generateId();
+    try {
+      const message = await sendMessage(id, messageId.current, body);
+      messageId.current = undefined;
+      setText('');
+      onSent(message);
+    } catch (failure) {
+      onError(failure);
+    }
+    setBusy(false);
+    requestAnimationFrame(() => field.current?.focus());
+  };
+  return (
+    <form
+      className="foundation-messenger-compose"
+      onSubmit={(event: FormEvent) => {
+        event.preventDefault();
+        void send();
+      }}
+    >
+      <textarea
+        ref={field}
+        className="foundation-messenger-input k-input"
+        rows={2}
+        required
+        dir="auto"
+        maxLength={LONGEST_MESSAGE}
+        aria-label={p(LABELS.message)}
+        placeholder={p(LABELS.message)}
+        readOnly={isBusy}
+        value={text}
+        onChange={({ target }) => {
+          messageId.current = undefined;
+          setText(target.value);
+        }}
+        onKeyDown={(event: KeyboardEvent) => {
+          if (event.key === 'Enter' && (event.ctrlKey || event.metaKey)) void send();
+        }}
+      />
+      <button type="submit" className="k-button main" disabled={isBusy || !text.trim()}>
+        {p(LABELS.send)}
+      </button>
+    </form>
+  );
+}
+
+/** The other side, with the way to their line. */
+export function MessengerPeer({ connection }: Pick<MessengerThreadProps, 'connection'>) {
+  const { p, link } = useLocale();
+  const { displayName, title, avatarUrl, elementId, blockId } = connection.peer ?? {};
+  const avatar = safeImage(avatarUrl);
+  return (
+    <div className="foundation-messenger-peer">
+      {avatar && <img src={avatar} alt="" referrerPolicy="no-referrer" />}
+      <span>
+        <b className="k-h4">
+          <bdi>{peerDisplayName(connection) ?? p(LABELS.peer)}</bdi>
+        </b>
+        {elementId && (
+          <SafeLink href={link(lineUrl({ elementId, blockId }))}>
+            <bdi>{(displayName && title) || p(LABELS.myElement)}</bdi>
+          </SafeLink>
+        )}
+      </span>
+    </div>
+  );
+}
