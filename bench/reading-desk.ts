@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { frameTimes } from './frame-times';
 import { FRAME, type Measurement, type NewPage } from './measurement';
 import { plainMouse } from './mouse';
+import { timeUntil } from './reading';
 
 const STEPS = 60;
 const GROUND = { x: 350, y: 700 };
@@ -33,21 +34,6 @@ const onDesk =
     const page = await openDesk(newPage);
     return frameTimes(page, () => act(page));
   };
-
-/** The time from a press until an element appears, with the processor slowed down to that of a phone. */
-async function timeUntil(page: Page, pressed: string, shown: string): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  return page.evaluate(
-    async ([pressed, shown]) => {
-      const start = performance.now();
-      document.querySelector<HTMLElement>(pressed)!.click();
-      while (!document.querySelector(shown)) await new Promise(requestAnimationFrame);
-      return performance.now() - start;
-    },
-    [pressed, shown] as const,
-  );
-}
 
 export const DESK_MEASUREMENTS: readonly Measurement[] = [
   {

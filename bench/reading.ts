@@ -53,7 +53,7 @@ async function storeFile(newPage: NewPage, file: PickedFile): Promise<Page> {
 }
 
 /** The time from a click until an element appears, in milliseconds, with the processor slowed down to that of a phone. */
-async function timeUntil(page: Page, pressed: string, shown: string): Promise<number> {
+export async function timeUntil(page: Page, pressed: string, shown: string): Promise<number> {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   return page.evaluate(

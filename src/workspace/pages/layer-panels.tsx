@@ -1,11 +1,11 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useEffect } from 'react';
 import { CANVAS_LABEL, OWN_MAP_LABEL } from '../../content/texts/open-map-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { AGENDA_PAGE_TITLE, DESK_LABEL, LAYER_COLOR_LABEL, PLANE_NOTES } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL, PLANE_HOMES, PLANE_NAMES, PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { ViewKey } from '../../model/pages/view-keys';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
-import { ReferenceLine } from '../../readers';
+import { ReadingDeskView, ReferenceLine } from '../../readers';
 import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -146,6 +146,12 @@ function LevelOverview({
   ...panel
 }: LevelOverviewProps) {
   const { locale, p } = useLocale();
+  useEffect(() => {
+    if (!panel.open) return;
+    // The desk is probably opened next.
+    DeskLayer.prepare();
+    ReadingDeskView.prepare();
+  }, [panel.open]);
   const closeThen = (action: () => void) => () => {
     panel.onClose();
     pageHistory.afterStep(action);
