@@ -6,7 +6,8 @@ import type { Measurement, NewPage } from './measurement';
 const SHEET = '.vx-arrange[open]';
 const ORDER = '[data-standard-order="notes"]';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
+/** By its attribute: looking for a role reads the whole page, which would count as work of the app. */
+const button = (page: Page, label: string) => page.locator(`button[aria-label^="${label}"]`).first();
 
 async function openSheet(page: Page): Promise<void> {
   await button(page, 'Seiten gestalten').click();
@@ -75,7 +76,7 @@ export const STANDARD_ORDER_MEASUREMENTS: readonly Measurement[] = [
       const page = await prepare(newPage);
       await openNotes(page);
       return longestTask(page, async () => {
-        await button(page, /^Als Favorit merken/).click();
+        await button(page, 'Als Favorit merken').click();
         await page.waitForTimeout(300);
       });
     },
