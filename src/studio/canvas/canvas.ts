@@ -93,6 +93,8 @@ export const canvasOf = memoizeWeak((studio: Studio): Canvas => {
   const { store } = studio;
   const state = createStore<CanvasState>(() => START);
   const camera = createCamera((view) => {
+    // The tiles may show another board by now.
+    if (store.getState().viewMode !== 'canvas') return;
     state.setState({ zoom: view.zoom });
     store.moveView(store.getBoard().id, view);
   });

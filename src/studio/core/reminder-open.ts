@@ -31,7 +31,7 @@ export function openReminders(store: StudioStore, projects: Projects): () => voi
     const entry = root.id === scope ? findTreeEntry(root, node) : undefined;
     if (!entry) return;
     store.openBoard(scope);
-    store.setState({ revealId: node, revealBoardId: entry.board.id });
+    store.setState({ viewMode: 'tiles', revealId: node, revealBoardId: entry.board.id });
   };
 
   const take = (request: unknown): void => {

@@ -21,7 +21,7 @@ import {
   patchSelection,
   reorderSelection,
 } from '../canvas/commands/selection';
-import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../canvas/use-canvas';
+import { useBoard, useCanvas, useSelectedEdge, useSelection } from '../canvas/use-canvas';
 import { openSubBoard } from '../core/open-sub-board';
 import { useStudio } from '../view/studio-context';
 import { ActionGrid, CanvasMark, GridAction } from './action-grid';
@@ -59,14 +59,12 @@ export function DesignPanel() {
   const edgeId = useSelectedEdge();
   const nodes = useBoard((board) => board.nodes);
   const edge = useBoard(({ edges }) => edges.find(({ id }) => id === edgeId));
-  const asksForTitle = useCanvasState((state) => state.asksForTitle);
   const selected = nodes.filter(({ id }) => selection.includes(id));
   const [first] = selected;
 
   useEffect(() => {
     if (selection.length > 0) keepSelectionInSight(canvas);
   }, [canvas, selection]);
-  useEffect(() => () => canvas.state.setState({ asksForTitle: false }), [canvas]);
 
   return (
     <>
@@ -76,12 +74,7 @@ export function DesignPanel() {
         <>
           <CardActions node={first} isAlone={selected.length === 1} />
           <fieldset className="vx-property-fieldset" disabled={first.locked}>
-            <NodeInspector
-              key={first.id}
-              node={first}
-              patch={(changes) => patchCard(canvas, first.id, changes)}
-              asksForTitle={asksForTitle}
-            />
+            <NodeInspector key={first.id} node={first} patch={(changes) => patchCard(canvas, first.id, changes)} />
           </fieldset>
         </>
       )}

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import type { LocalizedText } from '../../base/languages';
 import { httpUrlOrEmpty } from '../../base/web-address';
@@ -17,6 +17,7 @@ import { PanelField, RangeField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { Choice } from '../../ui/pieces/choice';
 import { Fold } from '../../ui/pieces/fold';
+import { useCanvas } from '../canvas/use-canvas';
 import { ColorPicker } from './color-picker';
 
 type Patch = (changes: Partial<BoardNode>) => void;
@@ -24,8 +25,6 @@ type Patch = (changes: Partial<BoardNode>) => void;
 interface NodeInspectorProps {
   node: BoardNode;
   patch: Patch;
-  /** The title is selected at first. */
-  asksForTitle: boolean;
 }
 
 /** The smallest and the largest side of a card. */
@@ -35,13 +34,23 @@ const LONGEST_ADDRESS = 3000;
 const WITHOUT_BODY: readonly NodeKind[] = ['shape', 'symbol', 'image', 'video', 'swatch', 'frame', 'audio', 'file'];
 
 /** Edits a card. Use the card's id as key, since fields keep what is being typed. */
-export function NodeInspector({ node, patch, asksForTitle }: NodeInspectorProps) {
+export function NodeInspector({ node, patch }: NodeInspectorProps) {
   const { p } = useLocale();
+  const { state } = useCanvas();
+  const fields = useRef<HTMLDivElement>(null);
+  const [asksForTitle] = useState(() => state.getState().asksForTitle);
+  useEffect(() => {
+    if (!asksForTitle) return;
+    state.setState({ asksForTitle: false });
+    // After the panel has chosen where the focus begins, if it has just opened.
+    const frame = requestAnimationFrame(() => fields.current?.querySelector('input')?.select());
+    return () => cancelAnimationFrame(frame);
+  }, [state, asksForTitle]);
   const { kind, text, body } = node;
   const isBound = isDefinitionBound(node);
   const hint = { list: C.checklistHint, table: C.tableHint }[kind as string];
   return (
-    <div className="vx-inspector" aria-disabled={node.locked || undefined}>
+    <div ref={fields} className="vx-inspector" aria-disabled={node.locked || undefined}>
       <PanelField label={p(S.title)}>
         <TextInput
           data-autofocus={asksForTitle || undefined}

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { cutText } from '../../base/text';
 import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
@@ -12,6 +13,8 @@ export function SearchPanel() {
   const canvas = useCanvas();
   const { locale, p } = useLocale();
   const search = useCanvasState((state) => state.search);
+  // Without the panel nobody would know why cards are dimmed.
+  useEffect(() => () => canvas.state.setState({ search: '' }), [canvas]);
   const found = useBoard((board) => board.nodes).filter((node) =>
     matches(node, search.toLocaleLowerCase(locale), locale),
   );
