@@ -1,5 +1,6 @@
 import { lazyScreen } from '../ui/lazy-screen';
 
+export { consumeOrderIntent } from './lines/memory';
 export { OwnElementTile } from './own-element-tile';
 export { signInLink } from './return-path';
 
@@ -16,6 +17,7 @@ export const PublicMapSection = lazyScreen(() =>
 export const ProjectWebsite = lazyScreen(() =>
   import('./site/project-website').then((module) => module.ProjectWebsite),
 );
+export const LinesPanel = lazyScreen(() => import('./lines/panel/lines-panel').then((module) => module.LinesPanel));
 export const EditorShareDialog = lazyScreen(() =>
   import('./share/editor-share-dialog').then((module) => module.EditorShareDialog),
 );

@@ -11,6 +11,7 @@ import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { useFileIntake } from '../intake/use-file-intake';
+import { useLineOrder } from '../intake/use-line-order';
 import { PageStage } from '../motion/page-stage';
 import type { Workspace, WorkspaceLayer, WorkspacePageProps } from '../page-props';
 import { WorkspaceDock } from '../pages/dock';
@@ -178,6 +179,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   useInitialElement(props, store);
   useHomepage(props);
+  useLineOrder({ root, getRoot, onDocumentChange, interactive, goToView: actions.goToView });
   const isInert = busy || !interactive;
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
   const openOverview = () => openLayer({ kind: 'levels' });

@@ -29,7 +29,9 @@ export function openingView({ url, state, scope, stored, personalKeys, hasPage }
 } {
   const { searchParams } = new URL(url);
   const query = searchParams.get('q') ?? stored.query ?? '';
-  const linked = searchParams.get('map') ?? searchParams.get('atlas');
+  // A published line that is to be taken is shown on the table.
+  const taken = searchParams.has('foundationSource') ? 'order' : null;
+  const linked = searchParams.get('map') ?? searchParams.get('atlas') ?? taken;
   // The list of the same name is only known by the history entry that it left.
   const isList = state.korvoMap === 'sources' && state.korvoMapScope === scope;
   const asked = linked === 'sources' && !isList ? 'source-order' : (linked ?? stored.map);

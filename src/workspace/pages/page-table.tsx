@@ -14,6 +14,7 @@ import { ReadPacketButton } from '../reading/read-packet-button';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
 import { AtlasDoors } from './atlas-doors';
 import { ElementsHome } from './elements-home';
+import type { LinesView } from './lines-page';
 import { NewElementButton } from './new-element-button';
 import { MAIN_TABLE_VIEWS, shownLegalModule, shownPacket, shownTable } from './shown-table';
 
@@ -43,6 +44,16 @@ const Agenda = lazyScreen(() => import('../time/agenda/agenda').then((module) =>
 const PersonalTimeline = lazyScreen(() =>
   import('../time/timeline/personal-timeline').then((module) => module.PersonalTimeline),
 );
+
+const LinesPage = lazyScreen(() => import('./lines-page').then((module) => module.LinesPage));
+
+/** Previews stay empty, since they must not ask the server. */
+const linesPage = (view: LinesView): PageRow => ({
+  view,
+  render: ({ preview, ...project }, { goToView }) =>
+    preview ? null : <LinesPage {...project} {...{ view, goToView }} />,
+  prepare: LinesPage.prepare,
+});
 
 const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
   view: `upload-${kind}`,
@@ -147,6 +158,8 @@ const PAGES: readonly PageRow[] = [
       <AtlasHome onSearch={searchAtlas} focus={preview ? 0 : searchRequest} />
     ),
   },
+  linesPage('public-lines'),
+  linesPage('collected-lines'),
   { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
   elementsPage('elements'),
   elementsPage('element-map'),

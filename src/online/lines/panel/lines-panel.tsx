@@ -73,7 +73,7 @@ export function LinesPanel({ mode, onOrder, onContact, signInHref = OWN_ELEMENT_
   const refresh = () => void (isPublic ? feedActions.reload() : collection.reload());
   const title = p(isPublic ? LINE_READER_LABELS.publicLines : LINE_READER_LABELS.collection);
   return (
-    <section ref={panel} className="korvo-lines" tabIndex={-1} aria-label={title}>
+    <section ref={panel} className="korvo-lines kfw-list" tabIndex={-1} aria-label={title}>
       <h2 className="k-hidden">{title}</h2>
       {!isPublic && collection.auth && (
         <LineNews

@@ -1,0 +1,125 @@
+import type { Locale } from '../../base/languages';
+import { refuse } from '../../base/refuse';
+import { cutText } from '../../base/text';
+import { SITE_ORIGIN } from '../../content/settings';
+import type { BoardDocument } from '../board/types';
+import type { AtlasEntry } from '../catalogue/atlas-entry';
+import { validateAtlasUrl } from '../catalogue/atlas-entry';
+import { takeAtlasEntry } from '../catalogue-import/take-atlas-entry';
+import { elementView } from '../edit/describe-element';
+import { editRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
+import { placeOnOrderTable } from '../order-table/placements';
+import type { ElementRef } from '../records/element-ref';
+import type { FunctionalRecord } from '../records/functional-record';
+import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { isLineId } from './line-ids';
+import { type LineReference, lineUrl } from './line-reference';
+
+/** A line, or one of its blocks. */
+export type LinePart = Pick<LineReference, 'elementId' | 'blockId'>;
+
+/** A line that was laid on the order table, or taken off it. */
+export interface LineOrderChange extends LinePart {
+  inOrder: boolean;
+  /** The project. */
+  boardId: string;
+}
+
+const ENTRY_PREFIX = 'korvo-line:';
+export const LINE_IMPORT_PREFIX = `catalogue:${ENTRY_PREFIX}`;
+
+/** Unique for each line and block. */
+export const lineKey = ({ elementId, blockId }: LinePart): string =>
+  blockId === undefined ? elementId : `${elementId}:${blockId}`;
+
+/** Reads back which line an element stands for. */
+export function parseLineImportId(importId: string | undefined): LinePart | undefined {
+  if (!importId?.startsWith(LINE_IMPORT_PREFIX)) return undefined;
+  const [elementId, blockId, ...more] = importId.slice(LINE_IMPORT_PREFIX.length).split(':');
+  if (!isLineId(elementId) || more.length > 0) return undefined;
+  if (blockId === undefined) return { elementId };
+  return isLineId(blockId) ? { elementId, blockId } : undefined;
+}
+
+/** The complete address of a line's page, or nothing if it is another one. */
+export function canonicalLineUrl(address: string): string | undefined {
+  if (!URL.canParse(address, SITE_ORIGIN)) return undefined;
+  const { origin, pathname, href } = new URL(address, SITE_ORIGIN);
+  const [, id] = /^\/lines\/([^/]+)$/.exec(pathname) ?? [];
+  return origin === new URL(SITE_ORIGIN).origin && isLineId(id) ? href : undefined;
+}
+
+/** The line that a record's element stands for, if it lies on a table. */
+function lineOnTable({ element, orderPlacements }: FunctionalRecord): string | undefined {
+  const part = parseLineImportId(element?.importId);
+  return part && orderPlacements?.some(({ hidden }) => !hidden) ? lineKey(part) : undefined;
+}
+
+export function isLineInOrder(root: BoardDocument, part: LinePart): boolean {
+  const wanted = lineKey(part);
+  return Object.values(functionalWorkspaceOf(root).records).some((record) => lineOnTable(record) === wanted);
+}
+
+/** The lines that were laid on the order table or taken off it between two versions of a project. */
+export function lineOrderChanges(previous: BoardDocument, next: BoardDocument): readonly LineOrderChange[] {
+  const before = functionalWorkspaceOf(previous).records;
+  const after = functionalWorkspaceOf(next).records;
+  if (previous.id !== next.id || before === after) return [];
+  const changed = new Map<string, LinePart>();
+  for (const [key, record] of Object.entries(after)) {
+    const old = before[key as keyof typeof before];
+    if (record === old) continue;
+    const part = parseLineImportId(record.element?.importId);
+    // An element that stood for something else before was replaced, not moved.
+    const was = parseLineImportId(old?.element?.importId);
+    if (part && (!was || lineKey(was) === lineKey(part))) changed.set(lineKey(part), part);
+  }
+  return [...changed.values()].flatMap((part) => {
+    const inOrder = isLineInOrder(next, part);
+    return inOrder === isLineInOrder(previous, part) ? [] : [{ ...part, inOrder, boardId: next.id }];
+  });
+}
+
+const LONGEST_TITLE = 120;
+
+/** Covers may have any address; a refused one is left out. */
+function coverOf({ cover }: LineReference): string | undefined {
+  try {
+    return cover ? validateAtlasUrl(cover) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Files a line as a web site and lays it on the order table. One that was taken before is found again. */
+export function addLineToOrder(
+  root: BoardDocument,
+  line: LineReference,
+  locale: Locale,
+): { root: BoardDocument; ref: ElementRef } {
+  const { elementId, blockId, title } = line;
+  if (!isLineId(elementId) || (blockId !== undefined && !isLineId(blockId))) refuse('foundation-reference');
+  const url = SITE_ORIGIN + lineUrl({ elementId, blockId });
+  const image = coverOf(line);
+  const entry: AtlasEntry = {
+    id: ENTRY_PREFIX + lineKey(line),
+    title: cutText(title.trim(), LONGEST_TITLE).trim() || 'Line',
+    body: '',
+    url,
+    sourceURI: url,
+    source: 'Korvo Ruv',
+    ...(image && { image }),
+    visibility: 'public',
+    category: 'websites',
+    kind: 'website',
+    language: locale,
+  };
+  const { root: taken, value: ref } = editRoot(root, (draft) => {
+    const { ref } = takeAtlasEntry(draft, 'websites', entry);
+    // A link to the line that the person had made before becomes its element.
+    if (!elementView(draft, ref).standard.importId) writeStandard(draft, ref, { importId: `catalogue:${entry.id}` });
+    return ref;
+  });
+  return { root: placeOnOrderTable(taken, ref, 'sources'), ref };
+}
