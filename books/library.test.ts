@@ -1,11 +1,14 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs';
 import { expect, test } from 'vitest';
+import { COLLECTED_EDITION_AR } from '../src/content/books/collected-edition-ar';
 import { MAGAZINE_ISSUE_TEXT } from '../src/content/books/magazine-issue';
 import { MAGAZINE_PAGE_COUNT, MAGAZINE_PDF_PATH } from '../src/content/library/magazine';
 import printed from '../src/content/library/printed.json';
 import { ATLAS_VOLUMES } from '../src/content/library/volumes';
 import { magazinePageImage } from '../src/model/pictures/magazine';
+import { comparable } from '../src/readers/pdf/text/find-pages';
+import { pageText } from '../src/shell/pdf/page-text';
 import { ROOT } from './press/manuscript-files.mjs';
 import { manuscriptHash, readTexts } from './press/texts.mjs';
 import { rowOf } from './volumes.mjs';
@@ -25,7 +28,7 @@ test.each(ATLAS_VOLUMES.map((volume) => [volume.key, volume] as const))(
 test('no book says a sentence of eight words twice', async () => {
   const prose = ['text', 'item', 'lead', 'note', 'quote', 'word'];
   for (const volume of ATLAS_VOLUMES) {
-    const blocks: { type: string; text: string }[] = (await readTexts(rowOf(volume).from, volume)) ?? [];
+    const blocks: { type: string; text: string }[] = await readTexts(rowOf(volume).from, volume);
     const sentences = blocks
       .filter(({ type }) => prose.includes(type))
       .flatMap(({ text }) => text.replaceAll('*', '').split(/(?<=[.!?][“”]?) /))
@@ -35,6 +38,17 @@ test('no book says a sentence of eight words twice', async () => {
       volume.key,
     ).toEqual([]);
   }
+});
+
+test('every word of the Arabic edition is found in its PDF', async () => {
+  const { url } = ATLAS_VOLUMES.find(({ key }) => key === 'ruv-gesamt-ar')!;
+  const pdf = await getDocument({ data: new Uint8Array(readFileSync(`${ROOT}public${url}`)), verbosity: 0 }).promise;
+  for (const page of [11, 24, 196, 407]) {
+    const printed = comparable(pageText(await (await pdf.getPage(page)).getTextContent()));
+    const words = COLLECTED_EDITION_AR.pages[page - 1]!.match(/[\u0621-\u0652]+/g)!;
+    expect(words.filter((word) => !printed.includes(comparable(word)))).toEqual([]);
+  }
+  await pdf.destroy();
 });
 
 test('picture, PDF and page text of the magazine say the same', async () => {

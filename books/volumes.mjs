@@ -6,6 +6,7 @@
  * pages         how many pages it must have
  * chapterPages  the pages on which its chapters (#) must begin, in order
  * fit           true: the press looks for the number of lines on a page with which the chapters begin there
+ * tail          how many lines a chapter's last page has at least, if the page before can spare some
  * lines         lines on a page, where the form's own number doesn't fit
  * numbers       where page numbers stand: "head", "foot" or nowhere (false); `firstNumber` is that of the first page
  * running       what stands at the head or foot of every page
@@ -37,9 +38,14 @@ const collected = (language, constant, pages, works) => ({
 const VOLUMES = {
   'ruv-gesamt': collected('de', 'COLLECTED_EDITION_DE', 448, [10, 157, 184, 347]),
   'ruv-gesamt-en': collected('en', 'COLLECTED_EDITION_EN', 418, [10, 145, 170, 325]),
-  // Turkish takes fewer letters than German or English, so they can be a little larger.
+  // Turkish and Arabic take fewer letters than German or English, so they can be larger.
   'ruv-gesamt-tr': { ...collected('tr', 'COLLECTED_EDITION_TR', 411, [10, 146, 170, 320]), size: 11 },
-  'ruv-gesamt-ar': collected('ar', 'COLLECTED_EDITION_AR', 407, [11, 143, 165]),
+  'ruv-gesamt-ar': {
+    ...collected('ar', 'COLLECTED_EDITION_AR', 407, [11, 143, 165, 326]),
+    size: 13.8,
+    tail: 7,
+    styles: { title: { size: 1.5, leading: 1.6 }, h1: { size: 1.25 }, entry: { size: 0.53 }, table: { size: 0.68 } },
+  },
   'ruv-buch-eins': {
     form: 'a5',
     cover: false,

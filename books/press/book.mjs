@@ -32,7 +32,7 @@ export function layOut(row, blocks) {
   );
   const flow = [];
   for (const [index, block] of blocks.entries()) {
-    if (block.command === 'stored') blocks[index - 1].stored = block.argument;
+    if (block.command === 'stored') blocks[index - 1].stored = block.argument.replaceAll('␣', ' ');
     else if (block.type === 'command') flow.push(...commandRows(block, listed, book));
     else {
       block.followsText = ['text', 'item'].includes(blocks[index - 1]?.type);

@@ -75,7 +75,33 @@ export function paginate(flow, book) {
     at += group.length;
   }
   close('end');
+  if (book.tail) fillTails(pages, book.tail);
   return pages;
+}
+
+/** What can go on from one page to the next anywhere. */
+const isRunning = ({ block }) => ['text', 'item', 'source'].includes(block?.type);
+
+/** A chapter doesn't end with a few lines alone on a page: the page before hands some of its own over. */
+function fillTails(pages, tail) {
+  for (const [index, page] of pages.entries()) {
+    const before = pages[index - 1];
+    if (before?.endsBy !== 'room' || page.endsBy === 'room' || page.filled >= tail || !isRunning(page.rows[0]))
+      continue;
+    const heightFrom = (at) => before.filled - before.rows[at].top;
+    // Where the page before may end as well, with enough left on it.
+    const at = before.rows.findLastIndex(
+      ({ top }, row) =>
+        row > 0 && !before.rows[row - 1].keepsNext && page.filled + heightFrom(row) >= tail && top > tail,
+    );
+    if (at < 0 || !before.rows.slice(at).every(isRunning)) continue;
+    const start = before.rows[at].top;
+    const height = heightFrom(at) + Math.max(page.rows[0].before ?? 0, before.rows.at(-1).after ?? 0);
+    const moved = before.rows.splice(at).map((row) => ({ ...row, top: row.top - start }));
+    page.rows = [...moved, ...page.rows.map((row) => ({ ...row, top: row.top + height }))];
+    page.filled += height;
+    before.filled = start;
+  }
 }
 
 /** Each page must be worth turning to: half full, unless it ends a chapter or its end was asked for. */

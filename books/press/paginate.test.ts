@@ -20,6 +20,16 @@ test.each([
   expect(sizes(flow)).toEqual(pages);
 });
 
+test('a chapter’s last page gets lines from the page before where a volume asks for it', () => {
+  expect(sizes([chapter(), ...text(21), chapter(), ...text(3)], { tail: 7 })).toEqual([15, 7, 4]);
+  // What is kept together stays so, and a table keeps its place.
+  const pair = text(2).map((row, index) => ({ ...row, keepsNext: index === 0 }));
+  expect(sizes([...text(14), ...pair, ...text(6)], { tail: 7 })).toEqual([14, 8]);
+  expect(sizes([...text(18), { height: 1, lines: [], block: { type: 'table' } }, ...text(3)], { tail: 7 })).toEqual([
+    20, 2,
+  ]);
+});
+
 test('a table that goes on shows its head again', () => {
   const tableHead = { height: 1, lines: [], block: { type: 'table' } };
   const rows = text(24).map((row) => ({ ...row, tableHead }));

@@ -20,6 +20,10 @@ export function drawPdf(book, { title, author, date, colours, pictures }) {
   document.on('data', (chunk) => chunks.push(chunk));
   const done = new Promise((resolve) => document.on('end', () => resolve(Buffer.concat(chunks))));
   if (book.rtl) document._root.data.ViewerPreferences.data.Direction = 'R2L';
+  // Where each piece of text stands: a tenth of a point is exact enough, and the file much smaller.
+  const { addContent } = document;
+  document.addContent = (data) =>
+    addContent.call(document, / T[mJ]$/.test(data) ? data.replace(/(\.\d)\d+/g, '$1') : data);
 
   for (const page of book.pages) {
     document.addPage();
@@ -61,17 +65,22 @@ function drawLine(document, line, book, tones) {
   }
   // Word by word from the right: only within a word do letters join.
   let x = start;
-  for (const { text, face } of inVisualOrder(line, book.rtl)) {
+  // Formulas read from left to right in every language.
+  for (const { text, face } of inVisualOrder(line, book.rtl && line.block.type !== 'formula')) {
     if (text !== ' ') draw(text, face, x);
     x += widthOf(text, face) * size;
   }
 }
+
+const SUM = /\d+(?:[.,]\d+)*(?: [·/+−=≈] \d+(?:[.,]\d+)*)+/g;
 
 /** Words of one face in the order in which they stand from left to right. */
 function inVisualOrder({ runs }, rtl) {
   const text = runs.map((run) => run.text).join('');
   const faces = runs.flatMap((run) => Array(run.text.length).fill(run.face));
   const { levels } = bidi.getEmbeddingLevels(text, rtl ? 'rtl' : 'ltr');
+  // A sum within an Arabic sentence reads from left to right, as formulas do.
+  if (rtl) for (const { index, 0: sum } of text.matchAll(SUM)) levels.fill(2, index, index + sum.length);
   const words = [];
   for (let at = 0; at < text.length; at++) {
     const last = words.at(-1);

@@ -28,7 +28,7 @@ export async function printAll({ only, draft }) {
   let isFine = true;
   const written = [];
   for (const volume of wanted) {
-    const book = await layOutVolume(volume, draft);
+    const book = await layOutVolume(volume);
     for (const problem of book.problems) console.error(problem);
     if (book.problems.length && !draft) {
       console.error(`${volume.key}: not printed.`);
@@ -43,31 +43,20 @@ export async function printAll({ only, draft }) {
   return isFine;
 }
 
-async function layOutVolume(volume, draft) {
+async function layOutVolume(volume) {
   const row = rowOf(volume);
-  const blocks = await readTexts(row.from, volume, draft);
+  const blocks = await readTexts(row.from, volume);
   const cover = {
     type: 'command',
     command: 'page',
     argument: '',
     look: { picture: `public${volume.cover}`, bare: true },
   };
-  const hasCover = row.cover !== false || !blocks;
   const nextPage = { type: 'command', command: 'page', argument: '' };
-  const front = hasCover ? [cover, nextPage] : [];
-  // What has no manuscript yet shows what the library says about it.
-  const plainRow = { key: row.key, language: row.language, form: 'a5' };
-  const book = layOut(blocks ? row : plainRow, [...front, ...(blocks ?? announcement(volume))]);
+  const front = row.cover === false ? [] : [cover, nextPage];
+  const book = layOut(row, [...front, ...blocks]);
   placeLines(book);
   return book;
-}
-
-function announcement({ key, title, line }) {
-  const place = { file: key, line: 0 };
-  return [
-    { ...place, type: 'title', text: title.replaceAll(' · ', ' \\ ') },
-    ...line.map((text) => ({ ...place, type: 'line', text })),
-  ];
 }
 
 async function write(book, volume, { author, draft }) {

@@ -1,6 +1,6 @@
 import { COLUMN, widthOf } from './fonts.mjs';
 import { plainText } from './manuscript.mjs';
-import { breakLines, readInline, runsOf } from './typeset.mjs';
+import { breakLines, readInline, runsOf, textWidth } from './typeset.mjs';
 
 /**
  * Turns a block into rows: what stays together when a page ends. A row is { height, lines, … } with heights in lines
@@ -154,7 +154,7 @@ function columnWidths(rows, shares, room, style, book) {
       ...rows.flatMap(({ cells }, row) =>
         plainText(cells[column] ?? '')
           .split(' ')
-          .map((word) => widthOf(word, row ? style.face : `${style.face}-bold`) * size),
+          .map((word) => textWidth(word, row ? style.face : `${style.face}-bold`) * size),
       ),
     ),
   );

@@ -3,19 +3,18 @@ import { readFileSync } from 'node:fs';
 import { runnerImport } from 'vite';
 import { rowOf } from '../volumes.mjs';
 import { parseManuscript } from './manuscript.mjs';
-import { filesOf, isWritten, ROOT } from './manuscript-files.mjs';
+import { filesOf, ROOT } from './manuscript-files.mjs';
 
 /** Loads a module of the app, which is TypeScript. */
 export const importApp = async (path) => (await runnerImport(ROOT + path, { logLevel: 'error' })).module;
 
 /**
- * The blocks of a volume, or nothing when one of its manuscripts isn't there yet; a draft takes what is there.
- * A folder with an `index.mjs` composes its blocks there, from its Markdown files and from modules of the app.
+ * The blocks of a volume. A folder with an `index.mjs` composes its blocks there, from its Markdown files and from
+ * modules of the app.
  */
-export async function readTexts(sources, volume, draft) {
+export async function readTexts(sources, volume) {
   const modules = sources.filter((source) => source.startsWith('src/'));
-  const texts = sources.filter((source) => !modules.includes(source) && filesOf(source).length);
-  if (!texts.length || !isWritten(draft ? modules : sources)) return;
+  const texts = sources.filter((source) => !modules.includes(source));
   const data = Object.assign({}, ...(await Promise.all(modules.map(importApp))));
   const manuscripts = await Promise.all(texts.map((source) => readText(source, { data, volume })));
   return manuscripts.flatMap((blocks, index) => (index ? asPart(blocks) : blocks));

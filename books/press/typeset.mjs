@@ -49,6 +49,9 @@ export function runsOf(characters) {
 
 const measure = (characters) => runsOf(characters).reduce((sum, run) => sum + widthOf(run.text, run.face), 0);
 
+/** The width of a text at size 1, each letter in the face that has it. */
+export const textWidth = (text, face) => measure(readInline(text, face, () => {}));
+
 /**
  * The pieces between which a line may end. After a piece stands a blank, nothing (a hyphen of the text itself),
  * a hyphen that only shows at the end of a line, or a forced end.

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { BALANCE_BOOK } from './balance-book';
 import { BOOK_ONE_DE } from './book-one';
 import type { BookText } from './book-text';
+import { COLLECTED_EDITION_AR } from './collected-edition-ar';
 import { COLLECTED_EDITION_DE } from './collected-edition-de';
 import { COLLECTED_EDITION_EN } from './collected-edition-en';
 import { COLLECTED_EDITION_TR } from './collected-edition-tr';
@@ -94,9 +95,21 @@ test('the second book keeps its room as on a typewriter', () => {
   }
 });
 
-/** The collected edition in each language: lines of its title page, and entries of its printed contents. */
-const COLLECTED: { text: BookText; pages: number; titleLines: number; entries: [number, string, number][] }[] = [
+/** The collected edition in each language. */
+interface CollectedEdition {
+  text: BookText;
+  pages: number;
+  titleLines: number;
+  /** How many entries stand on each page of the printed contents from page 3 on, and how many lines each takes. */
+  counts: number[];
+  entryLines: number;
+  entries: [number, string, number][];
+}
+
+const LATIN = { counts: [34, 36, 36, 37, 38, 38], entryLines: 3 };
+const COLLECTED: CollectedEdition[] = [
   {
+    ...LATIN,
     text: COLLECTED_EDITION_DE,
     pages: 448,
     titleLines: 8,
@@ -108,6 +121,7 @@ const COLLECTED: { text: BookText; pages: number; titleLines: number; entries: [
     ],
   },
   {
+    ...LATIN,
     text: COLLECTED_EDITION_EN,
     pages: 418,
     titleLines: 9,
@@ -119,6 +133,7 @@ const COLLECTED: { text: BookText; pages: number; titleLines: number; entries: [
     ],
   },
   {
+    ...LATIN,
     text: COLLECTED_EDITION_TR,
     pages: 411,
     titleLines: 8,
@@ -129,22 +144,38 @@ const COLLECTED: { text: BookText; pages: number; titleLines: number; entries: [
       [219, 'Sonsöz', 304],
     ],
   },
+  {
+    text: COLLECTED_EDITION_AR,
+    pages: 407,
+    titleLines: 8,
+    counts: [29, 31, 30, 31],
+    entryLines: 2,
+    entries: [
+      [1, 'Ruv · نسيج الأيام', 11],
+      [69, 'VELKAR · أهداف وحدود ومقدار', 143],
+      [103, 'TAMIREN · ما الذي يربط', 165],
+      [121, '15 المفصلة', 196],
+    ],
+  },
 ];
 
 test.each(COLLECTED.map((row) => [row.text.id, row] as const))(
   '%s begins its works on fixed pages and lists them in the printed contents',
-  (_, { text, titleLines, ...row }) => {
+  (_, { text, titleLines, counts, entryLines, ...row }) => {
     const { pages, contents } = text;
     expect(pages).toHaveLength(row.pages);
     expect(linesOf(pages[0]!)).toHaveLength(titleLines);
     for (const [index, page] of pages.entries()) {
       if (index) expect(linesOf(page).at(-1)).toBe(String(index + 1));
     }
-    // Pages 3 to 8 hold 219 entries of three lines: the heading, dots, the page.
-    const entries = pages.slice(2, 8).flatMap((page, index) => {
-      const lines = linesOf(page).slice(index ? 0 : 1, -1);
-      expect(lines.length / 3).toBe([34, 36, 36, 37, 38, 38][index]);
-      return lines.filter((_, line) => line % 3 === 0).map((title, entry) => [title, Number(lines[entry * 3 + 2])]);
+    // An entry is its heading, then dots and its page.
+    const entries = counts.flatMap((count, index) => {
+      const lines = linesOf(pages[index + 2]!).slice(index ? 0 : 1, -1);
+      expect(lines).toHaveLength(count * entryLines);
+      return Array.from({ length: count }, (_, entry) => {
+        const [title, ...page] = lines.slice(entry * entryLines, (entry + 1) * entryLines);
+        return [title, Number(page.join('').replace(/^\.+/, ''))];
+      });
     });
     expect(row.entries.map(([entry]) => [entry, ...entries[entry - 1]!])).toEqual(row.entries);
     // Where a work begins, its page says so.
@@ -154,6 +185,15 @@ test.each(COLLECTED.map((row) => [row.text.id, row] as const))(
     }
   },
 );
+
+test('the Arabic edition stores three of its first lines turned round', () => {
+  const [title, note] = COLLECTED_EDITION_AR.pages.map(linesOf);
+  expect(title![0]).toBe(linesOf(COLLECTED_EDITION_DE.pages[0]!)[0]);
+  expect(title![0]).toHaveLength(43);
+  expect(title![1]).toMatch(/^ \S.* · Ruv$/);
+  expect(title![6]).toMatch(/^2026 {2}\S+ 14 · 2\.0 \S/);
+  expect(note![0]).toMatch(/^2\.0 \S/);
+});
 
 test('the review follows in the German collected edition where its own numbers begin', () => {
   expect(COLLECTED_EDITION_DE.contents.find(({ title }) => title.startsWith('Prüfung'))?.page).toBe(347);

@@ -4,11 +4,11 @@ import { BALANCE_BOOK } from './balance-book';
 import { COLLECTED_EDITION_DE } from './collected-edition-de';
 
 test('each text is found by its id, as it is and not as a copy', () => {
-  // The Arabic edition follows the Turkish one as soon as it is printed.
-  expect([...BOOK_TEXTS.keys()].filter((id) => id !== 'ruv-ar')).toEqual([
+  expect([...BOOK_TEXTS.keys()]).toEqual([
     'ruv-de',
     'ruv-en',
     'ruv-tr',
+    'ruv-ar',
     'ruv-buch-eins-de',
     'ruv-lektueren-de',
     'ruv-review-de',

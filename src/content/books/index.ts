@@ -1,6 +1,7 @@
 import { BALANCE_BOOK } from './balance-book';
 import { BOOK_ONE_DE } from './book-one';
 import type { BookText } from './book-text';
+import { COLLECTED_EDITION_AR } from './collected-edition-ar';
 import { COLLECTED_EDITION_DE } from './collected-edition-de';
 import { COLLECTED_EDITION_EN } from './collected-edition-en';
 import { COLLECTED_EDITION_TR } from './collected-edition-tr';
@@ -12,6 +13,7 @@ const TEXTS: readonly BookText[] = [
   COLLECTED_EDITION_DE,
   COLLECTED_EDITION_EN,
   COLLECTED_EDITION_TR,
+  COLLECTED_EDITION_AR,
   BOOK_ONE_DE,
   READINGS_DE,
   REVIEW_VOLUME_DE,

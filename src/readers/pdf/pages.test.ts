@@ -26,6 +26,7 @@ test.each([
   ['İSTANBUL', 'istanbul'],
   ['ﬁnden', 'finden'],
   ['ﻓﺎﺗﻮﺭﺓ', 'فاتورة'],
+  ['قليلًا', 'قليلا'],
 ])('%s is found by %s', (text, query) => {
   expect(comparable(text)).toBe(comparable(query));
 });

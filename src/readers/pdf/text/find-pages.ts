@@ -2,9 +2,11 @@ import { pause } from '../../../base/pause';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { textOfPage } from './page-text';
 
-/** Normalises case, presentation forms and white space for comparing texts. */
+const ARABIC_MARKS = /[\u064b-\u0652]/g;
+
+/** Normalises case, presentation forms and white space for comparing texts. Nobody types Arabic vowel marks. */
 export const comparable = (text: string): string =>
-  text.normalize('NFKC').replaceAll('İ', 'i').toLowerCase().replace(/\s+/g, ' ').trim();
+  text.normalize('NFKC').replace(ARABIC_MARKS, '').replaceAll('İ', 'i').toLowerCase().replace(/\s+/g, ' ').trim();
 
 /** Number of pages after which the page may handle input. */
 const PAGES_AT_ONCE = 8;
