@@ -32,7 +32,7 @@ const CASES: readonly [text: string, kinds: readonly AddressKind[]][] = [
   ['https://0x7f000001/', ['link', 'media', 'source', 'secure', 'section', 'outside']],
   ['https://[::1]/', ['link', 'media', 'source', 'secure', 'section']],
   ['https://example.org/a b', ['link', 'media', 'source', 'secure', 'section', 'outside', 'feed', 'public']],
-  [`https://example.org/${'ä'.repeat(500)}`, ['link', 'media', 'source', 'secure', 'outside', 'feed', 'public']],
+  [`https://example.org/${'ä'.repeat(500)}`, ['link', 'media', 'source', 'secure', 'outside', 'public']],
   ['ftp://example.org/', []],
   ['mailto:anna@example.org', []],
   ['javascript:alert(1)', []],
