@@ -78,6 +78,19 @@ it('publishes a line, and tells those who have collected it', async () => {
   const read = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
   expect(read[0]!.readAt).not.toBeNull();
   expect((await feed(tom)).lines[0]!.timeline).toHaveLength(2);
+
+  // A new title is a publication, too; taking a block off is none, and its readers can still give it up.
+  await publish(ada, { title: 'Vögel im Garten' });
+  const block = line!.draft.line[0]!.id;
+  await publish(ada, { remove: block });
+  const told = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
+  expect(told.map(({ title }) => title)).toEqual(['Vögel im Garten', 'Ein Specht']);
+  const [after] = (await feed(tom)).lines;
+  expect([after!.timeline!.length, after!.draft.line.length, after!.draft.materials]).toEqual([3, 1, []]);
+  const complaint = { elementId: line!.id, blockId: block, reason: 'spam' };
+  expect((await json(tom, 'POST', '/api/foundation/reports', complaint)).status).toBe(404);
+  await json(tom, 'DELETE', '/api/foundation/collection', { elementId: line!.id, blockId: block, inOrder: true });
+  expect((await feed(tom)).lines[0]!.orderCount).toBe(0);
 });
 
 it('keeps what was typed when it refuses a publication', async () => {
@@ -100,6 +113,9 @@ it('leads through the sign-in, and to no other site', async () => {
   expect(await target('?return_to=https%3A%2F%2Fevil.example')).toContain(encodeURIComponent('/mein-element?'));
   const cookie = await signUp('da@example.org');
   expect(await target('?return_to=%2Flines%2Fa', cookie)).toBe('/lines/a?lang=de');
+  const back = '/mein-element?back_to=%2Fplexa%2Fapp%3Fmap%3Dhome%26lang%3Dde';
+  const sent = await call('POST', `${back}&lang=de`, { cookie }, formOf({ remove: 'nothing' }));
+  expect(sent.headers.get('location')).toBe(`${back}&lang=de`);
   const page = await (await call('GET', '/mein-element?back_to=%2Fplexa%2Fapp%3Fmap%3Dhome', { cookie })).text();
   expect(page).toContain('href="/plexa/app?map=home&#38;lang=de"');
 });

@@ -78,12 +78,13 @@ export function publish(run: Run, account: string, { title, cover, block, files,
     line: added ? [...draft.line, added] : draft.line,
     materials: [...draft.materials, ...materials],
   };
-  storeLine(run, account, next, { summary, blockIds: added ? [added.id] : [] });
+  const publication = storeLine(run, account, next, { summary, blockIds: added ? [added.id] : [] });
+  tellCollectors(run, account, publication, summary || title);
   if (cover && draft.coverId) run('DELETE FROM line_file WHERE id = ? AND line = ?', draft.coverId, account);
   for (const file of cover ? [cover, ...files] : files) insertFile(run, account, file);
 }
 
-/** Takes a block off a line, with the files that only it showed. */
+/** Takes a block off a line, with the files that only it showed. This is no publication, and nobody is told. */
 export function removeBlock(run: Run, account: string, blockId: string): void {
   const row = selectRow<Pick<LineRow, 'draft'>>('SELECT draft FROM line WHERE id = ?', account);
   if (!row) return;
@@ -94,7 +95,7 @@ export function removeBlock(run: Run, account: string, blockId: string): void {
   const removed = new Set(draft.line.find(({ id }) => id === blockId)!.materialIds.filter((id) => !shown.has(id)));
   const materials = draft.materials.filter(({ id }) => !removed.has(id));
   const files = new Set([draft.coverId, ...materials.map(({ assetId }) => assetId)]);
-  storeLine(run, account, { ...draft, line, materials }, { blockIds: [] });
+  run('UPDATE line SET draft = ? WHERE id = ?', JSON.stringify({ ...draft, line, materials }), account);
   for (const { id, assetId } of draft.materials) {
     if (removed.has(id) && !files.has(assetId)) run('DELETE FROM line_file WHERE id = ?', assetId);
   }
@@ -102,38 +103,40 @@ export function removeBlock(run: Run, account: string, blockId: string): void {
 
 const MOST_PUBLICATIONS = 200;
 
-/** Stores a line with a publication for its present state. */
+/** Stores the next state of a line, and returns the publication that was added for it. */
 function storeLine(
   run: Run,
   account: string,
   draft: PublishedLineDraft,
   { summary, blockIds }: Pick<LinePublication, 'summary' | 'blockIds'>,
-): void {
+): LinePublication {
   const before = selectRow<Pick<LineRow, 'revision' | 'timeline'>>(
     'SELECT revision, timeline FROM line WHERE id = ?',
     account,
   );
-  const at = new Date().toISOString();
+  const publishedAt = new Date().toISOString();
   const revision = (before?.revision ?? 0) + 1;
-  const publication: LinePublication = { id: generateId(), revision, publishedAt: at, summary, blockIds };
+  const publication: LinePublication = { id: generateId(), revision, publishedAt, summary, blockIds };
   const timeline = [publication, ...(before ? (JSON.parse(before.timeline) as LinePublication[]) : [])];
   putLine(run, account, draft, timeline.slice(0, MOST_PUBLICATIONS));
-  if (blockIds.length === 0 && before) return;
+  return publication;
+}
+
+function tellCollectors(run: Run, line: string, { id, publishedAt, blockIds }: LinePublication, title: string): void {
   const readers = selectRows<{ account: string }>(
-    'SELECT DISTINCT account FROM collected WHERE line = ? AND collected = 1 AND account != ?',
-    account,
-    account,
+    'SELECT DISTINCT account FROM collected WHERE line = ?1 AND collected = 1 AND account != ?1',
+    line,
   );
-  for (const reader of readers) {
+  for (const { account } of readers) {
     run(
       'INSERT INTO line_notice (id, account, line, block, publication, title, created) VALUES (?, ?, ?, ?, ?, ?, ?)',
       generateId(),
-      reader.account,
       account,
+      line,
       blockIds[0] ?? null,
-      publication.id,
-      summary || draft.title,
-      at,
+      id,
+      title,
+      publishedAt,
     );
   }
 }

@@ -89,24 +89,38 @@ export function collection({ request, account }: Call<Account>): Response {
   return fresh({ items: items.slice(0, COLLECTION_PAGE), more: items.length > COLLECTION_PAGE });
 }
 
+/** Throws "notfound" unless the person can see the line, and the block on it if there is an id. */
+function checkTarget(account: string, elementId: string, blockId: string): void {
+  const line = findLine(account, elementId) ?? refuse('notfound');
+  if (blockId && !line.draft.line.some(({ id }) => id === blockId)) refuse('notfound');
+}
+
 /** Notes that a person has collected a line, or keeps it or a block in their order; or that they no longer do. */
 export const changeCollection =
   (isKept: boolean) =>
   async ({ request, account }: Call<Account>): Promise<Response> => {
     const { elementId, blockId = '', inOrder } = await readJson(request);
     if (!isLineId(elementId) || !(blockId === '' || isLineId(blockId))) return refuse('invalid');
-    const line = findLine(account.id, elementId) ?? refuse('notfound');
-    if (isKept && blockId && !line.draft.line.some(({ id }) => id === blockId)) refuse('notfound');
+    // What is no longer there can still be given up.
+    if (isKept) checkTarget(account.id, elementId, blockId);
     const field = inOrder === true ? 'in_order' : 'collected';
     write((run) => {
+      if (isKept) {
+        run(
+          `INSERT INTO collected (account, line, block, ${field}, saved) VALUES (?, ?, ?, 1, ?)
+          ON CONFLICT (account, line, block) DO UPDATE SET ${field} = 1`,
+          account.id,
+          elementId,
+          blockId,
+          new Date().toISOString(),
+        );
+        return;
+      }
       run(
-        `INSERT INTO collected (account, line, block, ${field}, saved) VALUES (?1, ?2, ?3, ?4, ?5)
-        ON CONFLICT (account, line, block) DO UPDATE SET ${field} = ?4`,
+        `UPDATE collected SET ${field} = 0 WHERE account = ? AND line = ? AND block = ?`,
         account.id,
         elementId,
         blockId,
-        isKept,
-        new Date().toISOString(),
       );
       run('DELETE FROM collected WHERE account = ? AND collected = 0 AND in_order = 0', account.id);
     });
@@ -139,7 +153,7 @@ export async function reportLine({ request, account }: Call<Account>): Promise<R
   const isComplete = isLineId(elementId) && (blockId === '' || isLineId(blockId)) && typeof reason === 'string';
   if (!isComplete || typeof details !== 'string' || details.length > LONGEST_DETAILS) return refuse('invalid');
   if (!ownValue(REPORT_REASONS, reason)) refuse('invalid');
-  if (!findLine(account.id, elementId)) refuse('notfound');
+  checkTarget(account.id, elementId, blockId);
   const target = blockId ? `${elementId}/${blockId}` : elementId;
   write((run) =>
     run(

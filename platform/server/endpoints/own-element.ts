@@ -5,7 +5,7 @@ import { YOUR_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels'
 import { checkFileSignature, pictureTypeOf } from '../../../src/model/files/file-signature';
 import { lineUrl } from '../../../src/model/lines/line-reference';
 import type { PublishedBlock } from '../../../src/model/lines/published-line';
-import { OWN_ELEMENT_PAGE, sanitizeReturnPath, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
+import { sanitizeReturnPath, signInLink, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
 import { localizeLink } from '../../../src/shell/locale';
 import { uiText } from '../../../src/shell/texts';
 import { type Account, acceptTerms } from '../accounts';
@@ -91,7 +91,8 @@ const blockRow = (
 export async function changeOwnElement({ request, account }: Call<Account>): Promise<Response> {
   const form = await readForm(request);
   const removed = form.get('remove');
-  const done = () => redirect(localizeLink(OWN_ELEMENT_PAGE, localeOf(request)));
+  const backTo = new URL(request.url).searchParams.get('back_to') ?? '';
+  const done = () => redirect(signInLink(backTo, localeOf(request), 'back'));
   if (typeof removed === 'string') {
     write((run) => removeBlock(run, account.id, removed));
     return done();
