@@ -101,6 +101,9 @@ it('keeps what was typed when it refuses a publication', async () => {
   const svg = new File(['<svg onload="alert(1)"/>'], 'a.png', { type: 'image/png' });
   const boxes = { accept: '1', age16: '1' };
   expect((await publish(cookie, { title: 'Garten', ...boxes }, { files: [svg] })).status).toBe(400);
+  const photos = [new File([PIXEL, new Uint8Array(25 * 1024 * 1024)], 'foto.png')];
+  const large = await publish(cookie, { title: 'Garten', text: 'Beete', ...boxes }, { files: photos });
+  expect([large.status, await large.text()]).toEqual([400, expect.stringMatching(/24 MB.*>Beete</s)]);
   expect((await publish(cookie, { title: 'Garten', ...boxes })).status).toBe(303);
 });
 

@@ -23,7 +23,7 @@ import {
 } from './endpoints/lines';
 import { me, terms } from './endpoints/me';
 import { block, report } from './endpoints/moderation';
-import { changeOwnElement, LARGEST_PUBLICATION, ownElementPage } from './endpoints/own-element';
+import { changeOwnElement, LARGEST_FORM, ownElementPage } from './endpoints/own-element';
 import { LARGEST_POST, listPosts, media, postPage, publishPost } from './endpoints/posts';
 import { profilePage } from './endpoints/profiles';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';
@@ -93,7 +93,7 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'POST /api/line-contacts': forAccountWithTerms(changeLineContacts),
   'GET /media/:id': forAnybody(lineFile),
   'GET /mein-element': forAnybody(ownElementPage),
-  'POST /mein-element': forAccount(changeOwnElement, LARGEST_PUBLICATION),
+  'POST /mein-element': forAccount(changeOwnElement, LARGEST_FORM),
   'GET /Ruv': forAnybody(worksPage),
   'GET /sittra': forAnybody(magazinePage),
   ...SITE_PAGE_ROWS,

@@ -61,6 +61,14 @@ export const OWN_ELEMENT_TEXTS = {
     'Burada yalnızca resimler ve PDF’ler olur. Dosyaları yeniden seç.',
     'Aquí solo valen imágenes y PDF. Vuelve a elegir los archivos.',
   ),
+  size: t(
+    'Zusammen dürfen die Dateien 24 MB groß sein. Wähle weniger oder kleinere aus.',
+    'Together the files may have 24 MB. Choose fewer or smaller ones.',
+    'Ensemble, les fichiers peuvent faire 24 Mo. Choisis-en moins ou de plus petits.',
+    'يمكن أن يبلغ حجم الملفات معًا 24 ميغابايت. اختر ملفات أقل أو أصغر.',
+    'Dosyalar toplam 24 MB olabilir. Daha az ya da daha küçük dosya seç.',
+    'Juntos, los archivos pueden ocupar 24 MB. Elige menos o más pequeños.',
+  ),
   full: t(
     'Diese Line ist voll: 100 Abschnitte. Entferne einen.',
     'This line is full: 100 sections. Remove one.',

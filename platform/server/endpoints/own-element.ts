@@ -17,7 +17,9 @@ import { redirect } from '../responses';
 import { type Call, readForm } from '../rows';
 import { OWN_ELEMENT_TEXTS as TEXTS } from './own-element-texts';
 
-export const LARGEST_PUBLICATION = 24 * 1024 * 1024;
+const LARGEST_PUBLICATION = 24 * 1024 * 1024;
+/** More is read than accepted, so that the answer to too many photos can show the typed words again. */
+export const LARGEST_FORM = 4 * LARGEST_PUBLICATION;
 
 const MOST_BLOCKS = 100;
 const LENGTHS = { title: 120, blockTitle: 120, text: 20_000, summary: 500 } as const;
@@ -113,6 +115,9 @@ export async function changeOwnElement({ request, account }: Call<Account>): Pro
   const refuseWith = (fault: LocalizedText) => ownPage(request, account, typed, fault);
   const agrees = account.termsAccepted || (form.has('accept') && form.has('age16'));
   if (!typed.title || !agrees) return refuseWith(TEXTS.missing);
+
+  const given = [...form.values()].filter((value) => value instanceof File);
+  if (given.reduce((sum, { size }) => sum + size, 0) > LARGEST_PUBLICATION) return refuseWith(TEXTS.size);
 
   const cover = await readFile(form.get('cover'));
   const files = await Promise.all(form.getAll('files').map(readFile));
