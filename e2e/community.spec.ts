@@ -1,22 +1,5 @@
-import { type Browser, expect, type Locator, type Page, test } from '@playwright/test';
-
-const button = (place: Page | Locator, name: string): Locator => place.getByRole('button', { name, exact: true });
-const PASSWORD = 'zwölf Zeichen lang';
-
-/** Another person: a browser with storage of its own. */
-const openBrowser = async (browser: Browser): Promise<Page> =>
-  (await browser.newContext({ viewport: { width: 412, height: 900 }, locale: 'de-DE' })).newPage();
-
-async function signUp(page: Page, name: string): Promise<void> {
-  await page.goto('/konto?lang=de');
-  await page.getByRole('link', { name: 'Anmelden' }).click();
-  await page.locator('input[name=email]').fill(`${name.toLowerCase()}-${Date.now()}@example.org`);
-  await page.locator('input[name=password]').fill(PASSWORD);
-  await button(page, 'Konto anlegen').click();
-  await page.locator('input[name=name]').fill(name);
-  await button(page, 'Profil anlegen').click();
-  await expect(button(page, 'Sichern')).toBeVisible();
-}
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { acceptTerms, button, openBrowser, signUp } from './people';
 
 async function openMap(page: Page): Promise<void> {
   await page.goto('/?lang=de&map=order');
@@ -33,13 +16,6 @@ async function openComments(page: Page): Promise<Locator> {
   const comments = page.locator('.vx-public-card').first().locator('.vx-public-comments');
   await comments.locator('summary').click();
   return comments;
-}
-
-async function acceptTerms(place: Locator | Page): Promise<void> {
-  await expect(button(place, 'Zustimmen')).toBeDisabled();
-  await button(place, 'Ich halte mich an die Regeln.').click();
-  await button(place, 'Ich bin mindestens 16 Jahre alt.').click();
-  await button(place, 'Zustimmen').click();
 }
 
 test('people comment, report and block each other', async ({ page, browser }) => {

@@ -18,6 +18,9 @@ export const ProjectWebsite = lazyScreen(() =>
   import('./site/project-website').then((module) => module.ProjectWebsite),
 );
 export const LinesPanel = lazyScreen(() => import('./lines/panel/lines-panel').then((module) => module.LinesPanel));
+export const LineMessenger = lazyScreen(() =>
+  import('./messenger/line-messenger').then((module) => module.LineMessenger),
+);
 export const EditorShareDialog = lazyScreen(() =>
   import('./share/editor-share-dialog').then((module) => module.EditorShareDialog),
 );

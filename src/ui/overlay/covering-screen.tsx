@@ -19,7 +19,7 @@ export function CoveringScreen({ plane, className, label, onClose, source, child
   return createPortal(
     <div
       ref={surface}
-      className={`k ${className}`}
+      className={`k k-cover ${className}`}
       role="dialog"
       aria-modal="true"
       aria-label={label}

@@ -1,24 +1,21 @@
+import { FOUNDATION_MAPS, type FoundationMap } from '../../content/vocabulary/planes';
 import type { LineReference } from '../../model/lines/line-reference';
-import { LinesPanel } from '../../online';
+import { LineMessenger, LinesPanel } from '../../online';
 import { isPackagedApp } from '../../shell/assets';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
-import type { WorkspaceActions } from '../page-props';
+import type { LineTaking } from '../intake/line-order';
 import { WebDoor } from './web-door';
 
-export type LinesView = 'public-lines' | 'collected-lines';
-
-interface LinesPageProps
-  extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
-    Pick<WorkspaceActions, 'goToView'> {
-  view: LinesView;
+interface LinesPageProps extends LineTaking {
+  view: FoundationMap;
 }
 
-/** Published lines. In the Android app a link leads to them, since accounts live on the web. */
+/** Published lines and their messenger. In the Android app a link leads to them, since accounts live on the web. */
 export function LinesPage({ view, ...project }: LinesPageProps) {
   if (isPackagedApp()) return <WebDoor view={view} />;
+  if (view === 'line-messenger') return <LineMessenger workspaceHref={`/plexa/app?map=${view}`} />;
   const take = async (line: LineReference) => {
     const { takeLineIntoOrder } = await import('../intake/line-order');
     await takeLineIntoOrder(project, line);
   };
-  return <LinesPanel key={view} mode={view === 'public-lines' ? 'atlas' : 'collection'} onOrder={take} />;
+  return <LinesPanel key={view} mode={FOUNDATION_MAPS[view]} onOrder={take} />;
 }

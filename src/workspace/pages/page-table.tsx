@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { AtlasHome, AtlasScreen } from '../../atlas';
 import { INTAKE_ORDERS, type IntakeOrder } from '../../content/vocabulary/element-vocabulary';
+import type { FoundationMap } from '../../content/vocabulary/planes';
 import { MyElements, type MyElementsProps } from '../../elements';
 import type { BoardDocument } from '../../model/board/types';
 import { listPersonalMaplines } from '../../model/collection/personal-maps';
@@ -14,7 +15,6 @@ import { ReadPacketButton } from '../reading/read-packet-button';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
 import { AtlasDoors } from './atlas-doors';
 import { ElementsHome } from './elements-home';
-import type { LinesView } from './lines-page';
 import { NewElementButton } from './new-element-button';
 import { MAIN_TABLE_VIEWS, shownLegalModule, shownPacket, shownTable } from './shown-table';
 
@@ -48,7 +48,7 @@ const PersonalTimeline = lazyScreen(() =>
 const LinesPage = lazyScreen(() => import('./lines-page').then((module) => module.LinesPage));
 
 /** Previews stay empty, since they must not ask the server. */
-const linesPage = (view: LinesView): PageRow => ({
+const linesPage = (view: FoundationMap): PageRow => ({
   view,
   render: ({ preview, ...project }, { goToView }) =>
     preview ? null : <LinesPage {...project} {...{ view, goToView }} />,
@@ -160,6 +160,7 @@ const PAGES: readonly PageRow[] = [
   },
   linesPage('public-lines'),
   linesPage('collected-lines'),
+  linesPage('line-messenger'),
   { view: 'home', render: ({ preview }) => <ElementsHome preview={preview} /> },
   elementsPage('elements'),
   elementsPage('element-map'),

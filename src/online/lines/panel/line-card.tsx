@@ -1,5 +1,6 @@
 import { lineCoverAsset } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { safeUrl } from '../reader/line-looks';
 
 interface PublishedLineCardProps {
@@ -14,7 +15,7 @@ export function PublishedLineCard({ line, format, onOpen }: PublishedLineCardPro
   const cover = safeUrl(lineCoverAsset(line)?.url);
   return (
     <button type="button" className="line-card" data-foundation-trigger={`line-${id}`} onClick={onOpen}>
-      {cover ? <img src={cover} alt="" loading="lazy" draggable={false} /> : <span className="no-cover" />}
+      {cover ? <img src={cover} alt="" loading="lazy" draggable={false} /> : <MotifIcon name="line" />}
       <b dir="auto">{draft.title}</b>
       {owner.displayName && (
         <span className="k-small">

@@ -30,12 +30,11 @@ import { useFeed } from './use-feed';
 export interface LinesPanelProps {
   mode: LinesMode;
   onOrder?(reference: LineReference): void;
-  onContact?(elementId: string, blockId?: string): void;
   signInHref?: string;
 }
 
 /** The public or the collected lines. A line opens above them. */
-export function LinesPanel({ mode, onOrder, onContact, signInHref = OWN_ELEMENT_PAGE }: LinesPanelProps) {
+export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: LinesPanelProps) {
   const { t, p, link, locale } = useLocale();
   const panel = useRef<HTMLElement>(null);
   const format = useMemo(() => momentFormat(locale), [locale]);
@@ -127,7 +126,7 @@ export function LinesPanel({ mode, onOrder, onContact, signInHref = OWN_ELEMENT_
             key={open.id}
             target={open}
             from={LINES_MAPS[mode]}
-            {...{ collection, notifications, onOrder, onContact, signInHref }}
+            {...{ collection, notifications, onOrder, signInHref }}
             onBack={closeReader}
             onBlocked={() => {
               if (isPublic) void feedActions.reload();

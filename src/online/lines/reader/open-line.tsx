@@ -16,6 +16,7 @@ import type { LineCollectionState } from '../use-collection';
 import type { LineNotificationsState } from '../use-notifications';
 import type { LineOrigin } from './history-return';
 import { LineBlocks } from './line-blocks';
+import { LineContactPanel } from './line-contact-panel';
 import { PublishedLineFolders } from './line-folders';
 import { LineHero } from './line-hero';
 import { PublishedLineIntro } from './line-intro';
@@ -26,8 +27,6 @@ import { type LineTarget, useReading } from './use-reading';
 
 export interface ReaderHandlers {
   onOrder?(reference: LineReference): void;
-  /** Asks the author for contact. */
-  onContact?(elementId: string, blockId?: string): void;
   /** Called when the person has blocked the author. */
   onBlocked?(): void;
   signInHref?: string;
@@ -46,8 +45,8 @@ interface OpenLineProps extends ReaderHandlers {
 
 /** A line that has arrived. */
 export function OpenLine(props: OpenLineProps) {
-  const { line, target, from, collection, notifications, signInHref, back, takesFocus, onOrder, onContact } = props;
-  const { t, p, link, locale } = useLocale();
+  const { line, target, from, collection, notifications, signInHref, back, takesFocus, onOrder } = props;
+  const { p, link, locale } = useLocale();
   const { id, draft } = line;
   const article = useRef<HTMLElement>(null);
   const reading = useReading({ line, target, notifications, article, takesFocus });
@@ -74,12 +73,7 @@ export function OpenLine(props: OpenLineProps) {
     const isBlock = blockId !== undefined;
     return {
       order: <PublishedLineOrderLink {...{ reference, collection, onOrder }} signInHref={signIn} isSmall={isBlock} />,
-      contact: onContact && !line.isOwner && (
-        <button type="button" className={isBlock ? 'k-chip' : 'k-button quiet'} onClick={() => onContact(id, blockId)}>
-          {isBlock && <MotifIcon name="message" />}
-          {t('connect')}
-        </button>
-      ),
+      contact: <LineContactPanel elementId={id} blockId={blockId} returnTo={link(addressOf(reference))} />,
       report: <LineReportForm reference={reference} authenticated={collection.auth} signInHref={signIn} />,
       signIn,
     };

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { lineUrl } from '../../model/lines/line-reference';
-import { useLocale } from '../../shell/locale';
-import { pageHistory } from '../../ui/overlay/history';
-import { Loading } from '../../ui/pieces/loading';
-import { sanitizeReturnPath } from '../return-path';
-import { ContactErrorView, ContactSignInGate } from './contact-errors';
+import { lineUrl } from '../../../model/lines/line-reference';
+import { useLocale } from '../../../shell/locale';
+import { MotifIcon } from '../../../ui/icons/motif-icon';
+import { pageHistory } from '../../../ui/overlay/history';
+import { Loading } from '../../../ui/pieces/loading';
+import { ContactErrorView, ContactSignInGate } from '../../messenger/contact-errors';
 import {
   askForContact,
   connectionStatusLabel,
@@ -13,28 +13,24 @@ import {
   loadContact,
   messengerUrl,
   peerDisplayName,
-} from './contacts';
-import './messenger.css';
-import { MESSENGER_LABELS as LABELS } from './messenger-texts';
+} from '../../messenger/contacts';
+import { MESSENGER_LABELS as LABELS } from '../../messenger/messenger-texts';
+import { sanitizeReturnPath } from '../../return-path';
+import { useFocusAfter, useReaderLayer } from './reader-layers';
 
 interface LineContactPanelProps {
   elementId: string;
   blockId?: string;
   /** The address that leads back to this line in its reader. */
   returnTo: string;
-  /** The reader may keep in its history whether the panel is open. */
-  open?: boolean;
-  onOpen?(open: boolean): void;
 }
 
 /** Asks the author of a line for contact. */
-export function LineContactPanel({ elementId, blockId, returnTo, open, onOpen }: LineContactPanelProps) {
+export function LineContactPanel({ elementId, blockId, returnTo }: LineContactPanelProps) {
   const { p } = useLocale();
-  const [isOpenHere, setOpenHere] = useState(false);
-  const isOpen = open ?? isOpenHere;
-  const setOpen = onOpen ?? setOpenHere;
-  const trigger = useRef<HTMLButtonElement>(null);
-  const wasOpen = useRef(false);
+  const isBlock = blockId !== undefined;
+  const { isOpen, show, hide } = useReaderLayer(isBlock ? `contact/block/${blockId}` : 'contact/line');
+  const trigger = useFocusAfter<HTMLButtonElement>(isOpen);
 
   const reopen = useRef(() => {
     if (!asksForContact(elementId, blockId)) return;
@@ -42,23 +38,20 @@ export function LineContactPanel({ elementId, blockId, returnTo, open, onOpen }:
     const address = new URL(url);
     address.searchParams.delete('contact');
     pageHistory.replace(state, address.href);
-    setOpen(true);
+    show();
   });
   useEffect(() => reopen.current(), []);
-  useEffect(() => {
-    if (wasOpen.current && !isOpen) trigger.current?.focus({ preventScroll: true });
-    wasOpen.current = isOpen;
-  }, [isOpen]);
 
   return (
     <div className="foundation-line-contact">
       <button
         ref={trigger}
         type="button"
-        className="foundation-contact-trigger k-button quiet"
+        className={`foundation-contact-trigger ${isBlock ? 'k-chip' : 'k-button quiet'}`}
         aria-expanded={isOpen}
-        onClick={() => setOpen(!isOpen)}
+        onClick={isOpen ? hide : show}
       >
+        {isBlock && <MotifIcon name="message" />}
         {p(isOpen ? LABELS.close : LABELS.contact)}
       </button>
       {isOpen && <Content {...{ elementId, blockId, returnTo }} />}
@@ -73,7 +66,7 @@ function asksForContact(elementId: string, blockId: string | undefined): boolean
   return isHere && searchParams.get('contact') === '1' && (searchParams.get('block') ?? undefined) === blockId;
 }
 
-function Content({ elementId, blockId, returnTo }: Pick<LineContactPanelProps, 'elementId' | 'blockId' | 'returnTo'>) {
+function Content({ elementId, blockId, returnTo }: LineContactPanelProps) {
   const { p, link } = useLocale();
   const [state, setState] = useState<LineContactState>();
   const [error, setError] = useState<unknown>();

@@ -1,0 +1,65 @@
+import { expect, test } from '@playwright/test';
+import { acceptTerms, button, openBrowser, signUp } from './people';
+
+test('an author publishes a line, and a reader collects it and writes to them', async ({ page: ada, browser }) => {
+  test.setTimeout(120_000);
+  const title = `Vögel am Haus ${Date.now()}`;
+  await signUp(ada, 'Ada');
+  await ada.goto('/mein-element?lang=de');
+  await ada.locator('input[name=title]').fill(title);
+  await ada.locator('input[name=accept]').check();
+  await ada.locator('input[name=age16]').check();
+  await button(ada, 'Veröffentlichen').click();
+
+  const tom = await openBrowser(browser);
+  await signUp(tom, 'Tom');
+  await tom.goto('/plexa/app?map=public-lines&lang=de');
+  await tom.locator('[data-foundation-trigger]').filter({ hasText: title }).click();
+  const reader = tom.getByRole('article', { name: title });
+  await button(reader, 'Sammeln').click();
+  await expect(button(reader, 'Gesammelt')).toBeVisible();
+
+  await button(reader, 'Kontakt').click();
+  await button(reader, 'Kontakt anfragen').click();
+  await acceptTerms(reader);
+  await button(reader, 'Kontakt anfragen').click();
+  await expect(reader.getByRole('status')).toHaveText('Anfrage gesendet');
+  // The panel is open again after a reload, and one step back closes only it.
+  await tom.reload();
+  await expect(reader.getByRole('status')).toHaveText('Anfrage gesendet');
+  await tom.goBack();
+  await expect(button(reader, 'Kontakt')).toBeFocused();
+
+  await ada.goto('/plexa/app?map=line-messenger&lang=de');
+  await ada.getByRole('button', { name: /Tom/ }).click();
+  await button(ada, 'Annehmen').click();
+  await ada.getByRole('textbox').fill('Hallo Tom');
+  await button(ada, 'Senden').click();
+
+  await button(reader, 'Kontakt').click();
+  await reader.getByRole('link', { name: 'Zum Chat' }).click();
+  await expect(tom.getByText('Hallo Tom')).toBeVisible();
+  // An answer that gets lost keeps the text, and sending it again gives one message.
+  await tom.route('**/api/line-contacts', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await tom.getByRole('textbox').fill('Guten Morgen');
+  await button(tom, 'Senden').click();
+  await expect(tom.getByRole('alert')).toBeVisible();
+  await expect(tom.getByRole('textbox')).toHaveValue('Guten Morgen');
+  await tom.unroute('**/api/line-contacts');
+  await button(tom, 'Senden').click();
+  await expect(tom.getByRole('textbox')).toHaveValue('');
+  await expect(ada.getByText('Guten Morgen')).toHaveCount(1, { timeout: 15_000 });
+  await expect(tom.getByText('Guten Morgen')).toHaveCount(1);
+
+  // A block ends it.
+  await tom.goto('/plexa/app?map=collected-lines&lang=de');
+  await tom.getByText(title).click();
+  tom.on('dialog', (dialog) => dialog.accept());
+  await button(reader, 'Blockieren').click();
+  await expect(reader).toHaveCount(0);
+  await tom.goto('/messenger?lang=de');
+  await expect(tom.getByText('Ada')).toHaveCount(0);
+});

@@ -1,0 +1,27 @@
+import { type Browser, expect, type Locator, type Page } from '@playwright/test';
+
+export const button = (place: Page | Locator, name: string): Locator =>
+  place.getByRole('button', { name, exact: true });
+const PASSWORD = 'zwölf Zeichen lang';
+
+/** Another person: a browser with storage of its own. */
+export const openBrowser = async (browser: Browser): Promise<Page> =>
+  (await browser.newContext({ viewport: { width: 412, height: 900 }, locale: 'de-DE' })).newPage();
+
+export async function signUp(page: Page, name: string): Promise<void> {
+  await page.goto('/konto?lang=de');
+  await page.getByRole('link', { name: 'Anmelden' }).click();
+  await page.locator('input[name=email]').fill(`${name.toLowerCase()}-${Date.now()}@example.org`);
+  await page.locator('input[name=password]').fill(PASSWORD);
+  await button(page, 'Konto anlegen').click();
+  await page.locator('input[name=name]').fill(name);
+  await button(page, 'Profil anlegen').click();
+  await expect(button(page, 'Sichern')).toBeVisible();
+}
+
+export async function acceptTerms(place: Locator | Page): Promise<void> {
+  await expect(button(place, 'Zustimmen')).toBeDisabled();
+  await button(place, 'Ich halte mich an die Regeln.').click();
+  await button(place, 'Ich bin mindestens 16 Jahre alt.').click();
+  await button(place, 'Zustimmen').click();
+}
