@@ -6,6 +6,7 @@ let onFootChange = () => {};
 
 /**
  * Pass it as `ref` of bars and buttons at the bottom of a page: notices are placed above them while they are visible.
+ * A tool passes it too, since its buttons move with its page.
  */
 export function keepClearOfNotices(element: Element | null): (() => void) | undefined {
   if (!element) return undefined;
@@ -22,7 +23,7 @@ const GAP = 12;
 
 /**
  * The one rule for the position of notices: above the bars and buttons at the bottom of the screen, or below the clock
- * while a sheet covers that place. Lists reserve space for the notice with the CSS variable `--notice-room`.
+ * while a sheet covers that place, or a tool has its buttons there. Lists reserve space for the notice with the CSS variable `--notice-room`.
  */
 export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unknown, host: unknown): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another notice may have another width, and in another dialog the line is a new element
@@ -59,7 +60,7 @@ function placeLine(line: HTMLElement): void {
     const isVisible = width > 0 && element.checkVisibility({ visibilityProperty: true });
     return isVisible && left < notice.right && right > notice.left;
   };
-  const isAtTop = [...document.querySelectorAll('.k-sheet')].some(isInTheWay);
+  const isAtTop = [...document.querySelectorAll('.k-sheet, .vx-public-tool')].some(isInTheWay);
   // Some bars are at the top of wide screens.
   const edges = [...footElements]
     .filter(isInTheWay)

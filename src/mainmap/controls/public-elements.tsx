@@ -120,6 +120,7 @@ export function CollectButton() {
       type="button"
       className="vx-catalogue-collect k-button"
       data-vx-control
+      data-tool={entry.catalogAction !== undefined || undefined}
       disabled={isBusy || isKept}
       // The operation has told the person why it failed.
       onClick={() => void collectPublicPack(map, entry).catch(() => {})}

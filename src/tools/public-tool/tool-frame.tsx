@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { useLocale } from '../../shell/locale';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import './tool-frame.css';
 
 interface ToolFrameProps {
@@ -22,6 +23,7 @@ export function ToolFrame({ action, family, title, about, className = '', form, 
   return (
     <div className="vx-tool-room">
       <section
+        ref={keepClearOfNotices}
         className={`vx-public-tool ${className}`}
         aria-label={title}
         data-public-tool={action}
