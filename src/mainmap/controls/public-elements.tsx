@@ -1,6 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { localizedText } from '../../base/languages';
 import { PROJECT_PROFILES } from '../../content/projects/profiles';
+import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { filterCatalogueTree } from '../../model/public-map/catalogue-filter';
 import { publicMap } from '../../model/public-map/public-map';
 import { ProjectWebsite, PublicCatalogueList } from '../../online';
@@ -60,14 +61,20 @@ export function PublicCatalogue() {
     const children = filterCatalogueTree(category?.children ?? [], filter);
     return category && children.length > 0 ? { ...category, children } : category;
   }, [category, filter]);
+  const opened = useRef<string>(undefined);
   if (!category || !order) return null;
   const { roots, entries } = publicMap();
+  const open = (entry: CatalogueEntry) => {
+    opened.current = entry.id;
+    openPublicEntry(map, entry);
+  };
   return (
     <PublicCatalogueList
       order={order}
       roots={roots}
       entries={entries}
-      onOpen={(entry) => openPublicEntry(map, entry)}
+      cameFrom={opened.current}
+      onOpen={open}
       onBack={() => leavePublicEntry(map)}
       onOrganize={() => openCatalogueOrder(map, category)}
       onDictionary={() => openPanel(map, 'add')}

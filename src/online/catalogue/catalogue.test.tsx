@@ -28,6 +28,14 @@ function list(rootId: string) {
 const rows = (place: HTMLElement) =>
   [...place.querySelectorAll<HTMLElement>('[data-public-id]')].map((row) => row.dataset.publicId);
 
+test('the list goes on from the entry that was open', async () => {
+  const children = Array.from({ length: 60 }, (_, at) => entry(`Blatt ${at}`));
+  const order = entry('public-order-natur', { contentType: 'category', children });
+  const props = { order, roots: [order], entries: children, onOpen: nothing, onBack: nothing, onOrganize: nothing };
+  show(<PublicCatalogueList {...props} cameFrom="Blatt 40" />);
+  await expect.element(page.getByRole('button', { name: 'Blatt 40' })).toHaveFocus();
+});
+
 const STORED = JSON.stringify({ topics: ['kunst', 'nothing'], types: [], query: '' });
 
 test('a single shelf neither uses nor changes the stored filter', () => {

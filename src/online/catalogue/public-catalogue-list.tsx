@@ -33,6 +33,8 @@ export interface PublicCatalogueListProps {
   roots: readonly CatalogueEntry[];
   /** All entries below the roots. */
   entries: readonly CatalogueEntry[];
+  /** The entry that was open just now: the list begins at its row. */
+  cameFrom?: string;
   onOpen(entry: CatalogueEntry): void;
   onBack(): void;
   /** Shows the category's own order in the person's workspace. */
@@ -84,6 +86,13 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
     if (document.activeElement === document.body) surface.current?.focus({ preventScroll: true });
   }, [order.id]);
 
+  const [aim, setAim] = useState(props.cameFrom);
+  const focusAim = () => {
+    const row = aim && surface.current?.querySelector<HTMLElement>(`[data-public-id="${CSS.escape(aim)}"]`);
+    if (row && document.activeElement === surface.current) row.focus({ preventScroll: true });
+    setAim(undefined);
+  };
+
   const open = (entry: CatalogueEntry) => {
     if (entry.contentType === 'category' && isFiltering) reset();
     onOpen(entry);
@@ -126,7 +135,7 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
       )}
       <div className="rows" ref={scroller}>
         {rows.length > 0 ? (
-          <LongList className="k-list" items={rows}>
+          <LongList className="k-list" items={rows} aim={rows.find(({ id }) => id === aim)} onAimed={focusAim}>
             {(entry) => <CatalogueRow key={entry.id} entry={entry} onOpen={open} />}
           </LongList>
         ) : (
