@@ -2,6 +2,7 @@ import { matching } from '../../../src/base/checks';
 import { localizedText, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
 import { EDITOR_LABELS } from '../../../src/content/texts/editor-labels';
+import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import type { Account } from '../accounts';
 import { selectRow } from '../database';
@@ -36,12 +37,12 @@ const APPROVED = localizedText(
 );
 const DOWNLOAD = localizedText('Herunterladen', 'Download', 'Télécharger', 'تنزيل', 'İndir', 'Descargar');
 const INSTALL_HINT = localizedText(
-  'So nimmst du das Werk mit: Lade die Datei herunter und öffne sie in Korvo Ruv unter „{create}“ mit „{take}“.',
-  'To take the work with you, download the file and open it in Korvo Ruv: “{create}”, then “{take}”.',
-  'Pour emporter l’œuvre, télécharge le fichier et ouvre-le dans Korvo Ruv : « {create} », puis « {take} ».',
-  'لتأخذ العمل معك نزّل الملف ثم افتحه في Korvo Ruv: «{create}» ثم «{take}».',
-  'Çalışmayı almak için dosyayı indir ve Korvo Ruv içinde aç: “{create}”, sonra “{take}”.',
-  'Para llevarte la obra, descarga el archivo y ábrelo en Korvo Ruv: «{create}» y luego «{take}».',
+  'So nimmst du das Werk mit: Lade die Datei herunter, dann geh in Korvo Ruv zu „{create}“, „Tabs“ und „{take}“.',
+  'To take the work with you, download the file, then go to “{create}”, “Tabs” and “{take}” in Korvo Ruv.',
+  'Pour emporter l’œuvre, télécharge le fichier, puis va dans Korvo Ruv à « {create} », « Tabs » et « {take} ».',
+  'لتأخذ العمل معك نزّل الملف، ثم اذهب في Korvo Ruv إلى «{create}» ثم «Tabs» ثم «{take}».',
+  'Çalışmayı almak için dosyayı indir, sonra Korvo Ruv içinde “{create}”, “Tabs” ve “{take}” yolunu izle.',
+  'Para llevarte la obra, descarga el archivo y ve en Korvo Ruv a «{create}», «Tabs» y «{take}».',
 );
 
 const isChallenge = matching(/^[\da-f]{64}$/);
@@ -79,7 +80,7 @@ export function workPage(call: Call): Response {
   const { work } = readWork(call);
   const root = rootOf(work);
   const others = work.items.filter((item) => item !== root);
-  const [create, take] = [EDITOR_LABELS.create, EDITOR_LABELS.take].map((label) => textForLocale(label, locale));
+  const [create, take] = [NEW_ELEMENT_LABEL, EDITOR_LABELS.take].map((label) => textForLocale(label, locale));
   const hint = textForLocale(INSTALL_HINT, locale).replace('{create}', create!).replace('{take}', take!);
   const content = html`${root.body ? html`<p class="written" dir="auto">${root.body}</p>` : undefined}
 <ul class="k-list">${others.map(({ title }) => html`<li class="k-card" dir="auto">${title}</li>`)}</ul>
