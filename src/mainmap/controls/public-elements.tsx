@@ -93,7 +93,7 @@ export function ProjectView() {
 
 function OpenProject({ slug }: { slug: string }) {
   const map = useMap();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const name = PROJECT_PROFILES.find((project) => project.slug === slug)?.name;
   const close = () => map.store.setState({ projectSlug: null });
@@ -106,7 +106,7 @@ function OpenProject({ slug }: { slug: string }) {
   return (
     <section ref={surface} className="vx-project-suborder" aria-label={`${p(SUB_ORDER)} · ${name}`} data-vx-control>
       <button type="button" className="k-button" aria-label={p(TO_MAP)} onClick={close}>
-        ← Map
+        {locale === 'ar' ? '→' : '←'} Map
       </button>
       <ProjectWebsite slug={slug} embedded />
     </section>
