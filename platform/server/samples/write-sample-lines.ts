@@ -21,7 +21,7 @@ export function writeSampleLines(run: Run): void {
     const account = generateId();
     const fields = 'INSERT INTO account (id, email, password, name) VALUES (?, ?, ?, ?)';
     run(fields, account, `sample ${account}`, NOBODYS_PASSWORD, SAMPLE_PREFIX + line.author);
-    // One line a day, the newest today.
+    // One line a day, the newest yesterday.
     writeLine(run, account, line, Date.now() - (SAMPLE_LINES.length - index) * DAY);
   }
 }
