@@ -28,8 +28,11 @@ export interface SampleLine {
   foldersTitle?: string;
 }
 
-const EDITORIAL = 'plexa/assets/editorial/';
-const LANDSCAPES = 'plexa/assets/korvo-navigation/';
+const ASSETS = 'plexa/assets/';
+const EDITORIAL = `${ASSETS}editorial/`;
+const CATALOGUE = `${ASSETS}catalogue/`;
+const STONES = `${ASSETS}rc1/stein/`;
+const LEARNING = `${ASSETS}learning/`;
 const EDITIONS = 'works/bib-editions/';
 
 /** Oldest first. */
@@ -52,7 +55,7 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
   {
     author: 'Hanna',
     title: 'Wolken lesen',
-    cover: `${LANDSCAPES}atlas.webp`,
+    cover: 'projects/zanto.webp',
     blocks: [
       {
         title: 'Schäfchen am Nachmittag',
@@ -67,7 +70,7 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
   {
     author: 'Pia',
     title: 'Suppe für zwölf',
-    cover: `${LANDSCAPES}order-posts.webp`,
+    cover: `${CATALOGUE}category-gesellschaft.png`,
     blocks: [
       {
         title: 'Der Topf',
@@ -86,7 +89,7 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
   {
     author: 'Samir',
     title: 'شاي النعناع عند الجيران',
-    cover: `${LANDSCAPES}elements-posts.webp`,
+    cover: `${CATALOGUE}category-alltag.png`,
     font: 'serif',
     blocks: [
       {
@@ -119,7 +122,7 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
   {
     author: 'Otto',
     title: 'Sternbilder ohne Fernrohr',
-    cover: `${LANDSCAPES}stein-wallpaper.webp`,
+    cover: `${STONES}stein-0011.webp`,
     color: '#18343b',
     blocks: [
       {
@@ -154,7 +157,7 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
   {
     author: 'Rosa',
     title: 'Ein Balkon voller Kräuter',
-    cover: `${EDITORIAL}natur.jpg`,
+    cover: `${CATALOGUE}category-natur.png`,
     blocks: [
       {
         title: 'Nach Durst sortieren',
@@ -206,7 +209,7 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
   {
     author: 'Jasper',
     title: 'Mit dem Rad durch den Winter',
-    cover: `${LANDSCAPES}order.webp`,
+    cover: `${CATALOGUE}category-mobilitaet.png`,
     color: '#2b2018',
     font: 'mono',
     blocks: [
@@ -291,7 +294,7 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
   {
     author: 'Ferdi',
     title: 'Ein Fluss, zwölf Monate',
-    cover: `${LANDSCAPES}elements.webp`,
+    cover: `${STONES}stein-0009.webp`,
     publications: [
       [3, 'Winter und Frühling'],
       [2, 'Sommer'],
@@ -304,14 +307,14 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
       },
       {
         kind: 'series',
-        title: 'Fünfmal dieselbe Stelle',
-        text: 'Vom selben Stein aus, alle zwei Monate.',
+        title: 'Fünf Blätter',
+        text: 'Von der Quelle bis zur Mühle, in der Reihenfolge, in der das Wasser daran vorbeikommt.',
         files: [
-          [`${LANDSCAPES}atlas.webp`, 'Januar'],
-          [`${LANDSCAPES}atlas-category.webp`, 'März'],
-          [`${LANDSCAPES}elements.webp`, 'Mai'],
-          [`${LANDSCAPES}personal-elements.webp`, 'Juli'],
-          [`${LANDSCAPES}order.webp`, 'September'],
+          [`${LEARNING}forest.webp`, 'Wo er entspringt'],
+          [`${LEARNING}meadow.webp`, 'Die Aue im Mai'],
+          [`${LEARNING}pond.webp`, 'Der Altarm'],
+          [`${STONES}stein-0009.webp`, 'Über die Steine'],
+          ['projects/systems.webp', 'Die Mühle'],
         ],
       },
       {
@@ -341,14 +344,16 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
         folders: [
           {
             title: 'Januar',
-            folders: [{ title: 'Eis am Ufer', files: [[`${LANDSCAPES}atlas.webp`, 'Die Kante aus Eis']] }],
+            folders: [
+              { title: 'Eis am Ufer', files: [[`${ASSETS}rc1/landscapes/atlas-1672.webp`, 'Das Wasser im Januar']] },
+            ],
           },
         ],
       },
       {
         title: 'Sommer',
         files: [
-          [`${LANDSCAPES}personal-elements.webp`, 'Niedriger Stand'],
+          [`${STONES}stein-0009.webp`, 'Niedriger Stand'],
           [`${EDITIONS}sommer-im-boden.pdf`, 'Sommer im Boden', 'Eine kurze Lektüre'],
         ],
       },
@@ -357,7 +362,7 @@ export const SAMPLE_LINES: readonly SampleLine[] = [
   {
     author: 'Greta',
     title: 'Vögel am Futterhaus',
-    cover: `${LANDSCAPES}atlas-posts.webp`,
+    cover: `${EDITORIAL}natur.jpg`,
     color: '#dfe8d5',
     font: 'serif',
     publications: [
