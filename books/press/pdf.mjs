@@ -75,12 +75,13 @@ function drawLine(document, line, book, tones) {
 const SUM = /\d+(?:[.,]\d+)*(?: [·/+−=≈] \d+(?:[.,]\d+)*)+/g;
 
 /** Words of one face in the order in which they stand from left to right. */
-function inVisualOrder({ runs }, rtl) {
+function inVisualOrder({ runs, block }, rtl) {
   const text = runs.map((run) => run.text).join('');
   const faces = runs.flatMap((run) => Array(run.text.length).fill(run.face));
   const { levels } = bidi.getEmbeddingLevels(text, rtl ? 'rtl' : 'ltr');
-  // A sum within an Arabic sentence reads from left to right, as formulas do.
-  if (rtl) for (const { index, 0: sum } of text.matchAll(SUM)) levels.fill(2, index, index + sum.length);
+  // A sum within an Arabic sentence reads from left to right, as formulas do. (Elsewhere a dot only separates.)
+  if (rtl && block.type === 'text')
+    for (const { index, 0: sum } of text.matchAll(SUM)) levels.fill(2, index, index + sum.length);
   const words = [];
   for (let at = 0; at < text.length; at++) {
     const last = words.at(-1);
