@@ -69,3 +69,28 @@ test('what was archived is found in the inbox, and returns', async ({ page }) =>
   await page.keyboard.press('Escape');
   await expect(order(page, 'notes', 'order')).toBeVisible();
 });
+
+test('an entry returns to its order, also after a reload, and adds no step that one has to take back', async ({
+  page,
+}) => {
+  await button(page, 'Notizen · Sammeln').click();
+  const notes = order(page, 'notes', 'elements');
+  await page.getByLabel('Titel').fill('Tomaten');
+  await button(page, 'Speichern').click();
+  await button(page, 'Tomaten').click();
+  await expect(notes).toBeHidden();
+  await page.reload();
+  await expect(page.locator('[data-vx-line]')).toContainText('Tomaten');
+  await page.keyboard.press('Escape');
+  await expect(notes).toBeVisible();
+
+  await page.mouse.move(300, 110);
+  await page.mouse.down();
+  await page.mouse.move(180, 110, { steps: 4 });
+  await page.mouse.up();
+  await expect(notes).toBeHidden();
+  await expect(page.locator('[data-standard-order]')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('[data-standard-order]')).toBeHidden();
+  await expect(button(page, 'Planer')).toBeVisible();
+});

@@ -10,6 +10,8 @@ export interface MapEntry {
   facet?: number;
   /** The item whose line is open. */
   functionId?: string | null;
+  /** The item to whose line one returns from there. */
+  behind?: string;
   frame?: string;
   timeOpen?: boolean;
   folderPath?: readonly string[];

@@ -21,6 +21,7 @@ function viewOf({
   level,
   functionId,
   frame,
+  behind,
   timeOpen,
   folderPath,
   publicPath,
@@ -34,6 +35,7 @@ function viewOf({
     publicPath: resolvePublicPath(publicPath),
     openItemId: isOpen ? functionId : null,
     openFrameId: typeof frame === 'string' ? frame : undefined,
+    lineBehind: isOpen && typeof behind === 'string' ? behind : null,
     timeOpen: timeOpen === true,
     projectSlug: PROJECT_PROFILES.find(({ slug }) => slug === projectSlug)?.slug ?? null,
   };

@@ -4,13 +4,15 @@ import type { MapHandle } from '../state/map-handle';
 
 /** What the map shows now, for its step in the history. */
 export function entryNow({ store, host }: MapHandle): MapEntry {
-  const { level, facet, openItemId, openFrameId, timeOpen, folderPath, publicPath, projectSlug } = store.getState();
+  const { level, facet, openItemId, openFrameId, lineBehind, timeOpen, folderPath, publicPath, projectSlug } =
+    store.getState();
   return {
     board: host().board.id,
     level,
     facet,
     functionId: openItemId,
     ...(openFrameId && { frame: openFrameId }),
+    ...(lineBehind && { behind: lineBehind }),
     timeOpen,
     folderPath,
     publicPath,
@@ -34,4 +36,11 @@ export function rewriteMapHistory(map: MapHandle): void {
     // By then the person may be on another board, or in the workspace.
     if (mapEntryOf(state)?.board === entry.board) pageHistory.replace(withMapEntry(state, entry));
   });
+}
+
+/** Goes back to what the map showed in the step before. False: this map has no steps. */
+export function leaveMapStep(map: MapHandle): boolean {
+  if (map.host().practice) return false;
+  pageHistory.afterStep(() => pageHistory.back());
+  return true;
 }

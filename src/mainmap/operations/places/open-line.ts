@@ -10,14 +10,14 @@ import { saveReadPosition, storedPosition } from '../../line/read-position';
 import type { MapHandle } from '../../state/map-handle';
 import type { MapState } from '../../state/map-state';
 import { select } from '../../state/selector';
-import { pushMapHistory, rewriteMapHistory } from '../map-history';
+import { leaveMapStep, pushMapHistory, rewriteMapHistory } from '../map-history';
 import { clearPendingTap } from '../pending-tap';
 import { markLearned } from '../settings';
 import { clearTextSelection } from '../text-selection';
 import { closedLine } from '../view-steps';
 
-/** Opens the line of an item. That of the open item closes, unless it is to stay. */
-export function openItemLine(map: MapHandle, item: MapItem, stays = false): void {
+/** Opens the line of an item. That of the open item closes, unless it is to stay. Closing it returns to that of `behind`. */
+export function openItemLine(map: MapHandle, item: MapItem, stays = false, behind: string | null = null): void {
   clearTextSelection(map);
   const meant = systemItemBehind(map, item);
   if (meant.system === 'tutorial') {
@@ -25,7 +25,7 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false): void
     return;
   }
   if (isMagazine(meant)) {
-    map.store.setState({ ...closedLine, magazineReaderOpen: true });
+    map.store.setState({ ...closedLine, openItemId: behind, magazineReaderOpen: true });
     map.host().onInteraction?.({ type: 'strip', id: meant.id });
     return;
   }
@@ -46,7 +46,7 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false): void
     timeOpen: false,
     readRestore: { id: meant.id, value: position },
     lineCard: position.card,
-    lineBehind: null,
+    lineBehind: behind,
     lineSize: (steps - 1) / 2,
     // Who comes back to a line goes on at the same card.
     lineRestored: openItemId === null,
@@ -103,8 +103,10 @@ export function closeLine(map: MapHandle): void {
   const { lineBehind } = map.store.getState();
   saveReadPosition(map);
   clearPendingTap(map);
-  map.store.setState({ ...closedLine, openItemId: lineBehind });
-  rewriteMapHistory(map);
+  if (lineBehind === null || !leaveMapStep(map)) {
+    map.store.setState({ ...closedLine, openItemId: lineBehind });
+    rewriteMapHistory(map);
+  }
   map.host().onInteraction?.({ type: 'leave' });
   // The tile takes no focus before the line above it is gone. What has no tile leaves it to the map.
   requestAnimationFrame(() => {

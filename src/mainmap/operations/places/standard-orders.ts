@@ -38,7 +38,5 @@ export function openElementRef(map: MapHandle, ref: ElementRef): void {
   const { store, host } = map;
   const entry = findElement(host().getRoot(), ref);
   if (!entry) return;
-  const { openItemId } = store.getState();
-  openItemLine(map, nodeItem(entry.node, entry.board, host().board.id), true);
-  if (store.getState().openItemId !== null) store.setState({ lineBehind: openItemId });
+  openItemLine(map, nodeItem(entry.node, entry.board, host().board.id), true, store.getState().openItemId);
 }
