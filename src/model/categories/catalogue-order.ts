@@ -10,7 +10,7 @@ import type { CatalogueEntry } from '../public-map/catalogue-entry';
 import { publicEntryLink } from '../public-map/entry-link';
 import { flattenEntries } from '../public-map/entry-tree';
 import type { ElementRef } from '../records/element-ref';
-import { addToCategory, putIntoCategory } from './category-members';
+import { putIntoCategory } from './category-members';
 import { listCategories } from './category-strip';
 import { addCategory, setCategoryHidden } from './change-categories';
 
@@ -19,12 +19,12 @@ export function ensureCatalogueOrder(
   root: BoardDocument,
   entry: CatalogueEntry,
 ): { root: BoardDocument; categoryId: string } {
-  if (entry.contentType !== 'category') refuse('catalogue-order');
   const { root: next, value } = editRoot(root, (draft) => gatherEntry(draft, entry));
   return { root: next, categoryId: value };
 }
 
 function gatherEntry(draft: Draft, entry: CatalogueEntry): string {
+  if (entry.contentType !== 'category') refuse('catalogue-order');
   const source = CATALOGUE_ORDER_SOURCE + entry.id;
   const categoryId = findFrame(draft.tree, source) ?? addFrame(draft, entry.title, source);
   const links = new Set(flattenEntries([entry]).map(publicEntryLink));
@@ -59,8 +59,7 @@ export function catalogueOrderIdOf(root: BoardDocument, categoryId: string): str
   return portal?.node.source.slice(CATALOGUE_ORDER_SOURCE.length);
 }
 
-/** Adds an element to the person's category for a public one, which is created if there is none. */
-export function fileIntoCatalogueOrder(root: BoardDocument, entry: CatalogueEntry, ref: ElementRef): BoardDocument {
-  const { root: next, categoryId } = ensureCatalogueOrder(root, entry);
-  return addToCategory(next, categoryId, [ref]);
+/** Adds elements to the person's category for a public one, which is created if there is none. */
+export function fileIntoCatalogueOrder(draft: Draft, entry: CatalogueEntry, refs: readonly ElementRef[]): void {
+  putIntoCategory(draft, gatherEntry(draft, entry), refs);
 }

@@ -4,7 +4,7 @@ import { standardOrderKeyOf, standardScopeKey } from '../../../content/categorie
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
 import { flattenBoardTree } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
-import { ensureCatalogueOrder } from '../../../model/categories/catalogue-order';
+import { fileIntoCatalogueOrder } from '../../../model/categories/catalogue-order';
 import { putIntoCategory } from '../../../model/categories/category-members';
 import type { Draft } from '../../../model/edit/edit-root';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
@@ -46,12 +46,8 @@ export async function collectPublicPack(map: MapHandle, entry: CatalogueEntry): 
   const { store } = map;
   if (store.getState().collecting) return;
   const category = select(map, openPublicCategory);
-  const andThen = (draft: Draft, refs: readonly ElementRef[]) => {
-    if (!category) return putIntoCategory(draft, standardCategory(map), refs);
-    const { root, categoryId } = ensureCatalogueOrder(draft.root, category);
-    draft.replaceRoot(root);
-    return putIntoCategory(draft, categoryId, refs);
-  };
+  const andThen = (draft: Draft, refs: readonly ElementRef[]) =>
+    category ? fileIntoCatalogueOrder(draft, category, refs) : putIntoCategory(draft, standardCategory(map), refs);
   const isDone = await installEntries(map, [publicElementItem(entry)], undefined, { andThen, failure: FAILED });
   if (!isDone) refuse('collect-failed');
   store.setState(({ collectedPublic }) => ({ collectedPublic: [...collectedPublic, entry.id] }));

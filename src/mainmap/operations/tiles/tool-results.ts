@@ -1,8 +1,7 @@
 import { refuse } from '../../../base/refuse';
 import { cutText } from '../../../base/text';
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
-import { ensureCatalogueOrder } from '../../../model/categories/catalogue-order';
-import { putIntoCategory } from '../../../model/categories/category-members';
+import { fileIntoCatalogueOrder } from '../../../model/categories/catalogue-order';
 import { type Draft, withResult } from '../../../model/edit/edit-root';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { createInOrder } from '../../../model/standard-orders/standard-elements';
@@ -28,11 +27,7 @@ function write(map: MapHandle, create: (draft: Draft) => ElementRef): ElementRef
   const category = select(map, openPublicCategory);
   const createAndFile = withResult((draft: Draft): ElementRef => {
     const ref = create(draft);
-    if (category) {
-      const { root, categoryId } = ensureCatalogueOrder(draft.root, category);
-      draft.replaceRoot(root);
-      putIntoCategory(draft, categoryId, [ref]);
-    }
+    if (category) fileIntoCatalogueOrder(draft, category, [ref]);
     return ref;
   });
   const host = map.host();
