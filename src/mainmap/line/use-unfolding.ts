@@ -10,8 +10,10 @@ export function useUnfolding(line: RefObject<HTMLElement | null>, item: MapItem)
   const isMoving = useMotionAllowed();
   const unfold = useEffectEvent(() => {
     const tile = map.elements.tiles.get(pageItemKey(item))?.getBoundingClientRect();
+    // Measuring the line lays out all of it at once, so nobody does that in vain.
+    if (!isMoving || !tile) return undefined;
     const place = line.current?.getBoundingClientRect();
-    if (!isMoving || !tile || !place?.width) return undefined;
+    if (!place?.width) return undefined;
     const start = `translate(${tile.x - place.x}px, ${tile.y - place.y}px) scale(${tile.width / place.width}, ${tile.height / place.height})`;
     return line.current!.animate(
       [

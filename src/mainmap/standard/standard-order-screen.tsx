@@ -63,6 +63,9 @@ export interface StandardOrderScreenProps extends OrderDoors {
 
 const PAGE = 50;
 
+/** These fill the screen. The others follow, without holding up the person. */
+const FIRST_ROWS = 12;
+
 /** These orders take files, apps or books: nobody writes them. */
 const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
 const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
@@ -116,7 +119,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
     [filtered, isCalendar, day, calendarView],
   );
   const dated = useMemo(() => (isCalendar ? filtered.map(({ node }) => node) : []), [isCalendar, filtered]);
-  const shown = entries.slice(0, pageSize);
+  const rowCount = useDeferredValue(pageSize, FIRST_ROWS);
+  const shown = useMemo(() => entries.slice(0, rowCount), [entries, rowCount]);
 
   const magazine = useMemo(() => findMagazineElement(root), [root]);
   const isMagazineKept = magazine !== undefined && !standardRecordOf(root, refOf(magazine)).archived;

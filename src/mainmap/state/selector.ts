@@ -25,6 +25,10 @@ interface Derived<Inputs, T> {
   locale: Locale;
 }
 
+/** A path or a list that was emptied again is as good as before. */
+const isSameInput = (one: unknown, other: unknown): boolean =>
+  Object.is(one, other) || (Array.isArray(one) && Array.isArray(other) && one.length + other.length === 0);
+
 /**
  * A derived value that is computed again only when one of its inputs has changed, so that it stays the same object for
  * whoever compares. Results are kept for each owner of a project: the tutorial's map lies above the studio's.
@@ -39,7 +43,7 @@ export function derived<Inputs extends readonly unknown[], T>(
     const locale = pageLocale();
     if (last?.state === state && last.host === host && last.locale === locale) return last.value;
     const now = inputs(state, host) as Inputs;
-    const isSame = last?.inputs.every((input, at) => Object.is(input, now[at]));
+    const isSame = last?.inputs.every((input, at) => isSameInput(input, now[at]));
     const value = last && isSame ? last.value : compute(...now);
     results.set(host.getRoot, { inputs: now, value, state, host, locale });
     return value;

@@ -1,5 +1,6 @@
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { standardOrderDefinition } from '../../content/categories/standard-orders';
 import { findBoard } from '../board/board-path';
@@ -42,6 +43,19 @@ export function listCategories(
   includeHidden = false,
   locale: Locale = 'de',
 ): readonly CategoryStripEntry[] {
+  const known = listsOf(root);
+  let all = known.get(locale);
+  if (!all) {
+    all = arrangeCategories(root, locale);
+    known.set(locale, all);
+  }
+  return includeHidden ? all : all.filter(({ hidden }) => !hidden);
+}
+
+/** Whoever asks for the members of all categories asks for the list as often. */
+const listsOf = memoizeWeak((_root: BoardDocument) => new Map<Locale, readonly CategoryStripEntry[]>());
+
+function arrangeCategories(root: BoardDocument, locale: Locale): readonly CategoryStripEntry[] {
   const settings = pairedCategoriesOf(root);
   const { order } = settings;
   const places = new Map(order.map((id, place) => [id, place]));
@@ -49,8 +63,7 @@ export function listCategories(
     .slice(0, MOST_CATEGORIES)
     .map((category, index) => ({ place: places.get(category.id) ?? order.length + index, category }))
     .sort((one, other) => one.place - other.place)
-    .map(({ category }) => arranged(category, settings))
-    .filter(({ hidden }) => includeHidden || !hidden);
+    .map(({ category }) => arranged(category, settings));
 }
 
 /** The first orders are placed around the home, the others after them. */

@@ -6,7 +6,7 @@ import type { BoardDocument } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
 import type { StandardRecord } from '../records/standard-record';
 import { elementDay, elementDueAt } from './due';
-import { membersOfStandardOrder, standardCandidates, standardRecordOf } from './standard-orders';
+import { membersOfStandardOrder, recordAt, standardCandidates } from './standard-orders';
 
 export interface StandardListOptions {
   filter?: string;
@@ -96,7 +96,7 @@ export function listStandardOrder(
   const passes = ownValue(FILTERS, filter) ?? (() => true);
   const wanted = query.trim().toLocaleLowerCase(locale);
   return entries
-    .map((entry) => ({ entry, record: standardRecordOf(root, entry.ref) }))
+    .map((entry) => ({ entry, record: recordAt(root, entry.key) }))
     .filter((row) => passes(row, now) && (!wanted || wordsOf(row).toLocaleLowerCase(locale).includes(wanted)))
     .sort(comparisonFor(sort ?? (key === 'calendar' ? 'date' : 'newest'), locale))
     .map(({ entry }) => entry);

@@ -21,7 +21,8 @@ export function standardRecordOf(root: BoardDocument, ref: ElementRef): Standard
   return recordAt(root, elementKey(ref));
 }
 
-const recordAt = ({ mainmap }: BoardDocument, key: ElementKey): StandardRecord =>
+/** The same for who knows the element's key already. */
+export const recordAt = ({ mainmap }: BoardDocument, key: ElementKey): StandardRecord =>
   mainmap?.standardOrders?.records[key] ?? EMPTY_STANDARD_RECORD;
 
 export function locateStandardElement(root: BoardDocument, ref: ElementRef): BoardTreeEntry {
