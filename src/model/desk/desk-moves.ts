@@ -1,3 +1,4 @@
+import type { Point } from '../../base/geometry';
 import { refuse } from '../../base/refuse';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import { DESK_FOLDER_SOURCE } from '../../content/vocabulary/element-provenance';
@@ -6,8 +7,10 @@ import { type Draft, onRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
 import { type DeskCard, type DeskState, emptyDeskState } from '../records/desk-state';
 import { type ElementKey, type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
+import { dropOnDesk } from './desk-drop';
 import { folderMoveTargets, listDeskFolders } from './desk-folders';
-import { placeDeskBooks } from './desk-layout';
+import { cardsOnDesk, DESK_LAYOUT, placeDeskBooks } from './desk-layout';
+import { findFreeDeskSpot } from './desk-room';
 import { type DeskScope, readDesk, storeDesk } from './desk-store';
 import { addMapMember, changeFunctionalMap } from './functional-maps';
 
@@ -33,10 +36,34 @@ const shown = ({ hidden: _, ...card }: DeskCard): DeskCard => card;
 
 /** Adds elements to a desk and keeps their pages from the previous desk. */
 export function openOn(draft: Draft, refs: readonly ElementRef[], previous: DeskState, scope?: DeskScope): void {
-  changeCards(draft, uniqueRefs(refs), scope, (card, key) => {
+  const opening = uniqueRefs(refs);
+  const hidden = hiddenAmong(draft, opening, scope);
+  changeCards(draft, opening, scope, (card, key) => {
     const before = previous.books[key];
     return { ...shown(card), ...(before && { open: before.open, page: before.page }) };
   });
+  moveOffOthers(draft, hidden, scope);
+}
+
+function hiddenAmong(draft: Draft, refs: readonly ElementRef[], scope: DeskScope): readonly ElementRef[] {
+  const { books } = deskOrEmpty(draft, scope);
+  return refs.filter((ref) => books[elementKey(ref)]?.hidden);
+}
+
+/** Cards that are closer in both directions hide the title of the lower one. */
+const TITLE_HEIGHT = 36;
+
+/** Moves cards to the nearest free place if another one has taken theirs while they were hidden. */
+function moveOffOthers(draft: Draft, refs: readonly ElementRef[], scope: DeskScope): void {
+  const before = deskOrEmpty(draft, scope);
+  const desk = refs.map(elementKey).reduce((state, key) => {
+    const card = state.books[key]!;
+    const others = cardsOnDesk(state, new Set([key]));
+    const isNear = ({ x, y }: Point) => Math.abs(x - card.x) < TITLE_HEIGHT && Math.abs(y - card.y) < TITLE_HEIGHT;
+    if (!others.some(isNear)) return state;
+    return dropOnDesk(state, key, findFreeDeskSpot(card, card.size, DESK_LAYOUT.book.height, others));
+  }, before);
+  if (desk !== before) storeDesk(draft, desk, scope);
 }
 
 /** Hides elements on a desk. Their places are kept. */
@@ -48,9 +75,9 @@ export function hideOn(draft: Draft, refs: readonly ElementRef[], scope?: DeskSc
 }
 
 export function restoreOn(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
-  const { books } = deskOrEmpty(draft, scope);
-  const hidden = uniqueRefs(refs).filter((ref) => books[elementKey(ref)]?.hidden);
+  const hidden = hiddenAmong(draft, uniqueRefs(refs), scope);
   changeCards(draft, hidden, scope, shown);
+  moveOffOthers(draft, hidden, scope);
 }
 
 /** Removes an element from a map, even if it would be a member by rule. */

@@ -117,3 +117,13 @@ test('hidden books keep their place', () => {
   expect(cardOf(restored, c)!.hidden).toBe(true);
   expect(restoreOnDesk(restored, [a, b])).toBe(restored);
 });
+
+test('books that come back lie beside what has taken their place', () => {
+  const { root: filled, ref, mapRef } = createDeskFolder(onDesk, [a], 'Reise');
+  const back = moveDeskItemsToCategory(filled, [a], 'bib', mapRef);
+  expect(cardOf(back, ref)).toMatchObject({ x: 12, y: 12 });
+  const beside = { x: 12, y: 312 };
+  expect(cardOf(back, a)).toMatchObject(beside);
+  expect(cardOf(back, a)!.hidden).toBeUndefined();
+  expect(cardOf(restoreOnDesk(filled, [a]), a)).toMatchObject(beside);
+});
