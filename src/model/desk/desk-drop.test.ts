@@ -9,6 +9,7 @@ import {
   frameAtPoint,
   growDeskFrame,
   joinDeskFrame,
+  pileOnDesk,
   removeDeskFrame,
 } from './desk-drop';
 import { deskStateOf } from './desk-store';
@@ -37,6 +38,12 @@ describe('dropping', () => {
     expect(dropped.books[a]).toEqual(card(420, 120, { frame: 'high', customFrame: true }));
     expect(dropOnDesk(dropped, a, { x: 0, y: 800 }).books[a]?.frame).toBeUndefined();
     expect(placeOf(dropOnDesk(desk, 'n', { x: 310, y: 1 }).notes[0]!)).toEqual([312, 0, 'low']);
+  });
+
+  test('what was moved last lies on top, notes above books', () => {
+    const desk = deskOf({ books: { [a]: card(0, 0), [b]: card(160, 0), [c]: card(0, 300) }, notes: [note(0, 600)] });
+    expect(pileOnDesk(dropOnDesk(desk, a, { x: 160, y: 12 }))).toEqual([b, c, a, 'n']);
+    expect(pileOnDesk(dropOnDesk(desk, a, { x: 12, y: 0 }, [a, b]))).toEqual([c, a, b, 'n']);
   });
 
   test('a frame takes its contents along, and stops when one of them reaches the edge', () => {

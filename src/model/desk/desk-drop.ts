@@ -54,8 +54,32 @@ export function carriedWith(state: DeskState, id: string, selected: readonly Ele
   return selected.length > 1 && selected.includes(id) ? selected : [id];
 }
 
-/** The state after an item was dropped at a position. */
+/**
+ * The order in which cards lie on each other, lowest first: the order in which the state lists them. Notes lie on books.
+ */
+export const pileOnDesk = ({ books, notes }: DeskState): readonly string[] => [
+  ...Object.keys(books),
+  ...notes.map(({ id }) => id),
+];
+
+/** Puts cards on top of the others. */
+function raise(state: DeskState, ids: readonly string[]): DeskState {
+  const raised = new Set(ids);
+  const last = <T>(items: readonly T[], idOf: (item: T) => string): T[] => [
+    ...items.filter((item) => !raised.has(idOf(item))),
+    ...items.filter((item) => raised.has(idOf(item))),
+  ];
+  const books = Object.fromEntries(last(Object.entries(state.books), ([key]) => key));
+  return { ...state, books, notes: last(state.notes, ({ id }) => id) };
+}
+
+/** The state after an item was dropped at a position. What moved lies on top. */
 export function dropOnDesk(state: DeskState, id: string, at: Point, selected: readonly ElementKey[] = []): DeskState {
+  const moved = moveOnDesk(state, id, at, selected);
+  return moved === state ? state : raise(moved, carriedWith(state, id, selected));
+}
+
+function moveOnDesk(state: DeskState, id: string, at: Point, selected: readonly ElementKey[]): DeskState {
   const x = snapToDeskGrid(at.x);
   const y = snapToDeskGrid(at.y);
   const frame = state.frames.find((other) => other.id === id);

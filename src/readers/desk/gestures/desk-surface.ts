@@ -114,11 +114,15 @@ export function createDeskSurface(
       if (timer !== undefined) rest();
     },
 
-    /** Call it after cards were rendered. */
-    measure(): void {
+    /** Call it after cards were rendered. The pile lists them from the lowest to the topmost. */
+    measure(pile: readonly string[] = []): void {
+      const levels = new Map(pile.map((id, at) => [id, String(at)]));
       items.clear();
       for (const element of board.querySelectorAll<HTMLElement>('[data-desk-move]')) {
         items.set(element, { rect: rectOf(element), isFar: element.hasAttribute('data-far') });
+        const level = levels.get(element.dataset.deskMove!);
+        // Set here, since each drop changes the levels of many cards, which React would render again.
+        if (level && element.style.getPropertyValue('--level') !== level) element.style.setProperty('--level', level);
       }
       hideFarItems(camera);
     },

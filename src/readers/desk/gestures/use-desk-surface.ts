@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { DEFAULT_DESK_CAMERA } from '../../../model/desk/desk-camera';
+import { pileOnDesk } from '../../../model/desk/desk-drop';
 import type { DeskCamera, DeskState } from '../../../model/records/desk-state';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
@@ -45,7 +46,7 @@ export function useDeskSurface({ viewport, board, stored, onCamera, ...handlers 
     };
   }, [steady]);
 
-  useLayoutEffect(() => surface.current?.measure());
+  useLayoutEffect(() => surface.current?.measure(pileOnDesk(steady.desk())));
 
   // Undo may change the stored camera. While the person moves the desk, theirs is newer.
   useEffect(() => {
