@@ -94,6 +94,7 @@ export function LayerPanels(props: LayerPanelsProps) {
           {...project}
           {...{ onUndo, onOpen, onClose }}
           scope={desk.scope}
+          isOnTop={active === desk}
           tone={toneOf(colours.order)}
           onOpenFolder={(scope) => layers.open({ kind: 'desk', scope })}
         />

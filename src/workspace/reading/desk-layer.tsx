@@ -12,6 +12,7 @@ import { useLocale } from '../../shell/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
+import { pageHistory } from '../../ui/overlay/history';
 import { Modal } from '../../ui/overlay/modal';
 import type { WorkspacePageProps } from '../page-props';
 import './desk-layer.css';
@@ -19,6 +20,8 @@ import './desk-layer.css';
 interface DeskLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | 'onDocumentChange' | 'onUndo'> {
   /** The map of a desk folder. It may come from an old entry of the history. */
   scope: DeskScope;
+  /** Nothing is open above it. */
+  isOnTop: boolean;
   /** Of the colour that the person has chosen for this plane. */
   tone: 'dark' | 'light';
   onOpen(ref: ElementRef): void;
@@ -27,14 +30,15 @@ interface DeskLayerProps extends Pick<WorkspacePageProps, 'root' | 'getRoot' | '
 }
 
 /** The reading desk over the whole page. */
-export function DeskLayer({ root, scope, tone, onOpen, onOpenFolder, onClose, ...project }: DeskLayerProps) {
+export function DeskLayer({ root, scope, isOnTop, tone, onOpen, onOpenFolder, onClose, ...project }: DeskLayerProps) {
   const { p } = useLocale();
   const folder = useMemo(() => (isElementRef(scope) ? folderAt(root, scope) : undefined), [root, scope]);
   const isGone = scope !== undefined && !folder;
   const close = useEffectEvent(onClose);
   useEffect(() => {
-    if (isGone) close();
-  }, [isGone]);
+    // What is open above a folder that is gone stays open. Closing it may take until the step back has finished.
+    if (isGone && isOnTop) pageHistory.afterStep(() => close());
+  }, [isGone, isOnTop]);
   const { records, assignments } = functionalWorkspaceOf(root);
   // Listing them takes a while in a large project, and moving a card changes none of them.
   // biome-ignore lint/correctness/useExhaustiveDependencies: these are the parts of the root on which the list depends
