@@ -55,7 +55,10 @@ export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unkn
 function placeLine(line: HTMLElement): void {
   const notice = line.firstElementChild?.getBoundingClientRect();
   if (!notice) return;
+  const screen = line.closest('.k-screen');
   const isInTheWay = (element: Element) => {
+    // Such a dialog covers the page with its bars.
+    if (screen && !screen.contains(element)) return false;
     const { left, right, width } = element.getBoundingClientRect();
     const isVisible = width > 0 && element.checkVisibility({ visibilityProperty: true });
     return isVisible && left < notice.right && right > notice.left;
