@@ -1,7 +1,7 @@
 import type { DeskCamera, DeskCard, DeskNote, DeskState } from '../records/desk-state';
 import type { ElementKey } from '../records/element-ref';
 import { clampDeskCamera } from './desk-camera';
-import { DESK_LAYOUT, defaultBookSlot, snapToDeskGrid } from './desk-layout';
+import { DESK_LAYOUT, defaultBookSlot, frameRect, snapToDeskGrid } from './desk-layout';
 import { type DeskRect, findFreeDeskSpot } from './desk-room';
 import type { Size } from './desk-view';
 
@@ -24,7 +24,10 @@ export interface DeskScene {
 const BOOK_HEIGHT = 320;
 const GAP = 12;
 
-/** Adds a note beside its book, else beside the first visible one, and moves the camera so that both are visible. */
+/**
+ * Adds a note beside its book, else beside the first visible one, where it covers neither cards nor the names of frames,
+ * and moves the camera so that both are visible.
+ */
 export function addThoughtNote(state: DeskState, thought: Thought, scene: DeskScene): DeskState {
   const { camera, occupied } = scene;
   const anchor = anchorOf(state, thought, scene);
@@ -36,7 +39,8 @@ export function addThoughtNote(state: DeskState, thought: Thought, scene: DeskSc
   const { width } = DESK_LAYOUT.note;
   const height = Math.max(DESK_LAYOUT.note.height, scene.noteHeight ?? 0);
   const wish = { x: anchor ? base.x + base.size + GAP : base.x, y: base.y };
-  const spot = findFreeDeskSpot(wish, width, height, occupied);
+  const names = state.frames.map((frame) => ({ ...frameRect(frame), height: DESK_LAYOUT.inset.y }));
+  const spot = findFreeDeskSpot(wish, width, height, [...occupied, ...names]);
   const { page, open, frame, customFrame } = base;
   const note: DeskNote = { page, open, frame, customFrame, ...thought, ...spot, size: width };
   const seen = [{ ...spot, width, height }, ...(anchor ? [rectOf(anchor, occupied)] : [])];
