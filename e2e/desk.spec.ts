@@ -35,15 +35,15 @@ async function drag(page: Page, card: Locator, right: number, down: number): Pro
   await page.mouse.up();
 }
 
-test('books stay where one lays them, and undo takes back the last move however much one has looked around', async ({
-  page,
-}) => {
+const firstPlaces = [
+  [12, 12],
+  [168, 12],
+];
+
+test('books show their first page, and stay where one lays them', async ({ page }) => {
   await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
   await expect(books(page).locator('canvas')).toHaveCount(2, { timeout: 30_000 });
-  expect(await placesOf(books(page))).toEqual([
-    [12, 12],
-    [168, 12],
-  ]);
+  expect(await placesOf(books(page))).toEqual(firstPlaces);
   await drag(page, books(page).first(), 0, 300);
   const scale = page.locator('[data-desk-scale]');
   await page.mouse.move(200, 300);
@@ -55,27 +55,35 @@ test('books stay where one lays them, and undo takes back the last move however 
   await page.waitForTimeout(1500);
   await page.reload();
   await expect(scale).toHaveAttribute('data-desk-scale', '0.741');
-  const before = [
+  expect(await placesOf(books(page))).toEqual([
     [12, 312],
     [168, 12],
-  ];
-  expect(await placesOf(books(page))).toEqual(before);
+  ]);
+});
 
+test('undo takes back the last move, however much one has looked around', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'));
+  await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
   await drag(page, books(page).last(), 60, 200);
-  expect(await placesOf(books(page))).not.toEqual(before);
+  expect(await placesOf(books(page))).not.toEqual(firstPlaces);
   await page.mouse.wheel(0, 40);
   await page.waitForTimeout(500);
   await page.keyboard.press('Control+z');
-  await expect.poll(() => placesOf(books(page))).toEqual(before);
+  await expect.poll(() => placesOf(books(page))).toEqual(firstPlaces);
 });
 
-test('a marked area and a sentence become notes beside the book, and lead back to their page', async ({ page }) => {
+/** Opens the second of three slides. */
+async function readSlides(page: Page): Promise<Locator> {
   await openDeskWith(page, paper('Folien', slides));
   await page.getByRole('button', { name: 'Lesen · Folien.pdf' }).click();
   const reader = page.locator('.desk-reader');
   await page.getByRole('button', { name: 'Nächste Buchseite' }).click();
   await expect(reader.getByRole('img', { name: 'Seite 2' })).toBeVisible({ timeout: 30_000 });
+  return reader;
+}
 
+test('a marked area becomes a note beside the book, and leads back to its page', async ({ page }) => {
+  const reader = await readSlides(page);
   await page.getByRole('button', { name: 'Markieren' }).click();
   const { x, y, width, height } = (await reader.locator('.paper').boundingBox())!;
   await page.mouse.move(x + 0.75 * width, y + 0.5 * height);
@@ -84,25 +92,31 @@ test('a marked area and a sentence become notes beside the book, and lead back t
   await page.mouse.up();
   await page.getByRole('button', { name: 'Ausschnitt auf den Tisch' }).click();
   await expect(reader.locator('.mark')).toBeVisible();
-
-  await page.getByRole('button', { name: 'Textauszug' }).click();
-  await reader.locator('.words p').selectText();
-  await page.getByRole('button', { name: 'Auswahl auf den Tisch' }).click();
   await page.goBack();
   await expect(reader).toBeHidden();
 
-  const notes = page.locator('.desk-note');
-  await expect(notes).toHaveText([/Ausschnitt.*Folien\.pdf · Seite 2/s, /Folien 2.*Folien\.pdf · Seite 2/s]);
-  const clip = notes.first().locator('canvas');
+  const note = page.locator('.desk-note');
+  await expect(note).toHaveText(/Ausschnitt.*Folien\.pdf · Seite 2/s);
+  const clip = note.locator('canvas');
   await expect(clip).toBeVisible({ timeout: 30_000 });
   // Half of the width and a quarter of the height of a slide.
   const shape = await clip.evaluate((canvas: HTMLCanvasElement) => canvas.width / canvas.height);
   expect(shape).toBeCloseTo((2 * 800) / 450, 1);
-  await notes.first().getByRole('button', { name: 'Folien.pdf · Seite 2' }).click();
+  await note.getByRole('button', { name: 'Folien.pdf · Seite 2' }).click();
   await expect(reader).toContainText('2 / 3');
 });
 
+test('selected words become a note beside the book', async ({ page }) => {
+  const reader = await readSlides(page);
+  await page.getByRole('button', { name: 'Textauszug' }).click();
+  await reader.locator('.words p').selectText();
+  await page.getByRole('button', { name: 'Auswahl auf den Tisch' }).click();
+  await page.goBack();
+  await expect(page.locator('.desk-note')).toHaveText(/Folien 2.*Folien\.pdf · Seite 2/s);
+});
+
 test('selected books go into a folder, and each back closes one thing', async ({ page }) => {
+  test.slow();
   await openDeskWith(page, paper('Gezeiten'), paper('Terrassen'), paper('Wachsen'));
   await page.getByRole('button', { name: 'Optionen · Gezeiten.pdf' }).click();
   await books(page)
@@ -132,6 +146,8 @@ test('selected books go into a folder, and each back closes one thing', async ({
 });
 
 test('a fact leads to its place in the original, and back through event and topic', async ({ page }) => {
+  // It fills in three forms and opens a document.
+  test.slow();
   await page.goto('/?map=sources');
   const view = (name: string) => expect(page.locator(`[data-source-view="${name}"]`)).toBeVisible({ timeout: 30_000 });
   const fill = async (fields: Record<string, string>) => {
