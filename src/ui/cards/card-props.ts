@@ -1,5 +1,6 @@
 import type { Locale } from '../../base/languages';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
+import type { PictureSize } from '../tiles/element-picture';
 
 export interface NodeCardProps {
   node: BoardNode;
@@ -7,6 +8,8 @@ export interface NodeCardProps {
   board: BoardDocument;
   locale: Locale;
   selected: boolean;
+  /** The size in which photos are loaded: "page" unless the card is shown very small. */
+  pictureSize?: PictureSize;
   onPatch: (patch: Partial<BoardNode>) => void;
   /** Opens the sub-board. Without it the card has no button for that. */
   onOpenMap?: () => void;

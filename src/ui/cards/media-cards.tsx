@@ -8,14 +8,14 @@ import type { NodeCardProps } from './card-props';
 import { drawingId, drawingRef } from './drawing-id';
 import { MediaPlayer } from './media-player';
 
-export function ImageCard({ node, board }: NodeCardProps) {
+export function ImageCard({ node, board, pictureSize = 'page' }: NodeCardProps) {
   return (
     <>
       <MediaOutline {...node} />
       <ElementImage
         className="vx-media"
         source={assetUrl(node.assetId, board)}
-        size="page"
+        size={pictureSize}
         alt={node.text}
         style={mediaStyle(node)}
       />

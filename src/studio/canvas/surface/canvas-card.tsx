@@ -11,6 +11,7 @@ import { openSubBoard } from '../../core/open-sub-board';
 import { openPanel } from '../commands/panels';
 import { patchCard } from '../commands/selection';
 import { useCanvas, useCanvasState } from '../use-canvas';
+import { FAR } from './paint-camera';
 
 interface CanvasCardProps {
   node: BoardNode;
@@ -31,6 +32,7 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
   // Only marked cards depend on the zoom, so only they are rendered when it changes.
   const zoom = useCanvasState((state) => (isMarked ? state.zoom : 1));
   const { id, kind, text, shadow, animation, locked, submapId, priority } = node;
+  const hasSmallPhoto = useCanvasState((state) => kind === 'image' && state.zoom < FAR);
   const classes = [
     'vx-node',
     `vx-node-${kind}`,
@@ -70,6 +72,7 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
           board={files}
           locale={locale}
           selected={isSelected}
+          pictureSize={hasSmallPhoto ? 'tile' : 'page'}
           onPatch={(patch) => patchCard(canvas, id, patch)}
           onOpenMap={submapId ? () => openSubBoard(canvas.studio, node) : undefined}
         />

@@ -10,7 +10,7 @@ interface Layers {
 /** The distance of the pattern's dots and lines, in board units. */
 const GRID = 24;
 /** Below this zoom, details are left out that nobody could see. */
-const FAR = 0.35;
+export const FAR = 0.35;
 
 /**
  * Moves the board on the screen. While the camera moves, only transforms change: anything else would make the browser
