@@ -70,7 +70,9 @@ test('cards are made, moved, connected and drawn on, and everything is there aft
 test('cards are filed into an order of their own, and each step back takes one thing away', async ({ page }) => {
   await page.goto('/');
   await openCanvas(page);
-  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await expect(page.locator('.vx-viewport')).toBeFocused();
+  await page.getByRole('button', { name: 'Überspringen' }).press('Enter');
+  await expect(page.locator('.vx-viewport')).toBeFocused();
   await capture(page, 'Zelt');
   await capture(page, 'Kocher');
   await card(page, 'Zelt').press('Enter');
@@ -92,4 +94,33 @@ test('cards are filed into an order of their own, and each step back takes one t
   await page.goBack();
   await expect(page.locator('.vx-viewport')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Ebenen', exact: true })).toBeVisible();
+});
+
+test.describe('by touch', () => {
+  test.use({ hasTouch: true });
+
+  test('two fingers zoom the board, also when the first one is on a button of a card', async ({ page }) => {
+    await page.goto('/');
+    await openCanvas(page);
+    await page.getByRole('button', { name: 'Überspringen' }).click();
+    await page.evaluate(() => {
+      const clipboardData = new DataTransfer();
+      clipboardData.setData('text/plain', 'https://example.org/');
+      document.body.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true }));
+    });
+    const button = page.locator('[data-node-id] :is(a, button)').first();
+    const { x, y } = await placeOf(button);
+    const session = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: [number, number][]) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints: places.map(([x, y], id) => ({ x, y, id })) });
+    const zoom = page.locator('.vx-view-tools').getByText('%');
+    const before = Number.parseInt(await zoom.innerText(), 10);
+    const finger: [number, number] = [x + 8, y + 8];
+    await touch('touchStart', finger);
+    await touch('touchStart', finger, [x + 8, y + 108]);
+    await touch('touchMove', finger, [x + 8, y + 158]);
+    await touch('touchEnd');
+    await expect.poll(async () => Number.parseInt(await zoom.innerText(), 10)).toBeGreaterThan(before * 1.3);
+    await expect(page.locator('.vx-viewport')).toBeVisible();
+  });
 });

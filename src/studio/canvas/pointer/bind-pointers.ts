@@ -26,6 +26,8 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   let pointers = NO_POINTERS;
   let lastTap: PendingTap | null = null;
   let pressedAt: Point | undefined;
+  /** A finger on a control of a card. It does nothing here, unless a second finger makes a pinch of it. */
+  let onControl: { pointer: number; at: Point } | undefined;
   const previews = createPageCoalescer<CanvasPreview | undefined>((preview) => moving.show(preview));
 
   const placeOf = ({ clientX, clientY }: MouseEvent): Point => {
@@ -62,11 +64,18 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   };
 
   const onDown = (event: PointerEvent): void => {
-    const { target, button, pointerId, shiftKey } = event;
+    const { target, button, pointerId, pointerType, isPrimary, shiftKey } = event;
     if (button > 1 || !(target instanceof Element)) return;
-    if (pointers.fingers.size === 0 && target.closest(CONTROLS)) return;
-    const handle = target.closest('[data-resize]')?.closest<HTMLElement>('[data-node-id]')?.dataset.nodeId;
     const at = placeOf(event);
+    if (isPrimary) onControl = undefined;
+    if (onControl) {
+      send({ type: 'down', ...onControl });
+      onControl = undefined;
+    } else if (pointers.fingers.size === 0 && target.closest(CONTROLS)) {
+      if (pointerType === 'touch') onControl = { pointer: pointerId, at };
+      return;
+    }
+    const handle = target.closest('[data-resize]')?.closest<HTMLElement>('[data-node-id]')?.dataset.nodeId;
     pressedAt = pointers.fingers.size === 0 ? at : undefined;
     viewport.setPointerCapture(pointerId);
     // The browser keeps an invisible text cursor where one has clicked last, and would look for it in each frame.
@@ -81,6 +90,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   };
 
   const onMove = (event: PointerEvent): void => {
+    if (onControl?.pointer === event.pointerId) onControl.at = placeOf(event);
     if (!pointers.fingers.has(event.pointerId)) return;
     const path = state.getState().tool === 'draw' ? event.getCoalescedEvents?.().map(placeOf) : undefined;
     const at = placeOf(event);
@@ -88,13 +98,14 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   };
 
   const onUp = (event: PointerEvent): void => {
+    if (onControl?.pointer === event.pointerId) onControl = undefined;
     if (!pointers.fingers.has(event.pointerId)) return;
     const at = placeOf(event);
     const isTap = pressedAt !== undefined && distanceBetween(pressedAt, at) <= TAP_DISTANCE;
     const isLast = pointers.fingers.size === 1 && !pointers.pinch;
     send({ type: 'up', pointer: event.pointerId, at, shift: event.shiftKey });
     const { tool } = state.getState();
-    if (isTap && isLast && (tool === 'select' || tool === 'pan')) noteTap(at, event.timeStamp);
+    if (isTap && isLast && tool !== 'draw' && tool !== 'eraser') noteTap(at, event.timeStamp);
     else lastTap = null;
   };
 
@@ -112,6 +123,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   };
 
   const onCancel = ({ pointerId }: PointerEvent): void => {
+    if (onControl?.pointer === pointerId) onControl = undefined;
     if (pointers.fingers.has(pointerId)) send({ type: 'cancel', pointer: pointerId, at: { x: 0, y: 0 } });
   };
 
