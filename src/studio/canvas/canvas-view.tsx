@@ -19,6 +19,7 @@ import { ViewTools } from './bars/view-tools';
 import './canvas.css';
 import { initialView } from './commands/camera';
 import { showTiles } from './commands/leave';
+import { focusCanvas } from './commands/panels';
 import { offerTutorial } from './commands/tutorial';
 import { answerKey } from './keys';
 import { Viewport } from './surface/viewport';
@@ -42,6 +43,10 @@ export const CanvasView = memo(() => {
     window.addEventListener('keydown', onKey);
     return () => window.removeEventListener('keydown', onKey);
   }, [canvas]);
+
+  // Also when a presentation begins or ends, since the bars then go with the pressed button.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  useEffect(() => focusCanvas(canvas), [canvas, presenting]);
 
   return (
     <div

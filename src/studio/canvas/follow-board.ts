@@ -2,6 +2,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { dismissedSuggestions, suggestLinks } from '../../model/canvas/suggest-links';
 import type { Canvas } from './canvas';
 import { initialView } from './commands/camera';
+import { focusCanvas } from './commands/panels';
 import { noteTutorialAnchor } from './commands/tutorial';
 
 /** Suggestions are computed when nothing has changed for this time, in milliseconds. */
@@ -62,11 +63,11 @@ export function followBoard(canvas: Canvas): void {
 }
 
 function showBoard(canvas: Canvas, { view }: BoardDocument, isDeeper: boolean): void {
-  const { camera, state, parts } = canvas;
+  const { camera, state } = canvas;
   camera.jump(view);
   state.setState({ zoom: view.zoom });
   requestAnimationFrame(() => {
-    parts.viewport?.focus({ preventScroll: true });
+    focusCanvas(canvas);
     if ((isDeeper && camera.size.width < NARROW) || (view.x === 0 && view.y === 0)) initialView(canvas);
   });
 }

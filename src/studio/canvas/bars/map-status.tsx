@@ -6,6 +6,7 @@ import { useLocale } from '../../../shell/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { useStudioState } from '../../view/studio-context';
 import { filterByDate } from '../commands/dates';
+import { focusCanvas } from '../commands/panels';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 
 /** How full the board is, and which day it shows. */
@@ -22,7 +23,13 @@ export function MapStatus() {
       </span>
       <span>{lines} ↔</span>
       {day && (
-        <button type="button" onClick={() => filterByDate(canvas, '')}>
+        <button
+          type="button"
+          onClick={() => {
+            filterByDate(canvas, '');
+            focusCanvas(canvas);
+          }}
+        >
           {new Date(`${day}T12:00`).toLocaleDateString(locale, { day: 'numeric', month: 'short' })}
           <Icon name="close" size={14} />
         </button>

@@ -7,14 +7,15 @@ import type { BoardNode } from '../../../model/board/types';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
-import { openPanel } from '../commands/panels';
+import { focusCanvas, openPanel } from '../commands/panels';
 import { declineTutorial, startCanvasTutorial, tutorialStep } from '../commands/tutorial';
 import '../canvas.css';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 
 /** Offers to connect two cards that were brought together. */
 export function NearOffer() {
-  const { state, studio } = useCanvas();
+  const canvas = useCanvas();
+  const { state, studio } = canvas;
   const { locale, p, t } = useLocale();
   const offer = useCanvasState(({ nearOffer }) => nearOffer);
   const nodes = nodesById(useBoard((board) => board.nodes));
@@ -22,7 +23,10 @@ export function NearOffer() {
   const to = offer && nodes.get(offer.to);
   if (!from || !to) return null;
   const nameOf = ({ text, kind }: BoardNode) => text || studioLabel(kind, locale);
-  const close = () => state.setState({ nearOffer: undefined });
+  const close = () => {
+    state.setState({ nearOffer: undefined });
+    focusCanvas(canvas);
+  };
   return (
     <div className="vx-near-offer bar" role="status" ref={keepClearOfNotices}>
       <span>
@@ -67,7 +71,14 @@ export function TutorialOffer() {
         <button type="button" className="k-button main" onClick={() => void startCanvasTutorial(canvas)}>
           {p(CANVAS_LABELS.tutorial)}
         </button>
-        <button type="button" className="k-button quiet" onClick={() => declineTutorial(canvas)}>
+        <button
+          type="button"
+          className="k-button quiet"
+          onClick={() => {
+            declineTutorial(canvas);
+            focusCanvas(canvas);
+          }}
+        >
           {p(CANVAS_LABELS.skip)}
         </button>
       </div>
@@ -77,7 +88,8 @@ export function TutorialOffer() {
 
 /** What the person does next. */
 export function TutorialCard() {
-  const { state, store } = useCanvas();
+  const canvas = useCanvas();
+  const { state, store } = canvas;
   const { p } = useLocale();
   const tutorial = useCanvasState((now) => now.tutorial);
   // The step depends on these two parts of the board.
@@ -90,7 +102,14 @@ export function TutorialCard() {
       <h2>{p(CANVAS_LABELS.tutorial)}</h2>
       <p>{p(CANVAS_LABELS[step])}</p>
       <div>
-        <button type="button" className="k-button quiet" onClick={() => state.setState({ tutorial: undefined })}>
+        <button
+          type="button"
+          className="k-button quiet"
+          onClick={() => {
+            state.setState({ tutorial: undefined });
+            focusCanvas(canvas);
+          }}
+        >
           {p(step === 'tutorialDone' ? CANVAS_LABELS.finish : CANVAS_LABELS.skip)}
         </button>
       </div>

@@ -9,6 +9,7 @@ import { ColourInput } from '../../../ui/fields/colour-input';
 import { RangeInput } from '../../../ui/fields/range-input';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
+import { focusCanvas } from '../commands/panels';
 import { TOOL_KEYS } from '../keys';
 import { useCanvas, useCanvasState } from '../use-canvas';
 
@@ -24,7 +25,7 @@ export function BottomTools() {
   };
   const choose = (tool: StudioTool) => {
     canvas.state.setState({ tool, connectionStart: undefined });
-    canvas.parts.viewport?.focus({ preventScroll: true });
+    focusCanvas(canvas);
   };
   return (
     <div className="vx-bottom-tools" ref={keepClearOfNotices}>

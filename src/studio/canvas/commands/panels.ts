@@ -24,3 +24,6 @@ export function closePanel(canvas: Canvas): void {
   const target = isThere ? opener : document.querySelector<HTMLElement>('.vx-world-button');
   target?.focus({ preventScroll: true });
 }
+
+/** What had the focus is gone or will go, and keys would begin at the top of the page. */
+export const focusCanvas = ({ parts }: Canvas): void => parts.viewport?.focus({ preventScroll: true });

@@ -7,10 +7,7 @@ const framesOf = ({ store }: Canvas) => store.getBoard().nodes.filter(({ kind })
 export function startPresentation(canvas: Canvas): void {
   canvas.store.setState({ selection: [], selectedEdge: undefined });
   canvas.state.setState({ presenting: true, presentationIndex: 0, openPanel: undefined, connectionStart: undefined });
-  requestAnimationFrame(() => {
-    showFrame(canvas, 0);
-    canvas.parts.viewport?.focus({ preventScroll: true });
-  });
+  requestAnimationFrame(() => showFrame(canvas, 0));
 }
 
 export function stepPresentation(canvas: Canvas, delta: number): void {

@@ -19,6 +19,7 @@ import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/offer-undo';
 import type { Canvas } from '../canvas';
 import { fitToView } from './camera';
+import { focusCanvas } from './panels';
 import { tell } from './tell';
 
 const hostOf = ({ store, studio }: Canvas) => ({ getRoot: store.getRoot, onDocumentChange: studio.changeDocument });
@@ -28,9 +29,6 @@ export function selectedNodes({ store }: Canvas): readonly BoardNode[] {
   const selection = new Set(store.getState().selection);
   return store.getBoard().nodes.filter(({ id }) => selection.has(id));
 }
-
-/** What had the focus may be gone, and keys would begin at the top of the page. */
-const keepFocus = ({ parts }: Canvas) => parts.viewport?.focus({ preventScroll: true });
 
 /** Removes the selected connection, or else the selected cards from the whole project. */
 export function deleteSelection(canvas: Canvas): void {
@@ -49,7 +47,7 @@ function deleteEdge(canvas: Canvas, id: string): void {
   const without = (board: BoardDocument) => ({ ...board, edges: board.edges.filter((other) => other.id !== id) });
   if (!canvas.changeBoard(without)) return;
   store.setState({ selectedEdge: undefined });
-  keepFocus(canvas);
+  focusCanvas(canvas);
   offerUndo(studioLabel('removed', locale, { name }), store.undo);
 }
 
@@ -63,7 +61,7 @@ export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
   );
   store.setState({ selection: [], selectedEdge: undefined });
   if (refs.length === 0 || !changeProject(hostOf(canvas), (root) => removeNodesEverywhere(root, refs))) return;
-  keepFocus(canvas);
+  focusCanvas(canvas);
   const locale = pageLocale();
   const first = nodes.find(({ id }) => id === refs[0]!.nodeId);
   const name = first?.text || studioLabel(first?.kind ?? 'untitled', locale);
@@ -152,5 +150,5 @@ export function nestSelection(canvas: Canvas, mapId?: string): void {
   if (!isMoved) return;
   store.setState({ selection: [], selectedEdge: undefined });
   state.setState({ openPanel: undefined });
-  keepFocus(canvas);
+  focusCanvas(canvas);
 }
