@@ -21,32 +21,39 @@ export function keepClearOfNotices(element: Element | null): (() => void) | unde
 /** Pixels between a notice and the element below it. */
 const GAP = 12;
 
+const SHEET_FOOTERS = '.k-sheet > footer';
+
+/** Pixels from the top of the screen to a notice below the clock. */
+const CLOCK = 52;
+
 /**
  * The one rule for the position of notices: above the bars and buttons at the bottom of the screen, or below the clock
- * while a sheet covers that place, or a tool has its buttons there. Lists reserve space for the notice with the CSS variable `--notice-room`.
+ * while a sheet covers that place, or a tool has its buttons there. A sheet that reaches up to the clock keeps its header
+ * free: there, notices are placed above its footer. Lists reserve space for the notice with the CSS variable
+ * `--notice-room`.
  */
 export function useNoticePlace(line: RefObject<HTMLElement | null>, notice: unknown, host: unknown): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another notice may have another width, and in another dialog the line is a new element
   useLayoutEffect(() => {
     if (!notice) return;
     const place = () => line.current && placeLine(line.current);
-    const placeSoon = () => void setTimeout(place);
     const resizes = new ResizeObserver(place);
     const observeFoot = () => {
       resizes.disconnect();
-      for (const element of footElements) resizes.observe(element);
+      for (const element of [...footElements, ...document.querySelectorAll(SHEET_FOOTERS)]) resizes.observe(element);
       place();
     };
+    const observeSoon = () => void setTimeout(observeFoot);
     observeFoot();
     onFootChange = observeFoot;
     window.addEventListener('resize', place);
     // The event is dispatched before the sheet is shown or removed.
-    window.addEventListener('korvo-workspace-overlay', placeSoon);
+    window.addEventListener('korvo-workspace-overlay', observeSoon);
     return () => {
       onFootChange = () => {};
       resizes.disconnect();
       window.removeEventListener('resize', place);
-      window.removeEventListener('korvo-workspace-overlay', placeSoon);
+      window.removeEventListener('korvo-workspace-overlay', observeSoon);
       document.documentElement.style.removeProperty('--notice-room');
     };
   }, [line, notice, host]);
@@ -63,9 +70,12 @@ function placeLine(line: HTMLElement): void {
     const isVisible = width > 0 && element.checkVisibility({ visibilityProperty: true });
     return isVisible && left < notice.right && right > notice.left;
   };
-  const isAtTop = [...document.querySelectorAll('.k-sheet, .vx-public-tool')].some(isInTheWay);
+  const sheets = [...document.querySelectorAll('.k-sheet')].filter(isInTheWay);
+  const hasRoomAbove = (sheet: Element) => sheet.getBoundingClientRect().top >= CLOCK + notice.height;
+  const isAtTop =
+    sheets.length > 0 ? sheets.every(hasRoomAbove) : [...document.querySelectorAll('.vx-public-tool')].some(isInTheWay);
   // Some bars are at the top of wide screens.
-  const edges = [...footElements]
+  const edges = [...footElements, ...document.querySelectorAll(SHEET_FOOTERS)]
     .filter(isInTheWay)
     .map((element) => element.getBoundingClientRect().top)
     .filter((top) => top > innerHeight / 2);

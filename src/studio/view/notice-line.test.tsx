@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import '../../ui/styles/index.css';
 import { boardOf } from '../../testing/boards';
 import { show } from '../../testing/show';
 import { showNotice } from '../../ui/notices';
+import { Sheet } from '../../ui/overlay/sheet';
 import { createStudioStore } from '../core/store';
 import { NoticeLine } from './notice-line';
 
@@ -24,4 +26,29 @@ test('a notice is added to an existing live region, and answering it by keyboard
   expect(run).toHaveBeenCalledOnce();
   expect(region).toBeEmptyDOMElement();
   await expect.element(page.getByRole('button', { name: 'Weiter' })).toHaveFocus();
+});
+
+test('a notice covers neither the header nor the footer of a sheet that fills the screen', async () => {
+  show(
+    <>
+      <Sheet
+        open
+        long
+        title="Werkzeuge"
+        closeLabel="Schließen"
+        footer={<button type="button">Übernehmen</button>}
+        onClose={vi.fn()}
+      >
+        <div style={{ height: 3000 }} />
+      </Sheet>
+      <NoticeLine store={createStudioStore(boardOf('home', []))} />
+    </>,
+  );
+  showNotice({ text: 'Element hinzugefügt.' });
+  const box = (element: Element) => element.getBoundingClientRect();
+  const notice = page.getByText('Element hinzugefügt.');
+  await expect.element(notice).toBeVisible();
+  const sheet = document.querySelector('.k-sheet')!;
+  await expect.poll(() => box(notice.element()).top).toBeGreaterThan(box(sheet.querySelector('header')!).bottom);
+  expect(box(notice.element()).bottom).toBeLessThan(box(sheet.querySelector('footer')!).top);
 });
