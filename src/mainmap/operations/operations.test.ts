@@ -5,13 +5,16 @@ import type { BoardDocument } from '../../model/board/types';
 import { framePortal } from '../../model/categories/create-order-frame';
 import { addToPriorityScope, selectElements } from '../../model/edit/select-elements';
 import { listOrderFrames } from '../../model/map/order-frames';
+import { websiteCatalogue } from '../../model/public-map/websites';
 import { levelItems } from '../items/level-items';
+import { publicElementItem } from '../items/system-items';
 import { createPracticeProject, practiceView } from '../onboarding/practice-project';
 import { createMapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
 import { select } from '../state/selector';
 import { moveFrame } from './frames';
 import { undoLocal } from './local-undo';
+import { toggleSelection } from './selection';
 import { collectSelection } from './tiles/collect';
 import { moveTiles, placeItemInCell } from './tiles/move-tiles';
 import { setOpenNodeMoment } from './tiles/open-element';
@@ -83,6 +86,18 @@ test('on the elements plane a tile is only no longer chosen, in a folder it is h
   expect(folder.root()).toBe(project);
   undoLocal(folder.map);
   expect(folder.titles()).toContain(entry);
+});
+
+test('a web site that was selected in its line, but has no tile, is only no longer selected', () => {
+  const { map, titles } = openMap({ level: 2 });
+  const site = publicElementItem(websiteCatalogue()[0]!);
+  toggleSelection(map, site);
+  expect(map.store.getState().selection).toHaveLength(1);
+  const before = { ...map.store.getState(), selection: [] };
+  const shown = titles();
+  removeItems(map);
+  expect(map.store.getState()).toEqual(before);
+  expect(titles()).toEqual(shown);
 });
 
 test('a tile lies on the cell of the frame in which it was dropped, and in sight', () => {

@@ -9,6 +9,7 @@ import { selectedElementEntries } from '../../../model/map/tree-queries';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
+import { findTile } from '../../items/find-item';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
@@ -25,8 +26,12 @@ type Removal = { from: 'board'; boardId: string } | { from: 'chosen' } | { from:
 /** Takes the selected tiles, else the given one, off the map. Together that is one step back. */
 export function removeItems(map: MapHandle, item?: MapItem): void {
   const { store, host } = map;
-  const items = targetItems(map, item);
-  if (items.length === 0) return;
+  // A public entry that was selected in its line may have no tile here.
+  const items = targetItems(map, item).filter((target) => findTile(store.getState(), host(), pageItemKey(target)));
+  if (items.length === 0) {
+    store.setState({ selection: [] });
+    return;
+  }
   const removal = select(map, removalHere);
   const before = host().getRoot();
   const taken = removal && changeProject(host(), (root) => takeAway(root, items, removal));
