@@ -21,7 +21,7 @@ export function TaskCard({ node, locale, onPatch }: NodeCardProps) {
         {isDone && <Icon name="check" size={18} />}
       </button>
       <b>{isDone ? <s>{node.text}</s> : node.text}</b>
-      {node.body && <p>{node.body}</p>}
+      {node.body && <p dir="auto">{node.body}</p>}
       {day && (
         <time dateTime={day}>
           <bdi>{dayText(day, locale)}</bdi>

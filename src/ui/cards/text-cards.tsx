@@ -36,7 +36,7 @@ function Words({ kind, text, body }: NodeCardProps['node']) {
   return (
     <>
       <b>{text}</b>
-      {body && <p>{body}</p>}
+      {body && <p dir="auto">{body}</p>}
     </>
   );
 }
