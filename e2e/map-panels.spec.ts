@@ -109,3 +109,70 @@ test('the open element is edited beside its line, and its deletion can be undone
   await button(page, 'Rückgängig').last().click();
   await expect(button(page, 'Omas Stuhl')).toBeVisible();
 });
+
+test('the profile shows its name and the chosen photos, and is shared as a file that opens', async ({ page }) => {
+  await openOwnMap(page);
+  await button(page, 'Sammeln').click();
+  await button(page, 'Profil').click();
+  await button(page, 'Inhalte ansehen').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'Bild').click();
+  await (await chooser).setFiles('public/plexa/korvo-ruv-icon.png');
+  await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(/korvo-ruv-icon/);
+  await page.keyboard.press('Escape');
+
+  await button(page, 'Weitere Werkzeuge').click();
+  await button(page, 'Me').click();
+  await panel(page).getByLabel('Name').fill('Jonas');
+  const photo = panel(page).getByRole('button', { name: /^Auf dem Profil zeigen/ });
+  await photo.click();
+  await expect(photo).toHaveAttribute('aria-pressed', 'false');
+  await photo.click();
+  await page.keyboard.press('Escape');
+
+  await button(page, 'Profil').click();
+  await expect(page.locator('[data-line-unit]')).toHaveCount(3);
+  await expect(page.locator('[data-vx-line]')).toContainText('Jonas');
+  const download = page.waitForEvent('download');
+  await button(page, 'Profil weitergeben').click();
+  const file = await (await download).path();
+  await page.goto('/?lang=de&map=order');
+  await page.locator('input[type=file]').first().setInputFiles(file);
+  await expect(page.getByText('Geöffnet · Jonas')).toBeVisible();
+});
+
+test('with the keyboard alone, one reaches the tools, makes a note and hides a category', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  const press = (key: string) => page.keyboard.press(key);
+  const walkTo = async (name: string | RegExp) => {
+    const target = page.getByRole('button', { name }).first();
+    for (let steps = 0; steps < 40; steps++) {
+      if (await target.evaluate((element) => element === document.activeElement)) break;
+      await press('Tab');
+    }
+    await expect(target).toBeFocused();
+    await press('Enter');
+  };
+  await page.goto('/?lang=de&map=order');
+  await walkTo(/^Ebenen$/);
+  await walkTo(/^Karte$/);
+  await expect(map(page)).toBeFocused();
+  await walkTo('Element hinzufügen');
+  // The map moves aside.
+  await expect.poll(async () => (await map(page).boundingBox())!.x).toBeGreaterThan(472);
+  await walkTo('Selbst erstellen');
+  await walkTo(/^Beitrag/);
+  await page.keyboard.type('Kompost');
+  await walkTo('Auf die Map legen');
+  await expect(map(page)).toHaveAttribute('data-function', '@element-design');
+  await expect(page.locator('[data-vx-line]')).toBeFocused();
+  await press('Escape');
+  await expect(map(page)).toHaveAttribute('data-reel', 'false');
+  await expect(button(page, 'Kompost')).toBeVisible();
+
+  await walkTo('Seiten gestalten');
+  await walkTo(/^Kategorie anzeigen/);
+  await expect(page.locator('.vx-category-strip .name').first()).toBeFocused();
+  await press('Escape');
+  await expect(button(page, 'Seiten gestalten')).toBeFocused();
+});

@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useCallback, useSyncExternalStore } from 'react';
+import { type CSSProperties, type ReactNode, useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { DARK_INK, isDarkPaper, readableTextColor } from '../../base/colours';
 import { useLocale } from '../../shell/locale';
 import { currentFlight, subscribeFlight } from '../../ui/motion/zoom-flight';
@@ -88,6 +88,14 @@ export function MapRoot({ children }: { children: ReactNode }) {
     },
     [map],
   );
+  /** What had the focus last: a control of the map, or the dialog around it. */
+  const focused = useRef<Element>(null);
+  // Controls often disappear when they are pressed. Then the keyboard goes on at the map. Dialogs return it themselves.
+  useEffect(() => {
+    const last = focused.current;
+    if (document.activeElement !== document.body || last?.isConnected || last?.matches('dialog')) return;
+    map.elements.root?.focus({ preventScroll: true });
+  });
   return (
     <div
       ref={register}
@@ -99,6 +107,9 @@ export function MapRoot({ children }: { children: ReactNode }) {
       aria-label={pathTitle(state, host)}
       inert={host.busy || !host.interactive}
       style={coloursOf(state, host)}
+      onFocus={({ target }) => {
+        focused.current = target.closest('dialog') ?? target;
+      }}
       data-motion={motion}
       data-flight={flight?.direction}
       {...attributesOf(state, host)}

@@ -22,6 +22,17 @@ import { type CategoryChange, CategorySelection } from './category-selection';
 import { CategoryStrip } from './category-strip';
 import { MoreLooks } from './more-looks';
 
+/** The pressed control disappears together with its row: its neighbour takes the focus. */
+function moveFocusToNeighbour(): void {
+  const row = document.activeElement?.closest('li');
+  const neighbour = row?.nextElementSibling ?? row?.previousElementSibling;
+  requestAnimationFrame(() => {
+    if (document.activeElement !== document.body) return;
+    const next = neighbour?.querySelector('button') ?? document.querySelector<HTMLElement>('.vx-page-design-done');
+    next?.focus();
+  });
+}
+
 /** "Gestalten": the categories with their two pages, to arrange, to hide and to open. */
 export function ArrangePanel() {
   const map = useMap();
@@ -53,6 +64,7 @@ export function ArrangePanel() {
   };
   const change = ({ id, title }: ArrangedCategory, changes: CategoryChange) => {
     const { title: name, color, hidden: isHidden } = changes;
+    if (isHidden !== undefined) moveFocusToNeighbour();
     const isChanged = changeProject(
       map.host(),
       (root) => {
