@@ -81,6 +81,7 @@ export function LineOrderBadge() {
   if (link) {
     return (
       <SafeLink
+        ref={keepClearOfNotices}
         className="vx-line-owner"
         href={link}
         aria-label={`${p(SEARCH_PANEL_TEXTS.open)} · ${owner.title}`}
