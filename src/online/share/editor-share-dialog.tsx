@@ -1,4 +1,4 @@
-import { type FormEvent, type MouseEvent, useRef, useState } from 'react';
+import { type FormEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
 import { refuse } from '../../base/refuse';
 import { SHARE_DIALOG_TEXTS } from '../../content/texts/share-dialog-texts';
 import type { ElementPackageFile } from '../../model/packages/package-file';
@@ -66,6 +66,8 @@ function PublicLink({ link }: { link: string }) {
   const { p } = useLocale();
   const field = useRef<HTMLInputElement>(null);
   const [isCopied, setIsCopied] = useState(false);
+  const main = useRef<HTMLButtonElement>(null);
+  useEffect(() => main.current?.focus(), []);
   const copy = () =>
     Promise.resolve()
       .then(() => navigator.clipboard.writeText(link))
@@ -89,7 +91,7 @@ function PublicLink({ link }: { link: string }) {
         value={link}
         onFocus={(event) => event.target.select()}
       />
-      <button type="button" className="k-button main" data-autofocus onClick={() => void copy()}>
+      <button ref={main} type="button" className="k-button main" onClick={() => void copy()}>
         <Icon name="duplicate" />
         {p(isCopied ? SHARE_DIALOG_TEXTS.copied : SHARE_DIALOG_TEXTS.copy)}
       </button>
@@ -107,12 +109,19 @@ function SignInForm({ share, email, onEmail, password, onPassword }: SignInFormP
   const { state, send, signIn } = share;
   const { p } = useLocale();
   const { isRegistering } = state;
+  const form = useRef<HTMLFormElement>(null);
+  // The form appears after each request, when the focus has no place. On a phone this would open the keyboard.
+  useEffect(() => {
+    if (!matchMedia('(pointer: fine)').matches) return;
+    const fields = [...form.current!.querySelectorAll('input')];
+    (fields.find(({ value }) => !value) ?? fields.at(-1))?.focus();
+  }, []);
   const submit = (event: FormEvent) => {
     event.preventDefault();
     void signIn(email, password).then((isRight) => isRight && onPassword(''));
   };
   return (
-    <form onSubmit={submit}>
+    <form ref={form} onSubmit={submit}>
       <label className="k-field">
         <span>{p(SHARE_DIALOG_TEXTS.email)}</span>
         <input
