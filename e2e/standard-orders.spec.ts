@@ -94,3 +94,12 @@ test('an entry returns to its order, also after a reload, and adds no step that 
   await expect(page.locator('[data-standard-order]')).toBeHidden();
   await expect(button(page, 'Planer')).toBeVisible();
 });
+
+test('on a wide screen the ways out stand in the corners', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await button(page, 'Aufgaben · Ordnen').click();
+  const controls = page.locator('[data-vx-line] > header button');
+  const boxes = await Promise.all([controls.first().boundingBox(), controls.last().boundingBox()]);
+  expect(boxes[0]!.x).toBeLessThan(20);
+  expect(boxes[1]!.x + boxes[1]!.width).toBeGreaterThan(1260);
+});
