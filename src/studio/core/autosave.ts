@@ -77,6 +77,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
   };
 
   return {
+    isSaved,
     saveNow,
 
     /** Delays automatic saves while a finger is down. */
@@ -94,11 +95,10 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       }
     },
 
-    /** Commits a new root and saves it at once. Rejects with the code of the refusal or the store. */
+    /** Commits a new root, or keeps the current one, and saves it at once. Rejects with the code of the refusal or the store. */
     saveChange(root: BoardDocument, undoKey?: string): Promise<void> {
-      if (root === getRoot()) return Promise.resolve();
       try {
-        store.commit(root, undoKey);
+        if (root !== getRoot()) store.commit(root, undoKey);
         return saveNow();
       } catch (refusal) {
         showRefusal(refusal, root);

@@ -42,6 +42,13 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     writeStoredText(ACTIVE_KEY, root.id);
   };
 
+  /** Replaces the open project by a newer version of it. */
+  const show = (newer: BoardDocument): void => {
+    const root = tidyProject(newer);
+    autosave.expect(root, true);
+    store.commit(root);
+  };
+
   const openInstead = (project: BoardDocument, isStored: boolean): void => {
     open(project, isStored);
     const { state, url } = pageHistory.current();
@@ -137,18 +144,26 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       listLater();
     },
 
+    /** Shows what another tab has saved. Unsaved changes are kept: then saving them reports the conflict. */
+    async followOtherTab(): Promise<void> {
+      const root = getRoot();
+      if (!autosave.isSaved()) return;
+      const newer = await loadProject(root.id).catch(() => null);
+      if (newer && getRoot() === root && revisionOf(newer) > revisionOf(root)) show(newer);
+    },
+
     /** After a conflict: loads the newer version. Undo restores the person's own one. */
     async loadNewer(): Promise<void> {
       const { id } = getRoot();
       const newer = await store.whileBusy(() => loadProject(id));
       if (!newer || getRoot().id !== id) return;
-      const root = tidyProject(newer);
-      autosave.expect(root, true);
-      store.commit(root);
+      show(newer);
       offerUndo(studioLabel('newerLoaded', pageLocale()), store.undo);
     },
   };
 }
+
+const revisionOf = ({ ruvCore }: BoardDocument): number => ruvCore?.project?.revision ?? 0;
 
 const untitledProject = (): BoardDocument => createBoard(studioLabel('untitled', pageLocale()));
 

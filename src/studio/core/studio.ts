@@ -4,6 +4,7 @@ import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/page-locale';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
+import { hasOtherTab } from '../../ui/other-tab';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';
 import { createAdditions } from './additions';
 import { createAutosave, type SaveBoard } from './autosave';
@@ -65,7 +66,11 @@ export function createStudio(save?: SaveBoard) {
     /** Loads the last project and starts all services. Returns a function to stop them. */
     start(host: Element): () => void {
       void projects.load();
+      const life = new AbortController();
+      const follow = () => void (hasOtherTab() && projects.followOtherTab());
+      window.addEventListener('focus', follow, { signal: life.signal });
       const stops = [
+        () => life.abort(),
         autosave.start(host),
         openReminders(store, projects),
         store.subscribe(({ root }, before) => {

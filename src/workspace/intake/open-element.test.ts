@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { SITE_ORIGIN } from '../../content/settings';
 import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
 import { createDeskFolder } from '../../model/desk/create-desk-folder';
 import type { ElementStandard } from '../../model/records/element-standard';
@@ -21,6 +22,11 @@ test.each<[what: string, row: ElementRow, opening: object]>([
     { in: 'panel' },
   ],
   ['a site that only this device reaches', { node: { url: 'http://drucker/' } }, { in: 'panel' }],
+  [
+    'a published line',
+    { node: { url: `${SITE_ORIGIN}/lines/a?block=b` } },
+    { in: 'line', url: `${SITE_ORIGIN}/lines/a?block=b` },
+  ],
   ['the site of the maker', { node: { url: OWN_SITE_ENTRY.url } }, { in: 'gate' }],
   ['a note', { node: { body: 'Brot' } }, { in: 'panel' }],
   ['a board', { node: { submapId: 'inner' } }, { in: 'page', view: 'order' }],

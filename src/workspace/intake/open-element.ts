@@ -1,15 +1,19 @@
 import type { Locale } from '../../base/languages';
+import type { Plane } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../../model/board/types';
 import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
 import { expandPacket } from '../../model/catalogue-import/packets';
 import { describeElement } from '../../model/edit/describe-element';
+import { canonicalLineUrl } from '../../model/lines/line-in-order';
 import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-target';
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
 import { sourceOrderChain } from '../../model/sources/source-orders';
+import { loadableUrl } from '../../shell/assets';
 import { checkExternalUrl } from '../../shell/native/device';
 import { changeProject } from '../../ui/change-project';
 import { openWebsite } from '../../ui/open-website';
+import { flushPendingChanges } from '../../ui/pending-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { WorkspaceActions, WorkspaceLayer } from '../page-props';
 
@@ -19,6 +23,8 @@ export type Opening =
   | { in: 'page'; view: ViewKey }
   | { in: 'layer'; layer: WorkspaceLayer }
   | { in: 'browser'; url: string }
+  /** The page of a published line, in place of the app. */
+  | { in: 'line'; url: string }
   | { in: 'panel' };
 
 const PAGES: Readonly<Partial<Record<OpenTarget['kind'], ViewKey>>> = {
@@ -40,6 +46,8 @@ export function openingOf(
 ): Opening | undefined {
   const target = resolveOpenTarget(root, ref);
   if (!target) return undefined;
+  const line = canonicalLineUrl(target.item.node.url);
+  if (line) return { in: 'line', url: line };
   if (sourceOrderChain(root, ref)) return { in: 'layer', layer: { kind: 'tool', name: 'sources', source: ref } };
   if (target.kind === 'desk-folder') return { in: 'layer', layer: { kind: 'desk', scope: target.mapRef } };
   const view = PAGES[target.kind];
@@ -58,11 +66,16 @@ interface Ways
     Pick<WorkspaceActions, 'goToView' | 'openLayer' | 'openEntryGate'> {
   locale: Locale;
   hasPage(view: ViewKey): boolean;
+  plane: Plane;
 }
 
 export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
   const opening = openingOf(ways.getRoot(), ref, ways.hasPage);
   if (!opening) return;
+  if (opening.in === 'line') {
+    await leaveForLine(opening.url, ways);
+    return;
+  }
   if (opening.in === 'gate') {
     ways.openEntryGate();
     return;
@@ -79,4 +92,17 @@ export async function openElement(ref: ElementRef, ways: Ways): Promise<void> {
   }
   if (opening.in === 'browser' && (await openWebsite(opening.url, { sourceId: ref.nodeId }))) return;
   ways.openLayer({ kind: 'element', ref });
+}
+
+/** Nothing may be lost with the app. When saving fails it stays, and the studio has said why. */
+async function leaveForLine(url: string, { getRoot, onDocumentChange, plane }: Ways): Promise<void> {
+  flushPendingChanges();
+  const isSaved = await onDocumentChange(getRoot(), 'immediate').then(
+    () => true,
+    () => false,
+  );
+  if (!isSaved) return;
+  const address = new URL(url);
+  if (plane === 'order') address.searchParams.set('from', 'order');
+  location.assign(loadableUrl(address.href));
 }

@@ -138,7 +138,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const { isImporting, pickFiles } = useFileIntake({ getRoot, onDocumentChange, onUndo });
   const openEntryGate = () => setIsGateOpen(true);
   const openElement = async (ref: ElementRef) => {
-    const ways = { getRoot, onDocumentChange, locale, hasPage, goToView, openLayer, openEntryGate };
+    const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openLayer, openEntryGate };
     const opening = import('../intake/open-element').then((module) => module.openElement(ref, ways));
     await opening.catch(() => openLayer({ kind: 'element', ref }));
   };
