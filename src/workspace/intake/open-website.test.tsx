@@ -9,7 +9,13 @@ const ref = { boardId: 'root', nodeId: 'site' };
 function open() {
   const root = projectOf({ site: { node: { url: SITE } } });
   const [openLayer, goToView] = [vi.fn(), vi.fn()];
-  const ways = { getRoot: () => root, onDocumentChange: vi.fn(), locale: 'de', hasPage: () => true } as const;
+  const ways = {
+    getRoot: () => root,
+    onDocumentChange: vi.fn(),
+    locale: 'de',
+    plane: 'elements',
+    hasPage: () => true,
+  } as const;
   const opened = openElement(ref, { ...ways, openLayer, goToView, openEntryGate: vi.fn() });
   return { openLayer, opened };
 }
