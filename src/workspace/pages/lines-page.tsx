@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { FOUNDATION_MAPS, type FoundationMap } from '../../content/vocabulary/planes';
 import type { LineReference } from '../../model/lines/line-reference';
 import { LineMessenger, LinesPanel } from '../../online';
@@ -9,9 +10,21 @@ interface LinesPageProps extends LineTaking {
   view: FoundationMap;
 }
 
+/** Loaded ahead: a line that is being read can also be taken when the connection is gone. */
+const prepareTaking = () =>
+  Promise.all([
+    import('../intake/line-order'),
+    import('../order-table/show-on-table'),
+    import('../order-table/order-table'),
+  ]);
+
 /** Published lines and their messenger. In the Android app a link leads to them, since accounts live on the web. */
 export function LinesPage({ view, ...project }: LinesPageProps) {
-  if (isPackagedApp()) return <WebDoor view={view} />;
+  const isOnWeb = !isPackagedApp();
+  useEffect(() => {
+    if (isOnWeb) void prepareTaking().catch(() => {});
+  }, [isOnWeb]);
+  if (!isOnWeb) return <WebDoor view={view} />;
   if (view === 'line-messenger') return <LineMessenger workspaceHref={`/plexa/app?map=${view}`} />;
   const take = async (line: LineReference) => {
     const { takeLineIntoOrder } = await import('../intake/line-order');
