@@ -6,13 +6,17 @@ import { structuredBodySummary } from '../../model/tool-records/structured-body'
 import { cardContent } from '../../ui/cards/card-content';
 import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './text-block';
 
+/** The text of these cards is only bold when the person wants it, that of all others always. */
+const PLAIN_TITLES: ReadonlySet<BoardNode['kind']> = new Set(['frame', 'shape', 'quote', 'code']);
+
 /** The words and signs on a card, for a picture of the board. */
 export function cardMarks(node: BoardNode, locale: Locale, measure: Measure): Mark[] {
   if (node.kind === 'symbol') return [symbolMark(node)];
   if (node.kind === 'swatch') return swatchMarks(node, measure);
   const { text, body } = wordsOf(node, locale);
   if (node.kind === 'table' && body === node.body) return tableMarks(node);
-  const title = layoutText(measure, node, node.kind === 'quote' ? `“${text}”` : text, {
+  const isBold = node.bold || !PLAIN_TITLES.has(node.kind);
+  const title = layoutText(measure, { ...node, bold: isBold }, node.kind === 'quote' ? `“${text}”` : text, {
     w: node.w,
     top: titleTop(node),
     bottom: node.h - 15,

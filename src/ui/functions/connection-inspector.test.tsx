@@ -17,7 +17,7 @@ function open(from = element('Regen')) {
 
 test('compares the numbers while they are typed', async () => {
   const { place, edge } = open();
-  await page.getByText('Messen').click();
+  await page.getByText('Messen', { exact: true }).click();
   const state = () => place.querySelector('summary small')?.textContent;
   const enter = async (name: string, keys: string) => {
     await page.getByLabelText(name, { exact: true }).click();
