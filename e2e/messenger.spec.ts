@@ -54,9 +54,21 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await expect(ada.getByText('Guten Morgen')).toHaveCount(1, { timeout: 15_000 });
   await expect(tom.getByText('Guten Morgen')).toHaveCount(1);
 
-  // A block ends it.
+  // What is new is told until it has been read.
+  await ada.goto('/mein-element?lang=de');
+  await ada.locator('input[name=blockTitle]').fill('Der Specht');
+  await button(ada, 'Veröffentlichen').click();
   await tom.goto('/plexa/app?map=collected-lines&lang=de');
-  await tom.getByText(title).click();
+  const unread = tom.locator('.line-news [data-unread]');
+  await tom.locator('.line-news summary').click();
+  await unread.click();
+  await expect(reader.getByRole('heading', { name: 'Der Specht' })).toBeInViewport();
+  await tom.goBack();
+  await expect(tom.locator('.line-news li')).toHaveCount(1);
+  await expect(unread).toHaveCount(0);
+
+  // A block ends it.
+  await tom.locator('[data-foundation-trigger^=line]').filter({ hasText: title }).click();
   tom.on('dialog', (dialog) => dialog.accept());
   await button(reader, 'Blockieren').click();
   await expect(reader).toHaveCount(0);

@@ -35,7 +35,7 @@ test('the next page follows the finger', async ({ page }) => {
   await expect(page.locator('[data-slide-preview]')).toHaveAttribute('inert');
   await expect(view(page)).toHaveAttribute('data-workspace-page', 'home');
   await finger.letGo();
-  await expect(view(page)).toHaveAttribute('data-workspace-page', 'upload-documents');
+  await expect(view(page)).toHaveAttribute('data-workspace-page', 'collected-lines');
   await expect(beside(page)).toHaveCount(0);
   await expect(page.locator('.korvo-map-page')).toHaveCount(1);
   await page.goBack();

@@ -36,8 +36,8 @@ test('each step back closes one thing, also after a reload', async ({ page }) =>
   await page.goto('/');
   await press(page, 'Ebenen');
   await page.locator('[data-korvo-level-overview] [data-level=elements]').click();
-  await press(page, 'Dokumente');
-  await isOn(page, 'upload-documents');
+  await press(page, 'Gesammelte Lines');
+  await isOn(page, 'collected-lines');
   await press(page, 'Ebenen');
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.reload();
@@ -45,7 +45,7 @@ test('each step back closes one thing, also after a reload', async ({ page }) =>
 
   expect(await goBack(page)).toBe(true);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await isOn(page, 'upload-documents');
+  await isOn(page, 'collected-lines');
   expect(await goBack(page)).toBe(true);
   await isOn(page, 'home');
   expect(await goBack(page)).toBe(true);
@@ -100,6 +100,7 @@ test('every page can be reached by keyboard, and the focused element is always v
   }
   for (const [key, view] of [
     ['ArrowDown', 'home'],
+    ['ArrowLeft', 'collected-lines'],
     ['ArrowLeft', 'upload-documents'],
     ['ArrowLeft', 'upload-media'],
     ['ArrowUp', 'atlas'],

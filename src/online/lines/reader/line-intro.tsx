@@ -27,7 +27,7 @@ export function PublishedLineIntro({ materials }: { materials: readonly Resolved
               disabled={index === 0 || isOpen}
               onClick={() => setIndex(index - 1)}
             />
-            <span className="k-small k-num">
+            <span className="k-small k-num" dir="ltr">
               {index + 1} / {materials.length}
             </span>
             <IconButton

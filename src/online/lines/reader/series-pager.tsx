@@ -100,7 +100,7 @@ function OpenSeries({ pictures, positionKey, onClose }: OpenSeriesProps) {
           disabled={index === 0}
           onClick={() => turn(-1)}
         />
-        <span className="k-num" aria-live="polite">
+        <span className="k-num" dir="ltr" aria-live="polite">
           {index + 1} / {pictures.length}
         </span>
         <IconButton

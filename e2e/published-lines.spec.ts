@@ -1,0 +1,68 @@
+import { expect, type Page, test } from '@playwright/test';
+
+const cards = (page: Page) => page.locator('[data-foundation-trigger]');
+const openViews = (page: Page) => page.locator('.line-reader details[open]');
+/** Has pictures, a series, folders and a PDF. */
+const LONG_LINE = 'Ein Fluss, zwölf Monate';
+
+test('one reads a published line, and each step back closes one thing', async ({ page }) => {
+  await page.goto('/?lang=de&map=public-lines');
+  const [web] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('link', { name: 'Öffentliche Lines' }).click(),
+  ]);
+  await expect(cards(web)).toHaveCount(12, { timeout: 30_000 });
+  expect(await web.evaluate(() => window.__PLEXA_ANDROID__)).toBeUndefined();
+  await web.getByRole('button', { name: 'Mehr', exact: true }).click();
+  await expect(cards(web).nth(13)).toBeAttached();
+
+  const card = cards(web).filter({ hasText: LONG_LINE });
+  await card.click();
+  await web.locator('.line-folders summary').first().click();
+  await web.locator('.line-folders .line-folders summary').first().click();
+  await expect(openViews(web)).toHaveCount(2);
+  await web.reload();
+  await expect(openViews(web)).toHaveCount(2);
+  await web.goBack();
+  await expect(openViews(web)).toHaveCount(1);
+  await web.keyboard.press('Escape');
+  await expect(openViews(web)).toHaveCount(0);
+  await web.goBack();
+  await expect(web.locator('.line-reader')).toHaveCount(0);
+  await expect(card).toBeFocused();
+});
+
+test('a line is collected after signing in, and its tile lies on the order table of both tabs', async ({ page }) => {
+  test.setTimeout(90_000);
+  await page.goto('/?lang=de&map=public-lines');
+  const [web] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('link', { name: 'Öffentliche Lines' }).click(),
+  ]);
+  await cards(web).filter({ hasText: LONG_LINE }).click();
+  await web.getByRole('link', { name: 'Sammeln' }).click();
+  await web.locator('input[name=email]').fill(`lines-${Date.now()}@example.org`);
+  await web.locator('input[name=password]').fill('zwölf Zeichen lang');
+  await web.getByRole('button', { name: 'Konto anlegen' }).click();
+  await expect(web).toHaveURL(/\/lines\//);
+  await web.getByRole('button', { name: 'Sammeln' }).click();
+  await expect(web.getByRole('button', { name: 'Gesammelt' })).toBeVisible();
+
+  // The page of a line hands it to the workspace.
+  await web.getByRole('link', { name: 'In meine Order' }).first().click();
+  await expect(web.getByText('In deiner Order abgelegt.', { exact: true })).toBeVisible();
+  await expect(web.locator('.k-tile').filter({ hasText: LONG_LINE })).toBeVisible();
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await page.getByRole('button', { name: 'Ebenen' }).first().click();
+  await page.locator('[data-korvo-level-overview] [data-level="order"]').click();
+  await page.getByRole('button', { name: 'Meine Ordnung' }).click();
+  await expect(page.locator('.k-tile').filter({ hasText: LONG_LINE })).toBeVisible();
+
+  // The server doesn't decide about the project.
+  await web.goto('/plexa/app?lang=de&map=collected-lines');
+  await cards(web).filter({ hasText: LONG_LINE }).click();
+  await expect(web.locator('.line-blocks')).toBeVisible();
+  await web.context().setOffline(true);
+  await web.locator('.line-blocks footer').first().getByRole('button', { name: 'In meine Order' }).click();
+  await expect(web.getByText('konnte online nicht vermerkt werden')).toBeVisible();
+});
