@@ -58,6 +58,15 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
     const state: ReaderHistoryState = { ...target, mode, triggerId, scrollTop, feedRows: feedActions.rows() };
     pageHistory.open(READER_SLOT, state);
   };
+  const showMore = async () => {
+    const shown = lines?.length ?? 0;
+    await feedActions.loadMore();
+    // The button has lost the focus, or is gone: the keyboard goes on at the first new card.
+    requestAnimationFrame(() => {
+      const cards = panel.current?.querySelectorAll<HTMLElement>('.line-card');
+      if (document.activeElement === document.body) cards?.[shown]?.focus();
+    });
+  };
   const closeReader = () => void (pageHistory.steppingBack() || pageHistory.close(READER_SLOT));
   useEffect(() => pageHistory.show(READER_SLOT), []);
 
@@ -104,12 +113,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
         ))}
       </ul>
       {isPublic && feed?.more && (
-        <button
-          type="button"
-          className="k-button quiet more"
-          disabled={isLoading}
-          onClick={() => void feedActions.loadMore()}
-        >
+        <button type="button" className="k-button quiet more" disabled={isLoading} onClick={() => void showMore()}>
           {t('more')}
         </button>
       )}
