@@ -1,6 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
+import { editRoot } from '../edit/edit-root';
+import { writeStandard } from '../edit/write-standard';
 import { standardRecordOf } from '../standard-orders/standard-orders';
 import { setStandardRecord } from '../standard-orders/standard-record';
 import { checkToolDraft, type ToolResult, toolNodeFields } from './tool-result';
@@ -85,5 +87,19 @@ describe('a work pass', () => {
     const twin = { ...first.node, id: 'twin', source: '' };
     const root = { ...first.root, nodes: [...first.root.nodes, twin] };
     expect(assetsOf(writeToolResult(root, { ...PASS, asset: picture('BBBB') }).root).sort()).toEqual(['AAAA', 'BBBB']);
+  });
+
+  it('keeps a picture that is a stored version of the element', () => {
+    const { root, ref, node } = writeToolResult(createBoard(''), PASS);
+    const version = {
+      id: 'v',
+      assetId: node.assetId,
+      mime: 'image/png',
+      name: 'Bild',
+      createdAt: '2026-01-01T00:00:00Z',
+    };
+    const versioned = editRoot(root, (draft) => writeStandard(draft, ref, { versions: [version] })).root;
+    const updated = writeToolResult(versioned, { ...PASS, asset: picture('BBBB') }).root;
+    expect(assetsOf(updated).sort()).toEqual(['AAAA', 'BBBB']);
   });
 });

@@ -1,5 +1,6 @@
 import { refuse } from '../../base/refuse';
 import { createEdge, createNode } from '../board/create';
+import { filesInUse } from '../board/element-files';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
@@ -73,9 +74,7 @@ function updateElement(draft: Draft, ref: ElementRef, result: ToolResult): void 
   const stored = storeToolAsset(draft, ref.boardId, result);
   const elementPresentation = stored && { ...node.elementPresentation, ...stored.elementPresentation };
   draft.changeNode(ref, { ...toolNodeFields(result), ...stored, ...(stored && { elementPresentation }) });
-  if (stored && node.assetId.startsWith(TOOL_ASSET_PREFIX)) {
-    draft.changeBoard(ref.boardId, (board) => withoutUnusedAsset(board, node.assetId));
-  }
+  if (stored && node.assetId.startsWith(TOOL_ASSET_PREFIX)) removeUnusedAsset(draft, ref.boardId, node.assetId);
 }
 
 type PictureFields = Pick<BoardNode, 'kind' | 'assetId'> & { elementPresentation: ElementPresentation };
@@ -94,16 +93,12 @@ const toolImagePresentation = (assetId: string): ElementPresentation => ({
   cover: { assetId, crop: { ...CONTAIN_CROP } },
 });
 
-function withoutUnusedAsset(board: BoardDocument, id: string): BoardDocument {
-  const { [id]: _, ...assets } = board.assets;
-  const isShown = board.nodes.some(
-    ({ assetId, elementPresentation: shown }) =>
-      assetId === id || shown?.cover?.assetId === id || shown?.wallpaperAssetId === id,
-  );
-  const isBackground = Object.values(board.mainmap?.appearance ?? {}).some(
-    ({ backgroundAssetId }) => backgroundAssetId === id,
-  );
-  return isShown || isBackground ? board : { ...board, assets };
+function removeUnusedAsset(draft: Draft, boardId: string, id: string): void {
+  if (filesInUse(draft.root).get(boardId)!.has(id)) return;
+  draft.changeBoard(boardId, (board) => {
+    const { [id]: _, ...assets } = board.assets;
+    return { ...board, assets };
+  });
 }
 
 /** Puts the children of a result on its board, with their connections. */
