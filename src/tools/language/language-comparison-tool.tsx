@@ -4,7 +4,7 @@ import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-tex
 import { useLocale } from '../../shell/locale';
 import { pickFiles } from '../../shell/pick-files';
 import { saveJson } from '../../shell/save-file';
-import { readStoredText, writeStoredJson } from '../../shell/stored';
+import { readStoredText, writeStoredText } from '../../shell/stored';
 import { LOCALE_NAMES } from '../../shell/texts';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
@@ -218,8 +218,8 @@ function useStoredComparison(comparison: MeaningComparison): void {
     if (comparison === stored.current) return;
     stored.current = comparison;
     if (comparison.title.trim()) title.current = comparison.title;
-    const kept = { ...comparison, title: title.current };
-    if (JSON.stringify(kept).length <= COMPARISON_LIMITS.bytes) writeStoredJson(COMPARISON_STORAGE_KEY, kept);
+    const text = JSON.stringify({ ...comparison, title: title.current });
+    if (text.length <= COMPARISON_LIMITS.bytes) writeStoredText(COMPARISON_STORAGE_KEY, text);
   }, [comparison]);
 }
 
