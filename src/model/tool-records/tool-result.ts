@@ -52,6 +52,8 @@ export interface ToolAsset {
   src: string;
 }
 
+export const TOOL_PICTURE_TYPES: readonly string[] = ['image/png', 'image/jpeg', 'image/webp'];
+
 /** Characters of a picture's address. */
 const LONGEST_ASSET = 16 * 1024 * 1024;
 
@@ -79,10 +81,11 @@ const RECORD_RULES: readonly FieldRule[] = [
   optional('asset', isToolAsset, 'tool-asset'),
 ];
 
-function isToolAsset(value: unknown): boolean {
+/** Whether a picture has an allowed type, and an address of that type. Its data isn't checked. */
+export function isToolAsset(value: unknown): boolean {
   return (
     isPlainObject(value) &&
-    oneOf(['image/png', 'image/jpeg', 'image/webp'])(value.mime) &&
+    oneOf(TOOL_PICTURE_TYPES)(value.mime) &&
     text(LONGEST_ASSET)(value.src) &&
     (value.src as string).startsWith(`data:${value.mime};base64,`)
   );

@@ -1,9 +1,10 @@
 import { isBase64 } from '../../base/base64';
+import { text } from '../../base/checks';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
-import type { ToolAsset, ToolResult } from './tool-result';
+import { isToolAsset, TOOL_PICTURE_TYPES, type ToolAsset, type ToolResult } from './tool-result';
 import { parseWorkPass, serializeWorkPass, WORK_PASS_SOURCE_PREFIX, type WorkPass } from './work-pass';
 
 /** A work pass with the element that holds it. */
@@ -23,13 +24,11 @@ export function listWorkPasses(root: BoardDocument): readonly StoredWorkPass[] {
   return [...found.values()].sort((one, other) => other.work.updatedAt.localeCompare(one.work.updatedAt));
 }
 
-const PICTURE_TYPES: readonly string[] = ['image/png', 'image/jpeg', 'image/webp'];
-
 /** The picture of a work pass's element. */
 export function workPassImageOf(root: BoardDocument | undefined, { id, source, assetId }: BoardNode) {
   const entry = root && flattenBoardTree(root).find(({ node }) => node.id === id && node.source === source);
   const asset = ownValue(entry?.board.assets ?? {}, assetId);
-  if (!asset || !PICTURE_TYPES.includes(asset.mime)) return undefined;
+  if (!asset || !TOOL_PICTURE_TYPES.includes(asset.mime)) return undefined;
   const { name, mime, src } = asset;
   return { name, mime, src };
 }
@@ -44,10 +43,8 @@ export function isPictureAddress(address: string): boolean {
 export function workPassToolResult(work: WorkPass, preview?: ToolAsset): ToolResult {
   const body = serializeWorkPass(work);
   if (preview) {
-    const { name, mime, src } = preview;
-    const isNamed = name.length >= 1 && name.length <= 250;
-    const isPicture = PICTURE_TYPES.includes(mime) && src.startsWith(`data:${mime};base64,`) && isPictureAddress(src);
-    if (!isNamed || !isPicture || src.length > 16 * 1024 * 1024) refuse('dopus-image');
+    const isPicture = text(250, 1)(preview.name) && isToolAsset(preview) && isPictureAddress(preview.src);
+    if (!isPicture) refuse('dopus-image');
   }
   return {
     title: work.title.trim(),

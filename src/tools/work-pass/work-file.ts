@@ -3,12 +3,11 @@ import { integerIn, text } from '../../base/checks';
 import { refuse } from '../../base/refuse';
 import { sha256Hex } from '../../base/sha256';
 import { cutText } from '../../base/text';
-import type { ToolAsset } from '../../model/tool-records/tool-result';
+import { TOOL_PICTURE_TYPES, type ToolAsset } from '../../model/tool-records/tool-result';
 import { WORK_PASS_MAX_BYTES, type WorkPassOriginal } from '../../model/tool-records/work-pass';
 import { loadPreviewImage } from './render-pages';
 
 const LARGEST_PREVIEW = 10 * 1024 * 1024;
-const PREVIEW_TYPES = ['image/png', 'image/jpeg', 'image/webp'];
 
 /** The fingerprint of a work's own file. */
 export async function digestOriginal(file: File): Promise<WorkPassOriginal> {
@@ -22,7 +21,7 @@ export async function digestOriginal(file: File): Promise<WorkPassOriginal> {
 /** Reads a work's own file: its fingerprint, and a preview if it is a picture of moderate size. */
 export async function readWorkFile(file: File): Promise<{ original: WorkPassOriginal; preview?: ToolAsset }> {
   const original = await digestOriginal(file);
-  if (file.size > LARGEST_PREVIEW || !PREVIEW_TYPES.includes(file.type)) return { original };
+  if (file.size > LARGEST_PREVIEW || !TOOL_PICTURE_TYPES.includes(file.type)) return { original };
   const src = `data:${file.type};base64,${await readBase64(file)}`;
   const picture = await loadPreviewImage(src).catch(() => refuse('dopus-preview'));
   picture.close();
