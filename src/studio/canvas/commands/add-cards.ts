@@ -4,7 +4,7 @@ import { refuse } from '../../../base/refuse';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
 import type { StudioInsertKind } from '../../../content/vocabulary/canvas-tools';
 import { createEdge } from '../../../model/board/create';
-import type { BoardNode, NodeKind } from '../../../model/board/types';
+import type { BoardEdge, BoardNode, NodeKind } from '../../../model/board/types';
 import { addNode } from '../../../model/canvas/add-node';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
@@ -45,8 +45,7 @@ export function addCard(
     if (ref.boardId !== boardId) refuse('limit');
     return ref.nodeId;
   };
-  const host = { getRoot: store.getRoot, onDocumentChange: studio.changeDocument };
-  const added = changeProject(host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
+  const added = changeProject(canvas.host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
   if (!added) return undefined;
   store.setState({ selection: [added.value], selectedEdge: undefined });
   const { openPanel } = state.getState();
@@ -70,15 +69,18 @@ function freeMiddle(canvas: Canvas): Point {
 export function connectCards(canvas: Canvas, from: string, to: string): void {
   const { store, state } = canvas;
   const { edgeStyle, edgeColor } = state.getState();
-  if (store.getBoard().edges.length >= BOARD_LIMITS.edges) {
-    tell('limit');
-    return;
-  }
   const label = textForLocale(CONNECTION_LABELS.relation, pageLocale());
   const edge = createEdge(from, to, { label, style: edgeStyle, color: edgeColor });
-  if (!canvas.changeBoard((board) => ({ ...board, edges: [...board.edges, edge] }))) return;
+  if (!addEdge(canvas, edge)) return;
   store.setState({ selection: [], selectedEdge: edge.id });
   state.setState({ connectionStart: undefined, openPanel: 'design' });
+}
+
+/** Adds a connection, unless the board is full. */
+export function addEdge({ store, changeBoard }: Canvas, edge: BoardEdge): boolean {
+  const isFull = store.getBoard().edges.length >= BOARD_LIMITS.edges;
+  if (isFull) tell('limit');
+  return !isFull && changeBoard((board) => ({ ...board, edges: [...board.edges, edge] }));
 }
 
 /** Adds files as cards around a point. */

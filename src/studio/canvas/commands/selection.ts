@@ -22,10 +22,8 @@ import { fitToView } from './camera';
 import { focusCanvas } from './panels';
 import { tell } from './tell';
 
-const hostOf = ({ store, studio }: Canvas) => ({ getRoot: store.getRoot, onDocumentChange: studio.changeDocument });
-
 /** The selected nodes in the order of the board. Some may have gone since they were selected. */
-export function selectedNodes({ store }: Canvas): readonly BoardNode[] {
+function selectedNodes({ store }: Canvas): readonly BoardNode[] {
   const selection = new Set(store.getState().selection);
   return store.getBoard().nodes.filter(({ id }) => selection.has(id));
 }
@@ -60,7 +58,7 @@ export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
     ids.map((nodeId) => ({ boardId, nodeId })),
   );
   store.setState({ selection: [], selectedEdge: undefined });
-  if (refs.length === 0 || !changeProject(hostOf(canvas), (root) => removeNodesEverywhere(root, refs))) return;
+  if (refs.length === 0 || !changeProject(canvas.host, (root) => removeNodesEverywhere(root, refs))) return;
   focusCanvas(canvas);
   const locale = pageLocale();
   const first = nodes.find(({ id }) => id === refs[0]!.nodeId);
@@ -75,7 +73,7 @@ export function duplicateSelection(canvas: Canvas): void {
   const { store } = canvas;
   const ids = selectedNodes(canvas).flatMap((node) => (isStorageFrame(node) ? [] : node.id));
   if (ids.length === 0) return;
-  const copies = changeProject(hostOf(canvas), (root) => duplicateNodes(root, store.getBoard().id, ids), {
+  const copies = changeProject(canvas.host, (root) => duplicateNodes(root, store.getBoard().id, ids), {
     onRefused: () => tell('limit'),
   });
   if (copies) store.setState({ selection: copies.ids, selectedEdge: undefined });
@@ -144,7 +142,7 @@ export function nestSelection(canvas: Canvas, mapId?: string): void {
   const { selection } = store.getState();
   const boardId = store.getBoard().id;
   const title = studioLabel('group', pageLocale());
-  const isMoved = changeProject(hostOf(canvas), (root) =>
+  const isMoved = changeProject(canvas.host, (root) =>
     mapId ? moveIntoSubMap(root, boardId, selection, mapId) : groupIntoSubMap(root, boardId, selection, title).root,
   );
   if (!isMoved) return;

@@ -4,17 +4,12 @@ import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { createEdge } from '../../../model/board/create';
 import type { BoardEdge } from '../../../model/board/types';
 import { dismissSuggestion, type LinkSuggestion } from '../../../model/canvas/suggest-links';
-import { BOARD_LIMITS } from '../../../model/records/limits';
 import { pageLocale } from '../../../shell/page-locale';
 import type { Canvas } from '../canvas';
-import { tell } from './tell';
+import { addEdge } from './add-cards';
 
 /** Connects the cards of a suggestion, and notes in the connection why it was suggested. */
 export function confirmSuggestion(canvas: Canvas, { from, to, reasons }: LinkSuggestion): void {
-  if (canvas.store.getBoard().edges.length >= BOARD_LIMITS.edges) {
-    tell('limit');
-    return;
-  }
   const locale = pageLocale();
   const edge: BoardEdge & { confirmation: unknown } = {
     ...createEdge(from, to, {
@@ -26,7 +21,7 @@ export function confirmSuggestion(canvas: Canvas, { from, to, reasons }: LinkSug
     }),
     confirmation: { at: utcText(Date.now()), reasons },
   };
-  canvas.changeBoard((board) => ({ ...board, edges: [...board.edges, edge] }));
+  addEdge(canvas, edge);
 }
 
 export const declineSuggestion = (canvas: Canvas, suggestion: LinkSuggestion): void =>
