@@ -21,7 +21,7 @@ import {
   patchSelection,
   reorderSelection,
 } from '../canvas/commands/selection';
-import { useBoard, useCanvas, useSelectedEdge, useSelection } from '../canvas/use-canvas';
+import { useBoard, useCanvas, useSelectedEdge, useSelectedNodes, useSelection } from '../canvas/use-canvas';
 import { openSubBoard } from '../core/open-sub-board';
 import { useStudio } from '../view/studio-context';
 import { ActionGrid, CanvasMark, GridAction } from './action-grid';
@@ -57,9 +57,8 @@ export function DesignPanel() {
   const { p } = useLocale();
   const selection = useSelection();
   const edgeId = useSelectedEdge();
-  const nodes = useBoard((board) => board.nodes);
   const edge = useBoard(({ edges }) => edges.find(({ id }) => id === edgeId));
-  const selected = nodes.filter(({ id }) => selection.includes(id));
+  const selected = useSelectedNodes();
   const [first] = selected;
 
   useEffect(() => {

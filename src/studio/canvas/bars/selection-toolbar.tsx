@@ -7,16 +7,14 @@ import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { openPanel } from '../commands/panels';
 import { deleteSelection, duplicateSelection, toggleLock } from '../commands/selection';
-import { useBoard, useCanvas, useSelectedEdge, useSelection } from '../use-canvas';
+import { useCanvas, useSelectedEdge, useSelectedNodes } from '../use-canvas';
 
 /** What can be done with the selected cards or the selected connection. */
 export function SelectionToolbar() {
   const canvas = useCanvas();
   const { p } = useLocale();
-  const selection = useSelection();
   const edge = useSelectedEdge();
-  const nodes = useBoard((board) => board.nodes);
-  const selected = nodes.filter(({ id }) => selection.includes(id));
+  const selected = useSelectedNodes();
   const [first] = selected;
   if (!edge && !first) return null;
   // Storage boards belong to the root, and their frames can't be changed.
