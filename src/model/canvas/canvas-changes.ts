@@ -8,6 +8,9 @@ import { mapEntries } from '../records/map-references';
 /** How far from the origin cards and strokes can be brought by hand. */
 const HAND_REACH = 90_000;
 
+/** The smallest and the largest side of a node. */
+export const NODE_SIDES = [24, 4000] as const;
+
 export const withinHandReach = (point: Point): Point => withinReach(point, HAND_REACH);
 
 /** New places or sizes of nodes, by node id. */

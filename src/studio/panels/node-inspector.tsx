@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import type { LocalizedText } from '../../base/languages';
-import { httpUrlOrEmpty } from '../../base/web-address';
 import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
 import { SHAPE_LABELS } from '../../content/texts/shape-labels';
@@ -9,6 +8,7 @@ import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { FONT_STACKS, NODE_SHAPES } from '../../model/board/vocabulary';
+import { NODE_SIDES } from '../../model/canvas/canvas-changes';
 import { useLocale } from '../../shell/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { DateInput } from '../../ui/fields/date-input';
@@ -17,6 +17,7 @@ import { PanelField, RangeField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { Choice } from '../../ui/pieces/choice';
 import { Fold } from '../../ui/pieces/fold';
+import { cardAddress } from '../canvas/surface/pasted-card';
 import { useCanvas } from '../canvas/use-canvas';
 import { ColorPicker } from './color-picker';
 
@@ -26,10 +27,6 @@ interface NodeInspectorProps {
   node: BoardNode;
   patch: Patch;
 }
-
-/** The smallest and the largest side of a card. */
-const SIZES = [24, 4000] as const;
-const LONGEST_ADDRESS = 3000;
 
 const WITHOUT_BODY: readonly NodeKind[] = ['shape', 'symbol', 'image', 'video', 'swatch', 'frame', 'audio', 'file'];
 
@@ -100,8 +97,8 @@ function AddressField({ node, patch }: FieldsProps) {
   const { p } = useLocale();
   const [isWrong, setWrong] = useState(false);
   const keep = (text: string) => {
-    const url = httpUrlOrEmpty(text.trim());
-    const isGood = text.trim() === '' || (url !== '' && url.length <= LONGEST_ADDRESS && !/\s/.test(text.trim()));
+    const url = cardAddress(text);
+    const isGood = url !== '' || text.trim() === '';
     setWrong(!isGood);
     if (!isGood) return false;
     patch({ url });
@@ -210,15 +207,15 @@ function SizeFields({ node, patch }: FieldsProps) {
   const setSize = (side: 'w' | 'h', value: number | null): void => {
     if (value === null) return;
     const [other, old] = side === 'w' ? (['h', w] as const) : (['w', h] as const);
-    const scaled = clamp((node[other] * value) / old, ...SIZES);
+    const scaled = clamp((node[other] * value) / old, ...NODE_SIDES);
     patch(keepsRatio ? { [side]: value, [other]: scaled } : { [side]: value });
   };
   const field = (side: 'w' | 'h', label: LocalizedText) => (
     <PanelField label={p(label)}>
       <NumberInput
         required
-        min={SIZES[0]}
-        max={SIZES[1]}
+        min={NODE_SIDES[0]}
+        max={NODE_SIDES[1]}
         value={Math.round(node[side])}
         onChange={(value) => setSize(side, value)}
       />

@@ -1,6 +1,7 @@
 import type { Locale } from '../../base/languages';
 import { isRightToLeft } from '../../base/text';
 import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
+import { radians } from '../../model/board/geometry';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/files/board-asset';
 import { resolveAssetUrl } from '../../shell/assets';
@@ -26,7 +27,7 @@ export async function drawBoardNode(context: Context, node: BoardNode, surroundi
   const source = isMedia ? await mediaSource(node, surroundings) : undefined;
   context.save();
   context.translate(x + w / 2, y + h / 2);
-  context.rotate((rotation * Math.PI) / 180);
+  context.rotate(radians(rotation));
   context.translate(-w / 2, -h / 2);
   context.globalAlpha = opacity;
   drawBox(context, node, surroundings.scale);
@@ -91,7 +92,7 @@ const SHADOWS = {
 function setShadow(context: Context, { shadow, stroke, rotation }: BoardNode, scale: number): void {
   if (shadow === 'none') return;
   const { color, blur, x, y } = SHADOWS[shadow];
-  const angle = (rotation * Math.PI) / 180;
+  const angle = radians(rotation);
   context.shadowColor = color || stroke;
   context.shadowBlur = blur * scale;
   context.shadowOffsetX = (x * Math.cos(angle) - y * Math.sin(angle)) * scale;

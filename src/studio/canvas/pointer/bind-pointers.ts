@@ -12,13 +12,12 @@ import { deleteNodes } from '../commands/selection';
 import { tell } from '../commands/tell';
 import { openCard } from '../surface/canvas-card';
 import type { MovingLayer } from '../surface/moving-layer';
-import { canvasPreview, NO_POINTERS, stepPointer } from './model';
+import { canvasPreview, NO_POINTERS, stepPointer, TAP_DISTANCE } from './model';
 import { boardPoint, type CanvasEffect, type CanvasPointerEvent, type CanvasPreview, type CanvasScene } from './state';
 
 /** Controls on cards answer themselves. */
 const CONTROLS = 'input, textarea, select, a, button, video, audio';
 const DOUBLE_TAP = { interval: 320, distance: 24 };
-const TAP_DISTANCE = 4;
 
 /** Lets fingers and mouse act on the canvas. Returns a function to stop. */
 export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: MovingLayer): () => void {

@@ -1,9 +1,15 @@
 import { clamp } from '../../../base/clamp';
 import { distanceBetween, type Point } from '../../../base/geometry';
 import { BRUSH_LOOKS } from '../../../content/vocabulary/canvas-tools';
-import { type Box, snapCoordinate } from '../../../model/board/geometry';
+import { type Box, radians, snapCoordinate } from '../../../model/board/geometry';
 import type { BoardNode } from '../../../model/board/types';
-import { type NewStroke, type NodeBoxes, placeNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
+import {
+  type NewStroke,
+  NODE_SIDES,
+  type NodeBoxes,
+  placeNodes,
+  withinHandReach,
+} from '../../../model/canvas/canvas-changes';
 import { strokesAlong } from '../../../model/canvas/hit-test';
 import { nearestUnlinkedNode } from '../../../model/canvas/suggest-links';
 import { BOARD_LIMITS } from '../../../model/records/limits';
@@ -27,7 +33,6 @@ export type Drag =
   | { type: 'draw'; stroke: NewStroke }
   | { type: 'erase'; last: Point; strokes: readonly string[] };
 
-const SIZES = [24, 4000] as const;
 /** In board units. */
 const POINT_DISTANCE = 0.7;
 /** In pixels of the screen. */
@@ -110,10 +115,10 @@ const movedBoxes = (nodes: readonly BoardNode[], way: Point, snap: boolean): Nod
 
 /** The way is measured along the sides of the card, which may be rotated. */
 function resized({ w, h, rotation }: BoardNode, { x, y }: Point, keepRatio: boolean): Partial<Box> {
-  const angle = (-rotation * Math.PI) / 180;
+  const angle = radians(-rotation);
   const across = w + x * Math.cos(angle) - y * Math.sin(angle);
   const down = h + x * Math.sin(angle) + y * Math.cos(angle);
-  return { w: clamp(across, ...SIZES), h: clamp(keepRatio ? (across * h) / w : down, ...SIZES) };
+  return { w: clamp(across, ...NODE_SIDES), h: clamp(keepRatio ? (across * h) / w : down, ...NODE_SIDES) };
 }
 
 const boxBetween = (one: Point, other: Point): Box => ({

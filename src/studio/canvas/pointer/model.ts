@@ -38,7 +38,7 @@ type Step = [state: CanvasPointerState, ...effects: CanvasEffect[]];
 export const NO_POINTERS: CanvasPointerState = { fingers: new Map() };
 
 /** A press becomes a drag when it has travelled further, in pixels of the screen. */
-const TAP_DISTANCE = 4;
+export const TAP_DISTANCE = 4;
 
 /**
  * Turns what fingers and mouse do on the canvas into effects. Taps act when the finger leaves, so that a second finger

@@ -5,12 +5,17 @@ import type { BoardNode } from '../../../model/board/types';
 const LONGEST_TITLE = 1000;
 const LONGEST_ADDRESS = 3000;
 
+/** The address that a card can keep, or nothing if the text isn't one. */
+export function cardAddress(text: string): string {
+  const url = /\s/.test(text.trim()) ? '' : httpUrlOrEmpty(text);
+  return url.length <= LONGEST_ADDRESS ? url : '';
+}
+
 /** The card for a pasted text: a link if it is nothing but an address, else a note. */
 export function pastedCard(text: string): { kind: 'link' | 'note'; fields: Partial<BoardNode> } {
-  const address = text.trim();
-  const url = /\s/.test(address) ? '' : httpUrlOrEmpty(address);
-  const isAddress = url !== '' && url.length <= LONGEST_ADDRESS;
-  const title = isAddress ? address : text;
+  const url = cardAddress(text);
+  const isAddress = url !== '';
+  const title = isAddress ? text.trim() : text;
   const fields =
     title.length <= LONGEST_TITLE
       ? { text: title }
