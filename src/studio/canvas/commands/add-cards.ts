@@ -2,7 +2,6 @@ import type { Point } from '../../../base/geometry';
 import { textForLocale } from '../../../base/languages';
 import { refuse } from '../../../base/refuse';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
-import type { StudioInsertKind } from '../../../content/vocabulary/canvas-tools';
 import { createEdge } from '../../../model/board/create';
 import type { BoardEdge, BoardNode, NodeKind } from '../../../model/board/types';
 import { addNode } from '../../../model/canvas/add-node';
@@ -14,9 +13,6 @@ import { isPlainNote } from '../../core/additions';
 import type { Canvas } from '../canvas';
 import { middleOf } from './camera';
 import { tell } from './tell';
-
-/** The kinds of cards that people can add by a button. */
-export type AddedKind = StudioInsertKind | 'shape' | 'symbol' | 'image';
 
 const NARROW = 700;
 
