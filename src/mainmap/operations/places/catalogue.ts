@@ -29,7 +29,8 @@ export const shownPublicCategory: Selector<CatalogueEntry | undefined> = (state,
 export function openPublicEntry(map: MapHandle, entry: CatalogueEntry): void {
   const item = publicElementItem(entry);
   if (entry.contentType === 'category') activateItem(map, item);
-  else (entry.catalogAction ? openFullLine : openItemLine)(map, item);
+  else if (entry.catalogAction) openFullLine(map, item);
+  else openItemLine(map, item, true);
 }
 
 /** "Ordnen": the order for the person's own elements from a public category. */

@@ -16,7 +16,7 @@ import { select } from '../../state/selector';
 import { say } from '../say';
 import { changeSettings } from '../settings';
 import { installEntries } from '../tiles/install-entries';
-import { activateItem, itemKind } from './activate-item';
+import { openPublicEntry } from './catalogue';
 import { openItemLine } from './open-line';
 import { openPanel, openPdf } from './panels';
 import { openWebsite } from './websites';
@@ -49,18 +49,13 @@ export function openSearchResult(map: MapHandle, result: MapSearchResult): void 
   map.store.setState({ toolPanel: null, travelSearch: false, searchCollapsed: true });
   const item = itemOfResult(map, result);
   if (item) {
-    openPublicEntry(map, item);
+    if (item.publicElement) openPublicEntry(map, item.publicElement);
+    else openItemLine(map, item, true);
     return;
   }
   const { pdf, url, title, body = '' } = result;
   if (pdf) openPdf(map, { url: pdf, title, body });
   else if (url) void openWebsite(map, url);
-}
-
-/** A category shows what is in it, everything else its line. */
-export function openPublicEntry(map: MapHandle, item: MapItem): void {
-  if (itemKind(item) === 'category') activateItem(map, item);
-  else openItemLine(map, item, true);
 }
 
 /** "＋": something new, in place of whatever is open. Among the apps of the device that is one more of them. */
