@@ -10,9 +10,10 @@ import { ElementDesignSurface, OrderDesignSurface } from '../../../ui/design';
 import { MotifActionButton } from '../../../ui/icons/motif-icon';
 import { appearanceOf } from '../../camera/map-metrics';
 import { closeLine, openSystemLine } from '../../operations/places/open-line';
+import { createBlockNode } from '../../operations/tiles/add-node';
 import { openCreateForm } from '../../operations/tiles/line-create';
 import { enterInteriorLink, openInteriorLink, setNodeCrop } from '../../operations/tiles/open-element';
-import { applyOrderDesign, createTool, openToolbox, requestImage } from '../../operations/tiles/order-design';
+import { applyOrderDesign, openToolbox, requestImage } from '../../operations/tiles/order-design';
 import { useMap, useMapState } from '../../state/map-context';
 
 const PUBLIC_DESIGN = localizedText(
@@ -95,7 +96,7 @@ export function OrderDesignCard() {
       onApply={(design) => applyOrderDesign(map, view, design)}
       onImage={() => requestImage(map, { kind: 'background', view })}
       onLayout={(layout) => host.onChange(arrangeStyledElements(host.getBoard(), layout))}
-      onTool={(type) => createTool(map, type)}
+      onTool={(type) => createBlockNode(map, type, 'tool')}
       onBuilder={() => openToolbox(map)}
     />
   );

@@ -10,6 +10,7 @@ import { editRoot } from '../../../model/edit/edit-root';
 import { placeOnBoard } from '../../../model/edit/place-node';
 import { selectElements } from '../../../model/edit/select-elements';
 import { functionDefinitions } from '../../../model/graph/function-definitions';
+import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
 import { cellKey } from '../../../model/records/grid-cell';
 import { pageLocale } from '../../../shell/page-locale';
 import { changeProject } from '../../../ui/change-project';
@@ -76,8 +77,8 @@ export function openCreatedNode(map: MapHandle, nodeId: string | undefined): voi
   if (item) openSmallLine(map, item);
 }
 
-/** Adds a function block as an element. */
-export function createBlockNode(map: MapHandle, type: string): void {
+/** Adds a function block as an element, which may show as a tool. */
+export function createBlockNode(map: MapHandle, type: string, role?: 'tool'): void {
   const block = getBlock(type);
   if (!block) return;
   const fields: Partial<BoardNode> = {
@@ -85,7 +86,7 @@ export function createBlockNode(map: MapHandle, type: string): void {
     text: textForLocale(block.title, pageLocale()),
     symbol: block.symbol,
     operation: createOperation(type),
-    elementPresentation: { axis: 'vertical', steps: 4, surface: 'inner', motif: blockMotif(type) },
+    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif: blockMotif(type), ...(role && { role }) },
   };
   openCreatedNode(map, addMapNode(map, 'note', fields));
 }

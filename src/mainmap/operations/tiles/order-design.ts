@@ -1,16 +1,11 @@
-import { textForLocale } from '../../../base/languages';
-import { blockMotif } from '../../../content/looks/motif-names';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
-import { createOperation, getBlock } from '../../../model/blocks/registry';
 import { patchMainmap } from '../../../model/records/mainmap-document';
 import type { OrderDesign, OrderSurface } from '../../../model/records/order-design';
-import { pageLocale } from '../../../shell/page-locale';
 import type { MediaRequest } from '../../../ui/tiles-view-props';
 import type { MapHandle } from '../../state/map-handle';
 import { pushMapHistory } from '../map-history';
 import { say } from '../say';
 import { planeTop } from '../view-steps';
-import { addMapNode, openCreatedNode } from './add-node';
 
 /** Asks for a picture: for an element, for a new one or for the ground of the order on show. */
 export function requestImage({ host, store }: MapHandle, request: MediaRequest): void {
@@ -25,20 +20,6 @@ export function applyOrderDesign({ host }: MapHandle, view: OrderSurface, design
   const appearance = { ...board.mainmap?.appearance, [view]: design };
   const answer = host().onChange({ ...board, mainmap: patchMainmap(board.mainmap, { appearance }) });
   if (answer !== false) say(DESIGN_LABELS.apply);
-}
-
-/** Adds a function block that shows as a tool. */
-export function createTool(map: MapHandle, type: string): void {
-  const block = getBlock(type);
-  if (!block) return;
-  const nodeId = addMapNode(map, 'note', {
-    customElement: true,
-    text: textForLocale(block.title, pageLocale()),
-    symbol: block.symbol,
-    operation: createOperation(type),
-    elementPresentation: { axis: 'vertical', steps: 4, surface: 'inner', motif: blockMotif(type), role: 'tool' },
-  });
-  openCreatedNode(map, nodeId);
 }
 
 /** Shows the groups of function blocks. */

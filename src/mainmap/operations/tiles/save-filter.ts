@@ -32,13 +32,7 @@ const addFilterElement = onRoot((draft: Draft, name: string, filter: CatalogueFi
     customElement: true,
     fill: '#fffaf3',
     color: '#173d30',
-    elementPresentation: {
-      ...DEFAULT_ELEMENT_PRESENTATION,
-      axis: 'vertical',
-      steps: 4,
-      surface: 'inner',
-      motif: 'search',
-    },
+    elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, motif: 'search' },
   });
   chooseForMap(draft, [placeNode(draft, node)], []);
 });

@@ -3,7 +3,7 @@ import type { BoardNode } from '../../../model/board/types';
 import { addToElement } from '../../../model/canvas/add-to-element';
 import { selectElements } from '../../../model/edit/select-elements';
 import { nodeOpenRole } from '../../../model/map/map-line';
-import type { ElementPresentation } from '../../../model/records/element-presentation';
+import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../../../model/records/element-presentation';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { pageLocale } from '../../../shell/page-locale';
 import { changeProject } from '../../../ui/change-project';
@@ -64,12 +64,7 @@ export function createFromSelfCreate(map: MapHandle, { kind, ...texts }: SelfCre
   return true;
 }
 
-const presentationOf = (motif: string): ElementPresentation => ({
-  axis: 'vertical',
-  steps: 4,
-  surface: 'inner',
-  motif,
-});
+const presentationOf = (motif: string): ElementPresentation => ({ ...DEFAULT_ELEMENT_PRESENTATION, motif });
 
 /** The open element, if it holds others and may take one more. */
 function openOrder(map: MapHandle): ElementRef | undefined {
