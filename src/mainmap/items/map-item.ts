@@ -3,6 +3,7 @@ import type { BoardDocument, BoardNode, GridCell, TileSpan } from '../../model/b
 import type { FunctionDefinition } from '../../model/graph/function-definitions';
 import type { DeviceApp } from '../../model/map/device-app';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
+import type { ElementRef } from '../../model/records/element-ref';
 
 /** What a tile stands for: an element, a public entry, a folder, an app of the device or a part of the map itself. */
 export interface MapItem {
@@ -38,3 +39,7 @@ export interface MapItem {
   /** The built-in list whose tool it opens. */
   standardOrderKey?: StandardOrderKey;
 }
+
+/** The element that an item stands for, if it is one. */
+export const refOfItem = ({ node, board }: MapItem): ElementRef | undefined =>
+  node && board && { boardId: board.id, nodeId: node.id };

@@ -8,7 +8,7 @@ import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import { isPaired } from '../../camera/view-keys';
 import { findItem } from '../../items/find-item';
-import type { MapItem } from '../../items/map-item';
+import { type MapItem, refOfItem } from '../../items/map-item';
 import { nodeItem } from '../../items/node-item';
 import { publicElementItem } from '../../items/system-items';
 import type { MapHandle } from '../../state/map-handle';
@@ -112,7 +112,7 @@ export function collectResult(map: MapHandle, result: MapSearchResult, boardId?:
     void installEntries(map, [item], target, { andThen, failure: NOT_LOADED }).then((isDone) => isDone && done());
     return;
   }
-  const refs = item.node && item.board ? [{ boardId: item.board.id, nodeId: item.node.id }] : [];
-  const ids = refs.length > 0 ? [] : [item.id];
+  const ref = refOfItem(item);
+  const [refs, ids] = ref ? [[ref], []] : [[], [item.id]];
   if (changeProject(map.host(), (root) => addToPriorityScope(root, scope, refs, ids))) done();
 }

@@ -8,7 +8,7 @@ import { addToScope } from '../../../model/edit/select-elements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import { currentCategory, isPaired } from '../../camera/view-keys';
-import type { MapItem } from '../../items/map-item';
+import { type MapItem, refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { offerLocalUndo } from '../local-undo';
@@ -27,7 +27,7 @@ interface Collected {
 }
 
 function collected(items: readonly MapItem[]): Collected {
-  const refs = items.flatMap(({ node, board }) => (node && board ? [{ boardId: board.id, nodeId: node.id }] : []));
+  const refs = items.flatMap((item) => refOfItem(item) ?? []);
   return { refs, ids: items.filter(({ node }) => !node).map(({ id }) => id) };
 }
 

@@ -8,7 +8,7 @@ import { changeProject } from '../../../ui/change-project';
 import { showTile } from '../../camera/move-camera';
 import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { levelItems } from '../../items/level-items';
-import type { MapItem } from '../../items/map-item';
+import { type MapItem, refOfItem } from '../../items/map-item';
 import { storedCellKey } from '../../items/stored-cells';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
@@ -54,9 +54,10 @@ function withFirst(items: readonly MapItem[], first: MapItem | undefined): reado
   return items.toSorted((one, other) => Number(pageItemKey(other) === key) - Number(pageItemKey(one) === key));
 }
 
-function movedTile({ id, node, board, frameId, span }: MapItem, shownId: string): MovedTile {
+function movedTile(item: MapItem, shownId: string): MovedTile {
+  const { id, frameId, span } = item;
   const boardId = frameId ?? shownId;
-  const ref = node && board && { boardId: board.id, nodeId: node.id };
+  const ref = refOfItem(item);
   return { id, boardId, span, ...(ref && (ref.boardId === boardId ? { element: ref } : { reference: ref })) };
 }
 

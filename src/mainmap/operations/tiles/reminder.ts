@@ -2,7 +2,7 @@ import { utcText } from '../../../base/dates';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { createNode } from '../../../model/board/create';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
-import { keepMagazine } from '../../../model/catalogue-import/keep-magazine';
+import { keepMagazine, MAGAZINE_ITEM } from '../../../model/catalogue-import/keep-magazine';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { placeOnBoard } from '../../../model/edit/place-node';
 import { systemItemIcon } from '../../../model/pictures/system-tiles';
@@ -11,11 +11,9 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-pre
 import type { ElementRef } from '../../../model/records/element-ref';
 import { scheduleElement } from '../../../model/time/schedule-element';
 import { changeProject } from '../../../ui/change-project';
-import type { MapItem } from '../../items/map-item';
+import { type MapItem, refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { closedLine } from '../view-steps';
-
-const MAGAZINE = 'sittra';
 
 /** Asks when to remind of an item. */
 export function openReminderDialog({ store }: MapHandle, item: MapItem): void {
@@ -42,9 +40,9 @@ export function scheduleItem(map: MapHandle, item: MapItem, time: number, remind
 }
 
 function elementOf(draft: Draft, item: MapItem, boardId: string): ElementRef {
-  const { node, board, publicElement } = item;
-  if (node && board) return { boardId: board.id, nodeId: node.id };
-  return publicElement?.id === MAGAZINE ? keepMagazine(draft) : placeOnBoard(draft, boardId, nodeFor(item));
+  const ref = refOfItem(item);
+  if (ref) return ref;
+  return item.id === MAGAZINE_ITEM ? keepMagazine(draft) : placeOnBoard(draft, boardId, nodeFor(item));
 }
 
 /** An element that leads to an app, to a part of the map or to something public. */

@@ -6,11 +6,10 @@ import { removableElements, removeNodesEverywhere } from '../../../model/edit/re
 import { unchooseForMap } from '../../../model/edit/select-elements';
 import { pageItemKey } from '../../../model/map/map-grid';
 import { selectedElementEntries } from '../../../model/map/tree-queries';
-import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
 import { currentCategory, isPaired, pageKey } from '../../camera/view-keys';
 import { findTile } from '../../items/find-item';
-import type { MapItem } from '../../items/map-item';
+import { type MapItem, refOfItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
 import { offerLocalUndo } from '../local-undo';
@@ -77,23 +76,20 @@ function takeAway(
   return { root: next, kept: value };
 }
 
-const refOf = ({ node, board }: MapItem): ElementRef | undefined =>
-  node && board && { boardId: board.id, nodeId: node.id };
-
 /** Elements that lie there are deleted. What was only put there stays wherever it lies. */
 function takeOffBoards(draft: Draft, items: readonly MapItem[], shownId: string): readonly MapItem[] {
   const boardOf = ({ frameId }: MapItem) => frameId ?? shownId;
-  const own = items.filter((item) => item.board?.id === boardOf(item) && refOf(item));
+  const own = items.filter((item) => item.board?.id === boardOf(item) && refOfItem(item));
   const removable = new Set(
     removableElements(
       draft.root,
-      own.map((item) => refOf(item)!),
+      own.map((item) => refOfItem(item)!),
     ).map(({ nodeId }) => nodeId),
   );
   draft.replaceRoot(
     removeNodesEverywhere(
       draft.root,
-      own.map((item) => refOf(item)!),
+      own.map((item) => refOfItem(item)!),
     ),
   );
   const others = items.filter((item) => !own.includes(item));
@@ -103,7 +99,7 @@ function takeOffBoards(draft: Draft, items: readonly MapItem[], shownId: string)
 function leaveScope(draft: Draft, items: readonly MapItem[], scopeOf: (item: MapItem) => string): readonly MapItem[] {
   return items.filter((item) => {
     const before = draft.tree;
-    takeFromScope(draft, scopeOf(item), refOf(item) ?? item.id);
+    takeFromScope(draft, scopeOf(item), refOfItem(item) ?? item.id);
     return draft.tree === before;
   });
 }
@@ -113,7 +109,7 @@ function unchoose(draft: Draft, items: readonly MapItem[]): readonly MapItem[] {
   const isChosen = ({ node }: MapItem) => !!node && chosen.has(node);
   unchooseForMap(
     draft,
-    items.flatMap((item) => refOf(item) ?? []),
+    items.flatMap((item) => refOfItem(item) ?? []),
     items.map(({ id }) => id),
   );
   return items.filter((item) => !isChosen(item));
