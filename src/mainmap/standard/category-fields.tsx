@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardNode } from '../../model/board/types';
-import type { StandardRecord } from '../../model/records/standard-record';
+import { RECURRENCES, type StandardRecord } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { DEFAULT_CURRENCY } from './finance-totals';
@@ -23,7 +23,6 @@ interface OrderField {
   type: 'text' | 'url' | 'email' | 'tel' | 'number' | 'date' | 'datetime-local' | 'lines' | 'choice' | 'check';
   options?: readonly { value: string; label: StandardOrderLabel }[];
   isRequired?: boolean;
-  isMoney?: boolean;
   min?: number;
   max?: number;
   longest?: number;
@@ -45,7 +44,7 @@ const dateFields = (isCalendar: boolean): readonly OrderField[] => [
     name: 'recurrence',
     label: 'repeat',
     type: 'choice',
-    options: (['none', 'daily', 'weekly', 'monthly'] as const).map((value) => ({ value, label: value })),
+    options: RECURRENCES.map((value) => ({ value, label: value })),
     value: ({ record }) => record.recurrence,
   },
 ];

@@ -55,6 +55,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const set = (patch: Partial<StandardRecord>) => onChange((newest) => setStandardRecord(newest, ref, patch));
   const summary = structuredBodySummary(node, locale).slice(0, LONGEST_SUMMARY);
   const picture = node.kind === 'image' ? assetUrl(node.assetId, board) : '';
+  const members = root && hasBoard(entry) ? projectMemberEntries(root, ref) : undefined;
   return (
     <article className="entry" data-standard-ref={key} data-done={isDone} data-archived={archived}>
       <div className="row">
@@ -119,10 +120,8 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           </button>
         </span>
       </div>
-      <Details {...props} set={set} label={label} />
-      {root && node.submapId && hasBoard(entry) && (
-        <StandardProjectPanel root={root} project={ref} onChange={onChange} onOpen={onOpen} />
-      )}
+      <Details isProject={root !== undefined} {...{ record, members, set, label }} />
+      {root && members && <StandardProjectPanel project={ref} {...{ root, members, onChange, onOpen }} />}
     </article>
   );
 });
@@ -143,16 +142,18 @@ function Meta({ parts }: { parts: readonly string[] }) {
   );
 }
 
-interface DetailsProps extends EntryCardProps {
+interface DetailsProps {
+  record: StandardRecord;
+  isProject: boolean;
+  /** What belongs to a project. */
+  members: readonly ElementEntry[] | undefined;
   set: (patch: Partial<StandardRecord>) => boolean;
   label: (name: StandardOrderLabel) => string;
 }
 
 /** What the element's record adds: goals and steps, ways to reach somebody, a place on the map. */
-function Details({ entry, record, root, set, label }: DetailsProps) {
+function Details({ record, isProject, members = [], set, label }: DetailsProps) {
   const { goal, milestones = [], contact, message, place } = record;
-  const hasMembers = root !== undefined && hasBoard(entry);
-  const members = hasMembers ? projectMemberEntries(root, entry.ref) : [];
   const tasks = members.filter(({ node }) => node.kind === 'task');
   const total = milestones.length + tasks.length;
   const done =
@@ -162,12 +163,12 @@ function Details({ entry, record, root, set, label }: DetailsProps) {
   const hasLinks = contact?.email || phone || map || place || message;
   return (
     <>
-      {root && goal && (
+      {isProject && goal && (
         <p className="goal">
           <bdi>{goal}</bdi>
         </p>
       )}
-      {root && total > 0 && (
+      {isProject && total > 0 && (
         <div className="progress">
           <span>
             {label('progress')} · <bdi>{`${done}/${total}`}</bdi>
@@ -177,7 +178,7 @@ function Details({ entry, record, root, set, label }: DetailsProps) {
           </span>
         </div>
       )}
-      {root && milestones.length > 0 && (
+      {isProject && milestones.length > 0 && (
         <ul className="steps">
           {milestones.map((step) => (
             <li key={step.id}>

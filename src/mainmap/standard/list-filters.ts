@@ -9,8 +9,7 @@ import { standardRecordOf } from '../../model/standard-orders/standard-orders';
 import type { StandardOrderLabel } from './standard-order-labels';
 
 /** What the inbox lists in place of unfiled elements: everything of that kind. */
-export const GLOBAL_VIEWS = ['all', 'recent', 'favorites', 'archive'] as const;
-export type GlobalView = (typeof GLOBAL_VIEWS)[number];
+export type GlobalView = 'all' | 'recent' | 'favorites' | 'archive';
 
 /** The filters of each order; their names are those of their labels. */
 const FILTERS: Readonly<Partial<Record<StandardOrderKey, readonly StandardOrderLabel[]>>> = {

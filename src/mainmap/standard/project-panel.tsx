@@ -4,12 +4,11 @@ import type { BoardDocument } from '../../model/board/types';
 import {
   addProjectTask,
   addToProjectOrder,
-  projectMemberEntries,
   projectOrderOf,
   removeFromProjectOrder,
 } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
-import type { ElementRef } from '../../model/records/element-ref';
+import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 import { useLocale } from '../../shell/locale';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -87,29 +86,26 @@ const MOST_OFFERED = 80;
 interface StandardProjectPanelProps {
   root: BoardDocument;
   project: ElementRef;
+  members: readonly ElementEntry[];
   /** Returns whether the project took the change. */
   onChange: (operation: (root: BoardDocument) => BoardDocument) => boolean;
   onOpen: (ref: ElementRef) => void;
 }
 
 /** What belongs to a project. While it is closed, it only counts. */
-export function StandardProjectPanel({ root, project, onChange, onOpen }: StandardProjectPanelProps) {
+export function StandardProjectPanel(props: StandardProjectPanelProps) {
+  const { members } = props;
   const { p } = useLocale();
-  const members = useMemo(() => projectMemberEntries(root, project), [root, project]);
   const tasks = members.filter(({ node }) => node.kind === 'task');
   const title = `${p(TEXTS.tasks)} ${tasks.length} · ${p(TEXTS.materials)} ${members.length - tasks.length}`;
   return (
     <Fold title={title} className="project">
-      <OpenPanel {...{ root, project, members, onChange, onOpen }} />
+      <OpenPanel {...props} />
     </Fold>
   );
 }
 
-interface OpenPanelProps extends StandardProjectPanelProps {
-  members: readonly ElementEntry[];
-}
-
-function OpenPanel({ root, project, members, onChange, onOpen }: OpenPanelProps) {
+function OpenPanel({ root, project, members, onChange, onOpen }: StandardProjectPanelProps) {
   const { p } = useLocale();
   const [isWrong, setWrong] = useState(false);
   const childId = projectOrderOf(root, project).child.id;
@@ -197,7 +193,7 @@ function LinkForm({ root, project, members, onLink }: LinkFormProps) {
   const offered = useMemo(() => {
     const taken = new Set(members.map(({ key }) => key));
     return listStandardOrder(root, 'inbox', { global: true, sort: 'title', query, locale })
-      .filter(({ key, ref }) => !taken.has(key) && !(ref.nodeId === project.nodeId && ref.boardId === project.boardId))
+      .filter(({ key, ref }) => !taken.has(key) && !sameElementRef(ref, project))
       .slice(0, MOST_OFFERED);
   }, [root, project, members, query, locale]);
   const entry = offered.find(({ key }) => key === chosen);
