@@ -4,7 +4,7 @@ import { lineUrl } from '../../model/lines/line-reference';
 import { useLocale } from '../../shell/locale';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
-import { safeImage } from '../safe-image';
+import { safeUrl } from '../safe-url';
 import { usePoll } from '../use-poll';
 import { ContactErrorView } from './contact-errors';
 import {
@@ -274,7 +274,7 @@ function Compose({ id, onError, onSent }: ComposeProps) {
 export function MessengerPeer({ connection }: Pick<MessengerThreadProps, 'connection'>) {
   const { p, link } = useLocale();
   const { displayName, title, avatarUrl, elementId, blockId } = connection.peer ?? {};
-  const avatar = safeImage(avatarUrl);
+  const avatar = safeUrl(avatarUrl);
   return (
     <div className="foundation-messenger-peer">
       {avatar && <img src={avatar} alt="" referrerPolicy="no-referrer" />}

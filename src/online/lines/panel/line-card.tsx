@@ -1,7 +1,7 @@
 import { lineCoverAsset } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
-import { safeUrl } from '../reader/line-looks';
+import { safeUrl } from '../../safe-url';
 
 interface PublishedLineCardProps {
   line: PublishedLine;

@@ -4,11 +4,11 @@ import type { PublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { WORKSPACE_APP_PATH } from '../../return-path';
+import { safeUrl } from '../../safe-url';
 import { BlockAuthorButton } from '../moderation';
 import { LINE_READER_LABELS } from '../reader-texts';
 import { isSignedOutError } from '../service';
 import type { LineCollectionState } from '../use-collection';
-import { safeUrl } from './line-looks';
 
 interface LineHeroProps {
   line: PublishedLine;

@@ -1,16 +1,7 @@
 import type { CSSProperties } from 'react';
 import { cutText } from '../../../base/text';
-import { readLink } from '../../../base/web-address';
-import { SITE_ORIGIN } from '../../../content/settings';
 import type { ResolvedMaterial } from '../../../model/lines/line-reference';
 import type { PublishedBlock } from '../../../model/lines/published-line';
-import { loadableUrl } from '../../../shell/assets';
-
-/** The address of somebody else's file or picture: on https or on our site, else nothing. */
-export function safeUrl(address: string | undefined): string | undefined {
-  const url = address ? readLink(address, SITE_ORIGIN, 'secure') : undefined;
-  return url && loadableUrl(url.href);
-}
 
 export const lineColor = (text: string): string | undefined => (/^#[\da-f]{6}$/i.test(text) ? text : undefined);
 

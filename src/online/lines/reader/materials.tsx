@@ -5,8 +5,8 @@ import type { PublishedBlock } from '../../../model/lines/published-line';
 import { PdfViewer } from '../../../readers';
 import { resolveAssetUrl } from '../../../shell/assets';
 import { useLocale } from '../../../shell/locale';
+import { safeUrl } from '../../safe-url';
 import { LINE_READER_LABELS } from '../reader-texts';
-import { safeUrl } from './line-looks';
 import { ReaderLayerDetails } from './reader-layers';
 
 interface PublishedMaterialFigureProps {

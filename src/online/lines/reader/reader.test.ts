@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
+import { safeUrl } from '../../safe-url';
 import { canReturnByHistory, lineBackTarget, readOrigin } from './history-return';
-import { isDarkLineColor, lineColor, publishedBlockStyle, safeUrl } from './line-looks';
+import { isDarkLineColor, lineColor, publishedBlockStyle } from './line-looks';
 import { sinceTarget, timelineOf, visitAfter } from './reading-progress';
 
 const BLOCKS = ['a', 'b', 'c'].map((id) => ({ id, kind: 'text', materialIds: [] }));

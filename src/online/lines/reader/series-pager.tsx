@@ -7,8 +7,8 @@ import { pageStore, readStoredText, writeStoredText } from '../../../shell/store
 import { IconButton } from '../../../ui/icons/icon';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { screenHost } from '../../../ui/screen-host';
+import { safeUrl } from '../../safe-url';
 import { LINE_READER_LABELS } from '../reader-texts';
-import { safeUrl } from './line-looks';
 import { PublishedMaterialFigure } from './materials';
 import { useFocusAfter, useReaderLayer } from './reader-layers';
 
