@@ -1,4 +1,5 @@
 import { asRecord } from '../../base/json';
+import type { LinePart } from '../../model/lines/line-in-order';
 import { lineUrl } from '../../model/lines/line-reference';
 import {
   pageStore,
@@ -27,11 +28,6 @@ export const readLinePosition = (line: string): number => numberIn(readStoredTex
 
 export const saveLinePosition = (line: string, offset: number): void =>
   writeStoredText(positionKey(line), String(offset), pageStore);
-
-interface LinePart {
-  elementId: string;
-  blockId?: string;
-}
 
 const INTENT_TIME = 60_000;
 

@@ -168,8 +168,7 @@ export const peerDisplayName = ({ peer }: LineConnection): string | undefined =>
 /** The messages of both lists, once each and in order. Those of the second replace those of the first. */
 export function mergeMessages(first: readonly LineMessage[], second: readonly LineMessage[]): readonly LineMessage[] {
   const byId = new Map([...first, ...second].map((message) => [message.id, message]));
-  const placeOf = ({ created_at, id }: LineMessage) => `${created_at}|${id}`;
-  return [...byId.values()].sort((one, other) => (placeOf(one) < placeOf(other) ? -1 : 1));
+  return [...byId.values()].sort((one, other) => (messageCursor(one) < messageCursor(other) ? -1 : 1));
 }
 
 /** Names a message, to ask for those before it. */
