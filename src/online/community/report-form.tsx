@@ -1,16 +1,12 @@
 import { useState } from 'react';
-import { REPORT_REASONS } from '../../content/texts/report-reasons';
 import { webHostUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { requestServerJson } from '../../shell/server';
 import type { AccountSession } from '../../shell/session';
 import { MODERATION_TEXTS } from './community-texts';
+import { NO_COMPLAINT, ReportFields } from './report-fields';
 import { ServerError } from './server-error';
 import { useRequest } from './use-request';
-
-type Reason = keyof typeof REPORT_REASONS;
-const REASONS = Object.keys(REPORT_REASONS) as Reason[];
-const LONGEST_DETAILS = 2000;
 
 interface ReportFormProps {
   kind: 'reply' | 'profile';
@@ -24,38 +20,17 @@ export function ReportForm({ kind, target, session }: ReportFormProps) {
   const { p, link } = useLocale();
   const [isOpen, setIsOpen] = useState(false);
   const [isSent, setIsSent] = useState(false);
-  const [reason, setReason] = useState<Reason>('other');
-  const [details, setDetails] = useState('');
+  const [complaint, setComplaint] = useState(NO_COMPLAINT);
   const { isRunning, error, run } = useRequest();
   const send = () =>
     run(async () => {
-      await requestServerJson('/api/korvo/reports', 'POST', { kind, target, reason, details });
+      await requestServerJson('/api/korvo/reports', 'POST', { kind, target, ...complaint });
       setIsSent(true);
     });
 
   const form = (
     <>
-      <label className="k-field">
-        <span>{p(MODERATION_TEXTS.reason)}</span>
-        <select className="k-input" value={reason} onChange={(event) => setReason(event.target.value as Reason)}>
-          {REASONS.map((id) => (
-            <option key={id} value={id}>
-              {p(REPORT_REASONS[id])}
-            </option>
-          ))}
-        </select>
-      </label>
-      <label className="k-field">
-        <span>{p(MODERATION_TEXTS.details)}</span>
-        <textarea
-          className="k-input"
-          dir="auto"
-          rows={3}
-          maxLength={LONGEST_DETAILS}
-          value={details}
-          onChange={(event) => setDetails(event.target.value)}
-        />
-      </label>
+      <ReportFields complaint={complaint} onChange={setComplaint} />
       <button type="button" className="k-button main" disabled={isRunning} onClick={() => void send()}>
         {p(MODERATION_TEXTS.send)}
       </button>

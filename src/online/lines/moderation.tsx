@@ -1,14 +1,12 @@
 import { type FormEvent, useEffect, useState } from 'react';
-import { REPORT_REASONS } from '../../content/texts/report-reasons';
 import { type BlockedAuthor, readBlockedAuthors } from '../../model/lines/published-line';
 import { useLocale } from '../../shell/locale';
 import { requestServerJson } from '../../shell/server';
 import { MODERATION_TEXTS } from '../community/community-texts';
+import { NO_COMPLAINT, ReportFields } from '../community/report-fields';
 import { ServerError } from '../community/server-error';
 import { useRequest } from '../community/use-request';
 import { listIn } from './service';
-
-const LONGEST_DETAILS = 2000;
 
 interface LineReportFormProps {
   reference: { elementId: string; blockId?: string };
@@ -23,13 +21,12 @@ export function LineReportForm({ reference, authenticated, signInHref }: LineRep
   const { t, p } = useLocale();
   const [isOpen, setIsOpen] = useState(false);
   const [isSent, setIsSent] = useState(false);
-  const [reason, setReason] = useState('other');
-  const [details, setDetails] = useState('');
+  const [complaint, setComplaint] = useState(NO_COMPLAINT);
   const { isRunning, error, run } = useRequest();
   const send = (event: FormEvent) => {
     event.preventDefault();
     const { elementId, blockId } = reference;
-    const report = { elementId, ...(blockId !== undefined && { blockId }), reason, details };
+    const report = { elementId, ...(blockId !== undefined && { blockId }), ...complaint };
     void run(async () => {
       await requestServerJson('/api/foundation/reports', 'POST', report);
       setIsSent(true);
@@ -38,26 +35,7 @@ export function LineReportForm({ reference, authenticated, signInHref }: LineRep
 
   const form = (
     <form onSubmit={send}>
-      <label className="k-field">
-        <span>{p(MODERATION_TEXTS.reason)}</span>
-        <select value={reason} onChange={(event) => setReason(event.target.value)}>
-          {Object.entries(REPORT_REASONS).map(([id, label]) => (
-            <option key={id} value={id}>
-              {p(label)}
-            </option>
-          ))}
-        </select>
-      </label>
-      <label className="k-field">
-        <span>{p(MODERATION_TEXTS.details)}</span>
-        <textarea
-          dir="auto"
-          rows={3}
-          maxLength={LONGEST_DETAILS}
-          value={details}
-          onChange={(event) => setDetails(event.target.value)}
-        />
-      </label>
+      <ReportFields complaint={complaint} onChange={setComplaint} />
       <button type="submit" className="k-button main" disabled={isRunning}>
         {p(MODERATION_TEXTS.send)}
       </button>
