@@ -17,6 +17,9 @@ export const statusOf = (id: string): number => ownValue(STATUS_OF_ERROR, id) ??
 /** The client shows the message for the id. */
 export const failure = (id: string): Response => Response.json({ error: id }, { status: statusOf(id) });
 
+/** An answer that browsers don't keep, since it changes or depends on the account. */
+export const fresh = (body: unknown): Response => Response.json(body, { headers: { 'cache-control': 'no-store' } });
+
 export function redirect(location: string, headers: Record<string, string> = {}): Response {
   return new Response(null, { status: 303, headers: { ...headers, location } });
 }

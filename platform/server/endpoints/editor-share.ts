@@ -2,6 +2,7 @@ import { matching } from '../../../src/base/checks';
 import { ModelError, refuse } from '../../../src/base/refuse';
 import { validateElementPackage } from '../../../src/model/packages/validate-package';
 import { checkCredentials, createAccount, openShareAccess, sharerOf } from '../accounts';
+import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 import { approverOf, digestOf, storeWork } from '../works';
 
@@ -11,7 +12,7 @@ const VERIFIER = 'x-korvo-share-verifier';
 const isDigest = matching(/^[\da-f]{64}$/);
 
 export const shareSession = ({ account }: Call): Response =>
-  Response.json({ authenticated: account !== undefined, mail: true }, { headers: { 'cache-control': 'no-store' } });
+  fresh({ authenticated: account !== undefined, mail: true });
 
 /** Answers with a token for publishing works. Creates the account when `isNew`. */
 export const shareSignIn =

@@ -6,6 +6,7 @@ import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
 import { findLine } from '../lines';
+import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 
 const CONNECTION_PAGE = 20;
@@ -38,8 +39,6 @@ function connectionOf({ id, asker, asked, block, status, author, name }: Connect
   const source = { elementId: asked, ...(block && { blockId: block }) };
   return { id, status, direction: asker === viewer ? 'outgoing' : 'incoming', peer, source };
 }
-
-const fresh = (body: unknown): Response => Response.json(body, { headers: { 'cache-control': 'no-store' } });
 
 /** Only its two sides find a connection, and none while one has blocked the other. */
 const findConnection = (account: string, id: unknown): ConnectionRow =>

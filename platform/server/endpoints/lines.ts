@@ -1,20 +1,17 @@
-import { ownValue } from '../../../src/base/lookup';
 import { refuse } from '../../../src/base/refuse';
-import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
 import { isLineId } from '../../../src/model/lines/line-ids';
 import type { CollectionItem, LineNotification } from '../../../src/model/lines/published-line';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
 import { findLine, selectLines } from '../lines';
+import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
+import { readComplaint, storeReport } from './moderation';
 
 const FEED_PAGE = 12;
 const COLLECTION_PAGE = 50;
 const MOST_NOTICES = 100;
-const LONGEST_DETAILS = 2000;
-
-const fresh = (body: unknown): Response => Response.json(body, { headers: { 'cache-control': 'no-store' } });
 
 const offsetOf = (request: Request): number => {
   const offset = Number(new URL(request.url).searchParams.get('offset') ?? 0);
@@ -150,21 +147,10 @@ export async function readNotification({ request, account }: Call<Account>): Pro
 
 export async function reportLine({ request, account }: Call<Account>): Promise<Response> {
   const { elementId, blockId = '', reason, details = '' } = await readJson(request);
-  const isComplete = isLineId(elementId) && (blockId === '' || isLineId(blockId)) && typeof reason === 'string';
-  if (!isComplete || typeof details !== 'string' || details.length > LONGEST_DETAILS) return refuse('invalid');
-  if (!ownValue(REPORT_REASONS, reason)) refuse('invalid');
+  if (!isLineId(elementId) || !(blockId === '' || isLineId(blockId))) return refuse('invalid');
+  const complaint = readComplaint({ reason, details });
   checkTarget(account.id, elementId, blockId);
-  const target = blockId ? `${elementId}/${blockId}` : elementId;
-  write((run) =>
-    run(
-      'INSERT INTO report (reporter, kind, target, reason, details) VALUES (?, ?, ?, ?, ?)',
-      account.id,
-      'line',
-      target,
-      reason,
-      details,
-    ),
-  );
+  storeReport(account.id, 'line', blockId ? `${elementId}/${blockId}` : elementId, complaint);
   return fresh({});
 }
 

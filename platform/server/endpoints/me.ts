@@ -2,12 +2,13 @@ import { refuse } from '../../../src/base/refuse';
 import { TERMS_VERSION } from '../../../src/content/settings';
 import type { AccountSession } from '../../../src/shell/session';
 import { type Account, acceptTerms } from '../accounts';
+import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 
 export function me({ account }: Call): Response {
   const { profile, termsAccepted = false } = account ?? {};
   const session: AccountSession = { authenticated: account !== undefined, profile, termsAccepted };
-  return Response.json(session, { headers: { 'cache-control': 'no-store' } });
+  return fresh(session);
 }
 
 /** Counts only for the current terms, and for whoever is old enough. */

@@ -1,3 +1,4 @@
+import type { PlainObject } from '../../../src/base/json';
 import { ownValue } from '../../../src/base/lookup';
 import { refuse } from '../../../src/base/refuse';
 import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
@@ -12,23 +13,30 @@ const TARGETS = {
   profile: 'SELECT 1 FROM account WHERE id = ? AND name IS NOT NULL',
 };
 
-/** Stores a report. Nothing else happens, since this server has no moderators. */
+/** Why somebody reports something. */
+interface Complaint {
+  reason: string;
+  details: string;
+}
+
+export function readComplaint({ reason, details }: PlainObject): Complaint {
+  if (typeof reason !== 'string' || !ownValue(REPORT_REASONS, reason)) return refuse('invalid');
+  return typeof details === 'string' && details.length <= LONGEST_DETAILS ? { reason, details } : refuse('invalid');
+}
+
+/** Nothing else happens with a report, since this server has no moderators. */
+export function storeReport(reporter: string, kind: string, target: string, { reason, details }: Complaint): void {
+  const insert = 'INSERT INTO report (reporter, kind, target, reason, details) VALUES (?, ?, ?, ?, ?)';
+  write((run) => run(insert, reporter, kind, target, reason, details));
+}
+
 export async function report({ request, account }: Call<Account>): Promise<Response> {
   const { kind, target, reason, details } = await readJson(request);
   const search = ownValue(TARGETS, String(kind)) ?? refuse('invalid');
-  const isComplete = typeof target === 'string' && typeof reason === 'string' && typeof details === 'string';
-  if (!isComplete || !ownValue(REPORT_REASONS, reason) || details.length > LONGEST_DETAILS) return refuse('invalid');
+  if (typeof target !== 'string') return refuse('invalid');
+  const complaint = readComplaint({ reason, details });
   if (!selectRow(search, target)) refuse('notfound');
-  write((run) =>
-    run(
-      'INSERT INTO report (reporter, kind, target, reason, details) VALUES (?, ?, ?, ?, ?)',
-      account.id,
-      String(kind),
-      target,
-      reason,
-      details,
-    ),
-  );
+  storeReport(account.id, String(kind), target, complaint);
   return Response.json({});
 }
 

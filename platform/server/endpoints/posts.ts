@@ -12,6 +12,7 @@ import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
 import { buildPost, insertPost, pictureOf } from '../posts';
+import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
 
@@ -47,7 +48,7 @@ export function listPosts({ request, account }: Call): Response {
   );
   const shown = rows.slice(0, PAGE_LENGTH);
   const next = rows.length > PAGE_LENGTH ? String(shown.at(-1)!.number) : null;
-  return Response.json({ entries: shown.map(entryOf), next }, { headers: { 'cache-control': 'no-store' } });
+  return fresh({ entries: shown.map(entryOf), next });
 }
 
 /** Posts in which every word occurs, newest first, with the paths of their pages. */

@@ -3,6 +3,7 @@ import { refuse } from '../../../src/base/refuse';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
+import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 
 const LONGEST_REPLY = 3000;
@@ -28,7 +29,7 @@ export function listReplies({ params, account }: Call): Response {
   const replies = rows.map(({ id, name, body, author }) => {
     return { id, name, body, is_owner: author === viewer, public_id: author };
   });
-  return Response.json({ replies }, { headers: { 'cache-control': 'no-store' } });
+  return fresh({ replies });
 }
 
 export async function writeReply({ request, params, account }: Call<Account>): Promise<Response> {
