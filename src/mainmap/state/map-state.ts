@@ -7,6 +7,7 @@ import type { PageLayout } from '../../model/pages/page-layout';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { SiteLineItem } from '../../model/public-map/site-line';
+import type { ElementPresentation } from '../../model/records/element-presentation';
 import type { MapItem } from '../items/map-item';
 import type { MapSearchResult } from '../operations/places/search-results';
 import type { QuickAddDraft } from '../panels/create/quick-add-form';
@@ -68,8 +69,8 @@ export interface LineState {
   createUrl: string;
   createFill: string;
   createMotif: string;
-  createAxis: 'vertical' | 'horizontal';
-  createSteps: number;
+  createAxis: ElementPresentation['axis'];
+  createSteps: ElementPresentation['steps'];
   connectTarget: string;
   connectLabel: string;
 }

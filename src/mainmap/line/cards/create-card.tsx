@@ -7,11 +7,11 @@ import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
-import { Choice } from '../../../ui/pieces/choice';
 import { Fold } from '../../../ui/pieces/fold';
 import { kindFields, submitLineCreateForm } from '../../operations/tiles/line-create';
 import { useMap, useMapState } from '../../state/map-context';
 import type { CreateKind, LineState } from '../../state/map-state';
+import { LineShapeFields } from './line-shape-fields';
 
 const KINDS = [
   { value: 'note', label: LINE_LABELS.note },
@@ -22,8 +22,6 @@ const KINDS = [
   { value: 'quote', label: STUDIO_LABELS.quote },
   { value: 'link', label: STUDIO_LABELS.link },
 ] as const;
-
-const STEPS = ['3', '4', '5'] as const;
 
 /** The form for a new element. It stays in the map's state, so that it survives scrolling and closing. */
 export function CreateCard() {
@@ -87,22 +85,12 @@ export function CreateCard() {
       <Fold title={p(MAP_LABELS.symbol)}>
         <SymbolPicker chosen={createMotif} onChoose={(motif) => set({ createMotif: motif })} />
       </Fold>
-      <FieldLabel name={p(LINE_LABELS.axis)}>
-        <Choice
-          label={p(LINE_LABELS.axis)}
-          options={(['vertical', 'horizontal'] as const).map((value) => ({ value, label: p(LINE_LABELS[value]) }))}
-          value={createAxis}
-          onChange={(axis) => set({ createAxis: axis })}
-        />
-      </FieldLabel>
-      <FieldLabel name={p(LINE_LABELS.sizes)}>
-        <Choice
-          label={p(LINE_LABELS.sizes)}
-          options={STEPS.map((value) => ({ value, label: value }))}
-          value={String(createSteps) as (typeof STEPS)[number]}
-          onChange={(steps) => set({ createSteps: Number(steps) })}
-        />
-      </FieldLabel>
+      <LineShapeFields
+        axis={createAxis}
+        steps={createSteps}
+        onAxis={(axis) => set({ createAxis: axis })}
+        onSteps={(steps) => set({ createSteps: steps })}
+      />
       <button type="submit" className="k-button main">
         {p(LINE_LABELS.save)}
       </button>

@@ -1,6 +1,6 @@
 import { pageItemKey } from '../../../model/map/map-grid';
 import { isMagazineSource } from '../../../model/pictures/magazine';
-import { elementPresentationOf } from '../../../model/records/element-presentation';
+import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/page-locale';
 import { findItem, openItem } from '../../items/find-item';
 import type { MapItem } from '../../items/map-item';
@@ -38,7 +38,7 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false, behin
   saveReadPosition(map);
   markLearned(map, 'tap');
   const { node, board, motif, system } = meant;
-  const { axis, steps } = node ? elementPresentationOf(node) : { axis: 'vertical' as const, steps: 4 };
+  const { axis, steps } = node ? elementPresentationOf(node) : DEFAULT_ELEMENT_PRESENTATION;
   const position = storedPosition(map, meant.id);
   map.store.setState({
     openItemId: meant.id,

@@ -57,7 +57,7 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
     w: 240,
     h: 240,
     tileFormat: 'square',
-    elementPresentation: { axis: createAxis, steps: createSteps as 3 | 4 | 5, surface: 'inner' },
+    elementPresentation: { axis: createAxis, steps: createSteps, surface: 'inner' },
     ...fields,
     reactiveCell: cell,
     x: cell.col * 360,

@@ -52,7 +52,7 @@ export function submitLineCreateForm(map: MapHandle): void {
     symbol: '',
     elementPresentation: {
       axis: createAxis,
-      steps: createSteps as 3 | 4 | 5,
+      steps: createSteps,
       surface: 'inner',
       motif: createMotif,
     },
