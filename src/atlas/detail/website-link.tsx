@@ -1,10 +1,7 @@
-import { type MouseEvent, type Ref, useState } from 'react';
-import { readLink } from '../../base/web-address';
-import { SITE_ORIGIN } from '../../content/settings';
-import { openWebsiteNatively } from '../../shell/native/device';
-import { hasNativeBridge } from '../../shell/native/router';
+import type { Ref } from 'react';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
+import { useAppLink } from '../../ui/use-app-link';
 
 interface WebsiteLinkProps {
   ref: Ref<HTMLAnchorElement>;
@@ -15,15 +12,7 @@ interface WebsiteLinkProps {
 
 /** Leads to the web page of a hit. */
 export function WebsiteLink({ ref, id, url }: WebsiteLinkProps) {
-  const [hasFailed, setHasFailed] = useState(false);
-  const openInApp = async (event: MouseEvent) => {
-    if (!hasNativeBridge()) return;
-    event.preventDefault();
-    setHasFailed(false);
-    const address = readLink(url, SITE_ORIGIN)?.href ?? '';
-    const isOpen = await openWebsiteNatively(address, { sourceId: id }).catch(() => false);
-    setHasFailed(!isOpen);
-  };
+  const { hasFailed, onClick } = useAppLink(url, id);
   return (
     <>
       {hasFailed && (
@@ -38,7 +27,7 @@ export function WebsiteLink({ ref, id, url }: WebsiteLinkProps) {
         aria-label="Open website"
         target="_blank"
         rel="noopener noreferrer"
-        onClick={openInApp}
+        onClick={onClick}
       >
         <Icon name="open" />
       </SafeLink>

@@ -1,11 +1,10 @@
-import { type MouseEvent, type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { SourceEvent, SourceFact } from '../../model/records/source-order';
 import type { SourceOriginal } from '../../model/sources/open-source-original';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
 import { useLocale } from '../../shell/locale';
-import { hasNativeBridge } from '../../shell/native/router';
-import { openWebsite } from '../../ui/open-website';
 import { SafeLink } from '../../ui/safe-link';
+import { useAppLink } from '../../ui/use-app-link';
 import { EventTime, sourceDate } from './event-time';
 import { isReadableHere } from './original-reader';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
@@ -61,13 +60,8 @@ interface FactDetailsProps {
 
 export function FactDetails({ data, original, onRead }: FactDetailsProps) {
   const { locale, p } = useLocale();
-  const [hasFailed, setFailed] = useState(false);
+  const { hasFailed, onClick } = useAppLink(original?.url ?? '', original?.ref.nodeId);
   const { review = 'unchecked', medium, issuer, locator, sourceDate: date } = data;
-  const openNatively = async (event: MouseEvent) => {
-    if (!original || !hasNativeBridge()) return;
-    event.preventDefault();
-    setFailed(!(await openWebsite(original.url, { sourceId: original.ref.nodeId })));
-  };
   return (
     <>
       <Fields
@@ -90,7 +84,7 @@ export function FactDetails({ data, original, onRead }: FactDetailsProps) {
           href={original.url}
           target="_blank"
           rel="noopener noreferrer"
-          onClick={openNatively}
+          onClick={onClick}
         >
           {p(LABELS.openOriginal)} <span data-turn>↗</span>
         </SafeLink>
