@@ -1,12 +1,11 @@
 import { ownValue } from '../../base/lookup';
-import { httpUrlOrEmpty, isPdfAddress, readAddress } from '../../base/web-address';
+import { httpUrlOrEmpty, isPdfAddress } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
-import { ATLAS_VOLUMES } from '../../content/library/volumes';
-import { SITE_ORIGIN } from '../../content/settings';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { describeElement } from '../edit/describe-element';
 import { findElement } from '../edit/element-index';
 import { westernDigits } from '../files/clean-text';
+import { volumeForUrl } from '../pictures/covers';
 import { isMagazineSource } from '../pictures/magazine';
 import type { ElementRef } from '../records/element-ref';
 import type { SourceMedium } from '../records/source-order';
@@ -59,11 +58,8 @@ export function openSourceOriginal(
 }
 
 /** The magazine and the volumes of the library are packaged with the app. */
-function appPath(source: string, address: string): string | undefined {
-  if (isMagazineSource(source, address)) return MAGAZINE_PDF_PATH;
-  const { origin, pathname } = readAddress(address, 'link') ?? {};
-  return origin === SITE_ORIGIN ? ATLAS_VOLUMES.find((volume) => volume.url === pathname)?.url : undefined;
-}
+const appPath = (source: string, address: string): string | undefined =>
+  isMagazineSource(source, address) ? MAGAZINE_PDF_PATH : volumeForUrl(address)?.url;
 
 const PAGE = /(?:^|\s)(?:seite|page|página|pág\.?|sayfa|صفحة|[sp]\.?)\s*(\d+)/iu;
 

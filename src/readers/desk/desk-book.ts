@@ -1,8 +1,6 @@
 import { reuseIfEqual } from '../../base/reuse-if-equal';
-import { isPdfAddress, readAddress } from '../../base/web-address';
+import { isPdfAddress } from '../../base/web-address';
 import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
-import { ATLAS_VOLUMES } from '../../content/library/volumes';
-import { SITE_ORIGIN } from '../../content/settings';
 import { DESK_FOLDER_SOURCE, PDF_PAGE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
@@ -10,6 +8,7 @@ import { resolveElementCover } from '../../model/collection/element-cover';
 import { type PageSource, resolvePageSource } from '../../model/desk/pdf-pages';
 import { assetUrl } from '../../model/files/board-asset';
 import { isPdfElement } from '../../model/files/pdf-element';
+import { volumeForUrl } from '../../model/pictures/covers';
 import { isMagazineSource } from '../../model/pictures/magazine';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
 import { resolveAssetUrl } from '../../shell/assets';
@@ -49,9 +48,7 @@ export const isPaper = (item: CategoryItem): boolean => kindOf(item) !== 'other'
 export function deskBookDocumentUrl({ node, board }: Pick<CategoryItem, 'node' | 'board'>): string {
   if (isMagazineSource(node.source, node.url)) return resolveAssetUrl(MAGAZINE_PDF_PATH);
   if (node.assetId) return assetUrl(node.assetId, board);
-  const { origin, pathname } = readAddress(node.url, 'link') ?? {};
-  const volume = origin === SITE_ORIGIN ? ATLAS_VOLUMES.find(({ url }) => url === pathname) : undefined;
-  return resolveAssetUrl(volume?.url ?? node.url);
+  return resolveAssetUrl(volumeForUrl(node.url)?.url ?? node.url);
 }
 
 export function describeDeskBook(root: BoardDocument, item: CategoryItem): DeskBook {
