@@ -5,6 +5,9 @@ export const MAGAZINE_COVER = '/sittra/sittra-s01-e01-cover.webp';
 
 export const MAGAZINE_PAGE_COUNT = 80;
 
+/** The size of the pictures of its pages, in pixels. */
+export const MAGAZINE_PAGE_SIZE = { width: 1400, height: 1980 } as const;
+
 // Values of `source` of elements.
 
 /** The element that represents the magazine itself. */

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
+import { MAGAZINE_PAGE_COUNT, MAGAZINE_PAGE_SIZE } from '../../content/library/magazine';
 import { magazinePageImage } from '../../model/pictures/magazine';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
@@ -20,8 +20,7 @@ export function PagePicture({ page, isPictured = true, ...attributes }: PagePict
       {...attributes}
       src={isPictured ? pageAddress(page) : undefined}
       alt={`${p(MAGAZINE_LABELS.page)} ${page} / ${MAGAZINE_PAGE_COUNT}`}
-      width={1400}
-      height={1980}
+      {...MAGAZINE_PAGE_SIZE}
       draggable={false}
     />
   );

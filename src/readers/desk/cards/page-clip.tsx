@@ -1,10 +1,8 @@
+import { MAGAZINE_PAGE_SIZE } from '../../../content/library/magazine';
 import type { DeskNote, PageBox } from '../../../model/records/desk-state';
 import type { DeskBook } from '../desk-book';
 import { useDeskLabels } from '../use-desk-labels';
 import { PageSheet } from './page-sheet';
-
-/** The pictures of the magazine's pages. */
-const PICTURE = { width: 1400, height: 1980 };
 
 interface PageClipProps {
   book: DeskBook;
@@ -16,6 +14,7 @@ export function PageClip({ book, note: { box, sourcePage = 1 } }: PageClipProps)
   const t = useDeskLabels();
   const alt = `${t('Seite')} ${sourcePage}`;
   const { x, y, w, h } = box;
+  const { width, height } = MAGAZINE_PAGE_SIZE;
   if (book.kind !== 'magazine') {
     return (
       <div className="clip">
@@ -24,7 +23,7 @@ export function PageClip({ book, note: { box, sourcePage = 1 } }: PageClipProps)
     );
   }
   return (
-    <div className="clip picture" style={{ aspectRatio: (w * PICTURE.width) / (h * PICTURE.height) }}>
+    <div className="clip picture" style={{ aspectRatio: (w * width) / (h * height) }}>
       <div style={{ width: `${100 / w}%`, translate: `${-100 * x}% ${-100 * y}%` }}>
         <PageSheet src={undefined} page={sourcePage} alt={alt} />
       </div>

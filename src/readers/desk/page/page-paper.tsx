@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { memoizeWeak } from '../../../base/memoize';
+import { MAGAZINE_PAGE_SIZE } from '../../../content/library/magazine';
 import { magazinePageImage } from '../../../model/pictures/magazine';
 import { resolveAssetUrl } from '../../../shell/assets';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
@@ -62,7 +63,7 @@ export function PdfPaper({ pdf, page, count }: PagesProps & { pdf: PDFDocumentPr
 /** The same for the magazine, whose pages are pictures. */
 export function MagazinePaper({ page, count, label }: PagesProps & { label: string }) {
   return (
-    <div className="pages" style={{ aspectRatio: 1400 / 1980 }}>
+    <div className="pages" style={{ aspectRatio: MAGAZINE_PAGE_SIZE.width / MAGAZINE_PAGE_SIZE.height }}>
       {withNeighbours(page, count).map((number) => (
         <div key={number} data-ahead={number !== page || undefined}>
           <img
