@@ -47,14 +47,13 @@ export function ReadingDesk(props: ReadingDeskProps) {
 
   const groups = shownItems.map(({ ref, record }) => `${elementKey(ref)}:${record.group ?? ''}`).join('|');
   const placeBooks = useEffectEvent(() => {
-    const placed = changeProject(project, (newest) => placeNewBooks(newest, shownItems, scopeRef), {
+    changeProject(project, (newest) => placeNewBooks(newest, shownItems, scopeRef), {
       undoKey: 'join',
       onRefused: () => setFailed(true),
     });
-    return placed;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: new books, and books of other groups, get new places
-  useEffect(() => void placeBooks(), [groups]);
+  useEffect(() => placeBooks(), [groups]);
 
   const selection = useDeskSelection(root, scopeRef, books, project);
   useOverlay({ open: selection.active, onClose: selection.clear, inPage: true });

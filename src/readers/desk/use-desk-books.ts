@@ -1,4 +1,5 @@
 import { useMemo, useState, useSyncExternalStore } from 'react';
+import { groupBy } from '../../base/group-by';
 import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import { elementEntry } from '../../model/edit/element-index';
@@ -26,7 +27,7 @@ export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[]
     const entries = [...keys].flatMap((key) => elementEntry(root, parseElementKey(key)) ?? []);
     return describeOthers(root, entries);
   }, [describeOthers, root, desk.notes, books]);
-  const notes = useMemo(() => notesByBook(desk.notes), [desk.notes]);
+  const notes = useMemo(() => groupBy(desk.notes, ({ book }) => book), [desk.notes]);
   const magazinePage = useSyncExternalStore(subscribeToMagazine, readMagazinePage);
   return {
     shownItems,
@@ -37,14 +38,6 @@ export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[]
     /** The magazine has one page for all its readers. */
     pageOf: ({ key, kind }: DeskBook) => (kind === 'magazine' ? magazinePage : (desk.books[key]?.page ?? 1)),
   };
-}
-
-function notesByBook(notes: readonly DeskNote[]): ReadonlyMap<ElementKey, readonly DeskNote[]> {
-  const groups = new Map<ElementKey, DeskNote[]>();
-  for (const note of notes) {
-    if (note.book !== undefined) groups.set(note.book, [...(groups.get(note.book) ?? []), note]);
-  }
-  return groups;
 }
 
 function subscribeToMagazine(listener: () => void): () => void {

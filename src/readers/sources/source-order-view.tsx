@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useId, useMemo, useRef, useState } from 'react';
 import type { Locale } from '../../base/languages';
-import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../../model/board/types';
 import { type ElementRef, elementKey, isElementRef, sameElementRef } from '../../model/records/element-ref';
 import type { SourceOrder } from '../../model/records/source-order';
@@ -160,12 +159,9 @@ function entriesIn(
 ): readonly SourceOrderEntry[] {
   if (current?.data.kind === 'topic') return sourceEventsOf(entries, current.ref);
   if (current) return sourceFactsOf(entries, current.ref);
-  return topicsOf(entries).toSorted((one, other) => one.node.text.localeCompare(other.node.text, locale));
+  const topics = entries.filter(({ data }) => data.kind === 'topic');
+  return topics.sort((one, other) => one.node.text.localeCompare(other.node.text, locale));
 }
-
-const topicsOf = memoizeWeak((entries: readonly SourceOrderEntry[]) =>
-  entries.filter(({ data }) => data.kind === 'topic'),
-);
 
 interface EntryListProps {
   view: keyof typeof NEXT_KIND;
