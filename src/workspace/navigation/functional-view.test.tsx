@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { luminance } from '../../base/colours';
 import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
+import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { boardOf, projectOf } from '../../testing/boards';
 import { rest, startAt } from '../../testing/history-steps';
 import { studioFor } from '../../testing/studio-for';
@@ -102,6 +103,20 @@ test.each(['#17343d', '#d8232a', '#808080', '#f08a24', '#e9dcc0'])(
     }
   },
 );
+
+test('the front page becomes one of the elements to which it leads, also after it was removed', async () => {
+  const element = { version: 1, kind: 'link', visibility: 'personal', importId: 'catalogue:bib-site:ruv' } as const;
+  const record = { element, collectionState: 'personal-hidden' } as const;
+  localStorage.setItem('korvo_functional_view:root:homepage-v1', '1');
+  await startAt('?view=web&entry=elements');
+  const { studio, shown } = open({}, projectOf({ site: { node: { text: 'Korvo Ruv' }, record } }));
+  await expect.element(page.getByRole('button', { name: 'Korvo Ruv' }).first()).toBeVisible();
+  expect(shown()).toBe('elements');
+  expect(functionalRecordOf(studio.getRoot(), { boardId: 'root', nodeId: 'site' }).collectionState).toBe('installed');
+
+  // A reload must not add it again.
+  await vi.waitFor(() => expect(new URL(location.href).searchParams.get('map')).toBe('elements'));
+});
 
 test('a panel opens after the overview has closed', async () => {
   const onWorlds = vi.fn(() => expect(document.querySelector('dialog')).toBeNull());

@@ -178,7 +178,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   usePreparedPages(view, getRoot);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   useInitialElement(props, store);
-  useHomepage(props);
+  useHomepage(props, store);
   useLineOrder({ root, getRoot, onDocumentChange, interactive, goToView: actions.goToView });
   const isInert = busy || !interactive;
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));

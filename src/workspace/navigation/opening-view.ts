@@ -20,6 +20,14 @@ const ENTRY_VIEWS: ReadonlyMap<string | null, ViewKey> = new Map([
   ['ruv', 'packages'],
 ]);
 
+/** The page in an address. A published line that is to be taken is shown on the table. */
+const linkedView = (address: URLSearchParams): string | null =>
+  address.get('map') ?? address.get('atlas') ?? (address.has('foundationSource') ? 'order' : null);
+
+/** The part of the workspace to which the front page led, until the address names a page. */
+export const frontPageEntry = (address: URLSearchParams): string | null =>
+  linkedView(address) === null && address.get('view') === 'web' ? address.get('entry') : null;
+
 /** The first view of the workspace: from the address, else the last one, else the atlas. */
 export function openingView({ url, state, scope, stored, personalKeys, hasPage }: Start): {
   view: ViewKey;
@@ -29,16 +37,12 @@ export function openingView({ url, state, scope, stored, personalKeys, hasPage }
 } {
   const { searchParams } = new URL(url);
   const query = searchParams.get('q') ?? stored.query ?? '';
-  // A published line that is to be taken is shown on the table.
-  const taken = searchParams.has('foundationSource') ? 'order' : null;
-  const linked = searchParams.get('map') ?? searchParams.get('atlas') ?? taken;
+  const linked = linkedView(searchParams);
   // The list of the same name is only known by the history entry that it left.
   const isList = state.korvoMap === 'sources' && state.korvoMapScope === scope;
   const asked = linked === 'sources' && !isList ? 'source-order' : (linked ?? stored.map);
 
-  // The front page leads to one of these.
-  const entry = searchParams.get('view') === 'web' ? searchParams.get('entry') : null;
-  const entered = linked === null ? ENTRY_VIEWS.get(entry) : undefined;
+  const entered = ENTRY_VIEWS.get(frontPageEntry(searchParams));
 
   let view = entered ?? normalizeViewKey(asked, personalKeys);
   // The address still names a page of the previous project, so the new one shows its home on the same plane.

@@ -1,34 +1,49 @@
 import { useEffect, useEffectEvent } from 'react';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 import { changeProject } from '../../ui/change-project';
+import { pageHistory } from '../../ui/overlay/history';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { scopeOf } from './open-project';
+import { frontPageEntry } from './opening-view';
+import type { WorkspaceStore } from './workspace-store';
 
 /** The pause in milliseconds after which the first picture is complete. */
 const FIRST_PICTURE = 1000;
 
 type Project = Pick<TilesViewProps, 'rootBoard' | 'getRoot' | 'onDocumentChange' | 'interactive'>;
 
-/** Adds the maker's site to a new project, once. */
-export function useHomepage({ rootBoard, interactive, ...project }: Project): void {
+/** The front page was folded into the person's elements, and becomes one of them. */
+const cameFromFrontPage = (): boolean => frontPageEntry(new URL(pageHistory.current().url).searchParams) === 'elements';
+
+/** Adds the maker's site to a new project, once, and whenever the person comes from its front page. */
+export function useHomepage({ rootBoard, interactive, ...project }: Project, { replaceView }: WorkspaceStore): void {
   const key = `${scopeOf(rootBoard.id)}:homepage-v1`;
   const add = useEffectEvent(async () => {
-    const { ensureHomepageElement } = await import('../../model/catalogue-import/homepage-element');
+    const { ensureHomepageElement, installHomepageElement } = await import(
+      '../../model/catalogue-import/homepage-element'
+    );
     let stored: Promise<void> | undefined;
-    changeProject(project, ensureHomepageElement, {
+    const options = {
       undoKey: 'join',
-      onSaving(promise) {
+      onSaving(promise: Promise<void>) {
         stored = promise;
       },
-    });
+    };
+    if (cameFromFrontPage()) {
+      const installed = changeProject(project, installHomepageElement, options);
+      replaceView('elements', installed?.ref);
+    } else {
+      changeProject(project, ensureHomepageElement, options);
+    }
     if (!stored) return;
     // Only remembered when it is saved, or a failed save would lose it for good.
     await stored;
     writeStoredText(key, '1');
   });
   useEffect(() => {
-    if (!interactive || readStoredText(key)) return;
-    const timer = setTimeout(() => void add().catch(() => {}), FIRST_PICTURE);
+    const isArriving = cameFromFrontPage();
+    if (!interactive || (readStoredText(key) && !isArriving)) return;
+    const timer = setTimeout(() => void add().catch(() => {}), isArriving ? 0 : FIRST_PICTURE);
     return () => clearTimeout(timer);
   }, [interactive, key]);
 }
