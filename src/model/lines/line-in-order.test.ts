@@ -4,6 +4,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeElement } from '../edit/describe-element';
 import { locateElement } from '../edit/element-index';
+import { removeNodesEverywhere } from '../edit/remove-nodes';
 import { hideFromOrderTable } from '../order-table/placements';
 import { addLineToOrder, canonicalLineUrl, isLineInOrder, lineOrderChanges, parseLineImportId } from './line-in-order';
 
@@ -44,6 +45,7 @@ it('tells which lines a change has laid on the table or taken off it', () => {
   const change = { elementId: 'birds', boardId: 'root' };
   expect(lineOrderChanges(empty, root)).toEqual([{ ...change, inOrder: true }]);
   expect(lineOrderChanges(root, hidden)).toEqual([{ ...change, inOrder: false }]);
+  expect(lineOrderChanges(root, removeNodesEverywhere(root, [ref]))).toEqual([{ ...change, inOrder: false }]);
   expect(lineOrderChanges(root, { ...root, title: 'x' })).toEqual([]);
   expect(lineOrderChanges({ ...root, id: 'other' }, hidden)).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import type { Locale } from '../../base/languages';
+import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
 import { SITE_ORIGIN } from '../../content/settings';
@@ -11,8 +12,7 @@ import { editRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
 import { placeOnOrderTable } from '../order-table/placements';
 import type { ElementRef } from '../records/element-ref';
-import type { FunctionalRecord } from '../records/functional-record';
-import { functionalWorkspaceOf } from '../records/functional-workspace';
+import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
 import { isLineId } from './line-ids';
 import { type LineReference, lineUrl } from './line-reference';
 
@@ -50,35 +50,29 @@ export function canonicalLineUrl(address: string): string | undefined {
   return origin === new URL(SITE_ORIGIN).origin && isLineId(id) ? href : undefined;
 }
 
-/** The line that a record's element stands for, if it lies on a table. */
-function lineOnTable({ element, orderPlacements }: FunctionalRecord): string | undefined {
-  const part = parseLineImportId(element?.importId);
-  return part && orderPlacements?.some(({ hidden }) => !hidden) ? lineKey(part) : undefined;
-}
+type Lines = ReadonlyMap<string, LinePart>;
 
-export function isLineInOrder(root: BoardDocument, part: LinePart): boolean {
-  const wanted = lineKey(part);
-  return Object.values(functionalWorkspaceOf(root).records).some((record) => lineOnTable(record) === wanted);
-}
+const linesAmong = memoizeWeak((records: FunctionalWorkspace['records']): Lines => {
+  const lines = new Map<string, LinePart>();
+  for (const { element, orderPlacements } of Object.values(records)) {
+    const part = parseLineImportId(element?.importId);
+    if (part && orderPlacements?.some(({ hidden }) => !hidden)) lines.set(lineKey(part), part);
+  }
+  return lines;
+});
+
+/** The lines on the order tables of a project, by their keys. */
+const linesInOrder = (root: BoardDocument): Lines => linesAmong(functionalWorkspaceOf(root).records);
+
+export const isLineInOrder = (root: BoardDocument, part: LinePart): boolean => linesInOrder(root).has(lineKey(part));
 
 /** The lines that were laid on the order table or taken off it between two versions of a project. */
 export function lineOrderChanges(previous: BoardDocument, next: BoardDocument): readonly LineOrderChange[] {
-  const before = functionalWorkspaceOf(previous).records;
-  const after = functionalWorkspaceOf(next).records;
-  if (previous.id !== next.id || before === after) return [];
-  const changed = new Map<string, LinePart>();
-  for (const [key, record] of Object.entries(after)) {
-    const old = before[key as keyof typeof before];
-    if (record === old) continue;
-    const part = parseLineImportId(record.element?.importId);
-    // An element that stood for something else before was replaced, not moved.
-    const was = parseLineImportId(old?.element?.importId);
-    if (part && (!was || lineKey(was) === lineKey(part))) changed.set(lineKey(part), part);
-  }
-  return [...changed.values()].flatMap((part) => {
-    const inOrder = isLineInOrder(next, part);
-    return inOrder === isLineInOrder(previous, part) ? [] : [{ ...part, inOrder, boardId: next.id }];
-  });
+  if (previous.id !== next.id) return [];
+  const [before, after] = [linesInOrder(previous), linesInOrder(next)];
+  const only = (lines: Lines, others: Lines, inOrder: boolean) =>
+    [...lines].flatMap(([key, part]) => (others.has(key) ? [] : [{ ...part, inOrder, boardId: next.id }]));
+  return before === after ? [] : [...only(after, before, true), ...only(before, after, false)];
 }
 
 const LONGEST_TITLE = 120;
