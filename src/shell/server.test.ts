@@ -53,14 +53,15 @@ test.each([
   await expect(requestServerJson('/api/korvo/me')).rejects.toThrow(new RegExp(`^${id}$`));
 });
 
-test('a request without a signal is aborted after twelve seconds', async () => {
+test('a request ends after twelve seconds, or with its signal', async () => {
   const timeout = vi.spyOn(AbortSignal, 'timeout');
   fetchMock.mockRejectedValue(new TypeError('network'));
   await expect(requestServerJson('/a')).rejects.toThrow('unavailable');
   expect(timeout).toHaveBeenCalledExactlyOnceWith(12_000);
-  const { signal } = new AbortController();
-  await expect(requestServerJson('/a', 'GET', undefined, signal)).rejects.toThrow('unavailable');
-  expect(fetchMock.mock.calls[1]![1]?.signal).toBe(signal);
+  const request = new AbortController();
+  await expect(requestServerJson('/a', 'GET', undefined, request)).rejects.toThrow('unavailable');
+  request.abort();
+  expect(fetchMock.mock.calls.map(([, sent]) => sent?.signal?.aborted)).toEqual([false, true]);
 });
 
 test('every failure has a message, unknown ones too', () => {

@@ -13,17 +13,30 @@ export function shareOrigin(): string {
 
 const LONGEST_WAIT = 12_000;
 
+interface RequestLimits {
+  signal?: AbortSignal | null;
+  /** Milliseconds until the request is given up, the reading of its answer included. */
+  longestWait?: number;
+}
+
+/** A signal that aborts with the given one, or when the time is up. */
+export function limitedSignal({ signal, longestWait = LONGEST_WAIT }: RequestLimits): AbortSignal {
+  const limit = AbortSignal.timeout(longestWait);
+  return signal ? AbortSignal.any([signal, limit]) : limit;
+}
+
 /**
  * Sends a request and returns the parsed response. The message of an error is a key of `SERVER_ERROR_TEXTS` or another
- * short id from the server. With a signal, the caller is responsible for timeouts.
+ * short id from the server; an aborted request counts as "unavailable".
  */
 export async function requestServerJson(
   path: string,
   method = 'GET',
   body?: object,
-  signal: AbortSignal = AbortSignal.timeout(LONGEST_WAIT),
+  limits: RequestLimits = {},
 ): Promise<unknown> {
   const address = readSitePath(path, shareOrigin()) ?? refuse('invalid');
+  const signal = limitedSignal(limits);
   const { status, text } = await send(address, { method, signal, credentials: 'include', ...jsonBody(body) });
   const answer = readAnswer(text);
   if (status >= 200 && status < 300) return answer === UNREADABLE ? refuse('unavailable') : answer;

@@ -1,14 +1,14 @@
 import { refuse } from '../base/refuse';
 import { webHostUrl } from './assets';
 import { readLimited } from './read-limited';
+import { limitedSignal } from './server';
 
-const LONGEST_WAIT = 12_000;
 const LARGEST_LOGO = 262_144;
 
 /** The logo that the server knows for a web site of the catalogue. Fails when there is none. */
 export async function fetchSiteLogo(siteId: string, signal: AbortSignal): Promise<Blob> {
   const response = await fetch(webHostUrl(`/api/korvo/site-logo?source=${encodeURIComponent(siteId)}`), {
-    signal: AbortSignal.any([signal, AbortSignal.timeout(LONGEST_WAIT)]),
+    signal: limitedSignal({ signal }),
     credentials: 'omit',
   });
   const type = response.headers.get('content-type')?.split(';')[0]?.trim() ?? '';

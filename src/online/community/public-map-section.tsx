@@ -60,7 +60,7 @@ function PublishMapAsPost({ board }: PublicMapProps) {
         context: {},
         map,
       };
-      const answer = await requestServerJson('/api/korvo/posts', 'POST', request, AbortSignal.timeout(LONGEST_UPLOAD));
+      const answer = await requestServerJson('/api/korvo/posts', 'POST', request, { longestWait: LONGEST_UPLOAD });
       const { id } = asRecord(answer);
       setPost({ path: typeof id === 'string' ? `/p/${id}` : refuse('unavailable') });
     });

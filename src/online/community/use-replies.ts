@@ -17,8 +17,6 @@ export interface ElementReply {
 /** Ids come from catalogues: "/" or "?" in them would name another endpoint. The server expects ":" as it is. */
 export const pathId = (id: string): string => encodeURIComponent(id).replaceAll('%3A', ':');
 
-const LONGEST_WAIT = 12_000;
-
 /** The replies on an element. Of several loads only the one that started last counts. */
 export function useReplies(elementId: string) {
   const [replies, setReplies] = useState<readonly ElementReply[]>([]);
@@ -31,16 +29,15 @@ export function useReplies(elementId: string) {
     const run = new AbortController();
     latest.current = run;
     setIsLoading(true);
-    const signal = AbortSignal.any([run.signal, AbortSignal.timeout(LONGEST_WAIT)]);
+    const { signal } = run;
     try {
-      const found = readReplies(
-        await requestServerJson(`/api/korvo/elements/${pathId(elementId)}`, 'GET', undefined, signal),
-      );
-      if (run.signal.aborted) return;
+      const path = `/api/korvo/elements/${pathId(elementId)}`;
+      const found = readReplies(await requestServerJson(path, 'GET', undefined, { signal }));
+      if (signal.aborted) return;
       setReplies(found);
       setError(undefined);
     } catch (failure) {
-      if (run.signal.aborted) return;
+      if (signal.aborted) return;
       setError(failure);
     }
     setIsLoading(false);

@@ -96,7 +96,7 @@ export function BlockedAuthorsList() {
   useEffect(() => {
     if (!isOpen) return;
     const life = new AbortController();
-    requestServerJson('/api/foundation/blocks', 'GET', undefined, life.signal).then(
+    requestServerJson('/api/foundation/blocks', 'GET', undefined, { signal: life.signal }).then(
       (answer) => {
         if (life.signal.aborted) return;
         setAuthors(readBlockedAuthors(listIn(answer, 'blocks')));

@@ -1,4 +1,5 @@
 import { type CollectionItem, readCollectionItems } from '../../model/lines/published-line';
+import { limitedSignal } from '../../shell/server';
 
 /** The service answered with an error. */
 export class FoundationRequestError extends Error {
@@ -14,15 +15,13 @@ export class FoundationRequestError extends Error {
 export const isSignedOutError = (error: unknown): boolean =>
   error instanceof FoundationRequestError && error.status === 401;
 
-/** Covers reading the answer, too. */
 const LONGEST_WAIT = 16_000;
 
 /** Sends a request to the service of published lines and returns its answer, unchecked. */
 export async function requestFoundation(path: string, { signal, ...options }: RequestInit = {}): Promise<unknown> {
-  const limit = AbortSignal.timeout(LONGEST_WAIT);
   const response = await fetch(`/api/foundation${path}`, {
     ...options,
-    signal: signal ? AbortSignal.any([signal, limit]) : limit,
+    signal: limitedSignal({ signal, longestWait: LONGEST_WAIT }),
     cache: 'no-store',
   });
   if (!response.ok) throw new FoundationRequestError(response.status);

@@ -90,13 +90,9 @@ const readConnection = (value: unknown): LineConnection | null => {
   return isPlainObject(value) ? readFields<LineConnection>(value, CONNECTION_RULES) : refuse(REFUSED);
 };
 
-const LONGEST_WAIT = 12_000;
-
 /** Sends a request about contacts. The message of an error is the server's error id. */
 export async function requestContacts(query = '', body?: object, signal?: AbortSignal) {
-  const limit = AbortSignal.timeout(LONGEST_WAIT);
-  const either = signal ? AbortSignal.any([signal, limit]) : limit;
-  return asRecord(await requestServerJson(`/api/line-contacts${query}`, body ? 'POST' : 'GET', body, either));
+  return asRecord(await requestServerJson(`/api/line-contacts${query}`, body ? 'POST' : 'GET', body, { signal }));
 }
 
 const queryOf = (values: Readonly<Record<string, string | undefined>>): string => {

@@ -21,7 +21,6 @@ interface PublicSearchResult {
 type State = { status: 'idle' | 'loading' } | { status: 'failed'; error: unknown } | Found;
 type Found = { status: 'found'; results: readonly PublicSearchResult[] };
 
-const LONGEST_WAIT = 12_000;
 const LONGEST_BODY = 200;
 
 /** The answer comes from outside: only rows with a text and a page of the maker's site count. */
@@ -45,14 +44,14 @@ export function PublicSearch({ query }: { query: string }) {
 
   const search = async () => {
     const controller = new AbortController();
+    const { signal } = controller;
     request.current = controller;
-    const signal = AbortSignal.any([controller.signal, AbortSignal.timeout(LONGEST_WAIT)]);
     setState({ status: 'loading' });
-    const next = await requestServerJson('/api/korvo/search', 'POST', { query: query.trim() }, signal).then(
+    const next = await requestServerJson('/api/korvo/search', 'POST', { query: query.trim() }, { signal }).then(
       (answer): State => ({ status: 'found', results: readResults(answer) }),
       (error: unknown): State => ({ status: 'failed', error }),
     );
-    if (!controller.signal.aborted) setState(next);
+    if (!signal.aborted) setState(next);
   };
   const isLoading = state.status === 'loading';
   return (
