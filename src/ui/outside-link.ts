@@ -3,12 +3,10 @@ import { loadableUrl } from '../shell/assets';
 import { hasNativeBridge } from '../shell/native/router';
 import { openWebsite } from './open-website';
 
-/** Properties of a link that opens in the host app, or in a new tab. */
+/** Properties of a `SafeLink` that opens in the host app, or in a new tab. */
 export function outsideLink(href: string, sourceId?: string) {
   return {
     href,
-    target: '_blank',
-    rel: 'noopener noreferrer',
     onClick(event: MouseEvent) {
       if (!hasNativeBridge()) return;
       event.preventDefault();

@@ -20,15 +20,7 @@ export function WebsiteLink({ ref, id, url }: WebsiteLinkProps) {
           Could not open the website.
         </p>
       )}
-      <SafeLink
-        ref={ref}
-        className="k-tool"
-        href={url}
-        aria-label="Open website"
-        target="_blank"
-        rel="noopener noreferrer"
-        onClick={onClick}
-      >
+      <SafeLink ref={ref} className="k-tool" href={url} aria-label="Open website" onClick={onClick}>
         <Icon name="open" />
       </SafeLink>
     </>

@@ -8,7 +8,7 @@ import { SafeLink } from '../../ui/safe-link';
 export function SiteLink({ url, children }: { url: string; children: ReactNode }) {
   const { locale } = useLocale();
   return (
-    <SafeLink href={localizedPage(url, locale)} target="_blank" rel="noopener noreferrer">
+    <SafeLink href={localizedPage(url, locale)}>
       {children} <span data-turn>↗</span>
     </SafeLink>
   );

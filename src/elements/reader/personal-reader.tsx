@@ -177,13 +177,7 @@ function Article({ item, hold }: Pick<PersonalReaderProps, 'item' | 'hold'>) {
         </p>
       )}
       {address && (
-        <SafeLink
-          className="k-button quiet"
-          href={address}
-          title={p(PERSONAL_READER_LABELS.open)}
-          target="_blank"
-          rel="noopener noreferrer"
-        >
+        <SafeLink className="k-button quiet" href={address} title={p(PERSONAL_READER_LABELS.open)}>
           {new URL(address).host} <span data-turn>↗</span>
         </SafeLink>
       )}

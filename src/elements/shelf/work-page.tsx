@@ -73,7 +73,7 @@ export function WorkPage(props: WorkPageProps) {
         <header data-juvra-element-header>
           <IconButton name="return" label={t('back')} onClick={props.onReturnFromJuvra} />
           <h2 className="k-h4">Juvra</h2>
-          <SafeLink className="k-button quiet" href={juvraLineUrl()}>
+          <SafeLink className="k-button quiet" href={juvraLineUrl()} inPlace>
             {p(SHELF_LABELS.openLine)}
           </SafeLink>
         </header>

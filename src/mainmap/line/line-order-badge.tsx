@@ -85,9 +85,6 @@ export function LineOrderBadge() {
         className="vx-line-owner"
         href={link}
         aria-label={`${p(SEARCH_PANEL_TEXTS.open)} · ${owner.title}`}
-        target="_blank"
-        rel="noopener noreferrer"
-        referrerPolicy="no-referrer"
       >
         {content}
       </SafeLink>

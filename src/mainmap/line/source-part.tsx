@@ -75,13 +75,7 @@ const PartLink = ({ title, url }: SourceLink) => (
     <h2 className="k-h4" dir="auto">
       {title}
     </h2>
-    <SafeLink
-      className="k-button quiet"
-      href={url}
-      target="_blank"
-      rel="noopener noreferrer"
-      referrerPolicy="no-referrer"
-    >
+    <SafeLink className="k-button quiet" href={url}>
       <bdi>{title}</bdi>
       <Icon name="open" />
     </SafeLink>

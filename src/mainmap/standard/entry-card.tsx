@@ -207,7 +207,7 @@ function Details({ record, isProject, members = [], set, label }: DetailsProps) 
             </a>
           )}
           {map && (
-            <SafeLink className="k-chip" href={map} target="_blank" rel="noopener noreferrer">
+            <SafeLink className="k-chip" href={map}>
               {label('map')}
             </SafeLink>
           )}

@@ -29,9 +29,7 @@ export function ElementComments({ element }: ElementProps) {
   return (
     <Fold className="vx-public-comments" title={title}>
       {location.protocol === 'file:' ? (
-        <SafeLink href={publicEntryLink(element)} target="_blank" rel="noreferrer">
-          {title} ↗
-        </SafeLink>
+        <SafeLink href={publicEntryLink(element)}>{title} ↗</SafeLink>
       ) : (
         <ElementReplies element={element} />
       )}

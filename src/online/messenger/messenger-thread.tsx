@@ -283,7 +283,7 @@ export function MessengerPeer({ connection }: Pick<MessengerThreadProps, 'connec
           <bdi>{peerDisplayName(connection) ?? p(LABELS.peer)}</bdi>
         </b>
         {elementId && (
-          <SafeLink href={link(lineUrl({ elementId, blockId }))}>
+          <SafeLink href={link(lineUrl({ elementId, blockId }))} inPlace>
             <bdi>{(displayName && title) || p(LABELS.myElement)}</bdi>
           </SafeLink>
         )}

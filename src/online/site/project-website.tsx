@@ -35,7 +35,7 @@ export function ProjectWebsite({ slug, embedded = false }: ProjectWebsiteProps) 
   if (!profile) return null;
   const { name, accent, background, eyebrow, headline, intro, status, sections, links } = profile;
   /** Embedded, a link must not replace the app. */
-  const to = (path: string) => (embedded ? outsideLink(SITE_ORIGIN + link(path)) : { href: link(path) });
+  const to = (path: string) => (embedded ? outsideLink(SITE_ORIGIN + link(path)) : { href: link(path), inPlace: true });
   const pictureOf = (picture: number | 'logo') => {
     const path = projectImageUrl(slug, picture);
     return embedded ? resolveAssetUrl(path) : path;

@@ -52,7 +52,7 @@ export function PacketResources({ packet, volumes, hasPurpose, onPdf }: PacketRe
             {content}
           </button>
         ) : (
-          <SafeLink key={document.key} href={addressOf(document)} target="_blank" rel="noopener noreferrer">
+          <SafeLink key={document.key} href={addressOf(document)}>
             {content}
           </SafeLink>
         );

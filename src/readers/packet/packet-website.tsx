@@ -12,14 +12,7 @@ export function PacketWebsite({ packet, compact }: { packet: LibraryPacket; comp
   const { hasFailed, onClick } = useAppLink(address, `bib-site:${packet.id}`);
   return (
     <>
-      <SafeLink
-        className="website"
-        href={address}
-        target="_blank"
-        rel="noopener noreferrer"
-        aria-label={`${title} website`}
-        onClick={onClick}
-      >
+      <SafeLink className="website" href={address} aria-label={`${title} website`} onClick={onClick}>
         <b>{title}</b>
         {!compact && ' Website'}
       </SafeLink>

@@ -31,10 +31,7 @@ export function PdfDownloadButton({ volume, compact = false }: PdfDownloadButton
       </button>
       {hasFailed && (
         <p className="failed" role="alert">
-          {p(PACKET_LABELS.error)}{' '}
-          <SafeLink href={volume.url} target="_blank" rel="noopener noreferrer">
-            {p(PACKET_LABELS.download)}
-          </SafeLink>
+          {p(PACKET_LABELS.error)} <SafeLink href={volume.url}>{p(PACKET_LABELS.download)}</SafeLink>
         </p>
       )}
     </>

@@ -26,7 +26,7 @@ export function OriginalLink({ src, title }: OriginalLinkProps) {
     );
   }
   return (
-    <SafeLink href={src} target="_blank" rel="noopener noreferrer" download={name}>
+    <SafeLink href={src} download={name}>
       {text}
     </SafeLink>
   );

@@ -79,13 +79,7 @@ export function FactDetails({ data, original, onRead }: FactDetailsProps) {
         </button>
       )}
       {original && !isReadableHere(original) && (
-        <SafeLink
-          className="k-button main"
-          href={original.url}
-          target="_blank"
-          rel="noopener noreferrer"
-          onClick={onClick}
-        >
+        <SafeLink className="k-button main" href={original.url} onClick={onClick}>
           {p(LABELS.openOriginal)} <span data-turn>↗</span>
         </SafeLink>
       )}

@@ -11,7 +11,6 @@ import { PROJECTS_LABELS } from '../view/projects-labels';
 export function HelpPanel() {
   const canvas = useCanvas();
   const { locale, p } = useLocale();
-  const toSite = { className: 'k-button quiet', target: '_blank', rel: 'noopener noreferrer' };
   return (
     <div className="vx-help">
       <button type="button" className="k-button main" onClick={() => void startCanvasTutorial(canvas)}>
@@ -28,11 +27,11 @@ export function HelpPanel() {
         <Icon name="templates" />
         {p(C.templates)}
       </button>
-      <SafeLink href={`${SITE_ORIGIN}/docs?lang=${locale}`} {...toSite}>
+      <SafeLink href={`${SITE_ORIGIN}/docs?lang=${locale}`} className="k-button quiet">
         {p(C.docs)}
         <Icon name="open" size={18} />
       </SafeLink>
-      <SafeLink href={`${SITE_ORIGIN}/entdecken/metamodell`} {...toSite}>
+      <SafeLink href={`${SITE_ORIGIN}/entdecken/metamodell`} className="k-button quiet">
         {p(C.metamodel)}
         <Icon name="open" size={18} />
       </SafeLink>

@@ -16,9 +16,7 @@ export function ProjectLinks() {
     <Fold className="vx-material-projects" title={p(LABELS.projects)}>
       {PROJECTS.map(([path, name]) => (
         <p key={path}>
-          <SafeLink href={SITE_ORIGIN + path} target="_blank" rel="noreferrer">
-            {p(name)} ↗
-          </SafeLink>
+          <SafeLink href={SITE_ORIGIN + path}>{p(name)} ↗</SafeLink>
         </p>
       ))}
     </Fold>

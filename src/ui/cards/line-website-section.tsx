@@ -17,7 +17,7 @@ export function LineWebsiteSectionView({ kind, title, body, url }: LineWebsiteSe
       {title && <h2 dir="auto">{title}</h2>}
       {body && <p dir="auto">{body}</p>}
       {kind === 'link' && url && (
-        <SafeLink href={url} secure target="_blank" rel="noopener noreferrer" referrerPolicy="no-referrer">
+        <SafeLink href={url} secure>
           <bdi>{title || p(LABELS.open)}</bdi> <Icon name="open" size={16} />
         </SafeLink>
       )}

@@ -122,13 +122,7 @@ function Caption(props: StudioPackArtProps & StudioDesign & { isMediaShown: bool
         <>
           {node.body && <p dir="auto">{node.body}</p>}
           {node.url && (
-            <SafeLink
-              href={node.url}
-              target="_blank"
-              rel="noopener noreferrer"
-              referrerPolicy="no-referrer"
-              {...cardControl}
-            >
+            <SafeLink href={node.url} {...cardControl}>
               <bdi>{node.text}</bdi> <span data-turn>↗</span>
             </SafeLink>
           )}

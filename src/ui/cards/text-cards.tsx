@@ -13,15 +13,7 @@ export function TextCard({ node, locale }: NodeCardProps) {
     <div className="vx-card-content" dir="auto">
       <Words {...node} />
       {node.kind === 'link' && node.url && (
-        <SafeLink
-          className="k-button quiet"
-          dir="auto"
-          href={node.url}
-          target="_blank"
-          rel="noopener noreferrer"
-          referrerPolicy="no-referrer"
-          {...cardControl}
-        >
+        <SafeLink className="k-button quiet" dir="auto" href={node.url} {...cardControl}>
           {studioLabel('openLink', locale)} <span data-turn>↗</span>
         </SafeLink>
       )}

@@ -39,7 +39,7 @@ export function Row({ title, note, start, leadsOn, end, isCurrent, href, onClick
   return (
     <li className="k-row" aria-current={isCurrent || undefined} {...(!canBePressed && what)}>
       {href && (
-        <SafeLink className="what" href={href} target="_blank" rel="noopener noreferrer" onClick={onClick} {...what}>
+        <SafeLink className="what" href={href} onClick={onClick} {...what}>
           {content}
         </SafeLink>
       )}

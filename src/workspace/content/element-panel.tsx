@@ -134,7 +134,7 @@ function When({ date }: { date: string }) {
 function PageLink({ url }: { url: string }) {
   const { p } = useLocale();
   return (
-    <SafeLink className="k-button quiet" href={url} target="_blank" rel="noopener noreferrer">
+    <SafeLink className="k-button quiet" href={url}>
       {p(OPEN_PAGE_LABEL)} <span data-turn>↗</span>
     </SafeLink>
   );

@@ -62,11 +62,7 @@ function CreditLine({ author, license, licenseUrl }: Credit) {
     <figcaption className="k-small">
       {author && <bdi>{author}</bdi>}
       {author && license && ' · '}
-      {license && (
-        <SafeLink href={licenseUrl ?? ''} target="_blank" rel="noopener noreferrer">
-          {license}
-        </SafeLink>
-      )}
+      {license && <SafeLink href={licenseUrl ?? ''}>{license}</SafeLink>}
     </figcaption>
   );
 }

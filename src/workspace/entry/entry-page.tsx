@@ -36,7 +36,7 @@ export function EntryPage({ onBack }: EntryPageProps) {
   const idOf = (id: string) => (embedded ? `korvo-embedded-${id}` : id);
   const isGuideAsked = useGuideFragment(!embedded);
   const to = (path: string) =>
-    embedded ? outsideLink(SITE_ORIGIN + link(path), 'korvo-homepage') : { href: link(path) };
+    embedded ? outsideLink(SITE_ORIGIN + link(path), 'korvo-homepage') : { href: link(path), inPlace: true };
   return (
     <>
       <img className="k-landscape" alt="" {...landscapeOf('atlas')} />

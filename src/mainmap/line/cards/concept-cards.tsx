@@ -59,13 +59,7 @@ function DefinitionCard({ item, concept }: ConceptProps & { item: MapItem }) {
         <Icon name="plus" />
         {p(LINE_LABELS.add)}
       </button>
-      <SafeLink
-        className="k-button quiet"
-        href={source}
-        target="_blank"
-        rel="noopener noreferrer"
-        referrerPolicy="no-referrer"
-      >
+      <SafeLink className="k-button quiet" href={source}>
         {p(LINE_LABELS.source)}
         <Icon name="open" />
       </SafeLink>

@@ -70,13 +70,7 @@ export function MainSiteCard({ title, body, url, image, tags = '', onNext, onAdd
         )}
         <div className="vx-mm-actions">
           {url && (
-            <SafeLink
-              className="k-button quiet"
-              href={url}
-              target="_blank"
-              rel="noopener noreferrer"
-              referrerPolicy="no-referrer"
-            >
+            <SafeLink className="k-button quiet" href={url}>
               {p(isPdfAddress(url) ? SEARCH_PANEL_TEXTS.original : SEARCH_PANEL_TEXTS.open)}
               <Icon name="open" />
             </SafeLink>

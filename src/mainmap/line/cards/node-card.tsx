@@ -173,13 +173,7 @@ function SourceCard({ item, node, board, picture }: ElementProps & Pick<NodeLook
             <b>{p(SEARCH_PANEL_TEXTS.priority)}</b> <bdi>{introPriority}</bdi>
           </p>
         )}
-        <SafeLink
-          className="k-button quiet"
-          href={node.url}
-          target="_blank"
-          rel="noopener noreferrer"
-          referrerPolicy="no-referrer"
-        >
+        <SafeLink className="k-button quiet" href={node.url}>
           {p(LINE_LABELS.original)}
           <Icon name="open" />
         </SafeLink>

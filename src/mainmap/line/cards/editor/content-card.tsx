@@ -48,7 +48,7 @@ export function ContentCard({ node }: EditorCardProps) {
         </button>
       )}
       {node.source && (
-        <SafeLink className="k-button quiet" href={node.source} target="_blank" rel="noopener noreferrer">
+        <SafeLink className="k-button quiet" href={node.source}>
           {p(LINE_LABELS.source)}
           <Icon name="open" />
         </SafeLink>
