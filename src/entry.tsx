@@ -4,7 +4,7 @@ import './ui/styles/index.css';
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { APP_VERSION, FRONT_PATH } from './content/settings';
-import { initialElementOf } from './shell/initial-element';
+import { initialElementOf, isInsideApp } from './shell/initial-element';
 import { detectInitialLocale } from './shell/initial-locale';
 import { LocaleProvider } from './shell/locale';
 import { applyNativeInsets } from './shell/native-insets';
@@ -16,8 +16,9 @@ import { lazyScreen } from './ui/lazy-screen';
 const EntryFront = lazyScreen(() => import('./workspace/entry/entry-front').then((module) => module.EntryFront));
 
 const isOnWeb = location.pathname === FRONT_PATH;
-/** Addresses behind the front page keep the parameter with which the app was entered. */
-const isOutside = isOnWeb && !new URLSearchParams(location.search).has('entry');
+const isOutside = isOnWeb && !isInsideApp();
+
+const app = () => <Studio initialElement={initialElementOf(location.search)} />;
 
 window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
@@ -28,9 +29,7 @@ document.documentElement.dataset.ruvRelease = APP_VERSION.version;
 createRoot(document.getElementById('root')!).render(
   <StrictMode>
     <LocaleProvider initial={detectInitialLocale(window)}>
-      <RecoveryBoundary>
-        {isOutside ? <EntryFront /> : <Studio initialElement={initialElementOf(location.search)} />}
-      </RecoveryBoundary>
+      <RecoveryBoundary>{isOutside ? <EntryFront>{app}</EntryFront> : app()}</RecoveryBoundary>
     </LocaleProvider>
   </StrictMode>,
 );

@@ -9,3 +9,6 @@ export function initialElementOf(search: string): string | undefined {
   if (packet) return `bib-packet:${packet}`;
   return item === 'juvra' ? JUVRA_ENTRY_ID : item || undefined;
 }
+
+/** Whether the front page has been passed: addresses behind it keep the parameter with which the app was entered. */
+export const isInsideApp = (): boolean => new URLSearchParams(location.search).has('entry');

@@ -27,10 +27,12 @@ export const entryAddress = (entry: 'atlas' | 'elements'): string => `${FRONT_PA
 interface EntryPageProps {
   /** Leads back to the workspace, when the page is shown above it. Its links then open in new tabs. */
   onBack?(): void;
+  /** Enters the app at an address without loading another page. */
+  onEnter?(address: string): void;
 }
 
 /** The front page of the product. */
-export function EntryPage({ onBack }: EntryPageProps) {
+export function EntryPage({ onBack, onEnter }: EntryPageProps) {
   const { p, link } = useLocale();
   const embedded = onBack !== undefined;
   const idOf = (id: string) => (embedded ? `korvo-embedded-${id}` : id);
@@ -68,7 +70,17 @@ export function EntryPage({ onBack }: EntryPageProps) {
                 {p(ENTRY_BACK_LABEL)}
               </button>
             ) : (
-              <a className="k-button main" href={link(entryAddress('atlas'))}>
+              <a
+                className="k-button main"
+                href={link(entryAddress('atlas'))}
+                onClick={(event) => {
+                  const { ctrlKey, metaKey, shiftKey, altKey, currentTarget } = event;
+                  // With one of these keys, the browser opens a tab or saves the page.
+                  if (!onEnter || ctrlKey || metaKey || shiftKey || altKey) return;
+                  event.preventDefault();
+                  onEnter(currentTarget.href);
+                }}
+              >
                 {p(ENTRY_ENTER_LABEL)}
               </a>
             )}
