@@ -120,7 +120,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
           </button>
         </span>
       </div>
-      <Details isProject={root !== undefined} {...{ record, members, set, label }} />
+      <Details isProject={root !== undefined} {...{ shown, record, members, set, label }} />
       {root && members && <StandardProjectPanel project={ref} {...{ root, members, onChange, onOpen }} />}
     </article>
   );
@@ -143,6 +143,8 @@ function Meta({ parts }: { parts: readonly string[] }) {
 }
 
 interface DetailsProps {
+  /** The order whose fields it shows. */
+  shown: StandardOrderKey;
   record: StandardRecord;
   isProject: boolean;
   /** What belongs to a project. */
@@ -152,7 +154,7 @@ interface DetailsProps {
 }
 
 /** What the element's record adds: goals and steps, ways to reach somebody, a place on the map. */
-function Details({ record, isProject, members = [], set, label }: DetailsProps) {
+function Details({ shown, record, isProject, members = [], set, label }: DetailsProps) {
   const { goal, milestones = [], contact, message, place } = record;
   const tasks = members.filter(({ node }) => node.kind === 'task');
   const total = milestones.length + tasks.length;
@@ -160,7 +162,9 @@ function Details({ record, isProject, members = [], set, label }: DetailsProps) 
     milestones.filter((step) => step.done).length + tasks.filter(({ node }) => node.status === 'done').length;
   const map = place && mapAddress(place);
   const phone = contact?.phone?.replace(/[^+\d]/g, '');
-  const hasLinks = contact?.email || phone || map || place || message;
+  const isPlace = place || shown === 'places';
+  const isMessage = message || shown === 'messages';
+  const hasLinks = contact?.email || phone || isPlace || isMessage;
   return (
     <>
       {isProject && goal && (
@@ -211,14 +215,17 @@ function Details({ record, isProject, members = [], set, label }: DetailsProps) 
               {label('map')}
             </SafeLink>
           )}
-          {place && (
-            <Chip aria-pressed={!!place.visited} onClick={() => set({ place: { ...place, visited: !place.visited } })}>
-              {label(place.visited ? 'visited' : 'unvisited')}
+          {isPlace && (
+            <Chip
+              aria-pressed={!!place?.visited}
+              onClick={() => set({ place: { ...place, visited: !place?.visited } })}
+            >
+              {label(place?.visited ? 'visited' : 'unvisited')}
             </Chip>
           )}
-          {message && (
-            <Chip aria-pressed={!!message.read} onClick={() => set({ message: { ...message, read: !message.read } })}>
-              {label(message.read ? 'read' : 'markRead')}
+          {isMessage && (
+            <Chip aria-pressed={!!message?.read} onClick={() => set({ message: { ...message, read: !message?.read } })}>
+              {label(message?.read ? 'read' : 'markRead')}
             </Chip>
           )}
         </div>

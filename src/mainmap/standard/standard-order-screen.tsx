@@ -80,8 +80,8 @@ const VIEW_LABELS = { recent: 'recent', favorites: 'favorite', archive: 'archive
 
 /** One of the sixteen standard orders, to work with. Give it the order and the plane as key. */
 export function StandardOrderScreen(props: StandardOrderScreenProps) {
-  const { root, project, categoryKey, plane, onOpen, onImport, onArrange, onNavigate, onSittra, onCollectSittra } =
-    props;
+  const { root, project, categoryKey, plane, onOpen, onImport, onApps, onArrange, onNavigate, onSittra } = props;
+  const { onCollectSittra } = props;
   const { globalView = 'all', onGlobalViewChange, captureRequest = 0, onCaptureRequestHandled } = props;
   const { p, locale } = useLocale();
   const label = (name: StandardOrderLabel) => p(STANDARD_ORDER_LABELS[name]);
@@ -314,6 +314,18 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
           {entries.length === 0 && capture === null && !offersMagazine && (
             <div className="nothing">
               <Empty motif={motif}>{label(emptyText)}</Empty>
+              {hasForm && (
+                <button type="button" className="k-button quiet" onClick={() => openCapture(true)}>
+                  <Icon name="plus" />
+                  {label('add')}
+                </button>
+              )}
+              {categoryKey === 'apps' && onApps && (
+                <button type="button" className="k-button quiet" onClick={onApps}>
+                  <MotifIcon name="apps" />
+                  {label('apps')}
+                </button>
+              )}
               {['files', 'media'].includes(categoryKey) && (
                 <button
                   type="button"
