@@ -129,6 +129,17 @@ test('a removed tile comes back with Ctrl+Z', async ({ page }) => {
   await expect(tile(page, 'Grundriss')).toBeVisible();
 });
 
+test('a card that is held in the open line takes its tile off the map', async ({ page }) => {
+  await openExample(page);
+  const fingers = await fingersOn(page);
+  await tile(page, 'Omas Stuhl').tap();
+  const from = await fingers.lift(page.locator('[data-line-unit="card0"]'));
+  await fingers.move(from, await middleOf(page.locator('[data-drop-target="remove"]')));
+  await fingers.send('touchEnd', []);
+  await expect(page.locator('[data-vx-line]')).toBeHidden();
+  await expect(tile(page, 'Omas Stuhl')).toBeHidden();
+});
+
 test('the tutorial waits for each move, and leaves nothing but its outcome', async ({ page }) => {
   await page.goto('/?lang=de&map=order');
   await button(page, 'Ebenen').first().click();

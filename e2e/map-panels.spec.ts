@@ -64,6 +64,10 @@ test('the search finds elements of other boards, opens their line in place and p
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Enter');
   await expect(page.locator('[data-vx-line]')).toHaveAccessibleName(/Schlüssel bei Ute/);
+  await button(page, 'Suche').click();
+  await expect(field).toHaveValue('ute schlussel');
+  await field.press('ArrowDown');
+  await page.keyboard.press('Enter');
   await page.goBack();
   await expect(map(page)).toHaveAttribute('data-reel', 'false');
   await expect(map(page)).toBeVisible();

@@ -7,6 +7,7 @@ import { openItem } from '../items/find-item';
 import { leaveFolder, leavePublicEntry } from '../operations/places/folders';
 import { closeLine } from '../operations/places/open-line';
 import { leaveOrder } from '../operations/places/orders';
+import { goHome } from '../operations/places/planes';
 import { useMap, useMapState } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
 import type { Selector } from '../state/selector';
@@ -24,6 +25,7 @@ export function PlaceBar() {
     <div className="vx-map-navigation">
       <BackButton />
       {isLifting ? <TimeCue /> : <PlaceName />}
+      <SearchReturn />
     </div>
   );
 }
@@ -46,6 +48,19 @@ function BackButton() {
     >
       <Icon name="return" />
       {p(CONTROL_TEXTS.back)}
+    </button>
+  );
+}
+
+/** Back to the search that was left, as long as its words stand in the field. */
+function SearchReturn() {
+  const map = useMap();
+  const isShown = useMapState((_state, { capture }) => capture.trim() !== '');
+  if (!isShown) return null;
+  return (
+    <button type="button" className="k-button vx-search-return" data-vx-control onClick={() => goHome(map)}>
+      <Icon name="return" />
+      Suche
     </button>
   );
 }

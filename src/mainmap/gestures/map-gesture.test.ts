@@ -12,8 +12,9 @@ import {
 } from './map-gesture';
 
 const SCENE: MapScene = { height: 820, line: 'closed', isTimeOpen: false, isCovered: false, isOnHomePages: false };
-const TILE: Pressed = { on: 'tile', key: 'root:note', canLift: true, isSelected: false };
+const TILE = { on: 'tile', key: 'root:note', canLift: true, isSelected: false } as const;
 const GROUND: Pressed = { on: 'ground' };
+const CARD: Pressed = { on: 'line', offsets: null, tile: TILE };
 
 type Timed = MapGestureEvent & { at?: unknown; time?: number };
 
@@ -67,6 +68,12 @@ test.each<[string, Timed[], string]>([
     [press({ ...TILE, isSelected: true }), move(9, 0), release(9, 0)],
     'lift drag drop',
   ],
+  [
+    'a card of the line that is held lifts its tile',
+    [press(CARD), { ...move(0, 0), time: 441 }, move(30, 0), release(60, 9)],
+    'lift drag drag drop',
+  ],
+  ['one that moves before scrolls', [press(CARD), move(0, 9), release(0, 9, 1, 900)], ''],
   ['a locked tile never does', [press({ ...TILE, canLift: false }), release(0, 0, 1, 900)], ''],
   ['a frame hangs on its grip', [press({ on: 'frame', key: 'portal' }), move(0, 8), release(0, 8)], 'lift drag drop'],
   [

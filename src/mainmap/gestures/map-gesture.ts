@@ -6,13 +6,20 @@ import { lineSwipeTarget } from '../../model/map/map-line';
 /** What a pointer was pressed on. */
 export type Pressed =
   /** A selected tile follows the first movement, any other one only after it was held. */
-  | { on: 'tile'; key: string; canLift: boolean; isSelected: boolean }
+  | PressedTile
   /** The grip of a frame. */
   | { on: 'frame'; key: string }
   | { on: 'ground' }
   | { on: 'time' }
-  /** Without offsets the browser scrolls by itself. */
-  | { on: 'line'; offsets: ReadOffsets | null };
+  /** Without offsets the browser scrolls by itself. A card that is held lifts the tile of what it shows. */
+  | { on: 'line'; offsets: ReadOffsets | null; tile?: PressedTile };
+
+export interface PressedTile {
+  on: 'tile';
+  key: string;
+  canLift: boolean;
+  isSelected: boolean;
+}
 
 /** What can be lifted and dragged. */
 export type Lifted = Extract<Pressed, { key: string }>;
@@ -139,8 +146,12 @@ const SWALLOW: MapGestureEffect = { type: 'swallow' };
 
 /** When to send `due`; Infinity while nothing is waited for. */
 export function nextMapDeadline({ press }: MapGesture): number {
-  return press?.phase === 'resting' && press.what.on === 'tile' && press.what.canLift ? press.time + HOLD : Infinity;
+  return press?.phase === 'resting' && heldTile(press.what)?.canLift ? press.time + HOLD : Infinity;
 }
+
+/** The tile that a hold lifts. */
+const heldTile = (what: Pressed): PressedTile | undefined =>
+  what.on === 'tile' ? what : what.on === 'line' ? what.tile : undefined;
 
 /** Whether a gesture is running, during which nothing else may move the map. */
 export const isMapHeld = ({ press, pinch }: MapGesture): boolean => press !== null || pinch !== null;
@@ -229,8 +240,8 @@ function beginMove(state: MapGesture, press: Press): Step {
 }
 
 function lift(state: MapGesture, press: Press): Step {
-  const next: MapGesture = { ...state, press: { ...press, phase: 'lifted' }, mutesClick: true };
-  return [next, [{ type: 'lift', what: press.what as Lifted }]];
+  const next: MapGesture = { ...state, press: { ...press, phase: 'lifted' }, flick: null, mutesClick: true };
+  return [next, [{ type: 'lift', what: heldTile(press.what) ?? (press.what as Lifted) }]];
 }
 
 function follow(

@@ -1,10 +1,12 @@
-import { findTile } from '../items/find-item';
+import { pageItemKey } from '../../model/map/map-grid';
+import { findItem, findTile } from '../items/find-item';
+import { levelItems } from '../items/level-items';
 import { ownerNode } from '../operations/places/orders';
 import { isSelectable } from '../operations/selection';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
 import { ROOT_FRAME } from '../surface/map-frames';
-import type { FlickedCard, Pressed, ReadOffsets } from './map-gesture';
+import type { FlickedCard, Pressed, PressedTile, ReadOffsets } from './map-gesture';
 
 const FIELDS = 'input, textarea, select, [contenteditable="true"]';
 /** What answers by itself: the map leaves presses on it alone, and never takes its clicks. */
@@ -22,7 +24,7 @@ export function pressedOn(map: MapHandle, target: Element, isTouch: boolean): Pr
   if (grip !== undefined) return grip === ROOT_FRAME ? { on: 'ground' } : { on: 'frame', key: grip };
   if (isControl(map, target)) return undefined;
   const line = target.closest<HTMLElement>('[data-vx-line]');
-  if (line) return { on: 'line', offsets: isTouch ? null : offsetsAt(map, target) };
+  if (line) return { on: 'line', offsets: isTouch ? null : offsetsAt(map, target), ...tileOfCard(map, target) };
   // While a line is open, whoever presses beside it closes it.
   if (map.store.getState().openItemId !== null) return undefined;
   if (target.closest('[data-vx-time-handle]')) return { on: 'time' };
@@ -31,7 +33,17 @@ export function pressedOn(map: MapHandle, target: Element, isTouch: boolean): Pr
   return key === undefined ? { on: 'ground' } : pressedTile(map, key);
 }
 
-function pressedTile(map: MapHandle, key: string): Pressed {
+/** The tile on the map of what a card of the line shows. The tools of the built-in lists are used in the line itself. */
+function tileOfCard(map: MapHandle, target: Element): { tile?: PressedTile } {
+  const id = target.closest<HTMLElement>('.vx-mm-function-card')?.dataset.vxId;
+  if (id === undefined) return {};
+  const state = map.store.getState();
+  const item = findItem(state, map.host(), id, state.openFrameId);
+  const shown = select(map, levelItems).find((tile) => tile === item || (tile.node && tile.node === item?.node));
+  return shown && !shown.standardOrderKey ? { tile: pressedTile(map, pageItemKey(shown)) } : {};
+}
+
+function pressedTile(map: MapHandle, key: string): PressedTile {
   const state = map.store.getState();
   const item = findTile(state, map.host(), key);
   const isOwner = item?.node !== undefined && item.node === select(map, ownerNode);

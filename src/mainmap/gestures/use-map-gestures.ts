@@ -14,6 +14,7 @@ import { endLineDrag, showCard, startLineDrag } from '../line/show-card';
 import { syncLineCard } from '../line/sync-card';
 import { moveFrame } from '../operations/frames';
 import { clearPendingTap } from '../operations/pending-tap';
+import { closeLine } from '../operations/places/open-line';
 import { stepPage } from '../operations/places/pages';
 import { openArrange } from '../operations/places/panels';
 import { closeTimePanel, openTimePanel } from '../operations/places/time-panel';
@@ -61,7 +62,8 @@ interface Held {
   drop(at: Point): void;
 }
 
-function takeUp(map: MapHandle, { on, key }: Lifted, start: Point): Held | undefined {
+/** A tile that is lifted by its card in the open line comes to the finger, wherever it lay. */
+function takeUp(map: MapHandle, { on, key }: Lifted, start: Point, fromLine: boolean): Held | undefined {
   if (on === 'frame') {
     const drag = startFrameDrag(map, key, start);
     return { drag, drop: (at) => moveFrame(map, key, drag.dropAt(at)) };
@@ -74,8 +76,25 @@ function takeUp(map: MapHandle, { on, key }: Lifted, start: Point): Held | undef
     if (!map.store.getState().selection.includes(key)) toggleSelection(map, item);
     map.store.setState({ liftedId: key, pressedId: null });
   });
-  const drag = startTileDrag(map, item, start);
-  return { drag, drop: (at) => dropTile(map, item, drag.dropAt(at)) };
+  if (!fromLine) {
+    const drag = startTileDrag(map, item, start);
+    return { drag, drop: (at) => dropTile(map, item, drag.dropAt(at)) };
+  }
+  const drag = startTileDrag(map, item, middleOf(map.elements.tiles.get(key)!));
+  drag.follow(start);
+  return {
+    drag,
+    drop(at) {
+      const place = drag.dropAt(at);
+      closeLine(map);
+      dropTile(map, item, place);
+    },
+  };
+}
+
+function middleOf(element: Element): Point {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { x: left + width / 2, y: top + height / 2 };
 }
 
 const squeezeOf = (of: 'map' | 'line'): string => (of === 'map' ? '--menu-gesture-scale' : '--line-gesture-scale');
@@ -123,7 +142,7 @@ function attachMapGestures(map: MapHandle): () => void {
     const { store, elements } = map;
     switch (effect.type) {
       case 'lift':
-        dragged = takeUp(map, effect.what, state.press!.start);
+        dragged = takeUp(map, effect.what, state.press!.start, state.press!.what.on === 'line');
         break;
       case 'drag':
         dragged?.drag.follow(effect.at);
