@@ -7,27 +7,19 @@ import { webHostUrl } from './assets';
 
 const KEPT_FOR = 30 * 60_000;
 
-/** The lines that were read, by request, as long as the page lives. */
+/** The lines that were read, by the id of their site, as long as the page lives. */
 const SITE_LINE_CACHE = new Map<string, { items: readonly SiteLineItem[]; until: number }>();
-
-/** The only site whose articles the server can date. */
-const DATED_SITE = 'web-tagesschau';
 
 /**
  * What is new on a web site. Without an answer it gives the packaged sections. Fails with "site-unavailable",
  * "site-empty" or the platform's error, also when aborted.
  */
-export async function fetchSiteLine(
-  site: CatalogueEntry,
-  signal: AbortSignal,
-  records = false,
-): Promise<readonly SiteLineItem[]> {
-  const request = encodeURIComponent(site.id) + (records && site.id === DATED_SITE ? '&format=records' : '');
-  const known = SITE_LINE_CACHE.get(request);
+export async function fetchSiteLine(site: CatalogueEntry, signal: AbortSignal): Promise<readonly SiteLineItem[]> {
+  const known = SITE_LINE_CACHE.get(site.id);
   if (known && known.until > Date.now()) return known.items;
   let answer: unknown;
   try {
-    const response = await fetch(webHostUrl(`/api/korvo/site-line?source=${request}`), {
+    const response = await fetch(webHostUrl(`/api/korvo/site-line?source=${encodeURIComponent(site.id)}`), {
       signal,
       credentials: 'omit',
       referrerPolicy: 'no-referrer',
@@ -41,7 +33,7 @@ export async function fetchSiteLine(
   }
   signal.throwIfAborted();
   const items = readSiteLine(site, answer);
-  SITE_LINE_CACHE.set(request, { items, until: Date.now() + KEPT_FOR });
+  SITE_LINE_CACHE.set(site.id, { items, until: Date.now() + KEPT_FOR });
   return items;
 }
 
