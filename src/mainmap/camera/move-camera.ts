@@ -1,8 +1,9 @@
 import type { Point } from '../../base/geometry';
 import { isPlainObject } from '../../base/json';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { nodesById } from '../../model/board/board-path';
 import type { GridCell } from '../../model/board/types';
-import { MAP_HEADER, type ZoomedCamera } from '../../model/map/map-grid';
+import { MAP_HEADER, pageItemKey, type ZoomedCamera } from '../../model/map/map-grid';
 import { fitPageCamera } from '../../model/map/map-pages';
 import type { FlightRectangle } from '../../ui/motion/zoom-flight';
 import type { MapHandle } from '../state/map-handle';
@@ -50,6 +51,14 @@ export function openPage(map: MapHandle, pageId: string): void {
 export function showTile(map: MapHandle, key: string): void {
   const page = selectNewest(map, shownPages).find(({ keys }) => keys.includes(key));
   if (page) choosePage(map, page.id);
+}
+
+/** The same for an element of the board on show. An order in it is a page of its own. */
+export function showElement(map: MapHandle, nodeId: string): void {
+  const node = nodesById(map.host().getBoard().nodes).get(nodeId);
+  const page = selectNewest(map, shownPages).find(({ id }) => id === node?.submapId);
+  if (page) choosePage(map, page.id);
+  else showTile(map, pageItemKey({ id: nodeId }));
 }
 
 /** Turns to the page of a tile that the Tab key has reached on a neighbouring one. A press turns no page. */

@@ -14,6 +14,7 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-pre
 import { cellKey } from '../../../model/records/grid-cell';
 import { pageLocale } from '../../../shell/page-locale';
 import { changeProject } from '../../../ui/change-project';
+import { showElement } from '../../camera/move-camera';
 import { currentCategory, isPaired } from '../../camera/view-keys';
 import { findItem } from '../../items/find-item';
 import { itemSource } from '../../items/item-source';
@@ -73,6 +74,7 @@ export function openCreatedNode(map: MapHandle, nodeId: string | undefined): voi
   if (map.store.getState().level === 2) {
     changeProject(host, (root) => selectElements(root, [{ boardId, nodeId }], []), { undoKey: 'join' });
   }
+  showElement(map, nodeId);
   const item = selectNewest(map, (state, newest) => findItem(state, newest, nodeId));
   if (item) openSmallLine(map, item);
 }

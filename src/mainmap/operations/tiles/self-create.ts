@@ -7,6 +7,7 @@ import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../../..
 import type { ElementRef } from '../../../model/records/element-ref';
 import { pageLocale } from '../../../shell/page-locale';
 import { changeProject } from '../../../ui/change-project';
+import { showElement } from '../../camera/move-camera';
 import { isPaired } from '../../camera/view-keys';
 import { openItem } from '../../items/find-item';
 import type { MapHandle } from '../../state/map-handle';
@@ -59,6 +60,7 @@ export function createFromSelfCreate(map: MapHandle, { kind, ...texts }: SelfCre
     changeProject(map.host(), (root) => selectElements(root, [ref], []), { undoKey: 'join' });
   }
   map.store.setState({ ...closedLine, toolPanel: null });
+  showElement(map, nodeId);
   openElementDesign(map, nodeId);
   say(ADDED);
   return true;
