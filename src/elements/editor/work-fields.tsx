@@ -2,6 +2,7 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { BoardNode } from '../../model/board/types';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { editElement } from '../../model/standard-orders/standard-elements';
+import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
@@ -22,7 +23,7 @@ const LONGEST_TEXT = 10_000;
 /** Name and text of a work, or of one of its blocks. */
 export function WorkFields({ element, node, textLabel, rows }: WorkFieldsProps) {
   const { change } = useEditor();
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const key = elementKey(element);
   const write = (field: 'text' | 'body', text: string) =>
     change((draft) => editElement(draft, element, { [field]: text }), `editor:${key}:${field}`) !== undefined;
@@ -40,7 +41,8 @@ export function WorkFields({ element, node, textLabel, rows }: WorkFieldsProps) 
       <PanelField label={textLabel}>
         <TextArea
           key={key}
-          value={node.body}
+          readOnly={hasStructuredBody(node)}
+          value={structuredBodySummary(node, locale)}
           rows={rows}
           maxLength={LONGEST_TEXT}
           onChange={(text) => write('body', text)}

@@ -11,12 +11,12 @@ import { MediaPlayer } from '../../ui/cards/media-player';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { IconButton } from '../../ui/icons/icon';
-import { ReadableText } from '../../ui/pieces/readable-text';
 import { SafeLink } from '../../ui/safe-link';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { PersonalReaderProps } from '../screen-props';
 import { ChildGroups } from './child-groups';
+import { ItemText } from './item-text';
 import './reader.css';
 import { WorkShelf } from './work-shelf';
 
@@ -158,13 +158,13 @@ function ReaderContent({ item, hold, initialPage }: PersonalReaderProps) {
 function Article({ item, hold }: Pick<PersonalReaderProps, 'item' | 'hold'>) {
   const { locale, p } = useLocale();
   const day = new Intl.DateTimeFormat(locale, { dateStyle: 'long' });
-  const { cover, body, times, location, url, media, kind, title } = item;
+  const { cover, times, location, url, media, kind, title } = item;
   const isCollection = elementMediaKind(item) === 'collection';
   const address = url && checkExternalUrl(url);
   return (
     <>
       {cover && <TileArt plane="elements" name={kind} source={cover} {...hold} />}
-      {body.trim() && <ReadableText text={body} />}
+      <ItemText item={item} />
       {!isCollection &&
         times.map(({ value }) => (
           <time key={value} className="k-small" dateTime={value}>

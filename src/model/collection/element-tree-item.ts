@@ -1,5 +1,7 @@
+import type { Locale } from '../../base/languages';
 import type { ItemKind } from '../../content/texts/media-kind-labels';
 import type { ElementRef } from '../records/element-ref';
+import { type StructuredBody, summarizeBody } from '../tool-records/structured-body';
 
 /** An element with its children, as the element lists use it. */
 export interface ElementTreeItem {
@@ -8,6 +10,8 @@ export interface ElementTreeItem {
   key: string;
   title: string;
   body: string;
+  /** What a tool has stored in the body. */
+  structured?: StructuredBody;
   kind: ItemKind;
   keywords: readonly string[];
   /** The catalogue entry of the element. */
@@ -27,3 +31,7 @@ export interface ElementTreeItem {
   times: readonly { kind: string; value: string }[];
   children: readonly ElementTreeItem[];
 }
+
+/** The text of an element as people read it. */
+export const itemText = ({ body, structured }: ElementTreeItem, locale: Locale): string =>
+  structured ? summarizeBody(structured, locale) : body;

@@ -14,6 +14,7 @@ import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
 import type { FunctionalRecord } from '../records/functional-record';
+import { recognizeStructuredBody } from '../tool-records/structured-body';
 import { resolveElementCover } from './element-cover';
 import type { ElementTreeItem } from './element-tree-item';
 
@@ -91,6 +92,7 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
     key,
     title: node.text || file?.name || node.kind,
     body: node.body,
+    structured: recognizeStructuredBody(node),
     kind,
     keywords: keywordsOf(node, record),
     sourceId,

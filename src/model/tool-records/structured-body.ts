@@ -87,11 +87,14 @@ function readMapping(record: PlainObject): StructuredBody | undefined {
   return { kind: 'mapping', relation: kind as MappingKind, language: targetLanguage as Locale, note: note as string };
 }
 
-/** A readable summary of the element's body. */
+/** The element's body as people read it: structured data as a short summary. */
 export function structuredBodySummary(node: Source, locale: Locale = 'de'): string {
   const body = recognizeStructuredBody(node);
-  return body ? summaryLines(body, locale).filter(Boolean).join('\n') : node.body;
+  return body ? summarizeBody(body, locale) : node.body;
 }
+
+export const summarizeBody = (body: StructuredBody, locale: Locale): string =>
+  summaryLines(body, locale).filter(Boolean).join('\n');
 
 function summaryLines(body: StructuredBody, locale: Locale): string[] {
   const label = (key: keyof typeof STRUCTURED_BODY_LABELS) => textForLocale(STRUCTURED_BODY_LABELS[key], locale);

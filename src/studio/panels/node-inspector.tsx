@@ -9,6 +9,7 @@ import { isDefinitionBound } from '../../model/board/node-definition';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { FONT_STACKS, NODE_SHAPES } from '../../model/board/vocabulary';
 import { NODE_SIDES } from '../../model/canvas/canvas-changes';
+import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { DateInput } from '../../ui/fields/date-input';
@@ -32,7 +33,7 @@ const WITHOUT_BODY: readonly NodeKind[] = ['shape', 'symbol', 'image', 'video', 
 
 /** Edits a card. Use the card's id as key, since fields keep what is being typed. */
 export function NodeInspector({ node, patch }: NodeInspectorProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const { state } = useCanvas();
   const fields = useRef<HTMLDivElement>(null);
   const [asksForTitle] = useState(() => state.getState().asksForTitle);
@@ -43,7 +44,7 @@ export function NodeInspector({ node, patch }: NodeInspectorProps) {
     const frame = requestAnimationFrame(() => fields.current?.querySelector('input')?.select());
     return () => cancelAnimationFrame(frame);
   }, [state, asksForTitle]);
-  const { kind, text, body } = node;
+  const { kind, text } = node;
   const isBound = isDefinitionBound(node);
   const hint = { list: C.checklistHint, table: C.tableHint }[kind as string];
   return (
@@ -62,8 +63,8 @@ export function NodeInspector({ node, patch }: NodeInspectorProps) {
           <TextArea
             rows={kind === 'code' ? 7 : 4}
             maxLength={10_000}
-            readOnly={isBound}
-            value={body}
+            readOnly={isBound || hasStructuredBody(node)}
+            value={structuredBodySummary(node, locale)}
             onChange={(next) => patch({ body: next })}
           />
         </PanelField>

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { cutText } from '../../base/text';
 import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/locale';
 import { Row } from '../../ui/pieces/row';
 import { focusNode } from '../canvas/commands/camera';
@@ -38,7 +39,7 @@ export function SearchPanel() {
           <Row
             key={node.id}
             title={node.text || (node.kind === 'symbol' ? node.symbol : studioLabel(node.kind, locale))}
-            note={node.body && <bdi>{cutText(node.body, 100)}</bdi>}
+            note={node.body && <bdi>{cutText(structuredBodySummary(node, locale), 100)}</bdi>}
             onClick={() => focusNode(canvas, node.id)}
           />
         ))}

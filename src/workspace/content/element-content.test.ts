@@ -26,7 +26,7 @@ const known = (element: Partial<ElementStandard>) => ({
 
 function contentOf(row: ElementRow, others: Record<string, ElementRow> = {}) {
   const root = projectOf({ shown: row, ...others }, { assets: FILES });
-  return elementContent(root, findElement(root, { boardId: 'root', nodeId: 'shown' })!);
+  return elementContent(root, findElement(root, { boardId: 'root', nodeId: 'shown' })!, 'de');
 }
 
 const PICTURE = 'https://bilder.example/haus.jpg';
@@ -56,6 +56,11 @@ test('an element taken from another one shows the cited file version, and its te
     contentOf({ node: {}, record: known({ sourceRef: source, sourceVersion }) }, others);
   expect(copy('first')).toMatchObject({ medium: { src: FILES.old.src }, text: 'Neu' });
   expect(copy()).toMatchObject({ medium: { src: FILES.paper.src } });
+});
+
+test('what a tool has stored is shown as people read it', () => {
+  const body = JSON.stringify({ id: 'r-1', from: 'm-1', to: 'm-2', targetLanguage: 'en', kind: 'partial', note: '' });
+  expect(contentOf({ node: { body } }).text).toBe('Teilweise entsprechend · EN');
 });
 
 test('a picture named by its source is shown with its credit, unless that is unconfirmed', () => {

@@ -1,3 +1,4 @@
+import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { isPdfAddress } from '../../base/web-address';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
@@ -7,6 +8,7 @@ import { findElement, refOf } from '../../model/edit/element-index';
 import { assetUrl } from '../../model/files/board-asset';
 import type { ElementStandard } from '../../model/records/element-standard';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { structuredBodySummary } from '../../model/tool-records/structured-body';
 import { checkExternalUrl } from '../../shell/native/device';
 
 /** The visible content of an element. */
@@ -49,16 +51,16 @@ const ENDINGS = {
 /** Addresses of pages that describe a picture have the picture's extension. */
 const PICTURE_PAGE = /\/wiki\/File:/i;
 
-export function elementContent(root: BoardDocument, item: BoardTreeEntry): ElementContent {
+export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale: Locale): ElementContent {
   const { element, orderTable } = functionalRecordOf(root, refOf(item));
   const source = element?.sourceRef && findElement(root, element.sourceRef);
-  const { moment, start, body, url } = item.node;
+  const { moment, start, url } = item.node;
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   return {
     catalogueId: /^catalogue:(.+)$/.exec(importId ?? '')?.[1],
     medium: mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element),
     date: orderTable?.at ?? (moment || start || orderTable?.day || ''),
-    text: body || element?.extractedText || source?.node.body || '',
+    text: structuredBodySummary(item.node, locale) || element?.extractedText || source?.node.body || '',
     url,
   };
 }

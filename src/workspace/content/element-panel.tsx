@@ -62,8 +62,8 @@ function OpenElement(props: OpenElementProps) {
 }
 
 function ContentSheet({ root, item, onOpen, onOpenMap, onClose }: OpenElementProps) {
-  const { medium, date, text, url, catalogueId } = elementContent(root, item);
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
+  const { medium, date, text, url, catalogueId } = elementContent(root, item, locale);
   const title = item.node.text;
   const heading = <bdi>{title}</bdi>;
   if (medium?.kind === 'pdf') {

@@ -2,7 +2,7 @@ import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
-import { ReadableText } from '../../../ui/pieces/readable-text';
+import { ItemText } from '../../reader/item-text';
 import { useEditor } from '../editor-context';
 import { BlockMedia, isPdfItem } from '../work/block-media';
 import { PdfPages } from '../work/pdf';
@@ -31,7 +31,7 @@ export function InlineReader({ item }: { item: ElementTreeItem }) {
             <h2 className="k-h" dir="auto">
               {item.title}
             </h2>
-            {item.body.trim() && <ReadableText text={item.body} />}
+            <ItemText item={item} />
           </div>
         )}
       </div>

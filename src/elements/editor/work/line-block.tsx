@@ -5,7 +5,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import type { LineBlockLayout } from '../../../model/records/element-relation';
 import { useLocale } from '../../../shell/locale';
 import { IconButton } from '../../../ui/icons/icon';
-import { ReadableText } from '../../../ui/pieces/readable-text';
+import { ItemText } from '../../reader/item-text';
 import { BlockMedia, isPdfItem } from './block-media';
 
 interface LineBlockProps {
@@ -66,14 +66,14 @@ interface ContentProps {
 }
 
 function BlockContent({ item, onOpen }: ContentProps) {
-  const { title, body, isCategory } = item;
+  const { title, isCategory } = item;
   return (
     <>
       <BlockMedia item={item} onOpen={onOpen} />
       {!isCategory && !isPdfItem(item) && (
         <>
           <h2 dir="auto">{title}</h2>
-          {body.trim() && <ReadableText text={body} />}
+          <ItemText item={item} />
         </>
       )}
     </>
@@ -93,7 +93,7 @@ function FreeContent({ item, onOpen }: ContentProps) {
               <p className="name" dir="auto">
                 {child.title}
               </p>
-              {child.body.trim() && <ReadableText text={child.body} />}
+              <ItemText item={child} />
             </div>
           )}
         </div>

@@ -1,16 +1,19 @@
 import type { HTMLAttributes } from 'react';
 import { customImageOnly, itemImage } from '../../../model/collection/element-art';
-import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { type ElementTreeItem, itemText } from '../../../model/collection/element-tree-item';
+import { useLocale } from '../../../shell/locale';
 import { ElementImage } from '../../../ui/tiles/element-image';
 
 /** The cover, title and introduction of a work. Whoever may remove the work holds it here. */
 export function WorkHeader({ item, hold }: { item: ElementTreeItem; hold?: HTMLAttributes<HTMLElement> }) {
+  const { locale } = useLocale();
   const cover = customImageOnly(itemImage(item));
+  const text = itemText(item, locale);
   return (
     <header className="work" {...hold}>
       {cover && <ElementImage source={cover} size="page" />}
       <h1 dir="auto">{item.title}</h1>
-      {item.body.trim() && <p dir="auto">{item.body}</p>}
+      {text.trim() && <p dir="auto">{text}</p>}
     </header>
   );
 }

@@ -2,6 +2,7 @@ import { textForLocale } from '../../../../base/languages';
 import { LINE_LABELS } from '../../../../content/texts/line-labels';
 import { MAP_LABELS } from '../../../../content/texts/map-labels';
 import { definitionOfNode } from '../../../../model/graph/function-definitions';
+import { structuredBodySummary } from '../../../../model/tool-records/structured-body';
 import { useLocale } from '../../../../shell/locale';
 import { PanelField } from '../../../../ui/fields/panel-field';
 import { TextArea } from '../../../../ui/fields/text-input';
@@ -23,7 +24,9 @@ export function ContentCard({ node }: EditorCardProps) {
       <h2 className="k-h4 vx-mm-card-title" dir="auto">
         {definition ? textForLocale(definition.title, locale) : node.text}
       </h2>
-      <ReadableText text={definition ? textForLocale(definition.definition, locale) : node.body} />
+      <ReadableText
+        text={definition ? textForLocale(definition.definition, locale) : structuredBodySummary(node, locale)}
+      />
       <PanelField label={p(LINE_LABELS.ownDefinition)}>
         <TextArea
           key={node.id}
