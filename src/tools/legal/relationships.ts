@@ -6,7 +6,7 @@ export type PartyType = (typeof PARTY_TYPES)[number];
 
 export const PARTY_TYPE_LABELS: Readonly<Record<PartyType, LocalizedText>> = {
   person: localizedText('Person', 'Person', 'Personne', 'شخص', 'Kişi', 'Persona'),
-  organisation: localizedText('Organisation', 'Organization', 'Organisation', 'منظمة', 'Kuruluş', 'Organización'),
+  organisation: localizedText('Organisation', 'Organisation', 'Organisation', 'منظمة', 'Kuruluş', 'Organización'),
   state: localizedText('Staat', 'State', 'État', 'الدولة', 'Devlet', 'Estado'),
 };
 

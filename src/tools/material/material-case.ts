@@ -53,8 +53,6 @@ export const DEFAULT_MATERIAL_CASE = (): MaterialCase => ({
 /** The characters that a field holds. */
 export const CASE_LIMITS = { name: 120, number: 32, scope: 300, text: 1500 } as const;
 
-export const cutCaseText = (typed: string): string => cutText(typed, CASE_LIMITS.text);
-
 /** A number isn't blank, not even 0. */
 export const isBlankText = (value: unknown): boolean => typeof value === 'string' && !value.trim();
 

@@ -94,7 +94,7 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
       about={label('materialIntro')}
       form={
         <>
-          <p className="vx-tool-note">{label('exampleNote')}</p>
+          {value.dataType === 'example' && <p className="vx-tool-note">{label('exampleNote')}</p>}
           <div className="vx-tool-fields">
             <CaseField word="name" kind="name" value={value.name} onChange={(name) => change({ name })} />
             <PanelField label={label('dataType')} className="">

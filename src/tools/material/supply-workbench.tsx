@@ -70,7 +70,7 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
       about={label('supplyIntro')}
       form={
         <>
-          <p className="vx-tool-note">{label('exampleNote')}</p>
+          {supply.dataType === 'example' && <p className="vx-tool-note">{label('exampleNote')}</p>}
           <div className="vx-tool-fields">
             <CaseField word="name" kind="name" value={supply.name} onChange={(name) => change({ name })} />
             <PanelField label={label('dataType')} className="">
