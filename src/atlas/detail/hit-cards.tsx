@@ -1,6 +1,6 @@
 import { Fragment, useRef, useState } from 'react';
 import { isPdfAddress } from '../../base/web-address';
-import { COLLECT_LABEL } from '../../content/texts/atlas-labels';
+import { REFERENCE_LINE_TEXTS } from '../../content/texts/reference-line-texts';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
@@ -68,7 +68,7 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
       <footer ref={keepClearOfNotices}>
         <button type="button" className="k-button main" onClick={() => onCollect(card)}>
           <Icon name="plus" />
-          {p(COLLECT_LABEL)}
+          {p(REFERENCE_LINE_TEXTS.take)}
         </button>
         {isPdf && <IconButton name="book" label="Open document" onClick={() => setIsReading(true)} />}
         {url && !isPdf && <WebsiteLink key={id} ref={link} id={id} url={url} />}

@@ -75,16 +75,6 @@ export const ATLAS_SEARCH_LABELS = {
   ),
 } satisfies Record<string, LocalizedText>;
 
-/** Takes what a detail shows. */
-export const COLLECT_LABEL = localizedText(
-  'Zu Meine Elemente hinzufügen',
-  'Add to My Elements',
-  'Ajouter à Mes éléments',
-  'أضف إلى عناصري',
-  'Öğelerime ekle',
-  'Añadir a Mis elementos',
-);
-
 export const MISSING_PICTURE_TEXT = localizedText(
   'Das Bild ist nicht angekommen.',
   'The picture didn’t arrive.',

@@ -95,14 +95,6 @@ export const CATALOGUE_TEXTS = {
     'Filtreleri sıfırla',
     'Restablecer filtros',
   ),
-  closeFilters: localizedText(
-    'Filter schließen',
-    'Close filters',
-    'Fermer les filtres',
-    'إغلاق المرشحات',
-    'Filtreleri kapat',
-    'Cerrar filtros',
-  ),
   byCategory: localizedText(
     'Nach Kategorien filtern',
     'Filter by category',

@@ -1,6 +1,7 @@
-import { localizedText, textForLocale } from '../../../base/languages';
+import { textForLocale } from '../../../base/languages';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
 import { pageLocale } from '../../../shell/page-locale';
 import type { MapItem } from '../../items/map-item';
@@ -10,15 +11,6 @@ import { openPanelAboveLine } from '../places/panels';
 import { collectResult } from '../places/search-results';
 import { say } from '../say';
 import { closedLine } from '../view-steps';
-
-const DELETED = localizedText(
-  'Entfernt. Rückgängig ist verfügbar.',
-  'Removed. You can undo this.',
-  'Retiré. Tu peux annuler.',
-  'أُزيل. يمكنك التراجع.',
-  'Kaldırıldı. Geri alabilirsin.',
-  'Quitado. Puedes deshacerlo.',
-);
 
 /** A board and the surface of it on which an element can lie. */
 export interface MoveTarget {
@@ -89,5 +81,5 @@ export function deleteNode(map: MapHandle, nodeId: string): void {
     return;
   }
   store.setState({ ...closedLine, toolPanel: null });
-  offerLocalUndo(map, DELETED, {}, true);
+  offerLocalUndo(map, SEARCH_PANEL_TEXTS.deleted, {}, true);
 }
