@@ -7,6 +7,7 @@ import { publicMap } from '../../model/public-map/public-map';
 import { ProjectWebsite, PublicCatalogueList } from '../../online';
 import { useLocale } from '../../shell/locale';
 import { usePinch } from '../../ui/gestures/pinch';
+import { keepClearOfNotices } from '../../ui/notice-place';
 import { openItem } from '../items/find-item';
 import {
   openCatalogueOrder,
@@ -16,6 +17,7 @@ import {
 } from '../operations/places/catalogue';
 import { leavePublicEntry } from '../operations/places/folders';
 import { openPanel } from '../operations/places/panels';
+import { closeProject } from '../operations/places/projects';
 import { collectPublicPack, isCollected } from '../operations/tiles/collect-public';
 import { useMap, useMapState } from '../state/map-context';
 
@@ -96,7 +98,7 @@ function OpenProject({ slug }: { slug: string }) {
   const { p, locale } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const name = PROJECT_PROFILES.find((project) => project.slug === slug)?.name;
-  const close = () => map.store.setState({ projectSlug: null });
+  const close = () => closeProject(map);
   usePinch(surface, {
     move: (_anchor, _current, ratio) => {
       if (ratio < CLOSING_RATIO) close();
@@ -124,6 +126,7 @@ export function CollectButton() {
   if (!entry || isHidden || entry.contentType === 'category') return null;
   return (
     <button
+      ref={keepClearOfNotices}
       type="button"
       className="vx-catalogue-collect k-button"
       data-vx-control

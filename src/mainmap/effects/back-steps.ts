@@ -4,6 +4,7 @@ import { leaveFolder, leavePublicEntry } from '../operations/places/folders';
 import { closeLine } from '../operations/places/open-line';
 import { leaveOrder } from '../operations/places/orders';
 import { setLevel } from '../operations/places/planes';
+import { closeProject } from '../operations/places/projects';
 import { closeTimePanel } from '../operations/places/time-panel';
 import type { MapHandle } from '../state/map-handle';
 import { type Selector, select } from '../state/selector';
@@ -12,7 +13,7 @@ type BackStep = readonly [applies: Selector<boolean>, close: (map: MapHandle) =>
 
 /** What a step back closes or leaves: the first that applies. Panels and dialogs above the map come before all of these. */
 const BACK_STEPS: readonly BackStep[] = [
-  [({ projectSlug }) => projectSlug !== null, ({ store }) => store.setState({ projectSlug: null })],
+  [({ projectSlug }) => projectSlug !== null, closeProject],
   [({ timeOpen }) => timeOpen, closeTimePanel],
   [(state, host) => openItem(state, host) !== undefined, closeLine],
   [({ facet }) => facet !== 0, ({ store }) => store.setState({ facet: 0 })],

@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest';
 import { type KeyScene, mapKeyAction } from './map-key';
 
-const MAP: KeyScene = { hasLine: false, isLineFull: false, isTimeOpen: false, hasFolder: false, isNested: true };
+const MAP: KeyScene = {
+  hasProject: false,
+  hasLine: false,
+  isLineFull: false,
+  isTimeOpen: false,
+  hasFolder: false,
+  isNested: true,
+};
+const PROJECT = { hasProject: true };
 const LINE = { hasLine: true };
 const FULL = { hasLine: true, isLineFull: true };
 
@@ -23,6 +31,10 @@ test.each<[keys: string, scene: Partial<KeyScene>, expected: string | undefined]
   ['Control ArrowLeft', {}, undefined],
   ['Escape', LINE, 'back'],
   ['a', {}, undefined],
+  ['Escape', PROJECT, 'back'],
+  ['Alt ArrowUp', PROJECT, 'back'],
+  ['Control -', PROJECT, 'back'],
+  ['ArrowRight', PROJECT, undefined],
 ])('%s while %j asks for %s', (keys, scene, expected) => {
   const [key, modifier] = keys.split(' ').reverse();
   const event = { key: key!, altKey: modifier === 'Alt', ctrlKey: modifier === 'Control', metaKey: false };

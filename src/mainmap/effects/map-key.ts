@@ -2,6 +2,8 @@ import type { Direction } from '../../model/map/map-grid';
 
 /** What the map shows while a key is pressed. */
 export interface KeyScene {
+  /** The web page of a project covers the map. */
+  hasProject: boolean;
   hasLine: boolean;
   isLineFull: boolean;
   isTimeOpen: boolean;
@@ -25,8 +27,12 @@ type Key = Pick<KeyboardEvent, 'key' | 'altKey' | 'ctrlKey' | 'metaKey'>;
 
 /** What a key asks of the map. Without an answer it is left to the browser; "nothing" only keeps the browser from it. */
 export function mapKeyAction({ key, altKey, ctrlKey, metaKey }: Key, scene: KeyScene): KeyAction | undefined {
-  const { hasLine, isLineFull, isTimeOpen, hasFolder, isNested } = scene;
+  const { hasProject, hasLine, isLineFull, isTimeOpen, hasFolder, isNested } = scene;
   const direction = ARROW_KEYS[key];
+  if (hasProject) {
+    const leaves = altKey ? key === 'ArrowUp' : ctrlKey || metaKey ? key === '-' : key === 'Escape';
+    return leaves ? { type: 'back' } : undefined;
+  }
   if (altKey) {
     if (key === 'ArrowUp' && hasFolder) return { type: 'leave-folder' };
     if (key === 'ArrowUp' && isNested) return { type: 'leave-order' };

@@ -15,8 +15,9 @@ import { stepBack } from './back-steps';
 import { type KeyAction, type KeyScene, mapKeyAction } from './map-key';
 
 const sceneOf = (map: MapHandle): KeyScene => {
-  const { timeOpen, folderPath } = map.store.getState();
+  const { timeOpen, folderPath, projectSlug } = map.store.getState();
   return {
+    hasProject: projectSlug !== null,
     hasLine: select(map, openItem) !== undefined,
     isLineFull: select(map, isLineFull),
     isTimeOpen: timeOpen,

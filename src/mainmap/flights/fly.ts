@@ -13,7 +13,7 @@ import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
 import { snapshotTiles } from './snapshot-tiles';
 
-const DURATION = 240;
+export const FLIGHT_TIME = 240;
 
 export const isStill = (map: MapHandle): boolean => !map.host().motion || prefersReducedMotion();
 
@@ -27,7 +27,7 @@ export function flyOut(map: MapHandle): void {
     to: centreTileRect(map),
     tiles: snapshotTiles(root),
     background: select(map, pageBackground),
-    duration: DURATION,
+    duration: FLIGHT_TIME,
   });
 }
 
@@ -35,7 +35,7 @@ export function flyOut(map: MapHandle): void {
 export function flyIn(map: MapHandle, from: FlightRectangle, items: readonly MapItem[], background: string): void {
   if (isStill(map)) return;
   const tiles = tilesOf(map, items);
-  startFlight({ direction: 'in', from, to: mapViewportRect(map), tiles, background, duration: DURATION });
+  startFlight({ direction: 'in', from, to: mapViewportRect(map), tiles, background, duration: FLIGHT_TIME });
 }
 
 /** Items as they will lie on the map, with the first page in its middle. */

@@ -2,9 +2,12 @@ import { MAGAZINE_ITEM } from '../../model/catalogue-import/keep-magazine';
 import { folderHeadEntry, layoutFolderEntries } from '../../model/map/folder-path';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { selectedElementEntries } from '../../model/map/tree-queries';
+import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { filterCatalogueTree } from '../../model/public-map/catalogue-filter';
 import { homeProjectEntries } from '../../model/public-map/project-map';
 import { findPublicEntry, publicRoots } from '../../model/public-map/public-tree';
+import { builtInSiteItems } from '../../model/public-map/site-items';
+import { websiteCatalogueEntry } from '../../model/public-map/websites';
 import type { ItemSource } from './item-source';
 import { nodeItem } from './node-item';
 import { type Candidate, cellInRows } from './place-items';
@@ -35,8 +38,14 @@ export function publicItems({ publicPath, publicFilter, publicChildren }: ItemSo
   const children =
     entry.contentType === 'category'
       ? filterCatalogueTree(entry.children ?? [], publicFilter)
-      : (publicChildren.get(entry.id) ?? entry.children ?? []);
+      : (publicChildren.get(entry.id) ?? entry.children ?? packagedSections(entry));
   return children.map((child, index) => ({ item: publicElementItem(child), slot: cellInRows(index, -1) }));
+}
+
+/** A web site that was entered shows what is known of it, also after a reload. */
+function packagedSections(entry: CatalogueEntry): readonly CatalogueEntry[] {
+  const site = websiteCatalogueEntry(entry);
+  return site ? builtInSiteItems(site) : [];
 }
 
 /** The entries of the open folder around its head. */

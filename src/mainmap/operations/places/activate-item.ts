@@ -1,5 +1,4 @@
 import { isPdfAddress } from '../../../base/web-address';
-import { PROJECT_PROFILES } from '../../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { nodeOpenRole } from '../../../model/map/map-line';
@@ -12,20 +11,19 @@ import { HOME_ITEM_ID } from '../../items/system-items';
 import { saveReadPosition } from '../../line/read-position';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';
-import { pushMapHistory } from '../map-history';
-import { clearPendingTap } from '../pending-tap';
 import { say } from '../say';
-import { closedLine } from '../view-steps';
 import { enterFolder, enterPublicEntry } from './folders';
-import { openFullLine } from './open-line';
+import { isMagazine, openFullLine, openItemLine } from './open-line';
 import { enterOrder } from './orders';
 import { openPanel, openPdf } from './panels';
 import { goHome, openMe, setLevel } from './planes';
+import { openProject, projectOf } from './projects';
 import { openWebsite } from './websites';
 
 type Handler = (map: MapHandle, item: MapItem) => unknown;
 
 const HANDLERS = {
+  magazine: (map, item) => openItemLine(map, item, true),
   home: goHome,
   me: openMe,
   library: (map, item) => openWebsite(map, `${SITE_ORIGIN}/bib?lang=${pageLocale()}`, item),
@@ -51,6 +49,7 @@ export type ItemKind = keyof typeof HANDLERS;
 export function itemKind(item: MapItem): ItemKind {
   const { id, system, nativeFunction, deviceApp, publicElement, folder, operationType, catalog, view, node } = item;
   const presentation = node?.elementPresentation;
+  if (isMagazine(item)) return 'magazine';
   if (id === HOME_ITEM_ID) return 'home';
   if (system === 'me' || system === 'contribute' || system === 'library') return system;
   if (id === '@contacts') return 'contacts';
@@ -69,16 +68,6 @@ export function itemKind(item: MapItem): ItemKind {
   if (!node) return 'other';
   if (!node.submapId && /^https?:/.test(node.url)) return 'website';
   return nodeOpenRole(node) === 'content' ? 'other' : 'order';
-}
-
-const projectOf = ({ url }: CatalogueEntry) => PROJECT_PROFILES.find(({ slug }) => url === `/projekte/${slug}`);
-
-/** Shows the web page of one of the maker's projects above the map. */
-function openProject(map: MapHandle, { id, publicElement }: MapItem): void {
-  clearPendingTap(map);
-  map.store.setState({ ...closedLine, projectSlug: projectOf(publicElement!)!.slug });
-  pushMapHistory(map);
-  map.host().onInteraction?.({ type: 'enter', id });
 }
 
 /** Whether an item leads further than to its own line. */
@@ -104,8 +93,16 @@ export function enterOpenItem(map: MapHandle): void {
   saveReadPosition(map);
   if (!item) return;
   const entry = item.publicElement;
-  if (entry && !entry.catalogAction && !projectOf(entry) && entry.children?.length) enterPublicEntry(map, entry.id);
-  else activateItem(map, item);
+  const { siteItems, publicChildren } = map.store.getState();
+  const holdsOthers =
+    entry && !entry.catalogAction && !projectOf(entry) && (!!entry.children?.length || siteItems.length > 0);
+  if (!holdsOthers) {
+    activateItem(map, item);
+    return;
+  }
+  // The line of a web site has loaded what is new there.
+  if (siteItems.length > 0) map.store.setState({ publicChildren: new Map(publicChildren).set(entry.id, siteItems) });
+  enterPublicEntry(map, entry.id);
 }
 
 const readPdf = (map: MapHandle, { url = '', title, body }: CatalogueEntry) => openPdf(map, { url, title, body });

@@ -66,7 +66,8 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false, behin
   host().onSelection(node && board?.id === host().board.id ? [node.id] : []);
 }
 
-const isMagazine = ({ publicElement, node }: MapItem): boolean =>
+/** The magazine opens in its reader and has no line. */
+export const isMagazine = ({ publicElement, node }: MapItem): boolean =>
   publicElement?.id.startsWith('sittra') || (node !== undefined && isMagazineSource(node.source, node.url));
 
 function systemItemBehind(map: MapHandle, item: MapItem): MapItem {
