@@ -18,6 +18,8 @@ const DAMAGED_PACKAGE = localizedText(
   'El paquete está dañado. Pide que te lo envíen otra vez.',
 );
 
+const NO_FRAME_SPACE = 'Hier ist kein freier Platz für eine neue Ordnung.';
+
 /** Faults of a package that its receiver can't fix share one message. */
 const DAMAGED_PACKAGE_CODES = [
   'editor-item',
@@ -44,6 +46,15 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'لم يعد هنا متسع. ضعه في مكان آخر أو أزل شيئًا.',
     'Buraya artık sığmıyor. Başka bir yere koy veya bir şey kaldır.',
     'Ya no cabe aquí. Ponlo en otro lugar o quita algo.',
+  ),
+  // German in every language.
+  'frame-space': localizedText(
+    NO_FRAME_SPACE,
+    NO_FRAME_SPACE,
+    NO_FRAME_SPACE,
+    NO_FRAME_SPACE,
+    NO_FRAME_SPACE,
+    NO_FRAME_SPACE,
   ),
   'element-capacity': localizedText(
     'Dieses Projekt ist voll. Entferne etwas oder beginne ein neues.',

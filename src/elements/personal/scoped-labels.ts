@@ -3,17 +3,14 @@ import type { ItemKind } from '../../content/texts/media-kind-labels';
 /** These are the same in every language. */
 export const SCOPED_LABELS = {
   add: 'Add',
-  close: 'Close',
   favorites: 'Favorites',
   openInTable: 'Open in Order Table',
   removeFromOrder: 'Remove from this order',
   fileInOrder: 'File in order',
   order: 'Order',
   orders: 'Orders',
-  all: 'All',
   website: 'Website',
   table: 'Order Table',
-  myElements: 'My Elements',
   elements: 'Elements',
 } as const;
 

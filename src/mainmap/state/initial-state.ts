@@ -1,6 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { normalizeMapLevel } from '../../model/map/map-pages';
 import { initialCategory } from '../../model/pages/map-home';
+import { projectMap } from '../../model/public-map/project-map';
 import { ARRIVAL_KEY, LEVEL_KEY } from '../../shell/main-map-records';
 import type { MapHost } from './map-host';
 import type { MapRecords } from './map-records';
@@ -19,9 +20,13 @@ export function initialState({ board, rootBoard, practice }: MapHost, records: M
   const storedLevel = records.read(LEVEL_KEY, (value) => (isPlainObject(value) ? mapLevel(value.level) : 2));
   const isPracticeOrder = practice && board.id !== rootId;
   const settings = readSettings(records);
+  // The maker's own things show by themselves: they count as chosen only where the project says so.
+  const chosen = rootBoard.mainmap?.elementIds ?? [];
   return {
     ...settings,
-    priorities: settings.priorities.length > 0 ? settings.priorities : (board.mainmap?.elementIds ?? []),
+    priorities: (settings.priorities.length > 0 ? settings.priorities : (board.mainmap?.elementIds ?? [])).filter(
+      (id) => chosen.includes(id) || !projectMap().some((entry) => id === `@public:${entry.id}`),
+    ),
 
     level: isPracticeOrder ? 0 : hasArrived ? storedLevel : 2,
     facet: 0,

@@ -50,6 +50,13 @@ describe('what the device remembers', () => {
   });
 });
 
+test('the maker’s own things count as chosen only when the project says so', () => {
+  const values = { ':priorities': ['@public:sittra', '@folder:apps'] };
+  expect(openWith(values).priorities).toEqual(['@folder:apps']);
+  const mainmap = { version: 1 as const, theme: 'cream' as const, elementIds: ['@public:sittra'] };
+  expect(openWith(values, { rootBoard: { ...root, mainmap } }).priorities).toContain('@public:sittra');
+});
+
 test.each([
   [{ card: 7 }, 3, { outer: 0, card: 2, inner: [] }],
   [{ outer: -5, card: 'x', inner: ['a', 3] }, 3, { outer: 0, card: 0, inner: [0, 3] }],

@@ -1,4 +1,5 @@
 import { PUBLIC_MAP_LABELS } from '../../../content/texts/map-labels';
+import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { findWebsiteElement, type PinnedWebsite, websiteFields } from '../../../model/catalogue-import/website-element';
 import type { MapHandle } from '../../state/map-handle';
 import { say } from '../say';
@@ -11,6 +12,6 @@ export function pinWebsite(map: MapHandle, site: PinnedWebsite, introPriority = 
   if (nodeId === undefined) return false;
   map.store.setState({ toolPanel: null });
   openCreatedNode(map, nodeId);
-  say(PUBLIC_MAP_LABELS.pinned);
+  say(known ? PUBLIC_MAP_LABELS.pinned : SEARCH_PANEL_TEXTS.save);
   return true;
 }
