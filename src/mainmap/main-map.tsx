@@ -4,6 +4,7 @@ import { ARRIVAL_KEY } from '../shell/main-map-records';
 import { MapControls } from './controls/map-controls';
 import { useBack } from './effects/use-back';
 import { useCamera } from './effects/use-camera';
+import { useCategoryMotion } from './effects/use-category-motion';
 import { useHostRequests } from './effects/use-host-requests';
 import { useKeys } from './effects/use-keys';
 import { useMapHistory } from './effects/use-map-history';
@@ -75,6 +76,7 @@ function Effects() {
   useMapHistory();
   useMapGestures();
   useCamera();
+  useCategoryMotion();
   useHostRequests();
   useBack();
   useKeys();

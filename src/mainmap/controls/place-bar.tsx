@@ -55,7 +55,8 @@ function BackButton() {
 /** Back to the search that was left, as long as its words stand in the field. */
 function SearchReturn() {
   const map = useMap();
-  const isShown = useMapState((_state, { capture }) => capture.trim() !== '');
+  // In the tutorial the search has a page among the others.
+  const isShown = useMapState((_state, { capture, practice }) => !practice && capture.trim() !== '');
   if (!isShown) return null;
   return (
     <button type="button" className="k-button vx-search-return" data-vx-control onClick={() => goHome(map)}>

@@ -6,6 +6,7 @@ import { currentCategory, isIdle, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
 import { openMe, showElementsPlane } from '../operations/places/planes';
 import { COLLECT, ORGANIZE } from '../panels/home/plane-words';
+import { MapSearch } from '../panels/search/map-search';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
 
@@ -18,6 +19,7 @@ export function PlaneSwitch() {
   if (!isShown) return null;
   return (
     <>
+      <CategorySearch />
       <EmptyCategory />
       <div ref={keepClearOfNotices} className="vx-plane-switch" data-vx-control>
         <Choice
@@ -32,6 +34,12 @@ export function PlaneSwitch() {
       </div>
     </>
   );
+}
+
+/** The home is also where one finds what there is to collect. */
+function CategorySearch() {
+  const isShown = useMapState((state, host) => state.level === 2 && currentCategory(state, host).kind === 'home');
+  return isShown ? <MapSearch /> : null;
 }
 
 /** A category of the person's own fills by what they collect. */

@@ -28,6 +28,8 @@ export const dockBounds = derived(
     columns: number,
     hasHomeMark: boolean,
   ): CellBounds => {
+    // In the tutorial the page of a category is the whole frame.
+    if (page.frameId === undefined && frames[0]) return frames[0];
     const frame = frames.find(({ id }) => id === page.frameId);
     if (!frame) return hasHomeMark ? { ...page, bottom: page.bottom + HOME_MARK } : page;
     const { left, right, top, bottom } = frame;

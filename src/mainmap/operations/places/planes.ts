@@ -1,11 +1,13 @@
 import { LEVEL_KEY } from '../../../shell/main-map-records';
 import { centreTileRect } from '../../camera/move-camera';
+import { isPaired } from '../../camera/view-keys';
 import { flyOut } from '../../flights/fly';
 import { flyIntoView } from '../../flights/fly-into';
 import { saveReadPosition } from '../../line/read-position';
 import { mapLevel } from '../../state/initial-state';
 import type { MapHandle } from '../../state/map-handle';
 import type { MapLevel } from '../../state/map-state';
+import { select } from '../../state/selector';
 import { rewriteMapHistory } from '../map-history';
 import { clearPendingTap } from '../pending-tap';
 import { markLearned } from '../settings';
@@ -20,9 +22,11 @@ export function setLevel(map: MapHandle, wanted: unknown): void {
   const level = mapLevel(wanted);
   const before = map.store.getState().level;
   clearPendingTap(map);
-  if (level > before) flyOut(map);
+  // The planes of a category slide.
+  const flies = !select(map, isPaired);
+  if (flies && level > before) flyOut(map);
   map.store.setState(planeTop(level));
-  if (level < before) flyIntoView(map, centreTileRect(map));
+  if (flies && level < before) flyIntoView(map, centreTileRect(map));
   if (level === 2) markLearned(map, 'map');
   storeLevel(map, level);
   rewriteMapHistory(map);

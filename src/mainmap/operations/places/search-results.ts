@@ -6,13 +6,11 @@ import { addToPriorityScope, addToScope } from '../../../model/edit/select-eleme
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
-import { isPaired } from '../../camera/view-keys';
 import { findItem } from '../../items/find-item';
 import { type MapItem, refOfItem } from '../../items/map-item';
 import { nodeItem } from '../../items/node-item';
 import { publicElementItem } from '../../items/system-items';
 import type { MapHandle } from '../../state/map-handle';
-import { select } from '../../state/selector';
 import { say } from '../say';
 import { changeSettings } from '../settings';
 import { installEntries } from '../tiles/install-entries';
@@ -104,7 +102,7 @@ export function collectResult(map: MapHandle, result: MapSearchResult, boardId?:
     if (shown.length < hiddenMenuItems.length) changeSettings(map, { hiddenMenuItems: shown });
     say(ADDED);
   };
-  if (item.publicElement && !select(map, isPaired)) {
+  if (item.publicElement) {
     const target = boardId ?? map.host().board.id;
     const andThen = (draft: Draft, added: readonly ElementRef[]) => {
       if (scope !== target) addToScope(draft, scope, added);

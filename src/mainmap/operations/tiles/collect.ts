@@ -68,7 +68,8 @@ function collectInto(draft: Draft, boardId: string, { refs, ids }: Collected): v
   if (ids.length > 0) addToScope(draft, boardId, [], ids);
 }
 
-function collectIntoCategory(map: MapHandle, items: readonly MapItem[]): void {
+/** Files items under the category on show, in the tutorial. */
+export function collectIntoCategory(map: MapHandle, items: readonly MapItem[]): void {
   const { id } = select(map, currentCategory);
   const { refs, ids } = collected(items);
   const result = changeProject(map.host(), (root) => addToCategory(root, id, refs, ids));

@@ -1,10 +1,9 @@
 import type { SearchEntry } from '../../../model/map/search-index';
-import { currentCategory, isPaired } from '../../camera/view-keys';
 import { openPanel } from '../../operations/places/panels';
-import { chooseCollectDestination, collectResult, openSearchResult } from '../../operations/places/search-results';
+import { chooseCollectDestination, itemOfResult, openSearchResult } from '../../operations/places/search-results';
+import { collectIntoCategory } from '../../operations/tiles/collect';
 import { useMap, useMapState } from '../../state/map-context';
 import type { MapHandle } from '../../state/map-handle';
-import { select } from '../../state/selector';
 
 /** Opens the form that makes an element of a web site. */
 export function importAddress(map: MapHandle, websiteDraft: string): void {
@@ -18,16 +17,19 @@ export function useMapSearch() {
   const root = useMapState((_state, { rootBoard }) => rootBoard);
   const query = useMapState((_state, { capture }) => capture);
   const priorities = useMapState((state) => state.priorities);
+  const isPractice = useMapState((_state, { practice }) => practice);
   return {
     root,
     query,
     onQuery: (text: string) => map.host().setCapture(text),
     onOpen: (entry: SearchEntry) => openSearchResult(map, entry),
     onPin: (entry: SearchEntry) => {
-      if (select(map, isPaired)) collectResult(map, entry, select(map, currentCategory).id);
-      else chooseCollectDestination(map, entry);
+      const item = itemOfResult(map, entry);
+      if (!isPractice) chooseCollectDestination(map, entry);
+      else if (item) collectIntoCategory(map, [item]);
     },
     isPinned: ({ systemId, element }: SearchEntry) => priorities.includes(systemId ?? `@public:${element?.id}`),
-    onImport: (address: string) => importAddress(map, address),
+    // In the tutorial no panel may cover the card that says what comes next.
+    onImport: isPractice ? undefined : (address: string) => importAddress(map, address),
   };
 }
