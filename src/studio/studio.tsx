@@ -16,6 +16,7 @@ import { OpenCapture } from './view/open-capture';
 import { StudioContext, useStudioState } from './view/studio-context';
 import { TilesView } from './view/tiles-view';
 import { useBoardHistory } from './view/use-board-history';
+import { useDocumentMarks } from './view/use-document-marks';
 import { useMotion } from './view/use-motion';
 import { useReminderSync } from './view/use-reminder-sync';
 import { useStudioKeys } from './view/use-studio-keys';
@@ -53,6 +54,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
 
   useEffect(() => studio.start(host.current!), [studio]);
   useEffect(() => writeStoredText(LANGUAGE_KEY, locale), [locale]);
+  useDocumentMarks();
   useStudioKeys(studio);
   useBoardHistory(studio);
   useReminderSync(studio.store);

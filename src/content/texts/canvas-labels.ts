@@ -486,7 +486,7 @@ export const CANVAS_LABELS = {
     'Breve recorrido',
   ),
   tutorialCapture: localizedText(
-    'Schreib unten ins Feld „Etwas festhalten“ ein Wort und tippe auf das Plus.',
+    'Schreib ins Feld „Etwas festhalten“ ein Wort und tippe auf das Plus.',
     'Type a word into the field “Write something down” and tap the plus.',
     'Écris un mot dans le champ « Noter quelque chose » et touche le plus.',
     'اكتب كلمة في حقل «دوّن شيئًا» ثم انقر علامة الزائد.',

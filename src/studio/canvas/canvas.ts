@@ -3,12 +3,11 @@ import { memoizeWeak } from '../../base/memoize';
 import type { StudioTool } from '../../content/vocabulary/canvas-tools';
 import type { BoardDocument, Day, EdgeStyle, StrokeBrush } from '../../model/board/types';
 import type { LinkSuggestion } from '../../model/canvas/suggest-links';
-import type { changeProject } from '../../ui/change-project';
 import type { Studio } from '../core/studio';
 import { type Camera, createCamera } from './camera';
 import { followBoard } from './follow-board';
 
-export type CanvasPanel = 'add' | 'design' | 'layers' | 'templates' | 'boards' | 'search' | 'time' | 'more' | 'help';
+export type CanvasPanel = 'add' | 'design' | 'layers' | 'templates' | 'boards' | 'search' | 'time' | 'help';
 
 /** What the canvas shows besides the board and the selection, which belong to the studio. */
 export interface CanvasState {
@@ -85,8 +84,6 @@ export interface Canvas {
   state: StoreApi<CanvasState>;
   camera: Camera;
   parts: CanvasParts;
-  /** With this, `changeProject` changes the open project. */
-  host: Parameters<typeof changeProject>[0];
   /** Commits a new version of the open board. Changes with the same undo key are one step. */
   changeBoard(change: (board: BoardDocument) => BoardDocument, undoKey?: string): boolean;
 }
@@ -107,7 +104,6 @@ export const canvasOf = memoizeWeak((studio: Studio): Canvas => {
     state,
     camera,
     parts: { cards: new Map(), edges: new Map(), strokes: new Map() },
-    host: { getRoot: store.getRoot, onDocumentChange: studio.changeDocument },
     changeBoard: (change, undoKey) => store.changeBoard(change(store.getBoard()), undoKey) !== false,
   };
   followBoard(canvas);

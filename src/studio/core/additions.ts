@@ -7,13 +7,11 @@ import { frameNodes } from '../../model/canvas/frame-nodes';
 import { editRoot } from '../../model/edit/edit-root';
 import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { StudioStore } from './store';
 
 /** Adds elements, connections and frames to the open board. Refusals are shown as notices. */
-export function createAdditions(store: StudioStore, onDocumentChange: TilesViewProps['onDocumentChange']) {
+export function createAdditions(store: StudioStore, host: Parameters<typeof changeProject>[0]) {
   const { getRoot, getBoard, getState, setState } = store;
-  const host = { getRoot, onDocumentChange };
   let notesAsked = 0;
 
   return {

@@ -16,8 +16,8 @@ export function openMap(studio: Studio, boardId?: string): void {
 /** Opens the map for designing the person's public profile. */
 export const openPublicDesign = (studio: Studio): void => show(studio, ensurePublicDesign);
 
-function show({ store, changeDocument }: Studio, find: (root: BoardDocument) => OpenedMap): void {
-  const map = changeProject({ getRoot: store.getRoot, onDocumentChange: changeDocument }, find);
+function show({ store, host }: Studio, find: (root: BoardDocument) => OpenedMap): void {
+  const map = changeProject(host, find);
   if (!map) return;
   openMapsOnOrder(store.getRoot().id);
   store.openBoard(map.boardId);

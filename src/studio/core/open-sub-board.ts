@@ -6,12 +6,9 @@ import { changeProject } from '../../ui/change-project';
 import type { Studio } from './studio';
 
 /** Opens the sub-board of an element on the open board, and creates it if there is none. */
-export function openSubBoard({ store, changeDocument }: Studio, { id, submapId }: BoardNode): void {
-  const { getRoot, getBoard, openBoard } = store;
-  const ref = { boardId: getBoard().id, nodeId: id };
+export function openSubBoard({ store, host }: Studio, { id, submapId }: BoardNode): void {
+  const ref = { boardId: store.getBoard().id, nodeId: id };
   const untitled = studioLabel('untitled', pageLocale());
-  const boardId =
-    submapId ??
-    changeProject({ getRoot, onDocumentChange: changeDocument }, (root) => addSubBoard(root, ref, untitled))?.boardId;
-  if (boardId) openBoard(boardId);
+  const boardId = submapId ?? changeProject(host, (root) => addSubBoard(root, ref, untitled))?.boardId;
+  if (boardId) store.openBoard(boardId);
 }

@@ -53,12 +53,16 @@ export function createStudio(save?: SaveBoard) {
     return mode ? autosave.saveChange(root, undoKey) : store.changeDocument(root, undoKey);
   }
 
+  /** With this, `changeProject` changes the open project. */
+  const host = { getRoot: store.getRoot, onDocumentChange: changeDocument };
+
   return {
     store,
+    host,
     autosave,
     projects,
     files,
-    additions: createAdditions(store, changeDocument),
+    additions: createAdditions(store, host),
     media,
     capture,
     changeDocument,

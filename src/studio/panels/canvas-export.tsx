@@ -6,7 +6,7 @@ import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { exportPicture } from '../canvas/commands/export-picture';
 import { startPresentation } from '../canvas/commands/presentation';
-import { useCanvas, useCanvasState, useSelection } from '../canvas/use-canvas';
+import { useBoard, useCanvas, useCanvasState, useSelection } from '../canvas/use-canvas';
 
 /** The rows for pictures in the panel "Exportieren", on the canvas. */
 export function PictureRows() {
@@ -38,13 +38,14 @@ export function CanvasExport({ onClose }: { onClose(): void }) {
   const canvas = useCanvas();
   const { p } = useLocale();
   const minimap = useCanvasState((state) => state.minimap);
+  const hasMaps = useBoard(({ maps = [] }) => maps.length > 0);
   const present = () => {
     onClose();
     pageHistory.afterStep(() => startPresentation(canvas));
   };
   return (
     <div className="vx-canvas-export">
-      <p className="k-small">{p(C.submapExport)}</p>
+      {hasMaps && <p className="k-small">{p(C.submapExport)}</p>}
       <button type="button" className="k-button quiet" onClick={present}>
         {p(C.present)}
       </button>

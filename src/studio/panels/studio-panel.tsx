@@ -4,7 +4,6 @@ import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/locale';
 import { closePanel } from '../canvas/commands/panels';
 import { useCanvas, useCanvasState } from '../canvas/use-canvas';
-import { ExportPanel } from '../view/export-panel';
 import { ProjectsPanel } from '../view/projects-panel';
 import { AddPanel } from './add-panel';
 import { DesignPanel } from './design-panel';
@@ -44,7 +43,6 @@ export function StudioPanel() {
   if (!panel) return null;
   const close = () => closePanel(canvas);
   if (panel === 'boards') return <ProjectsPanel open onClose={close} />;
-  if (panel === 'more') return <ExportPanel open onClose={close} />;
   const Content = CONTENTS[panel];
   return (
     <PanelSheet

@@ -15,7 +15,7 @@ import type { Studio } from '../core/studio';
 
 /** The callbacks for the screens. They are created once, so their identity is stable. */
 export function tilesActions(studio: Studio) {
-  const { store, projects, files, additions, media, capture, changeDocument: onDocumentChange } = studio;
+  const { store, projects, files, additions, media, capture, host } = studio;
   const { getRoot, getBoard, setState, openBoard } = store;
   const openNode = (node: BoardNode) => openSubBoard(studio, node);
 
@@ -23,7 +23,7 @@ export function tilesActions(studio: Studio) {
     getRoot,
     getBoard,
     onChange: store.changeBoard,
-    onDocumentChange,
+    onDocumentChange: host.onDocumentChange,
     onUndo: store.undo,
     onRedo: store.redo,
     setCapture: (capture) => setState({ capture }),
@@ -50,7 +50,7 @@ export function tilesActions(studio: Studio) {
       const refs = removableElements(getRoot(), [{ boardId: getBoard().id, nodeId }]);
       if (refs.length === 0) return;
       const name = getBoard().nodes.find(({ id }) => id === nodeId)?.text || studioLabel('untitled', pageLocale());
-      const isRemoved = changeProject({ getRoot, onDocumentChange }, (root) => removeNodesEverywhere(root, refs));
+      const isRemoved = changeProject(host, (root) => removeNodesEverywhere(root, refs));
       if (isRemoved) offerUndo(studioLabel('removed', pageLocale(), { name }), store.undo);
     },
 

@@ -41,7 +41,7 @@ export function addCard(
     if (ref.boardId !== boardId) refuse('limit');
     return ref.nodeId;
   };
-  const added = changeProject(canvas.host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
+  const added = changeProject(canvas.studio.host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
   if (!added) return undefined;
   store.setState({ selection: [added.value], selectedEdge: undefined });
   const { openPanel } = state.getState();

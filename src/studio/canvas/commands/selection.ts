@@ -58,7 +58,7 @@ export function deleteNodes(canvas: Canvas, ids: readonly string[]): void {
     ids.map((nodeId) => ({ boardId, nodeId })),
   );
   store.setState({ selection: [], selectedEdge: undefined });
-  if (refs.length === 0 || !changeProject(canvas.host, (root) => removeNodesEverywhere(root, refs))) return;
+  if (refs.length === 0 || !changeProject(canvas.studio.host, (root) => removeNodesEverywhere(root, refs))) return;
   focusCanvas(canvas);
   const locale = pageLocale();
   const first = nodes.find(({ id }) => id === refs[0]!.nodeId);
@@ -73,7 +73,7 @@ export function duplicateSelection(canvas: Canvas): void {
   const { store } = canvas;
   const ids = selectedNodes(canvas).flatMap((node) => (isStorageFrame(node) ? [] : node.id));
   if (ids.length === 0) return;
-  const copies = changeProject(canvas.host, (root) => duplicateNodes(root, store.getBoard().id, ids), {
+  const copies = changeProject(canvas.studio.host, (root) => duplicateNodes(root, store.getBoard().id, ids), {
     onRefused: () => tell('limit'),
   });
   if (copies) store.setState({ selection: copies.ids, selectedEdge: undefined });
@@ -142,7 +142,7 @@ export function nestSelection(canvas: Canvas, mapId?: string): void {
   const { selection } = store.getState();
   const boardId = store.getBoard().id;
   const title = studioLabel('group', pageLocale());
-  const isMoved = changeProject(canvas.host, (root) =>
+  const isMoved = changeProject(canvas.studio.host, (root) =>
     mapId ? moveIntoSubMap(root, boardId, selection, mapId) : groupIntoSubMap(root, boardId, selection, title).root,
   );
   if (!isMoved) return;

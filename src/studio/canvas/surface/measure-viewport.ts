@@ -12,8 +12,8 @@ export function measureViewport(canvas: Canvas, viewport: HTMLElement): () => vo
   const sizes = new ResizeObserver(() => {
     measure();
     const { x, zoom } = camera.view();
-    // Nobody has chosen a camera yet.
-    if (zoom === 1 && x === 0 && store.getBoard().nodes.length > 0) fitToView(canvas);
+    const isUntouched = zoom === 1 && x === 0;
+    if (isUntouched && !camera.isHeld() && store.getBoard().nodes.length > 0) fitToView(canvas);
   });
   sizes.observe(viewport);
   return () => sizes.disconnect();
