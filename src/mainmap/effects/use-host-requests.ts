@@ -5,7 +5,7 @@ import { listDeviceApps } from '../../shell/native/device';
 import { openItem } from '../items/find-item';
 import { nodeItem } from '../items/node-item';
 import { endStaleOffer } from '../operations/local-undo';
-import { openSmallLine } from '../operations/places/open-line';
+import { closeLostLine, openSmallLine } from '../operations/places/open-line';
 import { setLevel } from '../operations/places/planes';
 import { openCreateForm } from '../operations/tiles/line-create';
 import { openElementDesign } from '../operations/tiles/open-element';
@@ -21,8 +21,11 @@ export function useHostRequests(): void {
   const focusId = useMapState((_state, host) => host.focusId);
   const noteRequest = useMapState((_state, host) => host.noteRequest);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another project ends what was on offer
-  useEffect(() => endStaleOffer(map), [map, root]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whenever the project has changed
+  useEffect(() => {
+    endStaleOffer(map);
+    closeLostLine(map);
+  }, [map, root]);
 
   useEffect(() => {
     const node = nodesById(board.nodes).get(revealId);

@@ -11,9 +11,11 @@ import { flyIntoOrder } from '../flights/fly-into';
 import { nodeItem } from '../items/node-item';
 import { entryNow, rewriteMapHistory } from '../operations/map-history';
 import { clearPendingTap } from '../operations/pending-tap';
+import { closeLostLine } from '../operations/places/open-line';
 import { clearedView } from '../operations/view-steps';
 import { mapLevel } from '../state/initial-state';
 import { useMap } from '../state/map-context';
+import type { MapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
 
 /** What a step of the history shows. Its fields may be those of another release, or of nobody. */
@@ -41,6 +43,11 @@ function viewOf({
   };
 }
 
+function restore(map: MapHandle, entry: MapEntry): void {
+  map.store.setState(viewOf(entry));
+  closeLostLine(map);
+}
+
 /** The map shows what the browser's step says, and a new map takes its place in the history. */
 export function useMapHistory(): void {
   const map = useMap();
@@ -49,7 +56,7 @@ export function useMapHistory(): void {
     const entry = mapEntryOf(pageHistory.current().state);
     if (entry?.board !== map.host().board.id) return;
     if (entry.level === undefined) rewriteMapHistory(map);
-    else map.store.setState(viewOf(entry));
+    else restore(map, entry);
   }, [map]);
   useEffect(() => {
     if (map.host().practice) return;
@@ -68,7 +75,7 @@ export function useMapHistory(): void {
         return;
       }
       clearPendingTap(map);
-      map.store.setState(viewOf(entry));
+      restore(map, entry);
     });
   }, [map]);
 }

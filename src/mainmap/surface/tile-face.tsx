@@ -55,12 +55,9 @@ export function TileFace({ item, hidesName = false }: TileFaceProps) {
     deviceApp?.icon ?? (node?.elementPresentation?.devicePackage && node.elementPresentation.previewImage);
   if (appIcon) {
     return (
-      <>
-        <Face isDrawn>
-          <DeviceIcon src={appIcon} />
-        </Face>
-        {name}
-      </>
+      <Face isDrawn>
+        <DeviceIcon src={appIcon} />
+      </Face>
     );
   }
   if (node?.elementPresentation?.studio) {

@@ -118,6 +118,13 @@ export function closeLine(map: MapHandle): void {
   });
 }
 
+/** The open element is gone: it was deleted, or the step that made it was taken back. */
+export function closeLostLine(map: MapHandle): void {
+  if (map.store.getState().openItemId === null || select(map, openItem)) return;
+  map.store.setState(closedLine);
+  rewriteMapHistory(map);
+}
+
 /** Lets the line fill the screen. It keeps its card when one has come back to it. */
 export function enlargeLine(map: MapHandle): void {
   const { lineRestored, lineCard } = map.store.getState();
