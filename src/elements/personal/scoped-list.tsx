@@ -7,7 +7,7 @@ import { buildCollectionTree, treeItems } from '../../model/collection/element-t
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { intakeOrderEntries } from '../../model/collection/intake-orders';
 import { contentsOf, isFolderLike, shelfRows } from '../../model/collection/shelf-rows';
-import { listTopLevelElements } from '../../model/collection/top-level-elements';
+import { isHomepageItem, listTopLevelElements } from '../../model/collection/top-level-elements';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/locale';
 import { checkExternalUrl } from '../../shell/native/device';
@@ -56,6 +56,11 @@ export function ScopedList(props: MyElementsProps) {
   const folders = rows.filter(isFolderLike);
   const others = rows.filter((row) => !isFolderLike(row)).map(({ item }) => item);
   const website = scope && websiteOf(scope, entries);
+  /** The workspace shows the maker's own site in its way, and whatever the device can't open. */
+  const visit = async (address: string) => {
+    const isOpen = !isHomepageItem(scope!) && (await openWebsite(address, { sourceId: scope!.ref.nodeId }));
+    if (!isOpen) onOpen(scope!.ref);
+  };
   const hasTable = onTable && (orderId !== undefined || scope?.isCategory);
 
   return (
@@ -122,7 +127,7 @@ export function ScopedList(props: MyElementsProps) {
               title={SCOPED_LABELS.website}
               note={new URL(website).host}
               start={<TileArt plane="elements" name="websites" />}
-              onClick={() => void openWebsite(website, { sourceId: scope?.ref.nodeId })}
+              onClick={() => void visit(website)}
             />
           )}
           {hasTable && (
