@@ -57,7 +57,9 @@ function SearchReturn() {
   const map = useMap();
   // In the tutorial the search has a page among the others.
   const isShown = useMapState((_state, { capture, practice }) => !practice && capture.trim() !== '');
-  if (!isShown) return null;
+  // The line of a tool has its own button there.
+  const isTool = useMapState((state, host) => openItem(state, host)?.publicElement?.catalogAction !== undefined);
+  if (!isShown || isTool) return null;
   return (
     <button type="button" className="k-button vx-search-return" data-vx-control onClick={() => goHome(map)}>
       <Icon name="return" />

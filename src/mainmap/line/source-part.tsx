@@ -71,13 +71,8 @@ function SourcePicture(part: SourceLink) {
 }
 
 const PartLink = ({ title, url }: SourceLink) => (
-  <>
-    <h2 className="k-h4" dir="auto">
-      {title}
-    </h2>
-    <SafeLink className="k-button quiet" href={url}>
-      <bdi>{title}</bdi>
-      <Icon name="open" />
-    </SafeLink>
-  </>
+  <SafeLink className="k-button quiet" href={url}>
+    <bdi>{title}</bdi>
+    <Icon name="open" />
+  </SafeLink>
 );

@@ -2,7 +2,9 @@ import { textForLocale } from '../../../base/languages';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
+import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
+import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/page-locale';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
@@ -20,15 +22,18 @@ export interface MoveTarget {
   motif: string;
 }
 
-/** Where an element of the board on show can move. The root has a profile, too. */
+/** Where an element of the board on show can move: everywhere but where it lies. The root has a profile, too. */
 export function moveTargets({ host }: MapHandle, nodeId: string): readonly MoveTarget[] {
-  const { board, getRoot } = host();
+  const { board, getBoard, getRoot } = host();
   const root = getRoot();
-  return moveTargetBoards(root, { boardId: board.id, nodeId }).flatMap(({ id, title }) => {
+  const node = nodesById(getBoard().nodes).get(nodeId);
+  const place = node && `${board.id}|${elementPresentationOf(node).surface}`;
+  const targets = moveTargetBoards(root, { boardId: board.id, nodeId }).flatMap(({ id, title }) => {
     const inner = { key: `${id}|inner`, name: id === root.id ? 'Me' : title, motif: 'order' };
     const profile = { key: `${id}|profile`, name: textForLocale(MAP_LABELS.profile, pageLocale()), motif: 'profile' };
     return id === root.id ? [inner, profile] : [inner];
   });
+  return targets.filter(({ key }) => key !== place);
 }
 
 /** Moves an element of the board on show to a target. */
@@ -49,20 +54,17 @@ export function transferItem(map: MapHandle, nodeId: string, key: string): void 
   offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);
 }
 
-/** A held search hit: something public is collected, an element moves to its only target or asks for one. */
+/** A held search hit: something public is collected, an element of the board on show asks where to move. */
 export function collectItem(map: MapHandle, { publicElement, node, board }: MapItem): void {
   if (publicElement) {
     const { title, body } = publicElement;
     collectResult(map, { title, body, element: publicElement });
     return;
   }
-  const { board: shown, getRoot } = map.host();
-  if (!node || board?.id !== shown.id) return;
-  const targets = moveTargets(map, node.id).filter(({ key }) => key.endsWith('|inner'));
-  const rootId = getRoot().id;
-  if (targets.length > 1) openElementPanel(map, 'move', node.id);
-  else if (shown.id === rootId) say(DESIGN_LABELS.apply);
-  else transferItem(map, node.id, `${rootId}|inner`);
+  if (!node || board?.id !== map.host().board.id) return;
+  const hasTarget = moveTargets(map, node.id).some(({ key }) => key.endsWith('|inner'));
+  if (hasTarget) openElementPanel(map, 'move', node.id);
+  else say(DESIGN_LABELS.apply);
 }
 
 /** Opens a panel that is about one element. */
