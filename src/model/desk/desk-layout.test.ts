@@ -20,7 +20,7 @@ const spotsOf = ({ books }: DeskState) => Object.values(books).map(({ x, y }) =>
 
 describe('books on a desk', () => {
   test('are placed in two columns without overlaps', () => {
-    const desk = placeDeskBooks(emptyDeskState(), entries('a', 'b', 'c', 'd', 'e', 'f'));
+    const desk = placeDeskBooks(emptyDeskState(), entries('a', 'b', 'c', 'd', 'e', 'f', 'g', 'h'));
     expect(spotsOf(desk)).toEqual([
       [12, 12],
       [168, 12],
@@ -28,6 +28,8 @@ describe('books on a desk', () => {
       [168, 312],
       [12, 612],
       [168, 612],
+      [12, 912],
+      [168, 912],
     ]);
     expect(placeDeskBooks(desk, entries('f', 'a'))).toBe(desk);
     const another = placeDeskBooks(desk, entries('a', 'new'), () => 7);

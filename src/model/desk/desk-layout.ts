@@ -15,8 +15,8 @@ export const DESK_LAYOUT = {
   frame: { width: 312, height: 336 },
   /** The distance of cards from the corner of their frame, below its name. */
   inset: { x: 12, y: 48 },
-  /** New books are placed in two columns. */
-  slot: { x: 156, y: 240 },
+  /** New books are placed in two columns, with room for the whole card in each row. */
+  slot: { x: 156, y: 300 },
 } as const;
 
 /** The default place of the nth book. */

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { generateId } from '../../base/ids';
-import { addDeskFrame, changeCard, dropOnDesk, itemOnDesk } from '../../model/desk/desk-drop';
+import { addDeskFrame, changeCard, dropOnDesk, itemOnDesk, pileOnDesk } from '../../model/desk/desk-drop';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
 import { deskExtent, fitDesk } from '../../model/desk/desk-view';
@@ -70,10 +70,13 @@ export function ReadingDesk(props: ReadingDeskProps) {
   const openBook = overlay?.kind === 'book' ? bookOf(overlay.key) : undefined;
   const onClose = () => void close();
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other items mean other cards
+  const pile = useMemo(() => pileOnDesk(desk), [desk, shownItems]);
   const { surface, drawing } = useDeskSurface({
     viewport,
     board,
     stored: desk.camera,
+    pile,
     onCamera: (camera) => {
       // After leaving for another project there is nothing to save.
       if (getRoot().id === root.id) change((newest) => ({ ...newest, camera }), 'join');

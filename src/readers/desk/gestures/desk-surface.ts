@@ -40,6 +40,14 @@ export function createDeskSurface(
   });
 
   const items = new Map<HTMLElement, { rect: DeskRect; isFar: boolean }>();
+  const sizes = new ResizeObserver((changed) => {
+    for (const { target, borderBoxSize } of changed) {
+      const { inlineSize: width, blockSize: height } = borderBoxSize[0]!;
+      const item = items.get(target as HTMLElement);
+      if (item) item.rect = { ...item.rect, width, height };
+    }
+    hideFarItems(camera);
+  });
   const hideFarItems = ({ x, y, scale }: DeskCamera): void => {
     // Reading the size would only lay out the page twice.
     if (items.size === 0) return;
@@ -48,8 +56,9 @@ export function createDeskSurface(
     for (const [element, item] of items) {
       const { rect } = item;
       const isBeside = rect.x > right || rect.x + rect.width < x - margin;
-      const isFar = isBeside || rect.y > bottom || rect.y + rect.height < y - margin;
-      if (isFar !== item.isFar) element.toggleAttribute('data-far', isFar && !carried.includes(element));
+      const isOutside = isBeside || rect.y > bottom || rect.y + rect.height < y - margin;
+      const isFar = isOutside && !carried.includes(element);
+      if (isFar !== item.isFar) element.toggleAttribute('data-far', isFar);
       item.isFar = isFar;
     }
   };
@@ -113,17 +122,28 @@ export function createDeskSurface(
       frames.flush();
       if (timer !== undefined) rest();
     },
+    end(): void {
+      this.finish();
+      sizes.disconnect();
+    },
 
-    /** Call it after cards were rendered. The pile lists them from the lowest to the topmost. */
-    measure(pile: readonly string[] = []): void {
+    /** Call it after cards were added, moved or removed. The pile lists them from the lowest to the topmost. */
+    arrange(pile: readonly string[]): void {
       const levels = new Map(pile.map((id, at) => [id, String(at)]));
+      const before = new Map(items);
       items.clear();
       for (const element of board.querySelectorAll<HTMLElement>('[data-desk-move]')) {
-        items.set(element, { rect: rectOf(element), isFar: element.hasAttribute('data-far') });
-        const level = levels.get(element.dataset.deskMove!);
+        const { style, dataset } = element;
+        const { width = 0, height = 0 } = before.get(element)?.rect ?? {};
+        // Asking the browser for places would lay out the whole desk.
+        const rect = { x: Number.parseFloat(style.left), y: Number.parseFloat(style.top), width, height };
+        items.set(element, { rect, isFar: element.hasAttribute('data-far') });
+        if (!before.delete(element)) sizes.observe(element);
+        const level = levels.get(dataset.deskMove!);
         // Set here, since each drop changes the levels of many cards, which React would render again.
-        if (level && element.style.getPropertyValue('--level') !== level) element.style.setProperty('--level', level);
+        if (level && style.getPropertyValue('--level') !== level) style.setProperty('--level', level);
       }
+      for (const element of before.keys()) sizes.unobserve(element);
       hideFarItems(camera);
     },
 
@@ -164,7 +184,7 @@ export function createDeskSurface(
         delete element.dataset.deskLifted;
       }
       carried = [];
-      this.measure();
+      hideFarItems(camera);
       this.showTarget(undefined, undefined);
       delete viewport.parentElement!.dataset.deskActive;
     },

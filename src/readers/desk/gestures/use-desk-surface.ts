@@ -1,6 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { DEFAULT_DESK_CAMERA } from '../../../model/desk/desk-camera';
-import { pileOnDesk } from '../../../model/desk/desk-drop';
 import type { DeskCamera, DeskState } from '../../../model/records/desk-state';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
@@ -12,6 +11,8 @@ interface SurfaceOptions extends DeskHandlers {
   viewport: RefObject<HTMLElement | null>;
   board: RefObject<HTMLElement | null>;
   stored: DeskState['camera'];
+  /** The cards from the lowest to the topmost. A new list when one was added, moved or removed. */
+  pile: readonly string[];
   /** The desk rests at another place. */
   onCamera(camera: DeskCamera): void;
 }
@@ -20,7 +21,7 @@ interface SurfaceOptions extends DeskHandlers {
 const ENLARGED = 1.5;
 
 /** Moves the desk with its gestures, and follows the stored camera. */
-export function useDeskSurface({ viewport, board, stored, onCamera, ...handlers }: SurfaceOptions) {
+export function useDeskSurface({ viewport, board, stored, pile, onCamera, ...handlers }: SurfaceOptions) {
   const surface = useRef<DeskSurface>(null);
   const [enlarged, setEnlarged] = useState(1);
   const steady = useStableCallbacks({ ...handlers });
@@ -41,12 +42,12 @@ export function useDeskSurface({ viewport, board, stored, onCamera, ...handlers 
     return () => {
       stopListening();
       stopWaiting();
-      created.finish();
+      created.end();
       surface.current = null;
     };
   }, [steady]);
 
-  useLayoutEffect(() => surface.current?.measure(pileOnDesk(steady.desk())));
+  useLayoutEffect(() => surface.current?.arrange(pile), [pile]);
 
   // Undo may change the stored camera. While the person moves the desk, theirs is newer.
   useEffect(() => {
