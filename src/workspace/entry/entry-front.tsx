@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
 import { isInsideApp } from '../../shell/initial-element';
 import { useLocale } from '../../shell/locale';
 import { useFolding } from '../../ui/motion/use-folding';
@@ -44,7 +43,7 @@ function Front({ onEnter }: { onEnter(address: string): void }) {
     surface,
     faces: '[data-elements-entry-target="homepage"]',
     canPinch: () => true,
-    onFolded: () => onEnter(link(`${entryAddress('elements')}&item=${OWN_SITE_ENTRY.id}`)),
+    onFolded: () => onEnter(link(entryAddress('elements'))),
   });
   return (
     <main ref={surface} className="k k-place entry-alone" data-plane="atlas">

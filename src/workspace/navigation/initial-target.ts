@@ -2,8 +2,6 @@ import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import { catalogueHits } from '../../model/catalogue/catalogue-index';
 import { findAtlasVolume, findLibraryPacket } from '../../model/catalogue/library';
-import { OWN_SITE_ENTRY } from '../../model/catalogue/own-site';
-import { installHomepageElement } from '../../model/catalogue-import/homepage-element';
 import { importAtlasVolume } from '../../model/catalogue-import/take-library';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { ViewKey } from '../../model/pages/view-keys';
@@ -19,7 +17,6 @@ interface InitialTarget {
 
 /** Where the app opens for an entry of the catalogue that its address names. */
 export function initialTarget(id: string, locale: Locale): InitialTarget {
-  if (id === OWN_SITE_ENTRY.id) return { view: 'elements', take: installHomepageElement };
   const volume = findAtlasVolume(id);
   if (volume) return { view: 'elements', take: (root) => importAtlasVolume(root, volume) };
   if (findLibraryPacket(id) || id === JUVRA_ENTRY_ID) {
