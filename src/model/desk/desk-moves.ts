@@ -35,7 +35,7 @@ export function changeCards(
 const shown = ({ hidden: _, ...card }: DeskCard): DeskCard => card;
 
 /** Adds elements to a desk and keeps their pages from the previous desk. */
-export function openOn(draft: Draft, refs: readonly ElementRef[], previous: DeskState, scope?: DeskScope): void {
+function openOn(draft: Draft, refs: readonly ElementRef[], previous: DeskState, scope?: DeskScope): void {
   const opening = uniqueRefs(refs);
   const hidden = hiddenAmong(draft, opening, scope);
   changeCards(draft, opening, scope, (card, key) => {
@@ -81,7 +81,7 @@ export function restoreOn(draft: Draft, refs: readonly ElementRef[], scope?: Des
 }
 
 /** Removes an element from a map, even if it would be a member by rule. */
-export function excludeFromMap(draft: Draft, mapRef: ElementRef, ref: ElementRef): void {
+function excludeFromMap(draft: Draft, mapRef: ElementRef, ref: ElementRef): void {
   const map = draft.record(mapRef).functionalMap ?? refuse('functional-map-reference');
   const { members = [], excluded = [] } = map;
   const isOther = (other: ElementRef) => !sameElementRef(other, ref);
@@ -94,7 +94,7 @@ export function excludeFromMap(draft: Draft, mapRef: ElementRef, ref: ElementRef
 }
 
 /** Removes elements from the open desk folder. */
-export function detachFromFolder(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
+function detachFromFolder(draft: Draft, refs: readonly ElementRef[], scope?: DeskScope): void {
   const folder = scope && draft.record(scope).functionalMap?.context;
   if (!folder || draft.record(folder).element?.originSource !== DESK_FOLDER_SOURCE) return;
   for (const ref of uniqueRefs(refs)) {
@@ -119,7 +119,7 @@ export function moveIntoFolder(draft: Draft, refs: readonly ElementRef[], target
 }
 
 /** Moves books from the open desk to a category. Books of the reading category are placed on the project's own desk. */
-export function moveToCategory(
+function moveToCategory(
   draft: Draft,
   refs: readonly ElementRef[],
   category: FunctionalCategory,
@@ -135,10 +135,7 @@ export function moveToCategory(
   hideOn(draft, moving, scope);
 }
 
-export const openOnDesk = onRoot(openOn);
 export const hideOnDesk = onRoot(hideOn);
 export const restoreOnDesk = onRoot(restoreOn);
-export const excludeFromFunctionalMap = onRoot(excludeFromMap);
-export const detachFromDeskFolder = onRoot(detachFromFolder);
 export const moveToDeskFolder = onRoot(moveIntoFolder);
 export const moveDeskItemsToCategory = onRoot(moveToCategory);
