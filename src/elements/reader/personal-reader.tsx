@@ -12,12 +12,15 @@ import { saveBoardFile } from '../../ui/files/save-board-file';
 import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { IconButton } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
+import { elementMarks } from '../../ui/schedule-source';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { PersonalReaderProps } from '../screen-props';
+import { useScrollMemory } from '../use-scroll-memory';
 import { ChildGroups } from './child-groups';
 import { ItemText } from './item-text';
 import './reader.css';
+import { shelfStorageKey } from './shelf-position';
 import { WorkShelf } from './work-shelf';
 
 /** What has a use for swipes and arrow keys of its own. */
@@ -31,7 +34,10 @@ export function PersonalReader(props: PersonalReaderProps) {
   const { item, contents, peers, hold, onBack, onChild, onPeer, privateOrder = false, groupKey } = props;
   const { locale, p } = useLocale();
   const start = useRef<{ x: number; y: number }>(undefined);
+  const content = useRef<HTMLDivElement>(null);
   const isOrder = privateOrder && elementMediaKind(item) === 'collection';
+  const isGroup = isOrder && groupKey !== undefined;
+  useScrollMemory(content, isGroup ? `${shelfStorageKey(item.ref)}:scroll:${groupKey}` : undefined);
   const position = peers.findIndex(({ key }) => key === item.key);
   const stepTo = (offset: number) => {
     const peer = position < 0 ? undefined : peers[position + offset];
@@ -86,7 +92,7 @@ export function PersonalReader(props: PersonalReaderProps) {
             {...hold}
           />
         )}
-        <h2 className="k-h4" dir="auto" data-board-id={item.ref.boardId} data-node-id={item.ref.nodeId} {...hold}>
+        <h2 className="k-h4" dir="auto" {...elementMarks(item.ref)} {...hold}>
           {item.title}
         </h2>
         {!isOrder && peers.length > 1 && (
@@ -112,7 +118,7 @@ export function PersonalReader(props: PersonalReaderProps) {
           </nav>
         )}
       </header>
-      <div className="pes-reader-content">
+      <div ref={content} className="pes-reader-content">
         {isOrder ? (
           <>
             {groupKey === undefined && (
@@ -136,19 +142,20 @@ export function PersonalReader(props: PersonalReaderProps) {
 
 function ReaderContent({ item, hold, initialPage }: PersonalReaderProps) {
   const { locale } = useLocale();
-  const { media, title, cover, sourceId = '' } = item;
+  const { ref, media, title, cover, sourceId = '' } = item;
   const kind = elementMediaKind(item);
   const source = media?.src ?? findAtlasVolume(sourceId)?.url ?? item.url;
   if (source && kind === 'pdf') {
     const only = initialPage === undefined ? {} : { initialPage, onlyPage: true };
     return <PdfViewer src={media ? source : resolveAssetUrl(source)} title={title} simple horizontal {...only} />;
   }
-  if (source && kind === 'image') return <ElementImage source={source} size="page" alt={title} {...hold} />;
+  if (source && kind === 'image')
+    return <ElementImage source={source} size="page" alt={title} {...elementMarks(ref)} {...hold} />;
   if (source && (kind === 'video' || kind === 'audio')) {
     return (
       <>
         {kind === 'audio' && cover && <ElementImage source={cover} size="page" />}
-        <MediaPlayer kind={kind} source={source} label={title} locale={locale} controls />
+        <MediaPlayer kind={kind} source={source} label={title} poster={cover} locale={locale} controls />
       </>
     );
   }

@@ -13,6 +13,8 @@ interface MediaPlayerProps {
   /** A path, an address or the data of a file, however large. */
   source: string;
   label: string;
+  /** The picture of a film before it plays. */
+  poster?: string;
   locale: Locale;
   controls: boolean;
   loop?: boolean;
@@ -25,9 +27,10 @@ interface MediaPlayerProps {
 
 /** A player that pauses when it isn't visible and frees its file when unmounted. */
 export function MediaPlayer(props: MediaPlayerProps) {
-  const { kind: Media, source, label, locale, controls, loop, memory, startAt, style } = props;
+  const { kind: Media, source, label, poster = '', locale, controls, loop, memory, startAt, style } = props;
   const media = useRef<HTMLVideoElement>(null);
   const address = useFileAddress(source);
+  const picture = useFileAddress(poster);
   const [isPlaying, setIsPlaying] = useState(false);
   const [time, setTime] = useState({ position: 0, duration: 0 });
   const [failed, setFailed] = useState<string>();
@@ -76,6 +79,7 @@ export function MediaPlayer(props: MediaPlayerProps) {
         className={isVideo ? 'vx-media' : undefined}
         style={style}
         playsInline={isVideo || undefined}
+        {...(isVideo && picture && { poster: resolveAssetUrl(picture) })}
         preload={isVideo || isOnDevice(address) ? 'metadata' : 'none'}
         loop={loop}
         onError={({ currentTarget }) => currentTarget.error && setFailed(source)}

@@ -9,11 +9,11 @@ import { Icon } from '../../../ui/icons/icon';
 import { ElementImage } from '../../../ui/tiles/element-image';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import { ChildGroups } from '../../reader/child-groups';
+import { useScrollMemory } from '../../use-scroll-memory';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorTile } from '../editor-tile';
 import { type BlockEditing, LineBlock } from './line-block';
 import { useBlockDrag } from './use-block-drag';
-import { useLineOffset } from './use-line-offset';
 import { WorkHeader } from './work-header';
 
 interface WorkLineProps {
@@ -31,7 +31,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   const { selected, open } = state.panels;
   const selectedKey = selected && elementKey(selected);
   const scroller = useRef<HTMLElement>(null);
-  useLineOffset(scroller, item.key, !isEditing);
+  useScrollMemory(scroller, isEditing ? undefined : `korvo_editor_line:${item.key}`);
   useSelectedInSight(scroller, selectedKey);
 
   const blocks = lineBlocksOf(functionalRecordOf(root, ref)).flatMap(({ target, layout }) => {

@@ -2,6 +2,7 @@ import type { SearchEntry } from '../../../model/map/search-index';
 import { openPanel } from '../../operations/places/panels';
 import { chooseCollectDestination, itemOfResult, openSearchResult } from '../../operations/places/search-results';
 import { collectIntoCategory } from '../../operations/tiles/collect';
+import { isPriority } from '../../operations/tiles/priorities';
 import { useMap, useMapState } from '../../state/map-context';
 import type { MapHandle } from '../../state/map-handle';
 
@@ -16,7 +17,8 @@ export function useMapSearch() {
   const map = useMap();
   const root = useMapState((_state, { rootBoard }) => rootBoard);
   const query = useMapState((_state, { capture }) => capture);
-  const priorities = useMapState((state) => state.priorities);
+  // The marks of the hits follow it.
+  useMapState(({ priorities }) => priorities);
   const isPractice = useMapState((_state, { practice }) => practice);
   return {
     root,
@@ -28,7 +30,7 @@ export function useMapSearch() {
       if (!isPractice) chooseCollectDestination(map, entry);
       else if (item) collectIntoCategory(map, [item]);
     },
-    isPinned: ({ systemId, element }: SearchEntry) => priorities.includes(systemId ?? `@public:${element?.id}`),
+    isPinned: ({ systemId, element }: SearchEntry) => isPriority(map, systemId ?? `@public:${element?.id}`),
     // In the tutorial no panel may cover the card that says what comes next.
     onImport: isPractice ? undefined : (address: string) => importAddress(map, address),
   };
