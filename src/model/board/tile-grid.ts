@@ -24,8 +24,8 @@ export type GridSlot<Entry extends GridEntry = GridEntry> = Omit<Entry, 'slot' |
 const ONE_CELL: TileSpan = { cols: 1, rows: 1 };
 const MIDDLE: GridCell = { col: 0, row: 0 };
 /** The width of a cell in board units. */
-export const CELL_WIDTH = 360;
-export const CELL_HEIGHT = 280;
+const CELL_WIDTH = 360;
+const CELL_HEIGHT = 280;
 const MOST_RINGS = 600;
 
 /** The position of a cell on the board. The outermost cells exceed the board and are limited to its edge. */

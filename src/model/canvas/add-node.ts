@@ -70,7 +70,7 @@ function startOf({ kind }: BoardNode, point: Point, fields: Partial<BoardNode>, 
 }
 
 /** Frames are drawn below their elements. */
-export function putBehind(draft: Draft, { boardId, nodeId }: ElementRef): void {
+function putBehind(draft: Draft, { boardId, nodeId }: ElementRef): void {
   const isFrame = ({ id }: BoardNode) => id === nodeId;
   draft.changeBoard(boardId, (board: BoardDocument) => ({
     ...board,

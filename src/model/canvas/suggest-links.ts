@@ -3,7 +3,7 @@ import { significantWords } from '../../base/text';
 import { boxGap } from '../board/geometry';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 
-export const LINK_REASONS = ['distance', 'tags', 'wording', 'grouping'] as const;
+const LINK_REASONS = ['distance', 'tags', 'wording', 'grouping'] as const;
 
 export type LinkReason = (typeof LINK_REASONS)[number];
 

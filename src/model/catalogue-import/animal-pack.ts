@@ -8,7 +8,7 @@ import { fullAddress } from '../public-map/entry-link';
 /** The tile of the map that shows the pack until it is installed. */
 export const ANIMAL_PACK_ITEM = '@learning-animals';
 
-export const ANIMAL_PACK_PICTURE = systemItemIcon({ id: ANIMAL_PACK_ITEM })!;
+const ANIMAL_PACK_PICTURE = systemItemIcon({ id: ANIMAL_PACK_ITEM })!;
 
 /** What an animal does in a place. */
 export function animalReactionKey(

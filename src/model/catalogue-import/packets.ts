@@ -67,7 +67,7 @@ const hasEntry = (draft: Draft, entryId: string): boolean =>
   draft.records.find(({ element }) => element?.importId === `catalogue:${entryId}`).some((ref) => !!draft.find(ref));
 
 /** Adds the main packet, and the entry of the gesture lesson. */
-export function collectTutorial(draft: Draft, locale: Locale): void {
+function collectTutorial(draft: Draft, locale: Locale): void {
   collectPacket(draft, LIBRARY_PACKETS.find(({ id }) => id === 'ruv')!, locale);
   const { ref } = takeEntry(draft, 'bib', {
     ...TUTORIAL_ENTRY,

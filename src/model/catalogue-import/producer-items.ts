@@ -31,7 +31,7 @@ const isPartOf = ({ type, target }: ElementRelation, ref: ElementRef): boolean =
  * Creates elements for the items of a tool. `before` is the previous line: elements are updated where their items have
  * changed, except for fields that the person has edited.
  */
-export function applyItems(
+function applyItems(
   draft: Draft,
   productRef: ElementRef,
   product: Product,

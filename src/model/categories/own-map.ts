@@ -9,7 +9,7 @@ import { patchMainmap } from '../records/mainmap-document';
 import { framePortal } from './create-order-frame';
 
 /** Marks the portal of the person's own map. */
-export const OWN_MAP_SOURCE = 'korvo:main-map:v1';
+const OWN_MAP_SOURCE = 'korvo:main-map:v1';
 
 /** Initial tiles of a new map, below its picture. */
 const FIRST_TILES = {

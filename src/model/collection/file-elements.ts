@@ -41,7 +41,7 @@ export function joinCategory(draft: Draft, ref: ElementRef, category: ElementRef
 
 export const addCategoryMember = onRoot(joinCategory);
 
-export function leaveCategory(draft: Draft, ref: ElementRef, category: ElementRef): void {
+function leaveCategory(draft: Draft, ref: ElementRef, category: ElementRef): void {
   if (!draft.record(category).personalCategory) return;
   const relations = relationsOf(draft, category);
   const others = relations.filter((relation) => !isMembership(relation) || !sameElementRef(relation.target, ref));

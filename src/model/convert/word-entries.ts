@@ -7,7 +7,7 @@ import type { ProjectGraph } from '../graph/types';
 import type { WordEntry } from '../graph/word-model';
 import { mapEntries } from '../records/map-references';
 
-export const WORD_LIMIT = 1000;
+const WORD_LIMIT = 1000;
 
 /**
  * The word model of a project: the words of its elements with their current texts, then those that only the graph has.

@@ -31,7 +31,7 @@ export interface PageDestination {
 }
 
 /** Creates an element for one page of a work. */
-export function keepPdfPage(
+function keepPdfPage(
   draft: Draft,
   workRef: ElementRef,
   page: number,

@@ -14,7 +14,7 @@ import { type ElementVersion, MOST_VERSIONS, versionMetadataOf } from '../record
 import { mergeContent } from './merge-content';
 
 /** Switches to another stored version of an element's file and its recognised content. */
-export function switchVersion(draft: Draft, ref: ElementRef, versionId: string): void {
+function switchVersion(draft: Draft, ref: ElementRef, versionId: string): void {
   const { node, board, standard } = elementView(draft, ref);
   const version = standard.versions?.find(({ id }) => id === versionId);
   const asset = version?.assetId ? ownValue(board.assets, version.assetId) : undefined;

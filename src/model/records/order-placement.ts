@@ -56,7 +56,7 @@ const WORK_RULES = [
 const POSITION_RULES = [required('x', isShare, 'order-position'), required('y', isShare, 'order-position')];
 
 /** Identifies the table of a placement: an element has at most one place on each. */
-export function placementScope({ table, desk, parent }: OrderPlacement): string {
+function placementScope({ table, desk, parent }: OrderPlacement): string {
   return JSON.stringify([table ?? '', desk ?? '', parent ? elementKey(parent) : '']);
 }
 

@@ -64,7 +64,7 @@ function evaluate(part: unknown, scope: ExpressionScope, parameters: Parameters,
   return typeof op === 'string' ? operate(op, values, fail) : fail('expression');
 }
 
-export function isVariableValue(value: unknown): value is VariableValue {
+function isVariableValue(value: unknown): value is VariableValue {
   return value === null || ['boolean', 'string'].includes(typeof value) || Number.isFinite(value);
 }
 

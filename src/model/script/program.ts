@@ -10,7 +10,7 @@ export const PROGRAM_LIMITS = {
 /** The maximum number of arguments and the maximum length of a text. */
 export const EXPRESSION_LIMITS = { args: 20, text: 10_000 } as const;
 
-export const PROGRAM_ERROR_CODES = [
+const PROGRAM_ERROR_CODES = [
   'json',
   'instruction',
   'limit',

@@ -79,7 +79,7 @@ export function createInOrder(draft: Draft, order: string, spec: StandardElement
 export const createStandardElement = withResult(createInOrder);
 
 /** Marks an element as done. Recurring elements are opened again on their next future day. */
-export function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
+function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
   if (!Number.isFinite(now)) refuse('standard-date');
   const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
   const { recurrence = 'none', completionCount = 0 } = draft.standardRecords.get(ref) ?? {};

@@ -3,7 +3,7 @@ import { listProjects } from './list-projects';
 import { writeProject } from './write-project';
 
 /** Jobs that run in a worker, because large records would block the page. */
-export const JOBS = { listProjects, writeProject };
+const JOBS = { listProjects, writeProject };
 
 type Jobs = typeof JOBS;
 export type Job = keyof Jobs;

@@ -17,7 +17,7 @@ export type ScheduleSource = { ref: ElementRef } | { hit: CatalogueHit } | { atl
  * Sets the time of an element. Elements from elsewhere, locked ones and those with a known date keep their own: only
  * their place in the person's order gets the new one.
  */
-export function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
+function scheduleAt(draft: Draft, ref: ElementRef, time: number): void {
   if (clampTimelineTime(time) !== time) refuse('schedule-time');
   const { root } = draft;
   const element = elementEntry(root, ref) ?? refuse('schedule-target');

@@ -53,7 +53,7 @@ export function putToolResult(draft: Draft, result: ToolResult): ElementRef {
 export const writeToolResult = withResult(putToolResult);
 
 /** The first element with the source, in tree order. Copies may have the same. */
-export function elementOfSource(root: BoardDocument, source: string): ElementRef | undefined {
+function elementOfSource(root: BoardDocument, source: string): ElementRef | undefined {
   const entry = flattenBoardTree(root).find(({ node }) => node.source === source);
   return entry && refOf(entry);
 }

@@ -60,7 +60,7 @@ export async function sendLineOrderSync(root: BoardDocument, change: LineOrderCh
 const pending = new Map<string, Promise<SyncOutcome>>();
 
 /** Reports of one line follow each other, and each is compared with the project when its turn comes. */
-export function reportLineOrder(getRoot: GetRoot, change: LineOrderChange): Promise<SyncOutcome> {
+function reportLineOrder(getRoot: GetRoot, change: LineOrderChange): Promise<SyncOutcome> {
   const key = lineKey(change);
   const send = () => sendLineOrderSync(getRoot(), change);
   const report: Promise<SyncOutcome> = Promise.resolve(pending.get(key))
