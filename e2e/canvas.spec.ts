@@ -94,6 +94,11 @@ test('cards are filed into an order of their own, and each step back takes one t
   await page.goBack();
   await expect(page.locator('.vx-viewport')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Ebenen', exact: true })).toBeVisible();
+
+  await openCanvas(page);
+  await card(page, 'Gruppe').press('Enter');
+  await page.getByRole('button', { name: 'Kacheln' }).click();
+  await expect(page.locator('.vx-mainmap').getByRole('button', { name: 'Kocher' })).toBeVisible();
 });
 
 test.describe('by touch', () => {

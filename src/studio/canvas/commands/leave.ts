@@ -1,5 +1,6 @@
 import { SITE_ORIGIN } from '../../../content/settings';
 import { loadableUrl } from '../../../shell/assets';
+import { openMapsOnOrder } from '../../../shell/main-map-records';
 import { pageLocale } from '../../../shell/page-locale';
 import { notify } from '../../core/notify';
 import type { Canvas } from '../canvas';
@@ -7,6 +8,7 @@ import { tell } from './tell';
 
 /** Back to the tiles of the same board. */
 export function showTiles({ store, state }: Canvas): void {
+  openMapsOnOrder(store.getRoot().id);
   state.setState({ openPanel: undefined, presenting: false, connectionStart: undefined });
   store.setState({ viewMode: 'tiles', selection: [], selectedEdge: undefined });
 }
