@@ -101,6 +101,29 @@ test('cards are filed into an order of their own, and each step back takes one t
   await expect(page.locator('.vx-mainmap').getByRole('button', { name: 'Kocher' })).toBeVisible();
 });
 
+test('the words of a card follow the font and alignment that one chooses', async ({ page }) => {
+  await page.goto('/');
+  await openCanvas(page);
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await page.getByRole('button', { name: 'Hinzufügen' }).first().click();
+  await page.locator('.vx-insert-cards').getByRole('button', { name: 'Zitat' }).click();
+  const quote = card(page, 'Zitat');
+  await quote.press('Enter');
+  await page.locator('summary', { hasText: 'Schrift' }).click();
+  await page.locator('.vx-panel').getByText('Mitte', { exact: true }).first().click();
+  await page.locator('.vx-panel').getByLabel('Schriftart').selectOption('mono');
+  const words = quote.locator('blockquote');
+  await expect(words).toHaveCSS('font-family', /monospace/);
+  const offset = await words.evaluate((element) => {
+    const range = document.createRange();
+    range.selectNodeContents(element);
+    const card = element.closest('[data-node-id]')!.getBoundingClientRect();
+    const text = range.getBoundingClientRect();
+    return text.left + text.right - card.left - card.right;
+  });
+  expect(Math.abs(offset)).toBeLessThan(4);
+});
+
 test.describe('by touch', () => {
   test.use({ hasTouch: true });
 

@@ -7,7 +7,7 @@ import { cardContent } from '../../ui/cards/card-content';
 import { fontOf, layoutText, type Mark, type Measure, type TextStyle } from './text-block';
 
 /** The text of these cards is only bold when the person wants it, that of all others always. */
-const PLAIN_TITLES: ReadonlySet<BoardNode['kind']> = new Set(['frame', 'shape', 'quote', 'code']);
+const PLAIN_TITLES: ReadonlySet<BoardNode['kind']> = new Set(['shape', 'quote', 'code']);
 
 /** The words and signs on a card, for a picture of the board. */
 export function cardMarks(node: BoardNode, locale: Locale, measure: Measure): Mark[] {

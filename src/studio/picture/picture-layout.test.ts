@@ -85,10 +85,13 @@ describe('the words on a card', () => {
     expect(words('note', { officialDefinitionId: 'ruv-metamodel-v1:zeit', w: 400 })[0]).toBe('Zeit');
   });
 
-  test('begin with their box on the right in Arabic', () => {
-    const boxes = (text: string) =>
-      marksOf('list', { text, body: `[ ] ${text}`, w: 240 }).flatMap((mark) => (mark.type === 'box' ? mark.x : []));
-    expect([boxes('Brot'), boxes('خبز')]).toEqual([[20], [206]]);
+  test('begin on the right in Arabic, box first', () => {
+    const places = (text: string) =>
+      marksOf('list', { text, body: `[ ] ${text}`, w: 240 }).map((mark) => 'x' in mark && mark.x);
+    expect([places('Brot'), places('خبز')]).toEqual([
+      [20, 20, 44],
+      [220, 206, 196],
+    ]);
   });
 
   test('tick what is done', () => {

@@ -1,3 +1,4 @@
+import { isRightToLeft } from '../../base/text';
 import type { BoardNode } from '../../model/board/types';
 import { FONT_STACKS } from '../../model/board/vocabulary';
 
@@ -48,7 +49,9 @@ export function layoutText(
   { w, left = 0, top, bottom, size }: TextPlace,
 ): { marks: Mark[]; end: number } {
   const font = fontOf(style, size);
-  const { align, color } = style;
+  const { color } = style;
+  // "left" is the default, with which Arabic texts begin on the right.
+  const align = style.align === 'left' && isRightToLeft(text) ? 'right' : style.align;
   const step = size * LINE_HEIGHT;
   const lines = wrapCanvasText(
     (part) => measure(part, font),

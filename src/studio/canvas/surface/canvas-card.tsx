@@ -42,6 +42,7 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
     locked && 'is-locked',
     isDimmed && 'is-dimmed',
     isStart && 'is-connection-start',
+    node.align === 'center' && 'is-centred',
   ];
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || (event.key !== 'Enter' && event.key !== ' ')) return;
@@ -97,9 +98,13 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
   );
 });
 
-/** Without needless transforms, since the browser would paint each card separately. */
+/**
+ * Without needless transforms, since the browser would paint each card separately. "left" is the default, with which
+ * Arabic texts begin on the right.
+ */
 const frameStyle = (node: BoardNode, zoom: number | undefined): CSSProperties => ({
   ...nodeFrameStyle(node),
+  ...(node.align === 'left' && { textAlign: 'start' }),
   ...(node.rotation === 0 && { transform: undefined }),
   ...(zoom !== undefined && ({ '--zoom': zoom } as CSSProperties)),
 });
