@@ -38,6 +38,7 @@ export function page(locale: Locale, title: string, content: Html, status = 200)
 <html lang="${locale}" dir="${locale === 'ar' ? 'rtl' : 'ltr'}">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
+<link rel="icon" type="image/png" href="/plexa/korvo-ruv-icon.png">
 <title>${title}</title>
 <style>${{ html: STYLES }}
 main { display: grid; gap: var(--s-5); align-content: safe center; grid-template-columns: minmax(0, 1fr); max-width: 420px; min-height: 100vh; margin: auto; padding: var(--s-6) var(--gutter); overflow-wrap: anywhere; }
