@@ -21,7 +21,7 @@ export function chosenItems(source: ItemSource): Candidate[] {
   const { root, board, discoveryKinds, publicFilter } = source;
   const profile = { item: profileItem(source, board), slot: { col: 0, row: 0 } };
   const chosen = selectedElementEntries(root).map((entry) => nodeItem(entry.node, entry.board, board.id));
-  const own = filterCatalogueTree(publicRoots(discoveryKinds), publicFilter).map(publicElementItem);
+  const own = filterCatalogueTree(publicRoots(discoveryKinds, publicFilter), publicFilter).map(publicElementItem);
   const isMagazine = ({ id }: { id: string }) => id === MAGAZINE_ITEM;
   const rows = [...chosen, ...own.filter((item) => !isMagazine(item))];
   return [

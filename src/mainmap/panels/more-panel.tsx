@@ -12,6 +12,7 @@ import { pageHistory } from '../../ui/overlay/history';
 import { undoLocal } from '../operations/local-undo';
 import { openSystemLine } from '../operations/places/open-line';
 import { openArrange, openPanel } from '../operations/places/panels';
+import { showElementsPlane } from '../operations/places/planes';
 import { openCreate } from '../operations/places/search-results';
 import { say } from '../operations/say';
 import { useMap, useMapState } from '../state/map-context';
@@ -92,7 +93,7 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
       },
     },
     { id: 'public', label: p(PUBLIC_MAP_LABELS.share), icon: 'share', group: content, ...opens('public') },
-    { id: 'filter', label: p(TEXTS.filter), icon: 'filter', group: content, ...opens('filter') },
+    { id: 'filter', label: p(TEXTS.filter), icon: 'filter', group: content, run: openFilter },
     {
       id: 'guide',
       label: 'Tutorial',
@@ -115,6 +116,12 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
       run: (map) => map.host().onRedo(),
     },
   ];
+}
+
+/** Shows the plane of the public elements, so that closing the filter leads to what it has found. */
+function openFilter(map: MapHandle): void {
+  if (map.store.getState().level !== 2) showElementsPlane(map);
+  openPanel(map, 'filter');
 }
 
 async function exportProject(map: MapHandle): Promise<void> {

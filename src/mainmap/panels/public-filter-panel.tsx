@@ -11,7 +11,7 @@ export function PublicFilterPanel() {
   const map = useMap();
   const filter = useMapState(({ publicFilter }) => publicFilter);
   const kinds = useMapState(({ discoveryKinds }) => discoveryKinds);
-  const shown = publicRoots(kinds).flatMap((root) => root.children ?? []);
+  const shown = publicRoots(kinds, filter).flatMap((root) => root.children ?? []);
   const changeKinds = (discoveryKinds: readonly DiscoveryKind[]) => {
     changeSettings(map, { discoveryKinds });
     map.store.setState({ publicPath: [], searchCollapsed: true, camera: { x: 0, y: 0 }, zoom: 1 });

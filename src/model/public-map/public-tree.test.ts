@@ -1,9 +1,10 @@
 import { describe, expect, it, test } from 'vitest';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { CatalogueEntry } from './catalogue-entry';
+import { emptyCatalogueFilter, filterCatalogueTree, normalizeCatalogueFilter } from './catalogue-filter';
 import { publicEntryLink } from './entry-link';
 import { flattenEntries, publicEntryLine } from './entry-tree';
-import { findPublicEntry, publicEntryPath, publicEntryTree, resolvePublicPath } from './public-tree';
+import { findPublicEntry, publicEntryPath, publicEntryTree, publicRoots, resolvePublicPath } from './public-tree';
 
 const entry = (id: string, ...children: CatalogueEntry[]): CatalogueEntry => ({
   id,
@@ -19,6 +20,14 @@ test('sites, projects, tools and the pages of the magazine are found with their 
   expect(publicEntryPath('public-word-drift')).toEqual(['public-order-werkstatt', 'public-word-drift']);
   expect(findPublicEntry('public-word-drift')?.catalogAction).toBe('drift');
   expect([findPublicEntry('constructor'), publicEntryPath('constructor')]).toEqual([undefined, []]);
+});
+
+test('a topic finds web sites, though the map shows only the maker’s own entries without a filter', () => {
+  const titles = (filter: ReturnType<typeof emptyCatalogueFilter>) =>
+    filterCatalogueTree(publicRoots([], filter), filter).map(({ title }) => title);
+  expect(titles(emptyCatalogueFilter())).toEqual(['Sittra', 'Projekte', 'Werkstatt', 'Websites', 'Apps']);
+  expect(titles(normalizeCatalogueFilter({ includeTags: ['wissen'] }))).toEqual(['Websites', 'AI']);
+  expect(titles(normalizeCatalogueFilter({ languages: ['de'] })).filter((title) => title === 'Apps')).toHaveLength(1);
 });
 
 test('a repeated entry is found at its first place', () => {

@@ -1,6 +1,7 @@
 import { once } from '../../base/memoize';
 import type { DiscoveryKind } from '../../content/catalogue/discovery';
 import type { CatalogueEntry } from './catalogue-entry';
+import { type CatalogueFilter, isCatalogueFilterActive } from './catalogue-filter';
 import { buildDiscoveryCategories, discoveryKindOf } from './discovery';
 import { placesOf, walkEntries } from './entry-tree';
 import { homeProjectEntries, projectEntries, projectMap } from './project-map';
@@ -9,9 +10,20 @@ import { catalogueCategories, websiteCatalogue } from './websites';
 
 const discoveryCategories = once(() => buildDiscoveryCategories(websiteCatalogue(), projectEntries()));
 
-/** The public entries on the map: the maker's own, or when areas of the catalogue are chosen, those. */
-export const publicRoots = (kinds: readonly DiscoveryKind[]): readonly CatalogueEntry[] =>
-  kinds.length === 0 ? projectMap() : discoveryCategories().filter((area) => kinds.includes(discoveryKindOf(area)));
+/** What a filter searches: the maker's own entries, and the larger areas of the catalogue in place of their namesakes. */
+const searchedRoots = once((): readonly CatalogueEntry[] => {
+  const areas = discoveryCategories().filter((area) => discoveryKindOf(area) !== 'elements');
+  return [...projectMap().filter(({ title }) => !areas.some((area) => area.title === title)), ...areas];
+});
+
+/**
+ * The public entries on the map: those of the chosen areas of the catalogue. Without a choice the maker's own, or with a
+ * filter everything that can match it.
+ */
+export function publicRoots(kinds: readonly DiscoveryKind[], filter?: CatalogueFilter): readonly CatalogueEntry[] {
+  if (kinds.length > 0) return discoveryCategories().filter((area) => kinds.includes(discoveryKindOf(area)));
+  return isCatalogueFilterActive(filter) ? searchedRoots() : projectMap();
+}
 
 /** All packaged public entries. */
 export const publicEntryTree = once((): readonly CatalogueEntry[] => [
