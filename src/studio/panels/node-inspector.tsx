@@ -307,7 +307,8 @@ function FactFields({ node, patch }: FieldsProps) {
         <TextArea
           rows={2}
           maxLength={500}
-          readOnly={isDefinitionBound(node)}
+          // A work pass is known by its source.
+          readOnly={isDefinitionBound(node) || hasStructuredBody(node)}
           value={node.source}
           onChange={(source) => patch({ source })}
         />

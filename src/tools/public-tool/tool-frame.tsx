@@ -17,7 +17,7 @@ interface ToolFrameProps {
   children: ReactNode;
 }
 
-/** The page of a tool. The line that it lies in shows its title. */
+/** The page of a tool. The line that it lies in shows its German title. */
 export function ToolFrame({ action, family, title, about, className = '', form, children }: ToolFrameProps) {
   const { locale } = useLocale();
   return (
@@ -32,7 +32,7 @@ export function ToolFrame({ action, family, title, about, className = '', form, 
       >
         <header>
           <small>{family}</small>
-          <h2 className="k-hidden">{title}</h2>
+          <h2 className={locale === 'de' ? 'k-hidden' : 'k-h4'}>{title}</h2>
           <p>{about}</p>
         </header>
         <div className="form">{form}</div>
