@@ -1,4 +1,6 @@
 import { clamp } from '../../base/clamp';
+import { isUtcInstant, timeOf } from '../../base/dates';
+import { momentFormat } from '../../base/moment-format';
 import { cutText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
 import { getBlock } from '../../model/blocks/registry';
@@ -99,11 +101,13 @@ function Controls({
 }
 
 function useResult({ type, state, outputs, error }: BlockOperation): string {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const seconds = useElapsedSeconds(state);
   if (error) return p(blockErrorText(error));
   if (type === 'timer') return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
   if (typeof outputs.out === 'boolean') return p(outputs.out ? TEXTS.yes : TEXTS.no);
+  // Moments are stored in UTC, which would read as the wrong hour.
+  if (isUtcInstant(outputs.out)) return momentFormat(locale).format(timeOf(outputs.out));
   return formatOperationValue(outputs.out);
 }
 

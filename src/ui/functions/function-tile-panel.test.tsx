@@ -44,6 +44,11 @@ function open(...nodes: BoardNode[]) {
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 
+test('a moment is shown as a local time', () => {
+  const { result } = open(machine('water', 'repeat', {}, { outputs: { out: '2026-05-01T12:00:00.000Z' } }));
+  expect(result()).toMatch(/^0[12]\.05\.2026, \d\d:\d\d$/);
+});
+
 describe('a calculation', () => {
   const params = { formula: 'x*y', x: 6, y: 7 };
 

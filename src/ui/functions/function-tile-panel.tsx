@@ -28,7 +28,7 @@ export function FunctionTilePanel({ node, props, ...editor }: FunctionTilePanelP
         key={`inputs ${node.id}`}
         className="vx-mm-inputs"
         title={p(TEXTS.link)}
-        note={incoming.length > 0 ? `· ${incoming.length}` : undefined}
+        note={incoming.length > 0 ? `·\u00a0${incoming.length}` : undefined}
         startsOpen={LACKS_INPUT.has(node.operation?.error ?? '')}
       >
         {incoming.length > 0 && (
