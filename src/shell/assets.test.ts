@@ -7,7 +7,12 @@ const PACKAGED = `${ANDROID_ASSET_ORIGIN}/assets/app/`;
 function openPage(address: string, isApp = true): void {
   const media = { '/sittra/pages/080.webp': `${PACKAGED}sittra/pages/080.webp` };
   vi.stubGlobal('location', new URL(address));
-  vi.stubGlobal('window', { __PLEXA_ANDROID__: isApp, __PLEXA_PUBLIC_MEDIA__: media });
+  const pictures = { 'paper-flower': 'blob:flower' };
+  vi.stubGlobal('window', {
+    __PLEXA_ANDROID__: isApp,
+    __PLEXA_PUBLIC_MEDIA__: media,
+    __PLEXA_ASSETS__: pictures,
+  });
 }
 
 afterEach(() => vi.unstubAllGlobals());
@@ -16,6 +21,7 @@ describe('a packaged page', () => {
   test.each([
     ['/sittra/pages/080.webp', `${PACKAGED}sittra/pages/080.webp`],
     [`${SITE_ORIGIN}/sittra/pages/080.webp`, `${PACKAGED}sittra/pages/080.webp`],
+    ['/plexa/assets/paper-flower.png', 'blob:flower'],
     ['/plexa/assets/icons-573/book.webp', `${PACKAGED}plexa/assets/icons-574/book.jpg`],
     [`${SITE_ORIGIN}/plexa/assets/rc1/atlas.webp`, `${PACKAGED}plexa/assets/rc1/atlas.webp`],
     ['/works/a.pdf', `${SITE_ORIGIN}/works/a.pdf`],

@@ -21,13 +21,17 @@ const PACKAGED_FOLDER = /^\/plexa\/assets\/(rc1|korvo-navigation|system-v4)\//;
 /** Folders of which the package contains only a part. */
 const SERVER_FOLDER = /^\/(works|project-elements)\//;
 
+/** A host may provide the built-in pictures of boards by their ids. */
+const builtinPicture = (path: string): string | undefined =>
+  ownValue(window.__PLEXA_ASSETS__ ?? {}, /^\/plexa\/assets\/([\w-]+)\.png$/.exec(path)?.[1] ?? '');
+
 /** Resolves the address of a picture or file. Root paths belong to our site; other addresses are returned unchanged. */
 export function resolveAssetUrl(source: string): string {
   const address = migrateIconUrl(source);
   const path = isOnOurSite(address) ? address.slice(SITE_ORIGIN.length) : address;
   if (!path.startsWith('/') || path.startsWith('//')) return address;
 
-  const packaged = ownValue(window.__PLEXA_PUBLIC_MEDIA__ ?? {}, path);
+  const packaged = ownValue(window.__PLEXA_PUBLIC_MEDIA__ ?? {}, path) ?? builtinPicture(path);
   if (packaged) return packaged;
   if (path !== address && !PACKAGED_FOLDER.test(path)) return loadableUrl(address);
   if (SERVER_FOLDER.test(path)) return webHostUrl(path);
