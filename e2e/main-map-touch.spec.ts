@@ -154,7 +154,7 @@ test('the tutorial waits for each move, and leaves nothing but its outcome', asy
     await expect(next).toBeDisabled();
   };
   await expect(next).toBeDisabled();
-  await fingers.swipe([300, 150], [150, 150]);
+  await fingers.swipe([300, 280], [150, 280]);
   await goOn();
 
   await fingers.lift(tutorial.locator('[data-vx-id="practice-note"]'));

@@ -7,7 +7,6 @@ import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useMinute } from '../../ui/use-minute';
 import { nodeItem } from '../items/node-item';
-import { activateItem } from '../operations/places/activate-item';
 import { openItemLine } from '../operations/places/open-line';
 import { closeTimePanel } from '../operations/places/time-panel';
 import { useMap, useMapState } from '../state/map-context';
@@ -56,15 +55,7 @@ function UpcomingRow({ entry, board, locale }: { entry: BoardTreeEntry; board: B
   const date = new Date(moment || `${start}T12:00`);
   const form = new Intl.DateTimeFormat(locale, { dateStyle: 'medium', ...(moment && { timeStyle: 'short' }) });
   return (
-    <button
-      type="button"
-      className="k-row"
-      onClick={() => openItemLine(map, item, true)}
-      onDoubleClick={(event) => {
-        event.preventDefault();
-        activateItem(map, item);
-      }}
-    >
+    <button type="button" className="k-row" onClick={() => openItemLine(map, item, true)}>
       <span>
         <b dir="auto">{item.title}</b>
         <small>{form.format(date)}</small>
