@@ -38,6 +38,12 @@ test('a note made on the map is read in its line, fills the screen and is there 
   await expect(line(page)).toContainText('Im Herbst umsetzen.');
 });
 
+test('a new order is in sight, though it has a page of its own', async ({ page }) => {
+  await openOwnMap(page);
+  await create(page, 'Ordnung Inhalte zusammenhalten', 'Garten');
+  await expect(button(page, 'Ordnung zeigen · Garten')).toBeInViewport();
+});
+
 test('a drag turns one card, and the line opens again where it was left', async ({ page }) => {
   await page.goto('/?lang=de&map=order');
   await page.locator('input[type=file]').first().setInputFiles('e2e/fixtures/wohnung.json');
