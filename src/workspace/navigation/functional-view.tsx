@@ -172,7 +172,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   );
 
   useEffect(() => store.start(), [store]);
-  const ownPaper = view === 'work-table' ? work?.paper : undefined;
+  const ownPaper = view === 'work-table' ? work?.tablePaper : view === 'element-map' ? work?.pagePaper : undefined;
   const paper = ownPaper ?? colours[plane];
   useEffect(() => setPageColour(paper), [paper]);
   usePreparedPages(view, getRoot);
@@ -205,7 +205,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       data-motion={motion}
       data-juvra-swipe-visible={(juvraVisible && !isCovered) || undefined}
       inert={!interactive}
-      {...planeColourAttributes(colours, ownPaper)}
+      {...planeColourAttributes(colours, ownPaper === undefined ? undefined : { plane, paper: ownPaper })}
     >
       <Grounds {...{ root, plane, colours }} />
       <PageStage ref={steps.stage} surface={surface} current={placeOf(view)}>

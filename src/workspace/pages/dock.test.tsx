@@ -17,7 +17,8 @@ test('a dock that appears on the page of a work shows this work, also far down t
       picture: undefined,
       initials: undefined,
       packet: undefined,
-      paper: undefined,
+      tablePaper: undefined,
+      pagePaper: undefined,
     };
   });
   const { place } = show(

@@ -4,7 +4,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
 import { packageColors, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { folderColour } from '../../model/collection/folder-colour';
+import { chosenColour, folderColour } from '../../model/collection/folder-colour';
 import { contentsOf, isFolderLike, rowPicture } from '../../model/collection/shelf-rows';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
@@ -20,8 +20,9 @@ export interface Work {
   initials: { text: string; color: string } | undefined;
   /** Id of the library packet behind the work. */
   packet: string | undefined;
-  /** The background colour of its table, if it has its own. */
-  paper: string | undefined;
+  /** The background colours of its table and of its page among the elements, if it has its own. */
+  tablePaper: string | undefined;
+  pagePaper: string | undefined;
 }
 
 export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
@@ -38,7 +39,8 @@ export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
       initials:
         !picture && isFolderLike(row) ? { text: titleInitials(item.title), color: folderColour(item) } : undefined,
       packet: findLibraryPacket(item.sourceId ?? '')?.id,
-      paper: packageColors(item).mapColor,
+      tablePaper: packageColors(item).mapColor,
+      pagePaper: packageColors({ ...item, authorColor: chosenColour(item) }).mapColor,
     };
   });
 });

@@ -37,13 +37,13 @@ export function setPageColour(colour: string): void {
 
 export const toneOf = (colour: string): 'dark' | 'light' => (isDarkPaper(colour) ? 'dark' : 'light');
 
-/** CSS variables and attributes for the background colours. Bars use the tone of the current page. */
-export function planeColourAttributes(colours: PlaneColours, own?: string) {
+/** CSS variables and attributes for the background colours. Bars use the tone of the current page, `own` is its colour. */
+export function planeColourAttributes(colours: PlaneColours, own?: { plane: Plane; paper: string }) {
   const papers = PLANES.map((plane) => [`--kfw-${plane}-paper`, colours[plane]]);
   const tones = PLANES.map((plane) => [`data-${plane}-tone`, toneOf(colours[plane])]);
   return {
-    style: { ...Object.fromEntries(papers), ...(own && { '--paper': own }) },
+    style: { ...Object.fromEntries(papers), ...(own && { '--paper': own.paper }) },
     ...Object.fromEntries(tones),
-    ...(own && { 'data-order-tone': toneOf(own), 'data-paper': 'own' }),
+    ...(own && { [`data-${own.plane}-tone`]: toneOf(own.paper), 'data-paper': 'own' }),
   };
 }
