@@ -70,7 +70,7 @@ export interface ReferenceLineProps {
   /** The line lies inside a page of the workspace, where a swipe still leads to the next plane. */
   allowPlaneSwipe?: boolean;
   /** The caller's press and hold, for the cover and the title of a packet. */
-  personalHold?(lineId: string): HTMLAttributes<HTMLElement>;
+  personalHold?(lineId: string): HTMLAttributes<HTMLElement> | undefined;
   /** The caller has already made an entry in the history. */
   atlasHistoryEntry?: boolean;
   /** Taking a packet opens it in the order. */

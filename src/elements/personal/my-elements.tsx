@@ -72,13 +72,14 @@ function Shelf(props: MyElementsProps) {
           bindings={bindings}
           preview={preview}
           isActive={!preview && !opened.isCovered}
+          isBehindLine={opened.hasLine}
           onOpen={opened.open}
           onOpenGroup={(group) => opened.openGroup(work, group.key)}
           onStep={step}
           onReturnFromJuvra={() => props.onReturnFromJuvra?.()}
         />
       ) : (
-        <section data-personal-overview aria-label={p(MY_ELEMENTS_LABEL)}>
+        <section data-personal-overview aria-label={p(MY_ELEMENTS_LABEL)} inert={opened.hasLine}>
           <ShelfList
             items={shelf}
             contentsOf={contents}

@@ -3,9 +3,11 @@ import type { BoardDocument } from '../../model/board/types';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
 import { propagateLegalIntakeOrders } from '../../model/catalogue-import/legal-catalogue';
 import { expandPacket } from '../../model/catalogue-import/packets';
+import { referenceLineKind } from '../../model/collection/element-art';
 import { buildCollectionTree, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { contentsOf } from '../../model/collection/shelf-rows';
+import { listTopLevelElements } from '../../model/collection/top-level-elements';
 import { pdfPageOf } from '../../model/files/pdf-element';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
@@ -105,10 +107,20 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
             />
           </CoveringScreen>
         )}
-        {line && <ReferenceLine id={line.id} target={line.target} onClose={actions.closeLine} />}
+        {line && (
+          <ReferenceLine
+            id={line.id}
+            target={line.target}
+            allowPlaneSwipe={line.id !== 'tutorial'}
+            personalHold={(id) =>
+              bindings?.(listTopLevelElements(root).find(({ sourceId = '' }) => referenceLineKind(sourceId) === id))
+            }
+            onClose={actions.closeLine}
+          />
+        )}
       </>
     );
-  return { ...actions, screens, isCovered: shown !== undefined || line !== undefined };
+  return { ...actions, screens, isCovered: shown !== undefined || line !== undefined, hasLine: line !== undefined };
 }
 
 /** The picture out of which a line unfolds, if it's the one that was pressed. */

@@ -25,6 +25,8 @@ interface WorkPageProps {
   preview: boolean;
   /** False while something lies above it. */
   isActive: boolean;
+  /** A reference line covers this page alone. */
+  isBehindLine: boolean;
   onOpen(item: ElementTreeItem, peers: readonly ElementTreeItem[]): void;
   onOpenGroup(group: ShelfGroup): void;
   onStep(axis: 'X' | 'Y', step: 1 | -1): void;
@@ -33,10 +35,15 @@ interface WorkPageProps {
 
 /** One work by itself: its picture on its own colour, and its folders below. */
 export function WorkPage(props: WorkPageProps) {
-  const { work, contents, bindings, preview, isActive, onOpen, onOpenGroup, onStep } = props;
+  const { work, contents, bindings, preview, isActive, isBehindLine, onOpen, onOpenGroup, onStep } = props;
   const { t, p } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const open = () => onOpen(work, [work]);
+  const openLine = () => {
+    // The line folds back onto the picture of the focused tile.
+    surface.current!.querySelector<HTMLElement>('.work')!.focus({ preventScroll: true });
+    open();
+  };
   useShelfGestures(surface, isActive, { onStep, onOpen: open });
 
   // Whoever came by a row or by a key goes on from here; the page with that row is about to go.
@@ -56,6 +63,7 @@ export function WorkPage(props: WorkPageProps) {
       ref={surface}
       className="pes-work"
       aria-label={work.title}
+      inert={isBehindLine}
       data-personal-work-map
       data-selected-element={work.key}
       data-kfw-no-gesture
@@ -99,7 +107,7 @@ export function WorkPage(props: WorkPageProps) {
         <h1 dir="auto">{work.title}</h1>
       </button>
       {line && line !== 'tutorial' && (
-        <button type="button" className="k-button quiet" data-personal-line-entry={line} onClick={open}>
+        <button type="button" className="k-button quiet" data-personal-line-entry={line} onClick={openLine}>
           <Icon name="templates" />
           {p(SHELF_LABELS.openLine)}
         </button>

@@ -37,7 +37,14 @@ export function useUninstallDialog(project: ProjectProps, isEnabled: boolean, on
   return {
     bindings: (item) => (item && handlers ? { ...handlers, 'data-removal': item.key } : undefined),
     overlay: removal && (
-      <UninstallDialog key={removal.item.key} {...project} removal={removal} onClose={close} onRemoved={onRemoved} />
+      // Not its key alone, which the page of the element has as well.
+      <UninstallDialog
+        key={`removal:${removal.item.key}`}
+        {...project}
+        removal={removal}
+        onClose={close}
+        onRemoved={onRemoved}
+      />
     ),
     isOpen: removal !== undefined,
   };

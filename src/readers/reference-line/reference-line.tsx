@@ -1,4 +1,13 @@
-import { type RefObject, useEffect, useId, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import {
+  type CSSProperties,
+  type RefObject,
+  useEffect,
+  useId,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { createPortal } from 'react-dom';
 import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packets';
 import type { AtlasVolume } from '../../content/library/volume';
@@ -45,6 +54,8 @@ function Line({ history, ...props }: LineProps) {
   const viewer = useRef<HTMLDivElement>(null);
   const page = useMemo(() => (allowPlaneSwipe ? elementsPage() : null), [allowPlaneSwipe]);
   const inPage = page !== null;
+  /** A work's own colour, which the workspace takes over as well. */
+  const ground = useMemo(() => page?.querySelector<HTMLElement>('[data-paper="own"]'), [page]);
 
   const { isFolding, fold } = useFolding({
     surface,
@@ -97,7 +108,10 @@ function Line({ history, ...props }: LineProps) {
       tabIndex={-1}
       hidden={!visible}
       inert={!visible}
-      style={inPage ? { top: page.scrollTop } : undefined}
+      style={inPage ? groundStyle(page, ground) : undefined}
+      data-plane={ground ? 'elements' : undefined}
+      data-paper={ground?.dataset.paper}
+      data-tone={ground?.dataset.tone}
       data-reference-line={id}
       data-personal-line={inPage || undefined}
       data-personal-work-line={allowPlaneSwipe ? id : undefined}
@@ -156,6 +170,9 @@ function Line({ history, ...props }: LineProps) {
   );
   return page ? createPortal(line, page) : line;
 }
+
+const groundStyle = (page: HTMLElement, ground: HTMLElement | null | undefined) =>
+  ({ top: page.scrollTop, ...(ground && { '--paper': ground.style.getPropertyValue('--paper') }) }) as CSSProperties;
 
 /** The picture that a line becomes when it folds. */
 const faceOf = (packet: LibraryPacket | undefined): string =>
