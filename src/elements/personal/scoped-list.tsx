@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { groupBy } from '../../base/group-by';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { findLibraryPacket, packetShortLabel, packetSiteLink } from '../../model/catalogue/library';
@@ -25,6 +25,7 @@ import { FolderRow } from '../shelf/folder-row';
 import '../shelf/shelf.css';
 import { OptionsSheet } from './options-sheet';
 import { SCOPED_KIND_LABELS, SCOPED_LABELS } from './scoped-labels';
+import { useListPosition } from './use-list-position';
 import { useOpenedItems } from './use-opened-items';
 
 /** What lies in an order of the person's, or in one of the four into which new things arrive. */
@@ -38,6 +39,11 @@ export function ScopedList(props: MyElementsProps) {
   const opened = useOpenedItems({ root, preview, onOpen, privateOrder: false, ...project });
   const [chosen, setChosen] = useState<ElementKey>();
   const options = chosen === undefined ? undefined : items.get(chosen);
+  const list = useRef<HTMLElement>(null);
+  useListPosition(
+    list,
+    preview ? undefined : `korvo:elements-position:${root.id}:${scope?.key ?? ''}:${orderId ?? ''}`,
+  );
 
   const hold = usePressHold({
     delay: 480,
@@ -61,10 +67,12 @@ export function ScopedList(props: MyElementsProps) {
     const isOpen = !isHomepageItem(scope!) && (await openWebsite(address, { sourceId: scope!.ref.nodeId }));
     if (!isOpen) onOpen(scope!.ref);
   };
+  const orderName = orderId && orderId !== 'social' ? p(SHELF_LABELS[orderId]) : undefined;
+  const name = scope?.title ?? orderName ?? SCOPED_LABELS.elements;
   const hasTable = onTable && (orderId !== undefined || scope?.isCategory);
 
   return (
-    <section className="pes-shelf scoped" aria-label={scope?.title ?? SCOPED_LABELS.elements} data-layout="list">
+    <section ref={list} className="pes-shelf scoped" aria-label={name} data-layout="list">
       <div className="tools">
         <IconButton
           name="plus"

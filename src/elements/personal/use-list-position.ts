@@ -1,0 +1,16 @@
+import { type RefObject, useLayoutEffect } from 'react';
+import { asRecord } from '../../base/json';
+import { readStoredJson, writeStoredJson } from '../../shell/stored';
+
+/** A list opens where one left it. Its page scrolls, not the list itself. */
+export function useListPosition(list: RefObject<HTMLElement | null>, key: string | undefined): void {
+  useLayoutEffect(() => {
+    const page = list.current?.closest('.korvo-map-page');
+    if (!page || key === undefined) return;
+    const { top } = asRecord(readStoredJson<unknown>(key, {}));
+    if (typeof top === 'number') page.scrollTop = top;
+    const remember = () => writeStoredJson(key, { top: Math.round(page.scrollTop) });
+    page.addEventListener('scroll', remember, { passive: true });
+    return () => page.removeEventListener('scroll', remember);
+  }, [list, key]);
+}
