@@ -12,8 +12,9 @@ interface ShelfGestures {
 
 /** What scrolls or plays by itself. */
 const OWN_GESTURES = '[data-personal-work-shelf], dialog, input, select, textarea, audio, video';
-/** As far apart as the fingers must have come, and how much further the work can grow under them. */
+/** As far apart as the fingers must have come, also in pixels, and how much further the work can grow under them. */
 const OPENING_RATIO = 1.2;
+const OPENING_WAY = 22;
 const LARGEST = 1.09;
 
 /** Swipes and arrow keys lead from the shown work to the next one or to another plane; spreading two fingers opens it. */
@@ -49,19 +50,19 @@ export function useShelfGestures(surface: RefObject<HTMLElement | null>, isEnabl
     const accepts = (target: EventTarget | null) => isFinger && !(target as Element).closest(OWN_GESTURES);
     listenForSwipes(element, { accepts, send }, listening.signal);
 
-    let ratio = 1;
+    let isSpread = false;
     // After a step the page around the work has the focus.
     const page = element.closest('.korvo-map-page') ?? element;
     page.addEventListener('keydown', (event) => goByKey(event as KeyboardEvent, step), { signal: listening.signal });
     const stopPinch = createPinchRecognizer(element, {
-      move: (_, __, now) => {
-        ratio = now;
-        element.style.setProperty('--work-zoom', String(Math.min(LARGEST, Math.max(1, now))));
+      move: (anchor, current, ratio) => {
+        isSpread = ratio >= OPENING_RATIO && current.distance - anchor.distance >= OPENING_WAY;
+        element.style.setProperty('--work-zoom', String(Math.min(LARGEST, Math.max(1, ratio))));
       },
       end: () => {
         element.style.removeProperty('--work-zoom');
-        if (ratio >= OPENING_RATIO) open();
-        ratio = 1;
+        if (isSpread) open();
+        isSpread = false;
       },
     });
     return () => {

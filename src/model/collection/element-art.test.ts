@@ -45,7 +45,7 @@ test.each([
   ['„ölpreis“', 'ÖL'],
   ['2026: Steuer', '2S'],
   ['𝒜𝓁𝓁', '𝒜𝓁'],
-  ['…', ''],
+  ['🌱', '🌱'],
 ])('the initials of %s are %s', (title, initials) => {
   expect(titleInitials(title)).toBe(initials);
 });

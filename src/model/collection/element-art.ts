@@ -51,7 +51,8 @@ export function customImageOnly(path: string | undefined): string | undefined {
 
 /** Two initials for an element without a picture. */
 export function titleInitials(title: string): string {
-  const [first = '', second] = title.match(/[\p{L}\p{N}]+/gu) ?? [];
+  // A title may consist of signs alone.
+  const [first = title.trim(), second] = title.match(/[\p{L}\p{N}]+/gu) ?? [];
   const letters = second ? [...first].slice(0, 1).concat([...second].slice(0, 1)) : [...first].slice(0, 2);
   return letters.join('').toUpperCase();
 }
