@@ -25,7 +25,7 @@ export const tileSizeOf: Selector<number> = (state, host) =>
 
 /** Where the middle of a tile lies on the map, in pixels from its corner. `step` is the distance between two cells. */
 export const tileCentre = (
-  { cell = { col: 0, row: 0 } }: MapItem,
+  { cell = { col: 0, row: 0 } }: Pick<MapItem, 'cell'>,
   step: number,
   camera: Point,
   { w, h }: MapState['viewport'],

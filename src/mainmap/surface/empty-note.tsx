@@ -1,10 +1,14 @@
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/locale';
+import { gridOf, tileCentre } from '../camera/map-metrics';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
 import { useMapState } from '../state/map-context';
+import { mapFrames } from './map-frames';
 
-/** Says how things get onto a board that has none. */
+const GAP = 16;
+
+/** Says how things get onto a board that has none, below its empty frame. */
 export function EmptyNote() {
   const { p } = useLocale();
   const facet = useMapState((state) => state.facet);
@@ -15,6 +19,16 @@ export function EmptyNote() {
       !isOnHomePages(state, host) &&
       levelItems(state, host).length === 0,
   );
+  const top = useMapState((state, host) => {
+    const [frame] = mapFrames(state, host);
+    const step = gridOf(state, host).pitch * state.zoom;
+    return frame && GAP + tileCentre({ cell: { col: 0, row: frame.bottom } }, step, state.camera, state.viewport).y;
+  });
   const text = { '-1': MAP_LABELS.emptyReminders, 0: MAP_LABELS.empty, 1: MAP_LABELS.emptyPlans }[facet];
-  return isShown ? <p className="vx-mm-empty">{p(text)}</p> : null;
+  if (!isShown) return null;
+  return (
+    <p className="vx-mm-empty" style={{ top }}>
+      {p(text)}
+    </p>
+  );
 }
