@@ -121,7 +121,8 @@ export function closeLine(map: MapHandle): void {
 /** The open element is gone: it was deleted, or the step that made it was taken back. */
 export function closeLostLine(map: MapHandle): void {
   if (map.store.getState().openItemId === null || select(map, openItem)) return;
-  map.store.setState(closedLine);
+  // A panel above the line is about the same element.
+  map.store.setState({ ...closedLine, toolPanel: null });
   rewriteMapHistory(map);
 }
 
