@@ -35,7 +35,11 @@ export function LineHero({ line, collection, actions, onBlocked }: LineHeroProps
           <div className="author">
             {avatar && <img src={avatar} alt="" draggable={false} />}
             <div>
-              {owner.displayName && <b><bdi>{owner.displayName}</bdi></b>}
+              {owner.displayName && (
+                <b>
+                  <bdi>{owner.displayName}</bdi>
+                </b>
+              )}
               {orderCount !== undefined && <OrderCount count={orderCount} locale={locale} />}
             </div>
           </div>
