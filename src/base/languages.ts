@@ -9,6 +9,9 @@ export function localizedText(de: string, en: string, fr: string, ar: string, tr
   return [de, en, fr, ar, tr, es];
 }
 
+/** For names, and for words that are the same in every language. */
+export const sameText = (text: string): LocalizedText => [text, text, text, text, text, text];
+
 export function textForLocale(text: LocalizedText, locale: Locale): string;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined {

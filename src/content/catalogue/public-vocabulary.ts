@@ -1,4 +1,4 @@
-import { type Locale, type LocalizedText, localizedText } from '../../base/languages';
+import { type Locale, type LocalizedText, localizedText, sameText } from '../../base/languages';
 
 /** A row of a filter in the public catalogue. */
 export interface PublicTopic {
@@ -11,13 +11,13 @@ const row = (id: string, motif: string, label: LocalizedText): PublicTopic => ({
 
 /** The topics of the public catalogue, in display order. */
 export const PUBLIC_TOPICS: readonly PublicTopic[] = [
-  row('bib', 'book', localizedText('Zov', 'Zov', 'Zov', 'Zov', 'Zov', 'Zov')),
+  row('bib', 'book', sameText('Zov')),
   row(
     'nachhaltigkeit',
     'leaf',
     localizedText('Nachhaltigkeit', 'Sustainability', 'Durabilité', 'الاستدامة', 'Sürdürülebilirlik', 'Sostenibilidad'),
   ),
-  row('kalkora', 'calculate', localizedText('Kalkora', 'Kalkora', 'Kalkora', 'Kalkora', 'Kalkora', 'Kalkora')),
+  row('kalkora', 'calculate', sameText('Kalkora')),
   row('sprache', 'globe', localizedText('Sprache', 'Language', 'Langue', 'اللغة', 'Dil', 'Idioma')),
   row('kunst', 'image', localizedText('Kunst', 'Art', 'Art', 'الفن', 'Sanat', 'Arte')),
   row('lernen', 'book', localizedText('Lernen', 'Learning', 'Apprentissage', 'التعلّم', 'Öğrenme', 'Aprendizaje')),
@@ -53,7 +53,7 @@ export const PUBLIC_ELEMENT_TYPES: readonly PublicTopic[] = [
     localizedText('Sammlung', 'Collection', 'Collection', 'مجموعة', 'Koleksiyon', 'Colección'),
   ),
   row('website', 'website', localizedText('Website', 'Website', 'Site web', 'موقع ويب', 'Web sitesi', 'Sitio web')),
-  row('pdf', 'pdf', localizedText('PDF', 'PDF', 'PDF', 'PDF', 'PDF', 'PDF')),
+  row('pdf', 'pdf', sameText('PDF')),
   row('video', 'video', localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo')),
   row('app', 'apps', localizedText('App', 'App', 'Application', 'تطبيق', 'Uygulama', 'Aplicación')),
   row('project', 'projects', localizedText('Projekt', 'Project', 'Projet', 'مشروع', 'Proje', 'Proyecto')),

@@ -1,4 +1,4 @@
-import { localizedText } from '../../base/languages';
+import { localizedText, sameText } from '../../base/languages';
 
 export const ENTRY_ENTER_LABEL = localizedText(
   'Korvo Ruv betreten',
@@ -80,9 +80,9 @@ export const PUBLIC_NAV_LINKS = [
   {
     id: 'app',
     path: '/?view=web',
-    label: localizedText('Korvo Ruv', 'Korvo Ruv', 'Korvo Ruv', 'Korvo Ruv', 'Korvo Ruv', 'Korvo Ruv'),
+    label: sameText('Korvo Ruv'),
   },
-  { id: 'command', path: '/Ruv', label: localizedText('/Ruv', '/Ruv', '/Ruv', '/Ruv', '/Ruv', '/Ruv') },
+  { id: 'command', path: '/Ruv', label: sameText('/Ruv') },
   {
     id: 'foundations',
     path: '/ruv/grundlagen',

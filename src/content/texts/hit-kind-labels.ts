@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 
 /** Kinds of catalogue hits. */
 export const CATALOGUE_HIT_KIND_LABELS = {
@@ -10,7 +10,7 @@ export const CATALOGUE_HIT_KIND_LABELS = {
     'Öğe paketi',
     'Paquete de elementos',
   ),
-  pdf: localizedText('PDF', 'PDF', 'PDF', 'PDF', 'PDF', 'PDF'),
+  pdf: sameText('PDF'),
   website: localizedText('Website', 'Website', 'Site web', 'موقع إلكتروني', 'Web sitesi', 'Sitio web'),
   medium: localizedText('Medium', 'Media', 'Média', 'وسيط', 'Medya', 'Medio'),
   post: localizedText('Beitrag', 'Post', 'Publication', 'منشور', 'Gönderi', 'Publicación'),

@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 
 /** Labels of the main map, also used on cards and panels. */
 export const MAP_LABELS = {
@@ -39,7 +39,7 @@ export const MAP_LABELS = {
     'Olmadı. Her şey eskisi gibi.',
     'No ha funcionado. Todo está como antes.',
   ),
-  function: localizedText('Line', 'Line', 'Line', 'Line', 'Line', 'Line'),
+  function: sameText('Line'),
   gestureHelp: localizedText(
     'Pfeiltasten blättern. Eingabe öffnet ein Element, die Leertaste wählt es aus. Escape führt zurück.',
     'Arrow keys turn the pages. Enter opens an element, the space bar selects it. Escape leads back.',
@@ -54,7 +54,7 @@ export const MAP_LABELS = {
   profile: localizedText('Profil', 'Profile', 'Profil', 'الملف الشخصي', 'Profil', 'Perfil'),
   reminders: localizedText('Erinnerungen', 'Reminders', 'Rappels', 'التذكيرات', 'Hatırlatmalar', 'Recordatorios'),
   remove: localizedText('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),
-  ruv: localizedText('Ruv', 'Ruv', 'Ruv', 'Ruv', 'Ruv', 'Ruv'),
+  ruv: sameText('Ruv'),
   search: localizedText('Suche', 'Search', 'Recherche', 'بحث', 'Arama', 'Búsqueda'),
   settings: localizedText('Einstellungen', 'Settings', 'Réglages', 'الإعدادات', 'Ayarlar', 'Ajustes'),
   symbol: localizedText('Symbol', 'Symbol', 'Symbole', 'رمز', 'Simge', 'Símbolo'),

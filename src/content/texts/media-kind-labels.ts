@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 import type { ElementKind } from '../vocabulary/element-vocabulary';
 
 /** The kinds that lists distinguish: on the day plan, reminders are a kind of their own. */
@@ -9,7 +9,7 @@ export type MediaKind = ItemKind | 'pdf';
 
 /** Headings of lists by kind. */
 export const MEDIA_KIND_LABELS: Readonly<Record<MediaKind, LocalizedText>> = {
-  pdf: localizedText('PDF', 'PDF', 'PDF', 'PDF', 'PDF', 'PDF'),
+  pdf: sameText('PDF'),
   document: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
   image: localizedText('Bilder', 'Images', 'Images', 'صور', 'Resimler', 'Imágenes'),
   video: localizedText('Videos', 'Videos', 'Vidéos', 'فيديوهات', 'Videolar', 'Vídeos'),

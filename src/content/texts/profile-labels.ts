@@ -1,8 +1,8 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 
 /** Labels of the person's profile on the map. */
 export const PROFILE_LABELS = {
-  kicker: localizedText('Me', 'Me', 'Me', 'Me', 'Me', 'Me'),
+  kicker: sameText('Me'),
   name: localizedText('Dein Profil', 'Your profile', 'Ton profil', 'ملفك الشخصي', 'Profilin', 'Tu perfil'),
   body: localizedText(
     'Zeig Bilder, Filme und PDFs, die zu dir gehören.',
@@ -15,7 +15,7 @@ export const PROFILE_LABELS = {
   choose: localizedText('Auswählen', 'Choose', 'Choisir', 'اختر', 'Seç', 'Elegir'),
   image: localizedText('Bild', 'Picture', 'Image', 'صورة', 'Resim', 'Imagen'),
   video: localizedText('Film', 'Film', 'Film', 'فيلم', 'Film', 'Película'),
-  pdf: localizedText('PDF', 'PDF', 'PDF', 'PDF', 'PDF', 'PDF'),
+  pdf: sameText('PDF'),
   share: localizedText(
     'Profil weitergeben',
     'Share profile',

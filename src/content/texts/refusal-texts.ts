@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 
 const TOO_MANY_PARTS = localizedText(
   'Es sind zu viele Teile: höchstens 200. Teile das Werk auf.',
@@ -17,8 +17,6 @@ const DAMAGED_PACKAGE = localizedText(
   'Paket hasarlı. Yeniden gönderilmesini iste.',
   'El paquete está dañado. Pide que te lo envíen otra vez.',
 );
-
-const NO_FRAME_SPACE = 'Hier ist kein freier Platz für eine neue Ordnung.';
 
 /** Faults of a package that its receiver can't fix share one message. */
 const DAMAGED_PACKAGE_CODES = [
@@ -48,14 +46,7 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Ya no cabe aquí. Ponlo en otro lugar o quita algo.',
   ),
   // German in every language.
-  'frame-space': localizedText(
-    NO_FRAME_SPACE,
-    NO_FRAME_SPACE,
-    NO_FRAME_SPACE,
-    NO_FRAME_SPACE,
-    NO_FRAME_SPACE,
-    NO_FRAME_SPACE,
-  ),
+  'frame-space': sameText('Hier ist kein freier Platz für eine neue Ordnung.'),
   'element-capacity': localizedText(
     'Dieses Projekt ist voll. Entferne etwas oder beginne ein neues.',
     'This project is full. Remove something or start a new one.',

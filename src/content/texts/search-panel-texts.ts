@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 
 /** Labels of the search and of the line on the main map. */
 export const SEARCH_PANEL_TEXTS = {
@@ -168,7 +168,7 @@ export const SEARCH_PANEL_TEXTS = {
     'Perfil e inicio de sesión',
   ),
   demo: localizedText('Ruv erleben', 'Experience Ruv', 'Découvrir Ruv', 'جرّب Ruv', 'Ruv’u dene', 'Descubrir Ruv'),
-  editor: localizedText('RUV Editor', 'RUV Editor', 'RUV Editor', 'RUV Editor', 'RUV Editor', 'RUV Editor'),
+  editor: sameText('RUV Editor'),
   tags: localizedText(
     'Zuordnung · Dictra-Tags',
     'Assignment · Dictra tags',

@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 
 export interface TutorialStep {
   id: 'pan' | 'collect' | 'order' | 'arrange';
@@ -8,8 +8,6 @@ export interface TutorialStep {
   /** Instructions for the keyboard. */
   key: LocalizedText;
 }
-
-const sameEverywhere = (key: string): LocalizedText => localizedText(key, key, key, key, key, key);
 
 /** The lesson about the gestures of the main map. Each is practised on a board of its own. */
 export const TUTORIAL_STEPS: readonly TutorialStep[] = [
@@ -24,7 +22,7 @@ export const TUTORIAL_STEPS: readonly TutorialStep[] = [
       'Sonraki sayfa gelene kadar haritayı yana çek.',
       'Arrastra el mapa a un lado hasta que llegue la página siguiente.',
     ),
-    key: sameEverywhere('← →'),
+    key: sameText('← →'),
   },
   {
     id: 'collect',
@@ -50,7 +48,7 @@ export const TUTORIAL_STEPS: readonly TutorialStep[] = [
       'Haritayı yukarı çek. Toplamadan düzenlemeye böyle geçersin.',
       'Arrastra el mapa hacia arriba. Así pasas de reunir a ordenar.',
     ),
-    key: sameEverywhere('↓'),
+    key: sameText('↓'),
   },
   {
     id: 'arrange',

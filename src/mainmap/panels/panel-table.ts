@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, sameText } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -21,9 +21,8 @@ export interface ToolPanel {
 }
 
 /** Some names are German in every language. */
-const same = (text: string): LocalizedText => localizedText(text, text, text, text, text, text);
-const MAP = same('Map gestalten');
-const OWN_MAP = same('Deine Map');
+const MAP = sameText('Map gestalten');
+const OWN_MAP = sameText('Deine Map');
 
 export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
   map: {
@@ -36,7 +35,7 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     body: lazyScreen(() => import('./more-panel').then((module) => module.MorePanel)),
   },
   messenger: {
-    name: same('Messenger'),
+    name: sameText('Messenger'),
     body: lazyScreen(() => import('./messenger-entry').then((module) => module.MessengerEntry)),
   },
   contacts: {
@@ -74,7 +73,7 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     body: lazyScreen(() => import('./account-access').then((module) => module.AccountAccess)),
   },
   public: {
-    name: same('Öffentliche Map'),
+    name: sameText('Öffentliche Map'),
     body: lazyScreen(() => import('./public-map-panel').then((module) => module.PublicMapPanel)),
   },
   filter: {
@@ -83,8 +82,8 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     isDialog: true,
   },
   add: {
-    name: same('Element hinzufügen'),
-    title: same('Hinzufügen'),
+    name: sameText('Element hinzufügen'),
+    title: sameText('Hinzufügen'),
     body: lazyScreen(() => import('./create/add-panel').then((module) => module.AddPanel)),
   },
   'self-create': {
@@ -93,17 +92,17 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     body: lazyScreen(() => import('./create/self-create-panel').then((module) => module.SelfCreatePanel)),
   },
   edit: {
-    name: same('Element gestalten'),
+    name: sameText('Element gestalten'),
     title: (state, host) => openItem(state, host)?.title,
     body: lazyScreen(() => import('./edit-panel').then((module) => module.EditPanel)),
   },
   profile: {
     name: MAP,
-    title: same('Me'),
+    title: sameText('Me'),
     body: lazyScreen(() => import('./profile-panel').then((module) => module.ProfilePanel)),
   },
   search: {
-    name: same('Korvo'),
+    name: sameText('Korvo'),
     body: lazyScreen(() => import('./search/search-panel').then((module) => module.SearchPanel)),
   },
 };

@@ -1,4 +1,4 @@
-import { localizedText } from '../../base/languages';
+import { localizedText, sameText } from '../../base/languages';
 
 /** Words of the screen in which one works with a standard order. */
 export const STANDARD_ORDER_LABELS = {
@@ -54,7 +54,7 @@ export const STANDARD_ORDER_LABELS = {
     'Uygulama seç',
     'Elegir apps',
   ),
-  messenger: localizedText('Messenger', 'Messenger', 'Messenger', 'Messenger', 'Messenger', 'Messenger'),
+  messenger: sameText('Messenger'),
   find: localizedText('Finden', 'Find', 'Trouver', 'بحث', 'Bul', 'Encontrar'),
   search: localizedText('Suchen', 'Search', 'Chercher', 'بحث', 'Ara', 'Buscar'),
   more: localizedText('Mehr anzeigen', 'Show more', 'Afficher plus', 'عرض المزيد', 'Daha fazla göster', 'Mostrar más'),

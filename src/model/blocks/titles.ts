@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, localizedText, sameText } from '../../base/languages';
 
 /** In display order. */
 export const BLOCK_TITLES = {
@@ -93,8 +93,8 @@ export const FIELD_LABELS = {
     'Archivo · JSON / CSV',
   ),
   format: localizedText('Format', 'Format', 'Format', 'صيغة', 'Biçim', 'Formato'),
-  x: localizedText('x', 'x', 'x', 'x', 'x', 'x'),
-  y: localizedText('y', 'y', 'y', 'y', 'y', 'y'),
+  x: sameText('x'),
+  y: sameText('y'),
 };
 
 /** Aliases for searching blocks. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { localizedText } from '../../base/languages';
+import { sameText } from '../../base/languages';
 import { cellKey } from '../records/grid-cell';
 import {
   type FolderEntry,
@@ -9,7 +9,7 @@ import {
   validateFolderPath,
 } from './folder-path';
 
-const title = localizedText('', '', '', '', '', '');
+const title = sameText('');
 const opening = (id: string): FolderEntry => ({ id: `@folder:${id}`, title, motif: 'order', folder: id });
 const folder = (id: string, ...entries: FolderEntry[]): [string, MapFolder] => [
   id,

@@ -1,4 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
+import { type LocalizedText, sameText } from '../../base/languages';
 import { type GridSlot, packGridSlots } from '../board/tile-grid';
 import type { TileSpan } from '../board/types';
 
@@ -65,12 +65,7 @@ export function validateFolderPath(path: unknown, registry: FolderRegistry): str
 }
 
 const PROFILE_HEAD: SystemEntry = {
-  ...systemFolderEntry(
-    'profile',
-    localizedText('Profil', 'Profil', 'Profil', 'Profil', 'Profil', 'Profil'),
-    'profile',
-    'profile',
-  ),
+  ...systemFolderEntry('profile', sameText('Profil'), 'profile', 'profile'),
   view: 1,
 };
 

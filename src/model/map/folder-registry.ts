@@ -1,4 +1,4 @@
-import { localizedText } from '../../base/languages';
+import { localizedText, sameText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { once } from '../../base/memoize';
 import { blockMotif, CONCEPT_MOTIFS } from '../../content/looks/motif-names';
@@ -28,7 +28,7 @@ export const FOLDER_TITLES = {
   tutorial: localizedText('Tutorial', 'Tutorial', 'Tutoriel', 'الجولة التعليمية', 'Eğitim', 'Tutorial'),
 };
 
-const ELEMENTS = localizedText('Elements', 'Elements', 'Elements', 'Elements', 'Elements', 'Elements');
+const ELEMENTS = sameText('Elements');
 
 /** Blocks in the planner folder. */
 const PLANNER_TOOLS: readonly string[] = ['done', 'appointment', 'reminder', 'timer', 'goal'];

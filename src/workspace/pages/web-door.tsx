@@ -1,4 +1,4 @@
-import { localizedText } from '../../base/languages';
+import { localizedText, sameText } from '../../base/languages';
 import { COLLECTED_LINES_LABEL, PUBLIC_LINES_LABEL } from '../../content/texts/workspace-labels';
 import type { FoundationMap } from '../../content/vocabulary/planes';
 import { webHostUrl } from '../../shell/assets';
@@ -8,7 +8,7 @@ import { noteOtherTab } from '../../ui/other-tab';
 import { Empty } from '../../ui/pieces/empty';
 import './web-door.css';
 
-const MESSENGER = localizedText('Messenger', 'Messenger', 'Messenger', 'Messenger', 'Messenger', 'Messenger');
+const MESSENGER = sameText('Messenger');
 
 const DOORS = {
   'public-lines': {

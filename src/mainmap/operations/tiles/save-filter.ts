@@ -1,4 +1,4 @@
-import { localizedText } from '../../../base/languages';
+import { sameText } from '../../../base/languages';
 import { cutText } from '../../../base/text';
 import { createNode } from '../../../model/board/create';
 import { type Draft, onRoot } from '../../../model/edit/edit-root';
@@ -12,8 +12,7 @@ import { FILTER_SOURCE } from '../places/tap-item';
 import { say } from '../say';
 
 // The filter and its words are German in every language.
-const SAVED = 'Filter als Element in Order gespeichert';
-const SAVED_TEXT = localizedText(SAVED, SAVED, SAVED, SAVED, SAVED, SAVED);
+const SAVED = sameText('Filter als Element in Order gespeichert');
 const DESCRIPTION = 'Gespeicherter Filter der öffentlichen Elements-Map';
 const LONGEST_NAME = 120;
 
@@ -21,7 +20,7 @@ const LONGEST_NAME = 120;
 export function saveFilterAsElement(map: MapHandle, name: string, filter: CatalogueFilter): void {
   if (!changeProject(map.host(), (root) => addFilterElement(root, name, filter))) return;
   map.store.setState({ toolPanel: null });
-  say(SAVED_TEXT);
+  say(SAVED);
 }
 
 const addFilterElement = onRoot((draft: Draft, name: string, filter: CatalogueFilter) => {

@@ -1,4 +1,4 @@
-import { localizedText } from '../../../base/languages';
+import { localizedText, sameText } from '../../../base/languages';
 import { HOME_PAGES, type HomePage } from '../../../model/pages/map-home';
 import { useLocale } from '../../../shell/locale';
 import { keepClearOfNotices } from '../../../ui/notice-place';
@@ -21,7 +21,7 @@ const PAGE_TITLES: Readonly<Record<HomePage, ReturnType<typeof localizedText>>> 
     'Planlanmış öğeler',
     'Elementos programados',
   ),
-  search: localizedText('Korvo Home', 'Korvo Home', 'Korvo Home', 'Korvo Home', 'Korvo Home', 'Korvo Home'),
+  search: sameText('Korvo Home'),
   menu: localizedText('Meine Elemente', 'My elements', 'Mes éléments', 'عناصري', 'Öğelerim', 'Mis elementos'),
 };
 const HOME_PAGES_LABEL = localizedText(
