@@ -140,7 +140,12 @@ function RowFace({ row }: { row: ShelfRow }) {
       {picture ? (
         art
       ) : (
-        <span className="initials pes-art" style={{ color: readableTextColor(color, '#203f35') }} dir="auto">
+        <span
+          className="initials pes-art"
+          style={{ color: readableTextColor(color, '#203f35') }}
+          dir="auto"
+          aria-hidden="true"
+        >
           {titleInitials(item.title)}
         </span>
       )}

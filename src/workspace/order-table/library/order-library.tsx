@@ -1,9 +1,9 @@
-import { useId, useMemo } from 'react';
+import { useId, useMemo, useState } from 'react';
 import { countedElements } from '../../../content/texts/counted-elements';
 import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import type { OrderBoardView } from '../../../model/order-table/order-board';
-import type { ElementKey } from '../../../model/records/element-ref';
+import { type ElementKey, elementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
@@ -53,6 +53,8 @@ export function OrderLibrary(props: OrderLibraryProps) {
     (key) => rowOf(key)?.item,
   );
   const container = levels.at(-1);
+  /** A long list shows it where it lies. */
+  const [added, setAdded] = useState<ElementKey>();
   const rows = useMemo(() => libraryRows(view, kind, container?.key), [view, kind, container?.key]);
   useOverlay({
     open: !preview && container !== undefined,
@@ -88,9 +90,17 @@ export function OrderLibrary(props: OrderLibraryProps) {
         )}
       </header>
       <div className="shelf">
-        {kind === 'sources' && !container && <SourceForm {...project} />}
+        {kind === 'sources' && !container && (
+          <SourceForm {...project} onSaved={(source) => setAdded(elementKey(source))} />
+        )}
         {rows.length > 0 ? (
-          <LongList key={container?.key} className="k-list full" items={rows}>
+          <LongList
+            key={container?.key}
+            className="k-list full"
+            items={rows}
+            aim={rows.find(({ item }) => item.key === added)}
+            onAimed={() => setAdded(undefined)}
+          >
             {(row) => (
               <MaterialRow
                 key={row.item.key}

@@ -1,5 +1,6 @@
 import { type FormEvent, useState } from 'react';
 import { setOrderMaterial } from '../../../model/order-table/placements';
+import type { ElementRef } from '../../../model/records/element-ref';
 import { createSourceOriginal } from '../../../model/sources/save-source-order';
 import { useLocale } from '../../../shell/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
@@ -12,8 +13,12 @@ import { ORDER_TABLE_LABELS } from '../shared/table-texts';
 /** "example.org/garden": an address without a scheme. */
 const BARE_ADDRESS = /^[^\s:/?#]+\.[^\s:/?#.]+([/?#]|$)/;
 
+interface SourceFormProps extends Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'> {
+  onSaved(source: ElementRef): void;
+}
+
 /** A form that adds a web site as a source. */
-export function SourceForm(project: Pick<OnTableProps, 'getRoot' | 'onDocumentChange' | 'work'>) {
+export function SourceForm({ onSaved, ...project }: SourceFormProps) {
   const { p } = useLocale();
   const [wrong, setWrong] = useState('');
 
@@ -27,11 +32,13 @@ export function SourceForm(project: Pick<OnTableProps, 'getRoot' | 'onDocumentCh
       project,
       (root) => {
         const source = createSourceOriginal(root, address, '', 'website');
-        return setOrderMaterial(source.root, source.ref, 'sources');
+        return { root: setOrderMaterial(source.root, source.ref, 'sources'), ref: source.ref };
       },
       { onRefused: (code) => setWrong(p(code === 'source-url' ? LABELS.invalid : ORDER_TABLE_LABELS.error)) },
     );
-    if (saved) form.reset();
+    if (!saved) return;
+    form.reset();
+    onSaved(saved.ref);
   };
 
   return (
