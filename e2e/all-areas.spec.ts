@@ -35,12 +35,36 @@ test('a new person reaches every area by touch, does something there and comes b
     await page.goBack();
   });
 
-  await test.step('the legal module, and its page', async () => {
+  await test.step('the legal map, and its page', async () => {
     await openPlane(page, 'atlas');
     await tap(page, 'Elementkategorie');
     await tap(page, 'Juvra');
     await tap(page, 'Zu Meine Elemente hinzufügen');
     await isOn(page, 'elements');
+    await openPlane(page, 'order');
+    await tap(page, 'Meine Ordnung');
+    await tap(page.getByRole('navigation', { name: 'Ordnungen' }), 'Juvra');
+    await tap(page, 'Verhältnis');
+    await tap(page, 'Kaufverhältnis');
+    await expect(button(page, 'Zu den Pflichten')).toBeVisible();
+    await page.getByRole('link', { name: 'Line öffnen' }).tap();
+    await expect(page).toHaveURL(/juvra-line/);
+    await page.goBack();
+    await expect(button(page, 'Angebot')).toBeVisible();
+  });
+
+  await test.step('the lines and the messenger, which live on the web site', async () => {
+    for (const [plane, name] of [
+      ['atlas', 'Öffentliche Lines'],
+      ['elements', 'Gesammelte Lines'],
+      ['order', 'Messenger'],
+    ] as const) {
+      await openPlane(page, plane);
+      await tap(page, name);
+      await expect(page.getByRole('link', { name })).toBeVisible();
+    }
+    await openPlane(page, 'elements');
+    await tap(page, 'Meine Elemente');
   });
 
   await test.step('a work of one’s own', async () => {
@@ -78,7 +102,7 @@ test('a new person reaches every area by touch, does something there and comes b
     await page.getByLabel('Titel').fill('Ernte');
     await tap(page, 'Sichern');
     await openPlace(page, 'Agenda');
-    await expect(page.getByText('Ernte')).toBeVisible();
+    await expect(button(page, /^Termin · Ernte/)).toBeVisible();
   });
 
   await test.step('the free canvas', async () => {
@@ -100,7 +124,7 @@ test('a new person reaches every area by touch, does something there and comes b
     await page.getByLabel('Titel').fill('Gießen');
     await tap(page, 'Speichern');
     await expect(page.locator('[data-standard-ref]', { hasText: 'Gießen' })).toBeVisible();
-    await tap(page, 'Zurück');
+    await tap(page, 'Schließen');
     await tap(page, 'Sammeln');
     await tap(page, 'Werkstatt');
     await tap(page, /^Öffnen/);
