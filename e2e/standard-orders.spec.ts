@@ -23,7 +23,7 @@ test('tasks repeat, are ticked off and come back, and one step back closes them'
   await expect(tasks).toBeVisible();
   const entry = (title: string) => tasks.locator('[data-standard-ref]', { hasText: title });
 
-  await button(page, 'Hinzufügen').click();
+  await button(page, 'Hinzufügen').first().click();
   await page.getByLabel('Titel').fill('Miete überweisen');
   await page.getByLabel('Datum und Uhrzeit').fill('2035-01-31T09:00');
   await page.getByLabel('Wiederholung').selectOption('monthly');
