@@ -70,9 +70,12 @@ export function itemKind(item: MapItem): ItemKind {
   return nodeOpenRole(node) === 'content' ? 'other' : 'order';
 }
 
+/** What these are for is their line itself. */
+const STAYS_IN_LINE: readonly ItemKind[] = ['other', 'public-tool'];
+
 /** Whether an item leads further than to its own line. */
 export const isEnterable = (item: MapItem): boolean =>
-  itemKind(item) !== 'other' || item.standardOrderKey !== undefined;
+  !STAYS_IN_LINE.includes(itemKind(item)) || item.standardOrderKey !== undefined;
 
 /** A second tap of the same hand within so many milliseconds belongs to the first. */
 const ONE_TAP = 300;

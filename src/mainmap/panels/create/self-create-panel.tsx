@@ -3,6 +3,7 @@ import { useLocale } from '../../../shell/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { Icon } from '../../../ui/icons/icon';
 import { openItem } from '../../items/find-item';
+import { pushMapHistory } from '../../operations/map-history';
 import { addFiles } from '../../operations/tiles/open-element';
 import { createFromSelfCreate } from '../../operations/tiles/self-create';
 import { closedLine } from '../../operations/view-steps';
@@ -17,7 +18,10 @@ export function SelfCreatePanel() {
   const draft = useMapState(({ quickAdd }) => quickAdd);
   const level = useMapState((state) => state.level);
   const isProfile = useMapState((state, host) => openItem(state, host)?.system === 'profile');
-  const showApps = () => map.store.setState({ ...closedLine, toolPanel: null, folderPath: ['apps'] });
+  const showApps = () => {
+    map.store.setState({ ...closedLine, toolPanel: null, folderPath: ['apps'] });
+    pushMapHistory(map);
+  };
   const pickFiles = (kind: AddedFile) => {
     addFiles(map, kind);
     map.store.setState({ toolPanel: null });
