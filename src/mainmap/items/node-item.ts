@@ -1,32 +1,8 @@
-import { ownValue } from '../../base/lookup';
-import { blockMotif, CONCEPT_MOTIFS } from '../../content/looks/motif-names';
+import { nodeMotif } from '../../model/board/node-motif';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
-import { definitionOfNode } from '../../model/graph/function-definitions';
 import { elementRefId } from '../../model/records/element-ref';
 import type { MapItem } from './map-item';
-
-const KIND_MOTIFS: Readonly<Record<string, string>> = {
-  task: 'task',
-  image: 'image',
-  video: 'video',
-  audio: 'audio',
-  file: 'document',
-  link: 'link',
-  map: 'order',
-  list: 'note',
-  table: 'structure',
-  code: 'calculate',
-};
-
-export function nodeMotif(node: BoardNode): string {
-  const chosen = node.elementPresentation?.motif;
-  if (chosen) return chosen;
-  if (node.operation) return blockMotif(node.operation.type);
-  const definition = definitionOfNode(node);
-  if (definition) return ownValue(CONCEPT_MOTIFS, definition.key) ?? 'element';
-  return ownValue(KIND_MOTIFS, node.kind) ?? 'thought';
-}
 
 /** Older example projects hold an element for a learning pack that is a tile of its own by now. */
 export const isExampleLearningNode = ({ source, text, body }: BoardNode, boardId: string): boolean =>

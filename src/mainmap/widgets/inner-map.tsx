@@ -1,4 +1,5 @@
 import { type CSSProperties, type MouseEvent, useEffect, useRef } from 'react';
+import { nodeMotif } from '../../model/board/node-motif';
 import { layoutReactiveGrid } from '../../model/board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
@@ -6,7 +7,6 @@ import { assetUrl } from '../../model/files/board-asset';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { CroppedImage } from '../../ui/crop/cropped-image';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import { nodeMotif } from '../items/node-item';
 import './small-maps.css';
 
 interface InnerMapProps {

@@ -1,5 +1,6 @@
 import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
+import { nodeMotif } from '../../model/board/node-motif';
 import { isEditableNode } from '../../model/board/node-style';
 import type { BoardDocument, BoardNode, TileSpan } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
@@ -48,7 +49,7 @@ export function ElementDesignSurface(props: ElementDesignSurfaceProps) {
           <MotifActionButton
             key={element.id}
             name={elementDisplayName(element, board) || studioLabel('untitled', locale)}
-            motif={element.elementPresentation?.motif || 'element'}
+            motif={nodeMotif(element)}
             active={element.id === node?.id}
             onClick={() => onSelect?.(element.id)}
           />

@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { nodeMotif } from '../../model/board/node-motif';
 import { mediaFilterStyle } from '../../model/board/node-style';
 import { nodeSpan, spanPixelSize } from '../../model/board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
@@ -31,7 +32,7 @@ export function ElementPreview({ node, board, tileScale, picture, crop }: Elemen
           <CroppedImage src={picture} crop={crop} alt={name} style={mediaFilterStyle(node)} />
         ) : (
           <>
-            <MotifIcon name={node.elementPresentation?.motif || 'element'} className="l" />
+            <MotifIcon name={nodeMotif(node)} className="l" />
             <span className="vx-design-preview-label" dir="auto">
               {name}
             </span>
