@@ -7,6 +7,7 @@ import { createEditorElement, findElementNode } from '../../model/editor/editor-
 import { readEditorLine, setEditorLine } from '../../model/editor/editor-line';
 import { installElementPackage } from '../../model/packages/install-package';
 import type { ElementRef } from '../../model/records/element-ref';
+import { editStandardElement } from '../../model/standard-orders/standard-elements';
 import { boardOf } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { ElementEditor } from '../element-editor';
@@ -87,6 +88,18 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   await vi.waitFor(() => expect(document.querySelector('[data-landing]')?.textContent).toContain('b'));
   send('pointerup', place('b'));
   await vi.waitFor(() => expect(blocks()).toEqual(['c', 'b', 'a']));
+});
+
+test('a record that a tool has stored is read as its summary, and can’t be typed over', async () => {
+  const { root, work } = workWith('a');
+  const body = JSON.stringify({ id: 'r-1', from: 'm-1', to: 'm-2', targetLanguage: 'en', kind: 'partial', note: '' });
+  open(editStandardElement(root, readEditorLine(root, work)[0]!, { body }));
+  editWork(work);
+  await tool('Elements').click();
+  await expect.element(page.getByText('Teilweise entsprechend · EN')).toBeVisible();
+  await tool('Bearbeiten').click();
+  await expect.element(page.getByRole('textbox').last()).toHaveValue('Teilweise entsprechend · EN');
+  await expect.element(page.getByRole('textbox').last()).toHaveAttribute('readonly');
 });
 
 test('what can’t be installed is told with its reason, and changes nothing', async () => {
