@@ -1,6 +1,7 @@
 import type { BoardDocument } from '../board/types';
 import { findProduct, type Product, productOfEntry } from '../catalogue/products';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { bareEntryId } from '../records/import-id';
 import { applyProducerItems } from './producer-items';
 
 /**
@@ -25,4 +26,4 @@ export function applyProductLines(root: BoardDocument): { root: BoardDocument; f
 }
 
 const productOf = ({ node, record }: ElementEntry): Product | undefined =>
-  productOfEntry(node) ?? findProduct(record.element?.importId?.replace(/^catalogue:/, '') ?? '');
+  productOfEntry(node) ?? findProduct(bareEntryId(record.element?.importId));

@@ -4,9 +4,10 @@ import { isCollectionHidden } from '../edit/collection-state';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import type { ElementRef } from '../records/element-ref';
+import { importIdOfEntry } from '../records/import-id';
 import { takeEntry } from './import-entry';
 
-const IMPORT_ID = `catalogue:${OWN_SITE_ENTRY.id}`;
+const IMPORT_ID = importIdOfEntry(OWN_SITE_ENTRY.id);
 
 /** Adds the maker's web site, at the top level unless it was filed elsewhere. */
 export function collectHomepage(draft: Draft): ElementRef {

@@ -12,6 +12,7 @@ import { writeStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
+import { importIdOfEntry } from '../records/import-id';
 
 /** The fields of a catalogue entry that an element needs. */
 export interface ImportableEntry {
@@ -32,7 +33,7 @@ export function takeEntry(
   entry: ImportableEntry,
 ): { ref: ElementRef; reused: boolean } {
   if (!entry.id || entry.id.length > 450) refuse('element-importId');
-  const importId = `catalogue:${entry.id}`;
+  const importId = importIdOfEntry(entry.id);
   const known = findImported(draft, importId) ?? findByAddress(draft, entry.url);
   if (!known) return { ref: createElement(draft, category, entryElement(entry, importId)), reused: false };
   fileElement(draft, known, category);

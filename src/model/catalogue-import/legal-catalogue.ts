@@ -10,6 +10,7 @@ import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
+import { importIdOfEntry } from '../records/import-id';
 import { isLegalModule } from '../records/legal-module';
 import { installKnowledge } from './install-knowledge';
 import { takeAtlasEntry } from './take-atlas-entry';
@@ -42,7 +43,7 @@ export function collectLegalCatalogue(draft: Draft, locale: Locale, known?: Elem
 
 const findIntro = (draft: Draft): ElementRef | undefined =>
   draft.records
-    .find(({ element }) => element?.importId === `catalogue:${JUVRA_INTRO_ENTRY_ID}`)
+    .find(({ element }) => element?.importId === importIdOfEntry(JUVRA_INTRO_ENTRY_ID))
     .find((ref) => draft.find(ref));
 
 export function installLegalCatalogue(

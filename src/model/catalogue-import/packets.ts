@@ -15,6 +15,7 @@ import { type Draft, onRoot, withResult } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
+import { importIdOfEntry } from '../records/import-id';
 import { takeEntry } from './import-entry';
 import { takePacket, takeVolume } from './take-library';
 
@@ -64,7 +65,7 @@ function takeVideos(draft: Draft, packet: LibraryPacket): void {
 }
 
 const hasEntry = (draft: Draft, entryId: string): boolean =>
-  draft.records.find(({ element }) => element?.importId === `catalogue:${entryId}`).some((ref) => !!draft.find(ref));
+  draft.records.find(({ element }) => element?.importId === importIdOfEntry(entryId)).some((ref) => !!draft.find(ref));
 
 /** Adds the main packet, and the entry of the gesture lesson. */
 function collectTutorial(draft: Draft, locale: Locale): void {

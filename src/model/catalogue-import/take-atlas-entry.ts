@@ -23,6 +23,7 @@ import { fullAddress } from '../public-map/entry-link';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { MOST_FACTS } from '../records/element-standard';
+import { importIdOfEntry } from '../records/import-id';
 import { takeEntry } from './import-entry';
 
 const ELEMENT_KINDS: Readonly<Record<AtlasKind, ElementKind>> = {
@@ -68,7 +69,7 @@ function revisit(draft: Draft, ref: ElementRef, entry: AtlasEntry): void {
     writeStandard(draft, ref, { sourceLocator: visited });
     return;
   }
-  const isSame = importId === `catalogue:${entry.id}` && sourceURI === entry.sourceURI;
+  const isSame = importId === importIdOfEntry(entry.id) && sourceURI === entry.sourceURI;
   const isOwn = node.assetId || sourceRef || sourceLocator.startsWith(PRODUCER_ITEM_LOCATOR);
   if (!isSame || isOwn || !(entry.contentType || pickRecognizedFacts(facts, 'time'))) return;
   if (!contentType && entry.contentType) writeStandard(draft, ref, { contentType: entry.contentType });

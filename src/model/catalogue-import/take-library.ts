@@ -20,6 +20,7 @@ import { writeStandard } from '../edit/write-standard';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { MOST_FACTS } from '../records/element-standard';
+import { importIdOfEntry } from '../records/import-id';
 import { takeEntry } from './import-entry';
 import { keepMagazine } from './keep-magazine';
 
@@ -45,7 +46,7 @@ export function takeVolume(draft: Draft, volume: AtlasVolume): ElementRef {
   );
   if (!importId || !contentType || added.length > 0) {
     writeStandard(draft, ref, {
-      importId: importId ?? `catalogue:${entry.id}`,
+      importId: importId ?? importIdOfEntry(entry.id),
       kind: 'document',
       contentType: contentType ?? 'book',
       facts: [...facts, ...added].slice(0, MOST_FACTS),
@@ -63,7 +64,7 @@ export function importAtlasVolume(root: BoardDocument, volume: AtlasVolume): { r
 export function takePacket(draft: Draft, packet: LibraryPacket, locale: Locale): { ref: ElementRef; reused: boolean } {
   const entry = packetAtlasEntry(packet, locale);
   const taken = takeEntry(draft, 'bib', { ...entry, kind: 'collection' });
-  const importId = `catalogue:${libraryPacketId(packet)}`;
+  const importId = importIdOfEntry(libraryPacketId(packet));
   const { importId: known, relations = [] } = elementView(draft, taken.ref).standard;
   const linked = new Set(relations.flatMap(({ type, conceptId }) => (type === 'collection' && conceptId) || []));
   const works = ATLAS_VOLUMES.filter((volume) => volumeInPacket(volume, packet))

@@ -3,6 +3,7 @@ import { PUBLIC_TOOL_GROUPS, type PublicTool } from '../../content/projects/publ
 import { SITE_ORIGIN } from '../../content/settings';
 import type { BoardNode } from '../board/types';
 import type { FunctionalRecord } from '../records/functional-record';
+import { bareEntryId } from '../records/import-id';
 
 /** An entry of the catalogue that opens a tool of the app instead of a page. */
 export interface CatalogueTool extends PublicTool {
@@ -22,7 +23,7 @@ const tools = once((): ReadonlyMap<string, CatalogueTool> => {
 
 /** Finds a tool by its id or by the import id of an element. */
 export function findCatalogueTool(id: string): CatalogueTool | undefined {
-  return tools().get(id.replace(/^catalogue:/, ''));
+  return tools().get(bareEntryId(id));
 }
 
 /** Elements from the site's own pages contain the page's address in `source`. */

@@ -10,6 +10,7 @@ import type { BoardDocument } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { functionalRecordOf } from '../records/functional-workspace';
+import { importIdOfEntry } from '../records/import-id';
 import type { AtlasEntry } from './atlas-entry';
 
 /** The atlas also offers this paper separately, with the same id. */
@@ -48,7 +49,7 @@ export function libraryPacketId({ id }: Pick<LibraryPacket, 'id'>): string {
 /** Finds a packet by the id of its element or by its import id. */
 export function findLibraryPacket(id: string): LibraryPacket | undefined {
   return LIBRARY_PACKETS.find((packet) =>
-    [libraryPacketId(packet), `catalogue:${libraryPacketId(packet)}`].includes(id),
+    [libraryPacketId(packet), importIdOfEntry(libraryPacketId(packet))].includes(id),
   );
 }
 

@@ -7,6 +7,7 @@ import { PRODUCT_ROWS } from '../../content/products/products';
 import { SITE_ORIGIN } from '../../content/settings';
 import type { BoardNode } from '../board/types';
 import { resolveCoverUrl } from '../pictures/covers';
+import { bareEntryId } from '../records/import-id';
 import type { ProductLineItem } from '../records/product-line';
 import type { AtlasEntry } from './atlas-entry';
 
@@ -40,7 +41,7 @@ const APP_PATH = '/plexa/app';
 
 /** The product of an element, by its source or by the address that opens the product. */
 export function productOfEntry({ source, url }: Pick<BoardNode, 'source' | 'url'>): Product | undefined {
-  const named = findProduct(source.replace(/^catalogue:/, ''));
+  const named = findProduct(bareEntryId(source));
   if (named) return named;
   const address = readAddress(url, 'published');
   const isProductPage = address && isOnSite(address, SITE_ORIGIN) && address.pathname === APP_PATH;

@@ -10,6 +10,7 @@ import type { BoardAsset, BoardDocument } from '../board/types';
 import { OWN_SITE_ENTRY, TUTORIAL_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
 import { isStorageFrame } from '../edit/storage-boards';
+import { importIdOfEntry } from '../records/import-id';
 
 /** Whether an element belongs to the collection: it was filed or created there, not only placed on a board. */
 export function isCollected({
@@ -54,7 +55,7 @@ function isPartOfSystem(root: BoardDocument, { node, board, record }: ElementEnt
 const isStarter = ({ node, record }: ElementEntry): boolean =>
   !node.body &&
   [OWN_SITE_ENTRY, TUTORIAL_ENTRY].some(
-    ({ id, title }) => node.text === title && record.element?.importId === `catalogue:${id}`,
+    ({ id, title }) => node.text === title && record.element?.importId === importIdOfEntry(id),
   );
 
 const isUntouched = ({ node, record }: ElementEntry, { file, isMember }: Additions): boolean =>

@@ -9,6 +9,7 @@ import { coverForCatalogueId, localCoverForUrl, volumeCoverForUrl } from '../pic
 import { isMagazineSource, magazinePageImage } from '../pictures/magazine';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
+import { entryOfImportId } from '../records/import-id';
 
 interface CoveredElement {
   node: BoardNode;
@@ -21,7 +22,7 @@ export function resolveElementCover({ node, board, record }: CoveredElement): st
   const { cover, previewImage } = node.elementPresentation ?? {};
   const { importId, sourceURI } = record.element ?? {};
   const product = productOfEntry(node);
-  const entryId = importId?.startsWith('catalogue:') ? importId.slice('catalogue:'.length) : product?.id;
+  const entryId = entryOfImportId(importId) ?? product?.id;
   return (
     pictureOf(board, cover?.assetId) ||
     (previewImage && localCoverForUrl(entryId, previewImage, node.url)) ||

@@ -15,6 +15,7 @@ import {
 } from '../catalogue/knowledge';
 import { MANIFEST_IMPORT } from '../catalogue/manifest-items';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { bareEntryId } from '../records/import-id';
 
 export interface KnownItems {
   /** Elements of knowledge entries by the entry's id. */
@@ -57,7 +58,7 @@ export function knowledgeEntryOf({ node, record }: ElementEntry): KnowledgeEntry
   if (WALL_LOCATORS.includes(sourceLocator)) return knowledgeEntriesById().get('wall-opened');
   if (sourceLocator.startsWith(ATLAS_FRAGMENT_LOCATOR)) return undefined;
   const alike = [
-    knowledgeEntriesByLegacyId().get(importId.replace(/^catalogue:/, '')),
+    knowledgeEntriesByLegacyId().get(bareEntryId(importId)),
     knowledgeEntriesByUrl().get(sourceURI || node.url),
   ];
   // An event with an address of its source isn't the source itself.

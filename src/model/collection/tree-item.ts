@@ -14,6 +14,7 @@ import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
 import type { FunctionalRecord } from '../records/functional-record';
+import { bareEntryId } from '../records/import-id';
 import { recognizeStructuredBody } from '../tool-records/structured-body';
 import { resolveElementCover } from './element-cover';
 import type { ElementTreeItem } from './element-tree-item';
@@ -82,7 +83,7 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
   const { node, ref, key, record, categories } = entry;
   const { element } = record;
   const kind = element?.kind ?? elementKindOf(node, file);
-  const sourceId = element?.importId?.replace(/^catalogue:/, '') || undefined;
+  const sourceId = bareEntryId(element?.importId) || undefined;
   const url = httpUrlOrEmpty(node.url) || httpUrlOrEmpty(element?.sourceURI) || undefined;
   const makers = [ELEMENT_EDITOR_SOURCE, ELEMENT_IMPORT_SOURCE];
   const isOwn = record.personalCategory || makers.includes(element?.originSource ?? '');

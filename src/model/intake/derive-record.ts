@@ -15,6 +15,7 @@ import type { ElementFact } from '../records/element-fact';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type ElementStandard, elementAddress, isRecordFact } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
+import { entryOfImportId } from '../records/import-id';
 
 /** Kinds of derived records; each is filed under the category with the same name. */
 export type DerivedKind = 'finance' | 'time';
@@ -63,7 +64,7 @@ interface RecognizedSpec extends DerivedSpec {
   record: Omit<FunctionalRecord, 'element'> & { element: ElementStandard };
 }
 
-const isFromCatalogue = ({ standard }: ElementView): boolean => !!standard.importId?.startsWith('catalogue:');
+const isFromCatalogue = ({ standard }: ElementView): boolean => entryOfImportId(standard.importId) !== undefined;
 
 function paymentIn(view: ElementView): RecognizedSpec | undefined {
   if (!isPaperType(view.contentType)) return undefined;

@@ -13,6 +13,7 @@ import { writeStandard } from '../edit/write-standard';
 import { placeOnOrderTable } from '../order-table/placements';
 import type { ElementRef } from '../records/element-ref';
 import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
+import { importIdOfEntry } from '../records/import-id';
 import { isLineId } from './line-ids';
 import { type LineReference, lineUrl } from './line-reference';
 
@@ -27,7 +28,7 @@ export interface LineOrderChange extends LinePart {
 }
 
 const ENTRY_PREFIX = 'korvo-line:';
-export const LINE_IMPORT_PREFIX = `catalogue:${ENTRY_PREFIX}`;
+export const LINE_IMPORT_PREFIX = importIdOfEntry(ENTRY_PREFIX);
 
 /** Unique for each line and block. */
 export const lineKey = ({ elementId, blockId }: LinePart): string =>
@@ -112,7 +113,7 @@ export function addLineToOrder(
   const { root: taken, value: ref } = editRoot(root, (draft) => {
     const { ref } = takeAtlasEntry(draft, 'websites', entry);
     // A link to the line that the person had made before becomes its element.
-    if (!elementView(draft, ref).standard.importId) writeStandard(draft, ref, { importId: `catalogue:${entry.id}` });
+    if (!elementView(draft, ref).standard.importId) writeStandard(draft, ref, { importId: importIdOfEntry(entry.id) });
     return ref;
   });
   return { root: placeOnOrderTable(taken, ref, 'sources'), ref };

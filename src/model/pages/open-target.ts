@@ -12,6 +12,7 @@ import { type ElementRef, sameElementRef } from '../records/element-ref';
 import type { FunctionalMap } from '../records/functional-map';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
+import { bareEntryId } from '../records/import-id';
 
 /** How an element opens. */
 export type OpenTarget = { item: BoardTreeEntry } & Way;
@@ -48,6 +49,6 @@ function wayTo(root: BoardDocument, ref: ElementRef, { node, board }: BoardTreeE
   if (node.assetId || element?.sourceRef) return { kind: 'content' };
   const tool = catalogueToolOf({ node, record });
   if (tool) return { kind: 'order-tool', tool };
-  const product = productOfEntry(node) ?? findProduct(element?.importId?.replace(/^catalogue:/, '') ?? '');
+  const product = productOfEntry(node) ?? findProduct(bareEntryId(element?.importId));
   return product ? { kind: 'product', product } : { kind: 'content' };
 }

@@ -4,6 +4,7 @@ import { ATLAS_TILE_IMAGES, OTHER_PICTURES, SOURCE_COVERS } from '../../content/
 import type { AtlasVolume } from '../../content/library/volume';
 import { ATLAS_VOLUMES } from '../../content/library/volumes';
 import { SITE_ORIGIN } from '../../content/settings';
+import { entryOfImportId } from '../records/import-id';
 
 export const sourceCoverUrl = (id: string): string | undefined => ownValue(SOURCE_COVERS, id);
 
@@ -22,7 +23,8 @@ const entryCover = (id: string) => sourceCoverUrl(id) ?? ownValue(ATLAS_TILE_IMA
 
 /** The same for an element, by its import id. */
 export function coverForCatalogueId(importId: string): string | undefined {
-  return importId.startsWith('catalogue:') ? resolveCoverUrl(importId.slice('catalogue:'.length)) : undefined;
+  const entryId = entryOfImportId(importId);
+  return entryId === undefined ? undefined : resolveCoverUrl(entryId);
 }
 
 /** Finds a volume by the address or path of its PDF. */

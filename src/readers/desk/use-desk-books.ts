@@ -5,6 +5,7 @@ import type { CategoryItem } from '../../model/collection/category-items';
 import { elementEntry } from '../../model/edit/element-index';
 import type { DeskNote, DeskState } from '../../model/records/desk-state';
 import { type ElementKey, elementKey, parseElementKey } from '../../model/records/element-ref';
+import { entryOfImportId } from '../../model/records/import-id';
 import { MAGAZINE_PAGE_EVENT, readMagazinePage } from '../../shell/magazine-page';
 import { createBookDescriptions, type DeskBook } from './desk-book';
 
@@ -15,7 +16,7 @@ export function useDeskBooks(root: BoardDocument, items: readonly CategoryItem[]
   // Notes are elements as well, and packets are read elsewhere.
   const shownItems = useMemo(() => {
     const notes = new Set(desk.notes.flatMap(({ ref }) => (ref ? elementKey(ref) : [])));
-    const isPacket = (importId = '') => importId.startsWith('catalogue:bib-packet:');
+    const isPacket = (importId = '') => entryOfImportId(importId)?.startsWith('bib-packet:');
     return items.filter(({ ref, record }) => !notes.has(elementKey(ref)) && !isPacket(record.element?.importId));
   }, [items, desk.notes]);
   const [describe] = useState(createBookDescriptions);

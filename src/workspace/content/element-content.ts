@@ -8,6 +8,7 @@ import { findElement, refOf } from '../../model/edit/element-index';
 import { assetUrl } from '../../model/files/board-asset';
 import type { ElementStandard } from '../../model/records/element-standard';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { entryOfImportId } from '../../model/records/import-id';
 import { structuredBodySummary } from '../../model/tool-records/structured-body';
 import { checkExternalUrl } from '../../shell/native/device';
 
@@ -57,7 +58,7 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   const { moment, start, url } = item.node;
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
   return {
-    catalogueId: /^catalogue:(.+)$/.exec(importId ?? '')?.[1],
+    catalogueId: entryOfImportId(importId) || undefined,
     medium: mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element),
     date: orderTable?.at ?? (moment || start || orderTable?.day || ''),
     text: structuredBodySummary(item.node, locale) || element?.extractedText || source?.node.body || '',

@@ -5,6 +5,7 @@ import { findAtlasVolume } from '../../model/catalogue/library';
 import { resolveOpenTarget } from '../../model/pages/open-target';
 import type { ElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { bareEntryId } from '../../model/records/import-id';
 import { PdfViewer } from '../../readers';
 import { resolveAssetUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
@@ -36,7 +37,7 @@ export function ElementReader({ element, onPacketTable, onClose, children, ...pr
 
 function volumeOf(root: BoardDocument, ref: ElementRef): AtlasVolume | undefined {
   const { importId = '' } = functionalRecordOf(root, ref).element ?? {};
-  return findAtlasVolume(importId.replace(/^catalogue:/, ''));
+  return findAtlasVolume(bareEntryId(importId));
 }
 
 function VolumeLayer({ volume, onClose }: { volume: AtlasVolume; onClose(): void }) {

@@ -12,6 +12,7 @@ import { elementEntries, refOf } from '../../model/edit/element-index';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
 import type { ElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
+import { importIdOfEntry } from '../../model/records/import-id';
 import { PacketReader, ReferenceLine } from '../../readers';
 import { useLocale } from '../../shell/locale';
 import { readMagazinePage } from '../../shell/magazine-page';
@@ -99,6 +100,7 @@ export function PacketLayer({ root, element, onOpen, onDesk, onClose, ...project
 
 /** What the person has of an entry of the catalogue. */
 function elementOfEntry(root: BoardDocument | undefined, entryId: string): ElementRef | undefined {
-  const entry = root && elementEntries(root).find(({ record }) => record.element?.importId === `catalogue:${entryId}`);
+  const entry =
+    root && elementEntries(root).find(({ record }) => record.element?.importId === importIdOfEntry(entryId));
   return entry && refOf(entry);
 }
