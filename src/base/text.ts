@@ -10,11 +10,15 @@ export function cutText(text: string, limit: number): string {
 
 /** The first character as a person sees it: an emoji may consist of several code points. */
 export function firstCharacter(text: string): string {
-  const [first] = characters().segment(text.trim());
+  const [first] = segmenter().segment(text.trim());
   return first?.segment ?? '';
 }
 
-const characters = once(() => new Intl.Segmenter());
+/** The characters as a person sees them: letters keep their marks. */
+export const splitCharacters = (text: string): string[] =>
+  Array.from(segmenter().segment(text), ({ segment }) => segment);
+
+const segmenter = once(() => new Intl.Segmenter());
 
 /** Removes accents and case and replaces ß by ss, for search and comparison. */
 export function foldText(text: string): string {

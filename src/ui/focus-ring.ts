@@ -1,4 +1,4 @@
-const FIELDS = 'input, textarea, select, [contenteditable]';
+import { FIELD_SELECTOR } from './fields/field-selector';
 
 /**
  * The focus ring only helps keyboard users, but browsers also show it when a script moves the focus. Hides it for touch
@@ -7,7 +7,7 @@ const FIELDS = 'input, textarea, select, [contenteditable]';
 export function showFocusRingForKeys(): void {
   const page = document.documentElement;
   const isTyping = ({ key, target }: KeyboardEvent) =>
-    key !== 'Tab' && target instanceof Element && target.matches(FIELDS);
+    key !== 'Tab' && target instanceof Element && target.matches(FIELD_SELECTOR);
   const setByHand = (isByHand: boolean) => page.toggleAttribute('data-by-hand', isByHand);
 
   setByHand(true);

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { FIELD_SELECTOR } from '../../ui/fields/field-selector';
 import { isAnythingOpen, topmostSurface } from '../../ui/overlay/layers';
 import { openItem } from '../items/find-item';
 import { isLineFull } from '../line/line-metrics';
@@ -50,7 +51,7 @@ const isCovered = ({ elements: { root } }: MapHandle): boolean =>
 
 /** Whether a key pressed there may be meant for the map. Fields keep their own. */
 export const takesKeys = (map: MapHandle, target: Element): boolean =>
-  map.host().interactive && !isCovered(map) && !target.closest?.('input, textarea, select, [contenteditable]');
+  map.host().interactive && !isCovered(map) && !target.closest?.(FIELD_SELECTOR);
 
 /** False: the key is left to others. */
 function act(map: MapHandle, action: KeyAction): boolean {

@@ -1,4 +1,5 @@
 import { pageItemKey } from '../../model/map/map-grid';
+import { FIELD_SELECTOR } from '../../ui/fields/field-selector';
 import { findItem, findTile } from '../items/find-item';
 import { levelItems } from '../items/level-items';
 import { ownerNode } from '../operations/places/orders';
@@ -8,9 +9,8 @@ import { select } from '../state/selector';
 import { ROOT_FRAME } from '../surface/map-frames';
 import type { FlickedCard, Pressed, PressedTile, ReadOffsets } from './map-gesture';
 
-const FIELDS = 'input, textarea, select, [contenteditable="true"]';
 /** What answers by itself: the map leaves presses on it alone, and never takes its clicks. */
-const CONTROLS = `[data-vx-control], [data-kfw-no-gesture], a, audio, dialog, ${FIELDS}`;
+const CONTROLS = `[data-vx-control], [data-kfw-no-gesture], a, audio, dialog, ${FIELD_SELECTOR}`;
 
 /** The map itself may lie in a dialog, which is no control of its own. */
 export function isControl({ elements: { root } }: MapHandle, target: Element): boolean {
@@ -80,7 +80,7 @@ export function flickedCard({ elements: { lineScroller } }: MapHandle, target: E
   const card = target.closest<HTMLElement>('.vx-mm-function-card[data-source-read="true"]');
   const unit = card?.closest<HTMLElement>('[data-line-unit]')?.dataset.lineUnit;
   const index = /^card(\d+)$/.exec(unit ?? '')?.[1];
-  if (!lineScroller || index === undefined || target.closest(FIELDS)) return null;
+  if (!lineScroller || index === undefined || target.closest(FIELD_SELECTOR)) return null;
   const text = textAround(target, lineScroller);
   const left = text ? text.scrollHeight - text.clientHeight - text.scrollTop : 0;
   return {

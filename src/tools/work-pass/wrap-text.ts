@@ -1,12 +1,8 @@
 import { refuse } from '../../base/refuse';
+import { splitCharacters } from '../../base/text';
 
 /** The width of a text in the current font. */
 export type Measure = (text: string) => number;
-
-const graphemes = new Intl.Segmenter(undefined, { granularity: 'grapheme' });
-
-/** What a person sees as one character: an emoji or a letter with its marks stays whole. */
-export const splitGraphemes = (text: string): string[] => Array.from(graphemes.segment(text), ({ segment }) => segment);
 
 /** Breaks a text into lines that fit the width. Only a word that is wider than a line is broken itself. */
 export function wrapText(text: string, width: number, measure: Measure): string[] {
@@ -26,7 +22,7 @@ function wrapParagraph(paragraph: string, width: number, measure: Measure): stri
     if (line.trim()) lines.push(line.trimEnd());
     line = '';
     if (!token.trim()) continue;
-    for (const character of splitGraphemes(token)) {
+    for (const character of splitCharacters(token)) {
       if (measure(character) > width) refuse('workpass-pdf-glyph');
       if (measure(line + character) > width) {
         lines.push(line);

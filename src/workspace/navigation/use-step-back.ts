@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
+import { FIELD_SELECTOR } from '../../ui/fields/field-selector';
 import { type BackRequest, isAnythingOpen } from '../../ui/overlay/layers';
 import { focusPage } from '../motion/use-focus-on-page';
 
@@ -35,7 +36,7 @@ export function useStepBack(host: RefObject<HTMLElement | null>, goBack: () => b
     const target = event.target as Element;
     // When nothing is focused, key events target the body.
     const isHere = target === document.body || host.current?.contains(target);
-    if (isHere && !target.closest('input, textarea, select, [contenteditable]') && goBack()) event.preventDefault();
+    if (isHere && !target.closest(FIELD_SELECTOR) && goBack()) event.preventDefault();
   });
   useEffect(() => {
     const back = (event: Event) => onBack(event);

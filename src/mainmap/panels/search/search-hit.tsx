@@ -1,5 +1,5 @@
 import type { CSSProperties, HTMLAttributes } from 'react';
-import { cutText } from '../../../base/text';
+import { cutText, firstCharacter } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import type { SearchEntry } from '../../../model/map/search-index';
 import { useLocale } from '../../../shell/locale';
@@ -56,11 +56,10 @@ function HitPicture({ entry: { title, image, elementKind } }: { entry: SearchEnt
       </span>
     );
   }
-  const [letter] = new Intl.Segmenter().segment(title.trim());
   const ground = { '--ground': iconGround(elementKind ?? 'link') } as CSSProperties;
   return (
     <span className="k-art vx-hit-letter" data-tile-art="system" style={ground} aria-hidden="true">
-      {letter?.segment.toLocaleUpperCase()}
+      {firstCharacter(title).toLocaleUpperCase()}
     </span>
   );
 }

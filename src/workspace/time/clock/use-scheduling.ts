@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 import type { ScheduleSource } from '../../../model/time/schedule';
+import { FIELD_SELECTOR } from '../../../ui/fields/field-selector';
 import { SCHEDULE_SOURCE_SELECTOR, scheduleSourceAt } from '../../../ui/schedule-source';
 import type { TimelineDrop } from '../timeline/personal-timeline';
 import type { SharedTimelineView } from '../timeline/timeline-view';
@@ -59,14 +60,12 @@ interface Scheduling {
   listen<Type extends keyof WindowEventMap>(type: Type, listener: (event: WindowEventMap[Type]) => void): void;
 }
 
-const EDITABLE = 'input, textarea, select, [contenteditable]:not([contenteditable="false"])';
-
 /**
  * The schedulable element at an event's target. None in text fields, in the strip itself, or while the strip is
  * covered.
  */
 function sourceOf({ target }: Event, strip: HTMLElement): ScheduleSource | undefined {
-  if (!(target instanceof Element) || target.closest(EDITABLE) || strip.contains(target)) return undefined;
+  if (!(target instanceof Element) || target.closest(FIELD_SELECTOR) || strip.contains(target)) return undefined;
   return strip.checkVisibility({ visibilityProperty: true }) ? scheduleSourceAt(target) : undefined;
 }
 
