@@ -19,6 +19,7 @@ import { type ElementRef, isElementRef, sameElementRef } from '../records/elemen
 import type { ElementRelation, LineBlockLayout } from '../records/element-relation';
 import { type OrderPlacement, validateOrderPlacements } from '../records/order-placement';
 import { editElement } from '../standard-orders/standard-elements';
+import { recoverWorkPass } from '../tool-records/work-pass';
 import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';
 import { validateElementPackage } from './validate-package';
 
@@ -117,7 +118,7 @@ function addItem(
   // The board would refuse it too, but without saying why.
   if (body.length > LONGEST_BODY) refuse('element-body');
   const ref = addEditorElement(draft, { title, parent, isFolder: folder, kind, origin: ELEMENT_IMPORT_SOURCE });
-  editElement(draft, ref, { text: title, body, fill: color });
+  editElement(draft, ref, { text: title, body, fill: color, ...recoverWorkPass(body) });
   if (wallpaper) attachMedia(draft, ref, files.get(wallpaper)!, 'wallpaper');
   if (cover) attachMedia(draft, ref, files.get(cover)!, true);
   if (asset) {

@@ -14,6 +14,8 @@ import { attachMedia, keepPdf } from '../editor/editor-media';
 import type { ElementRef } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { editElement } from '../standard-orders/standard-elements';
+import { newWorkPass, serializeWorkPass } from '../tool-records/work-pass';
+import { listWorkPasses } from '../tool-records/work-pass-list';
 import { exportElementPackage } from './export-package';
 import { installElementPackage } from './install-package';
 import type { ElementPackageFile } from './package-file';
@@ -128,6 +130,15 @@ describe('an exported work', () => {
     expect(findElementNode(second.root, kept!.ref)).toBeTruthy();
     expect(exportElementPackage(second.root, second.ref).items).toHaveLength(pack.items.length);
     expect(buildFullElementTree(second.root).all).toHaveLength(buildFullElementTree(first.root).all.length);
+  });
+
+  test('brings a work pass along, which is a pass of its own in the other project', () => {
+    const body = serializeWorkPass({ ...newWorkPass(), id: 'pass-of-ada', title: 'Boot', artist: 'Ada' });
+    const items = received.items.map((item: object, at: number) => (at === 1 ? { ...item, body } : item));
+    const installed = installElementPackage(empty('other'), { ...received, items });
+    expect(listWorkPasses(installed.root).map(({ work: pass }) => [pass.title, pass.id === 'pass-of-ada'])).toEqual([
+      ['Boot', false],
+    ]);
   });
 
   test('is placed where the person wants it', () => {

@@ -123,7 +123,16 @@ export function parseWorkPass(value: unknown): WorkPass | undefined {
  */
 export function withNewPassId({ source, body }: Pick<BoardNode, 'source' | 'body'>) {
   const work = source.startsWith(WORK_PASS_SOURCE_PREFIX) ? parseWorkPass(body) : undefined;
-  if (!work || source !== WORK_PASS_SOURCE_PREFIX + work.id) return { source, body };
+  return work && source === WORK_PASS_SOURCE_PREFIX + work.id ? withOwnId(work) : { source, body };
+}
+
+/** For an element that was passed on: packages don't name the source by which its work pass is known. */
+export function recoverWorkPass(body: string) {
+  const work = parseWorkPass(body);
+  return work && withOwnId(work);
+}
+
+function withOwnId(work: WorkPass) {
   const id = generateId();
   return { source: WORK_PASS_SOURCE_PREFIX + id, body: JSON.stringify({ ...work, id }) };
 }
