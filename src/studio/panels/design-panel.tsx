@@ -19,13 +19,13 @@ import {
   patchCard,
   patchSelectedEdge,
   patchSelection,
-  reorderSelection,
 } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelectedEdge, useSelectedNodes, useSelection } from '../canvas/use-canvas';
 import { openSubBoard } from '../core/open-sub-board';
 import { useStudio } from '../view/studio-context';
 import { ActionGrid, CanvasMark, GridAction } from './action-grid';
 import { ColorPicker } from './color-picker';
+import { DepthActions } from './depth-actions';
 import { EdgeInspector } from './edge-inspector';
 import { NodeInspector } from './node-inspector';
 
@@ -120,14 +120,7 @@ function CardActions({ node, isAlone }: { node: BoardNode; isAlone: boolean }) {
           {p(S.openMap)}
         </GridAction>
       )}
-      <GridAction onClick={() => reorderSelection(canvas, true)}>
-        <CanvasMark name="front" />
-        {p(C.front)}
-      </GridAction>
-      <GridAction onClick={() => reorderSelection(canvas, false)}>
-        <CanvasMark name="back" />
-        {p(C.back)}
-      </GridAction>
+      <DepthActions />
       {isAlone && node.group && (
         <GridAction onClick={() => patchSelection(canvas, { group: '' })}>
           <CanvasMark name="ungroup" />

@@ -6,9 +6,10 @@ import { useLocale } from '../../shell/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { focusNode } from '../canvas/commands/camera';
-import { patchCard, reorderSelection } from '../canvas/commands/selection';
+import { patchCard } from '../canvas/commands/selection';
 import { useBoard, useCanvas, useSelection } from '../canvas/use-canvas';
-import { ActionGrid, CanvasMark, GridAction } from './action-grid';
+import { ActionGrid, CanvasMark } from './action-grid';
+import { DepthActions } from './depth-actions';
 
 /** All cards, the uppermost first. */
 export function LayersPanel() {
@@ -21,14 +22,7 @@ export function LayersPanel() {
       <p className="k-small">{p(C.layersHint)}</p>
       {selection.length > 0 && (
         <ActionGrid>
-          <GridAction onClick={() => reorderSelection(canvas, true)}>
-            <CanvasMark name="front" />
-            {p(C.front)}
-          </GridAction>
-          <GridAction onClick={() => reorderSelection(canvas, false)}>
-            <CanvasMark name="back" />
-            {p(C.back)}
-          </GridAction>
+          <DepthActions />
         </ActionGrid>
       )}
       <ul className="vx-layer-list">

@@ -12,6 +12,7 @@ import { changeProject } from '../../../ui/change-project';
 import { isPlainNote } from '../../core/additions';
 import type { Canvas } from '../canvas';
 import { middleOf } from './camera';
+import { showTiles } from './leave';
 import { tell } from './tell';
 
 const NARROW = 700;
@@ -29,9 +30,8 @@ export function addCard(
   const { store, state, studio } = canvas;
   const boardId = store.getBoard().id;
   if (isPlainNote(kind, fields) && boardId !== store.getRoot().id) {
-    state.setState({ openPanel: undefined });
-    store.setState({ viewMode: 'tiles' });
     studio.additions.add(kind, fields);
+    showTiles(canvas);
     return undefined;
   }
   const place = { point: point ?? freeMiddle(canvas), locale: pageLocale() };
