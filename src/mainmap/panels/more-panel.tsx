@@ -104,6 +104,7 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
         map.host().onStartTutorial?.();
       },
     },
+    { id: 'learn', label: p(TEXTS.learn), icon: 'learning', group: help, ...opens('learn') },
     { id: 'dictionary', label: 'Ruv · Dictra', icon: 'book', group: help, ...opens('search') },
     { id: 'account', label: p(SEARCH_PANEL_TEXTS.account), icon: 'profile', group: help, ...opens('account') },
     { id: 'undo', label: p(UNDO_LABELS.undo), icon: 'undo', group: help, disabled: !canUndo, run: undoLocal },

@@ -11,6 +11,14 @@ export const MORE_TEXTS = {
     'Yardım ve ayarlar',
     'Ayuda y ajustes',
   ),
+  learn: localizedText(
+    'So wirkt eine Ordnung',
+    'How an order works',
+    'Comment agit un ordre',
+    'كيف يعمل الترتيب',
+    'Bir düzen nasıl işler',
+    'Cómo funciona un orden',
+  ),
   pages: localizedText(
     'Seiten gestalten',
     'Arrange pages',

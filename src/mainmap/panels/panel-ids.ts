@@ -17,4 +17,5 @@ export type ToolPanelId =
   | 'self-create'
   | 'search'
   | 'public'
-  | 'filter';
+  | 'filter'
+  | 'learn';

@@ -81,6 +81,10 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     body: lazyScreen(() => import('./public-filter-panel').then((module) => module.PublicFilterPanel)),
     isDialog: true,
   },
+  learn: {
+    name: MORE_TEXTS.learn,
+    body: lazyScreen(() => import('./learn-panel').then((module) => module.LearnPanel)),
+  },
   add: {
     name: sameText('Element hinzufügen'),
     title: sameText('Hinzufügen'),
