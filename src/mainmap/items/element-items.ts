@@ -11,6 +11,7 @@ import { websiteCatalogueEntry } from '../../model/public-map/websites';
 import type { ItemSource } from './item-source';
 import { nodeItem } from './node-item';
 import { type Candidate, cellInRows } from './place-items';
+import { itemsById, withNewItems } from './scope-items';
 import { folderEntryItem, profileItem, publicElementItem } from './system-items';
 
 /** The magazine has a page of its own, far enough from the others that it never shows beside them. */
@@ -23,7 +24,9 @@ export function chosenItems(source: ItemSource): Candidate[] {
   const chosen = selectedElementEntries(root).map((entry) => nodeItem(entry.node, entry.board, board.id));
   const own = filterCatalogueTree(publicRoots(discoveryKinds, publicFilter), publicFilter).map(publicElementItem);
   const isMagazine = ({ id }: { id: string }) => id === MAGAZINE_ITEM;
-  const rows = [...chosen, ...own.filter((item) => !isMagazine(item))];
+  const known = [profile.item, ...own];
+  const pinned = withNewItems(known, itemsById(source, root.mainmap?.elementIds ?? [])).slice(known.length);
+  const rows = [...chosen, ...pinned, ...own.filter((item) => !isMagazine(item))];
   return [
     profile,
     ...rows.map((item, index) => ({ item, slot: cellInRows(index, 1) })),

@@ -9,8 +9,12 @@ import { findSystemItem, publicElementItem, publicEntryOf } from './system-items
 export function scopeItems(source: ItemSource, scopeKey: string, shownBoardId = source.board.id): MapItem[] {
   const ids = ownValue(source.root.mainmap?.priorityScopes ?? {}, scopeKey)?.ids ?? [];
   const references = priorityScopeEntries(source.root, scopeKey);
+  return [...references.map(({ node, board }) => nodeItem(node, board, shownBoardId)), ...itemsById(source, ids)];
+}
+
+/** Parts of the map first, then public entries. Ids of elements are left out. */
+export function itemsById(source: ItemSource, ids: readonly string[]): MapItem[] {
   return [
-    ...references.map(({ node, board }) => nodeItem(node, board, shownBoardId)),
     ...ids.flatMap((id) => findSystemItem(source, id) ?? []),
     ...ids.flatMap((id) => {
       const entry = publicEntryOf(id);

@@ -156,6 +156,17 @@ test('choosing an item twice leaves everything as it was, but shows what was hid
   expect(map.store.getState()).toMatchObject({ priorities: [], hiddenMenuItems: [] });
 });
 
+test('a public entry that was chosen lies on the elements plane until it is taken away', () => {
+  const { map, titles, tile } = openMap({ level: 2 });
+  const site = websiteCatalogue()[0]!;
+  const before = titles();
+  togglePriority(map, `@public:${site.id}`);
+  expect(titles()).toContain(site.title);
+  removeItems(map, tile(site.title));
+  expect(titles()).toEqual(before);
+  expect(map.store.getState()).toMatchObject({ priorities: [], hiddenMenuItems: [] });
+});
+
 test('a date is that of the person’s own day', () => {
   const { map, follow, root } = openMap({ openItemId: 'stuhl' });
   const chair = () => findBoard(root(), 'wohnung')!.nodes.find(({ id }) => id === 'stuhl')!;

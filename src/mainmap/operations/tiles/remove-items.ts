@@ -106,7 +106,8 @@ function leaveScope(draft: Draft, items: readonly MapItem[], scopeOf: (item: Map
 
 function unchoose(draft: Draft, items: readonly MapItem[]): readonly MapItem[] {
   const chosen = new Set(selectedElementEntries(draft.tree).map(({ node }) => node));
-  const isChosen = ({ node }: MapItem) => !!node && chosen.has(node);
+  const ids = draft.tree.mainmap?.elementIds ?? [];
+  const isChosen = ({ node, id }: MapItem) => (node ? chosen.has(node) : ids.includes(id));
   unchooseForMap(
     draft,
     items.flatMap((item) => refOfItem(item) ?? []),
