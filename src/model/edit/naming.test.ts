@@ -3,6 +3,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument } from '../board/types';
 import { elementDisplayName, portalNodeOfPath, renameBoardOwner, renameNode, setMainmapLabel } from './naming';
+import { patchElement } from './patch-element';
 
 const portal = element('portal', { submapId: 'map' });
 const bound = element('bound', { functionModelId: 'demut', submapId: 'map' });
@@ -21,6 +22,21 @@ test('an element and its sub-board are renamed together', () => {
   const inside = { ...renamed, maps: renamed.maps!.map((map) => renameBoardOwner(map, portal, 'Garten')) };
   expect(inside.maps[0]!.title).toBe('Garten');
   expect(elementDisplayName(nodeOf(inside, 'portal'), inside)).toBe('Garten');
+});
+
+test('a title typed elsewhere later is shown in the map too', () => {
+  for (const board of [root, renameNode(root, 'portal', 'Haus')]) {
+    const retitled = patchElement(board, 'portal', { text: 'Garten' });
+    expect(elementDisplayName(nodeOf(retitled, 'portal'), retitled)).toBe('Garten');
+    expect(retitled.maps![0]!.title).toBe('Garten');
+  }
+  const plain = frozen(boardOf('plain', [element('note')]));
+  const retitled = patchElement(renameNode(plain, 'note', 'Beet'), 'note', { text: 'Hochbeet' });
+  expect(elementDisplayName(nodeOf(retitled, 'note'), retitled)).toBe('Hochbeet');
+  // Other edits keep a display name.
+  const named = renameNode(root, 'bound', 'Bescheidenheit');
+  const edited = patchElement(named, 'bound', { text: 'x', fill: '#ffffff' });
+  expect(elementDisplayName(nodeOf(edited, 'bound'), edited)).toBe('Bescheidenheit');
 });
 
 test('a defined element keeps its texts, and only gets another display name', () => {

@@ -1,22 +1,41 @@
 import { patched } from '../../base/patched';
 import { cutText } from '../../base/text';
+import { nodesById } from '../board/board-path';
+import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { mapEntries } from '../records/map-references';
 import { patchNode } from './node-patch';
 
 /** Applies a person's edit to an element, keeps its dates in order, and renames its sub-board. */
 export function patchElement(board: BoardDocument, nodeId: string, patch: Partial<BoardNode>): BoardDocument {
-  const nodes = mapEntries(board.nodes, (node) =>
-    node.id === nodeId ? withDatesInOrder(patchNode(node, patch), patch) : node,
-  );
-  const submapId = nodes.find(({ id }) => id === nodeId)?.submapId;
-  const { text } = patch;
-  if (submapId === undefined || text === undefined) return patched(board, { nodes });
-  const maps = board.maps && mapEntries(board.maps, (map) => (map.id === submapId ? titled(map, text) : map));
-  return patched(board, { nodes, maps });
+  const former = nodesById(board.nodes).get(nodeId);
+  if (!former) return board;
+  const edited = withDatesInOrder(patchNode(former, patch), patch);
+  const isRenamed = patch.text !== undefined && !isDefinitionBound(former);
+  const node = isRenamed && !patch.elementPresentation ? withoutDisplayName(edited) : edited;
+  const { submapId, text } = node;
+  return patched(board, {
+    nodes: mapEntries(board.nodes, (entry) => (entry === former ? node : entry)),
+    maps:
+      isRenamed && submapId !== undefined && board.maps
+        ? mapEntries(board.maps, (map) => (map.id === submapId ? titled(map, text) : map))
+        : board.maps,
+  });
 }
 
-const titled = (board: BoardDocument, title: string) => patched(board, { title: cutText(title, 120) });
+/** A name from an earlier renaming would hide the new text. */
+function withoutDisplayName(node: BoardNode): BoardNode {
+  const { elementPresentation } = node;
+  return patched(node, {
+    elementPresentation: elementPresentation && patched(elementPresentation, { name: undefined }),
+  });
+}
+
+function titled(board: BoardDocument, text: string): BoardDocument {
+  const title = cutText(text, 120);
+  const { mainmap } = board;
+  return patched(board, { title, mainmap: mainmap?.ownerName ? { ...mainmap, ownerName: title } : mainmap });
+}
 
 /** An end before the start is invalid, so the date that wasn't edited is set to the other one. */
 function withDatesInOrder(node: BoardNode, patch: Partial<BoardNode>): BoardNode {
