@@ -29,14 +29,6 @@ export function lineSwipeTarget({ dx, dy, duration, index, count, canReadInside 
   return target === index ? undefined : target;
 }
 
-export function findItemById<Item extends { id: string }>(
-  first: readonly Item[],
-  second: readonly Item[],
-  id: string,
-): Item | undefined {
-  return first.find((item) => item.id === id) ?? second.find((item) => item.id === id);
-}
-
 /** Sorts nodes by the person's order; others follow in their own order. */
 export function sortByLineOrder<Node extends { id: string }>(
   nodes: readonly Node[],
