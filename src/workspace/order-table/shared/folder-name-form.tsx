@@ -35,6 +35,7 @@ export function FolderNameForm({ label, name, save, back, onSave, onClose }: Fol
           dir="auto"
           defaultValue={name}
           maxLength={120}
+          pattern=".*\S.*"
           required
           data-autofocus
           onFocus={(event) => event.currentTarget.select()}
