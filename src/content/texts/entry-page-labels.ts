@@ -33,7 +33,8 @@ export const ENTRY_SOURCE_CODE_LABEL = localizedText(
   '/Ruv · Quellcode',
   '/Ruv · Source code',
   '/Ruv · Code source',
-  '/Ruv · الشفرة المصدرية',
+  // The mark keeps the slash before the name.
+  '\u200e/Ruv · الشفرة المصدرية',
   '/Ruv · Kaynak kodu',
   '/Ruv · Código fuente',
 );
