@@ -61,6 +61,10 @@ test('the front page unfolds out of its tile, and leads into the app from its ow
   await expect(page.getByRole('link', { name: 'Korvo Ruv betreten' })).toBeVisible();
   await page.goForward();
   await isOn(page, 'atlas');
+  await page.reload();
+  await isOn(page, 'atlas');
+  await page.goBack();
+  await expect(page.getByRole('link', { name: 'Korvo Ruv betreten' })).toBeVisible();
 });
 
 test('an address with a packet opens its table and forgets the packet', async ({ page }) => {

@@ -26,6 +26,16 @@ showFocusRingForKeys();
 document.title = `Korvo Ruv ${APP_VERSION.version}`;
 document.documentElement.dataset.ruvRelease = APP_VERSION.version;
 
+if (isOnWeb) {
+  // Registered before all other listeners, since the app would show its own page at the address of the front page.
+  window.addEventListener('popstate', (event) => {
+    const showsApp = document.querySelector('.vx-studio') !== null;
+    if (showsApp === isInsideApp()) return;
+    event.stopImmediatePropagation();
+    location.reload();
+  });
+}
+
 createRoot(document.getElementById('root')!).render(
   <StrictMode>
     <LocaleProvider initial={detectInitialLocale(window)}>

@@ -1,5 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { isInsideApp } from '../../shell/initial-element';
+import { type ReactNode, useRef, useState } from 'react';
 import { useLocale } from '../../shell/locale';
 import { useFolding } from '../../ui/motion/use-folding';
 import { EntryPage, entryAddress } from './entry-page';
@@ -20,19 +19,6 @@ export function EntryFront({ children }: EntryFrontProps) {
       location.assign(address);
     }
   };
-
-  const follow = useEffectEvent((event: PopStateEvent) => {
-    if (isInside === isInsideApp()) return;
-    event.stopImmediatePropagation();
-    // The app can't be ended within a page.
-    if (isInside) location.reload();
-    else setIsInside(true);
-  });
-  useEffect(() => {
-    const listener = (event: PopStateEvent) => follow(event);
-    window.addEventListener('popstate', listener);
-    return () => window.removeEventListener('popstate', listener);
-  }, []);
   return isInside ? children() : <Front onEnter={enter} />;
 }
 
