@@ -46,6 +46,24 @@ test('a note made by hand lies on the map, and is still there after a reload', a
   await expect(page.locator('[data-tile-key]', { hasText: 'Blumen gießen' })).toBeAttached();
 });
 
+test('a filter shows what it has found in the catalogue, until it is taken back', async ({ page }) => {
+  await openOwnMap(page);
+  await button(page, 'Weitere Werkzeuge').click();
+  await button(page, 'Öffentliche Elemente filtern').click();
+  await button(page, 'Wissen').click();
+  await button(page, 'Anzeigen').click();
+  await expect(button(page, 'AI')).toBeVisible();
+  await expect(button(page, 'Projekte')).toHaveCount(0);
+
+  const filter = button(page, 'Öffentliche Elemente filtern');
+  await expect(filter).toHaveAttribute('aria-pressed', 'true');
+  await filter.click();
+  await button(page, 'Zurücksetzen').click();
+  await button(page, 'Anzeigen').click();
+  await expect(button(page, 'Projekte')).toBeVisible();
+  await expect(filter).toBeFocused();
+});
+
 test('the search finds elements of other boards, opens their line in place and puts them into an order', async ({
   page,
 }) => {

@@ -73,6 +73,14 @@ export const PUBLIC_MAP_LABELS = {
     'Taslak, içindeki düzenlerle',
     'Borrador, con sus órdenes',
   ),
+  filter: localizedText(
+    'Öffentliche Elemente filtern',
+    'Filter public elements',
+    'Filtrer les éléments publics',
+    'تصفية العناصر العامة',
+    'Herkese açık öğeleri filtrele',
+    'Filtrar elementos públicos',
+  ),
   hint: localizedText(
     'Was darin liegt, kommt mit.',
     'What lies in it comes along.',

@@ -93,7 +93,7 @@ function useActions({ canUndo, canRedo }: { canUndo: boolean; canRedo: boolean }
       },
     },
     { id: 'public', label: p(PUBLIC_MAP_LABELS.share), icon: 'share', group: content, ...opens('public') },
-    { id: 'filter', label: p(TEXTS.filter), icon: 'filter', group: content, run: openFilter },
+    { id: 'filter', label: p(PUBLIC_MAP_LABELS.filter), icon: 'filter', group: content, run: openFilter },
     {
       id: 'guide',
       label: 'Tutorial',

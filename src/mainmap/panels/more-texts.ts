@@ -67,14 +67,6 @@ export const MORE_TEXTS = {
     'Dosya içe aktar',
     'Importar archivo',
   ),
-  filter: localizedText(
-    'Öffentliche Elemente filtern',
-    'Filter public elements',
-    'Filtrer les éléments publics',
-    'تصفية العناصر العامة',
-    'Herkese açık öğeleri filtrele',
-    'Filtrar elementos públicos',
-  ),
   motion: localizedText('Bewegung', 'Motion', 'Animations', 'الحركة', 'Hareket', 'Movimiento'),
   worlds: localizedText('Meine Ordnungen', 'My orders', 'Mes ordres', 'ترتيباتي', 'Düzenlerim', 'Mis órdenes'),
   newWorld: localizedText(

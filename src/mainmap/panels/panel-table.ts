@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
 import { type LocalizedText, sameText } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
+import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { openItem } from '../items/find-item';
 import type { Selector } from '../state/selector';
 import { APP_DEPOT_TEXTS } from './create/app-depot-texts';
-import { MORE_TEXTS } from './more-texts';
 import type { ToolPanelId } from './panel-ids';
 
 export interface ToolPanel {
@@ -77,7 +77,7 @@ export const TOOL_PANELS: Readonly<Record<ToolPanelId, ToolPanel>> = {
     body: lazyScreen(() => import('./public-map-panel').then((module) => module.PublicMapPanel)),
   },
   filter: {
-    name: MORE_TEXTS.filter,
+    name: PUBLIC_MAP_LABELS.filter,
     body: lazyScreen(() => import('./public-filter-panel').then((module) => module.PublicFilterPanel)),
     isDialog: true,
   },

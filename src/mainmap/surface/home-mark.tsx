@@ -1,27 +1,43 @@
+import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { HOME_ICON } from '../../model/pictures/system-tiles';
+import { isCatalogueFilterActive } from '../../model/public-map/catalogue-filter';
+import { useLocale } from '../../shell/locale';
+import { IconButton } from '../../ui/icons/icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { isIdle, isOnElements, isOnHomePages } from '../camera/view-keys';
+import { openPanel } from '../operations/places/panels';
 import { goHome } from '../operations/places/planes';
 import { useMap, useMapState } from '../state/map-context';
 
-/** The way from the collected elements to the home pages. */
+/** Below the collected elements: the way to the home pages, and the filter of the public ones. */
 export function HomeMark() {
   const map = useMap();
-  const isShown = useMapState(
-    (state, host) => isIdle(state, host) && isOnElements(state, host) && !isOnHomePages(state, host),
+  const { p } = useLocale();
+  const isShown = useMapState((state, host) => {
+    // The focus returns to the button when the filter closes.
+    const isBelowFilter = state.toolPanel === 'filter' && state.searchCollapsed;
+    return (isBelowFilter || isIdle(state, host)) && isOnElements(state, host) && !isOnHomePages(state, host);
+  });
+  const isPractice = useMapState((_state, { practice }) => practice);
+  const isFiltered = useMapState(
+    ({ publicFilter, discoveryKinds }) => discoveryKinds.length > 0 || isCatalogueFilterActive(publicFilter),
   );
   if (!isShown) return null;
   return (
-    <button
-      ref={keepClearOfNotices}
-      type="button"
-      className="vx-home-mark k-button"
-      data-vx-control
-      onClick={() => goHome(map)}
-    >
-      <ElementImage source={HOME_ICON} />
-      Korvo Home
-    </button>
+    <div ref={keepClearOfNotices} className="vx-home-mark" data-vx-control>
+      <button type="button" className="k-button" onClick={() => goHome(map)}>
+        <ElementImage source={HOME_ICON} />
+        Korvo Home
+      </button>
+      {!isPractice && (
+        <IconButton
+          name="filter"
+          label={p(PUBLIC_MAP_LABELS.filter)}
+          active={isFiltered}
+          onClick={() => openPanel(map, 'filter')}
+        />
+      )}
+    </div>
   );
 }
