@@ -7,6 +7,7 @@ import { lazyScreen } from '../../ui/lazy-screen';
 import { openItem } from '../items/find-item';
 import type { Selector } from '../state/selector';
 import { APP_DEPOT_TEXTS } from './create/app-depot-texts';
+import { MORE_TEXTS } from './more-texts';
 import type { ToolPanelId } from './panel-ids';
 
 export interface ToolPanel {
