@@ -23,7 +23,7 @@ export function Captions() {
   const frames = useMapState(mapFrames);
   const board = useMapState((_state, host) => host.board.id);
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
-  const foreground = useMapState((state, host) => appearanceOf(state, host).foreground);
+  const appearance = useMapState(appearanceOf);
   const size = useMapState(tileSizeOf);
   const isTight = useMapState(({ zoom }) => (pitch - size) * zoom < TWO_LINES);
   const showsDates = useMapState((state, host) => state.level === 0 && isPaired(state, host));
@@ -33,14 +33,16 @@ export function Captions() {
     <div className="vx-map-caption-layer" data-map-overlays data-tight={isTight || undefined} aria-hidden="true">
       {tiles.map((item) => {
         const { cell = { col: 0, row: 0 }, span = { cols: 1, rows: 1 }, node } = item;
-        const frame = frames.find(({ id }) => id === (item.frameId ?? board));
         const bottom = cell.row * pitch + spanPixelSize(span, size, pitch).h / 2;
         return (
           <span
             key={pageItemKey(item)}
             className="vx-mm-caption"
             dir="auto"
-            style={{ ...overlayPlace(cell.col * pitch, bottom, span.cols * pitch), ...inkOn(frame, foreground) }}
+            style={{
+              ...overlayPlace(cell.col * pitch, bottom, span.cols * pitch),
+              ...inkOn(frames, item.frameId ?? board, appearance),
+            }}
             data-map-overlay="caption"
             data-caption-key={pageItemKey(item)}
             data-active={item === centre}

@@ -47,7 +47,8 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
   const { p } = useLocale();
   const { id, owner, title, portal, background, left, right, top } = frame;
   const pitch = useMapState((state, host) => gridOf(state, host).pitch);
-  const foreground = useMapState((state, host) => appearanceOf(state, host).foreground);
+  const appearance = useMapState(appearanceOf);
+  const frames = useMapState(mapFrames);
   const isRenaming = useMapState(({ frameRename }) => portal !== undefined && frameRename?.id === portal.id);
   const answerKey = (event: KeyboardEvent) => {
     const direction = ARROW_KEYS[event.key];
@@ -60,7 +61,7 @@ function FrameHeading({ frame }: { frame: MapFrame }) {
   return (
     <header
       className="vx-mm-heading"
-      style={{ ...overlayPlace(left * pitch, top * pitch, (right - left) * pitch), ...inkOn(frame, foreground) }}
+      style={{ ...overlayPlace(left * pitch, top * pitch, (right - left) * pitch), ...inkOn(frames, id, appearance) }}
       data-map-overlay="heading"
       data-frame-owner={owner}
       data-frame-screen

@@ -5,6 +5,7 @@ import { portalNodeOfPath } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import type { CellBounds } from '../../model/map/map-grid';
 import { listOrderFrames } from '../../model/map/order-frames';
+import type { OrderDesign } from '../../model/records/order-design';
 import { rootFrameTitle } from '../camera/map-pages';
 import { isOnHomePages } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';
@@ -80,10 +81,18 @@ export const mapFrames = derived(
   },
 );
 
-/** What is written on a frame of an own colour has to be readable there, whatever the ground of the map. */
-export function inkOn(frame: MapFrame | undefined, foreground: string): CSSProperties {
-  if (!frame?.background) return {};
-  const ink = readableTextColor(frame.background, foreground);
+/**
+ * What is written on a frame has to be readable there, whatever the ground of the map. The outermost frame has the
+ * colour of the tiles unless the person chose another, and the frames on it let it show through.
+ */
+export function inkOn(
+  [root, ...inner]: readonly MapFrame[],
+  id: string,
+  { foreground, tileFill }: Pick<OrderDesign, 'foreground' | 'tileFill'>,
+): CSSProperties {
+  if (!root) return {};
+  const own = inner.find((frame) => frame.id === id)?.background;
+  const ink = readableTextColor(own ?? root.background ?? tileFill, foreground);
   return { '--ink': ink, color: ink } as CSSProperties;
 }
 
