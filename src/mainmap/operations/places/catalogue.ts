@@ -1,6 +1,7 @@
 import { ensureCatalogueOrder } from '../../../model/categories/catalogue-order';
 import { listCategories } from '../../../model/categories/category-strip';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
+import { filterCatalogueTree } from '../../../model/public-map/catalogue-filter';
 import { findPublicEntry, publicRoots } from '../../../model/public-map/public-tree';
 import { pageLocale } from '../../../shell/page-locale';
 import { changeProject } from '../../../ui/change-project';
@@ -48,7 +49,9 @@ export function swipeCatalogueCategory(map: MapHandle, entry: CatalogueEntry, dx
     openCatalogueOrder(map, entry);
     return;
   }
-  const categories = publicRoots([]).filter(({ contentType }) => contentType === 'category');
+  const { discoveryKinds, publicFilter } = map.store.getState();
+  const shown = filterCatalogueTree(publicRoots(discoveryKinds, publicFilter), publicFilter);
+  const categories = shown.filter(({ contentType }) => contentType === 'category');
   const step = dx < 0 !== (pageLocale() === 'ar') ? 1 : -1;
   const next = categories[categories.findIndex(({ id }) => id === entry.id) + step];
   if (next && categories.includes(entry)) enterPublicEntry(map, next.id);
