@@ -74,6 +74,8 @@ test.describe('one project in two windows', () => {
   test.beforeEach(async ({ page, context }) => {
     await start(page);
     await call(page, 'Zuhause');
+    // A window follows the other one only while it is in sight.
+    await page.evaluate(() => Object.defineProperty(document, 'hidden', { value: true }));
     const other = await context.newPage();
     await start(other);
     await call(other, 'Von dort');

@@ -52,7 +52,6 @@ test('a line is collected after signing in, and its tile lies on the order table
   await web.getByRole('link', { name: 'In meine Order' }).first().click();
   await expect(web.getByText('In deiner Order abgelegt.', { exact: true })).toBeVisible();
   await expect(web.locator('.k-tile').filter({ hasText: LONG_LINE })).toBeVisible();
-  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   await page.getByRole('button', { name: 'Ebenen' }).first().click();
   await page.locator('[data-korvo-level-overview] [data-level="order"]').click();
   await page.getByRole('button', { name: 'Meine Ordnung' }).click();

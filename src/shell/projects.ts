@@ -20,9 +20,17 @@ export const newSaveSession = (): SaveSession => ({ revisions: new Map() });
 export async function saveBoard(root: BoardDocument, session: SaveSession): Promise<StoredProject> {
   const project = await saveProject(root, session);
   tell('ruv-project-saved', { id: project.id, revision: project.revision, client: 'plexa' });
+  otherTabs().postMessage(project.id);
   recordRecentActivity('board', root.id, root.title);
   if (project.revision > 1) askToKeepStorage();
   return project;
+}
+
+const otherTabs = once(() => new BroadcastChannel('korvo-project-saved'));
+
+/** Calls back with the id of each project that another tab has saved. */
+export function onSavedInOtherTab(listener: (id: string) => void, signal: AbortSignal): void {
+  otherTabs().addEventListener('message', ({ data }: MessageEvent<string>) => listener(data), { signal });
 }
 
 /**

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { boardTreeToGraph } from '../../model/convert/board-tree-to-graph';
 import { STORED_LIMITS } from '../../model/records/limits';
 import { openProjectStore } from '../../model/store/databases';
-import { newSaveSession, saveBoard } from '../../shell/projects';
+import { loadProject, newSaveSession, saveBoard } from '../../shell/projects';
 import { boardOf, element } from '../../testing/boards';
 import { noticeInSight, notices } from '../../ui/notices';
 import { createStudio } from './studio';
@@ -105,4 +105,27 @@ test('a project that can’t be saved is only closed after it was exported', asy
   autosave.noteExport(getRoot());
   await projects.switchTo('kitchen');
   expect(getRoot().id).toBe('kitchen');
+});
+
+test('what another tab saves is shown here, and the person’s own changes are kept', async () => {
+  localStorage.setItem(ACTIVE, 'garden');
+  const studio = createStudio();
+  const stop = studio.start(document.body);
+  const { getRoot, getState } = studio.store;
+  await vi.waitFor(() => expect(getState().phase).toBe('ready'));
+  const otherTab = new BroadcastChannel('korvo-project-saved');
+  const saveThere = async (title: string) => {
+    await saveBoard({ ...(await loadProject('garden'))!, title }, newSaveSession());
+    otherTab.postMessage('garden');
+  };
+  await saveThere('Beete');
+  await vi.waitFor(() => expect(getRoot().title).toBe('Beete'));
+  expect(studio.autosave.isSaved()).toBe(true);
+
+  studio.store.commit({ ...getRoot(), title: 'Von hier' });
+  await saveThere('Von dort');
+  await vi.waitFor(() => expect(notices.getState().waiting.map(({ id }) => id)).toEqual(['conflict']), 5_000);
+  expect(getRoot().title).toBe('Von hier');
+  otherTab.close();
+  stop();
 });

@@ -3,8 +3,8 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/page-locale';
+import { onSavedInOtherTab } from '../../shell/projects';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
-import { hasOtherTab } from '../../ui/other-tab';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';
 import { createAdditions } from './additions';
 import { createAutosave, type SaveBoard } from './autosave';
@@ -53,6 +53,22 @@ export function createStudio(save?: SaveBoard) {
     return mode ? autosave.saveChange(root, undoKey) : store.changeDocument(root, undoKey);
   }
 
+  /** Shows what other tabs have saved, as soon as this one is in sight. */
+  const followOtherTabs = (signal: AbortSignal): void => {
+    let isOutdated = false;
+    let following = Promise.resolve();
+    const follow = () => {
+      if (!isOutdated || document.hidden) return;
+      isOutdated = false;
+      following = following.then(projects.followOtherTab);
+    };
+    document.addEventListener('visibilitychange', follow, { signal });
+    onSavedInOtherTab((id) => {
+      isOutdated ||= id === store.getRoot().id;
+      follow();
+    }, signal);
+  };
+
   /** With this, `changeProject` changes the open project. */
   const host = { getRoot: store.getRoot, onDocumentChange: changeDocument };
 
@@ -71,8 +87,7 @@ export function createStudio(save?: SaveBoard) {
     start(host: Element): () => void {
       void projects.load();
       const life = new AbortController();
-      const follow = () => void (hasOtherTab() && projects.followOtherTab());
-      window.addEventListener('focus', follow, { signal: life.signal });
+      followOtherTabs(life.signal);
       const stops = [
         () => life.abort(),
         autosave.start(host),

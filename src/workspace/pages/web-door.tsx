@@ -4,7 +4,6 @@ import type { FoundationMap } from '../../content/vocabulary/planes';
 import { webHostUrl } from '../../shell/assets';
 import { useLocale } from '../../shell/locale';
 import { hasNativeBridge } from '../../shell/native/router';
-import { noteOtherTab } from '../../ui/other-tab';
 import { Empty } from '../../ui/pieces/empty';
 import './web-door.css';
 
@@ -61,7 +60,6 @@ export function WebDoor({ view }: { view: FoundationMap }) {
         href={webHostUrl(link(`/plexa/app?map=${view}`))}
         target={hasNativeBridge() ? undefined : '_blank'}
         rel="noopener noreferrer"
-        onClick={noteOtherTab}
       >
         {p(title)}
       </a>
