@@ -2,6 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../../content/texts/search-panel-texts';
 import type { CatalogueEntry } from '../../../../model/public-map/catalogue-entry';
 import { buildSiteActionUrl, type SiteAction } from '../../../../model/public-map/site-actions';
+import { loadableUrl } from '../../../../shell/assets';
 import { useLocale } from '../../../../shell/locale';
 import { Icon } from '../../../../ui/icons/icon';
 import { Fold } from '../../../../ui/pieces/fold';
@@ -28,7 +29,7 @@ export function WebsiteCard({ source, entries, state, onOpen, onCollect }: Websi
     <div className="vx-website-functional vx-public-card k-card" data-source-read="true" data-vx-control>
       <header>
         <p className="k-small">
-          <bdi dir="ltr">{content.host}</bdi>
+          <bdi dir="ltr">{content.address ? new URL(loadableUrl(content.address)).host : source.title}</bdi>
         </p>
         <h2 className="k-h4 vx-mm-card-title" dir="auto">
           {source.title}

@@ -18,7 +18,7 @@ test('the first section says what a site is, the others follow in their groups',
     section('c', { ruvAspect: 'overview' }),
     section('d', { ruvAspect: 'element' }),
   ]);
-  expect(content).toMatchObject({ host: 'de.wikipedia.org', glance: 'Überblick', isPending: false });
+  expect(content).toMatchObject({ address: 'https://de.wikipedia.org/', glance: 'Überblick', isPending: false });
   const groups = content.sections.map(({ aspect, entries }) => [aspect, entries.map(({ id }) => id)]);
   expect(groups).toEqual([
     ['element', ['a', 'd']],

@@ -16,7 +16,8 @@ const MOST_ACTIONS = 8;
 export const SITE_ASPECTS = ['element', 'relation', 'effect', 'time'] as const;
 
 export interface WebsiteContent {
-  host: string;
+  /** The complete address. */
+  address?: string;
   glance: string;
   /** The text comes from the catalogue: the site itself wasn't read. */
   isPending: boolean;
@@ -45,7 +46,7 @@ export function websiteContent(
         : (profile?.curatedLinks ?? []).map(({ label, url }) => ({ kind: 'open', label, url }) as const);
   const readAt = first?.verification?.checkedAt ?? profile?.sourceRead?.updatedAt;
   return {
-    host: readLink(source.url ?? '', SITE_ORIGIN)?.host || source.title,
+    address: readLink(source.url ?? '', SITE_ORIGIN)?.href,
     glance: first?.body || profile?.purpose || source.body,
     isPending: !first && state !== 'owned',
     actions: normalizeSiteActions(candidates).slice(0, MOST_ACTIONS),

@@ -1,3 +1,4 @@
+import type { CatalogueEntry } from '../../../../model/public-map/catalogue-entry';
 import { publicEntryLine, stripPublicElementImages } from '../../../../model/public-map/entry-tree';
 import type { MapItem } from '../../../items/map-item';
 import { openWebsite } from '../../../operations/places/websites';
@@ -5,6 +6,11 @@ import { toggleSelection } from '../../../operations/selection';
 import { useMap, useMapState } from '../../../state/map-context';
 import { WebsiteCard } from './website-card';
 import { isProjectPage } from './website-items';
+
+/** What a project is, and what it has to show. */
+function projectEntries({ url: _, ...project }: CatalogueEntry): readonly CatalogueEntry[] {
+  return [project, ...publicEntryLine(project)].map(stripPublicElementImages);
+}
 
 /** The card of a public web site in its line. */
 export function WebsiteItemCard({ item }: { item: MapItem }) {
@@ -16,7 +22,7 @@ export function WebsiteItemCard({ item }: { item: MapItem }) {
   return (
     <WebsiteCard
       source={source}
-      entries={isOwn ? publicEntryLine(source).map(stripPublicElementImages) : siteItems}
+      entries={isOwn ? projectEntries(source) : siteItems}
       state={isOwn ? 'owned' : siteStatus}
       onOpen={(url) => void openWebsite(map, url, item)}
       onCollect={() => toggleSelection(map, item)}
