@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
-import type { ElementKey } from '../../model/records/element-ref';
+import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
 import type { Work } from '../pages/list-works';
 import type { HasPage } from './existing-pages';
 import { isWorkPage, locateView, WORK_PAGES } from './plane-grid';
@@ -42,5 +42,11 @@ export function useWorks({ root, view, hasPage, chosen, onMissing }: WorksOption
   useEffect(() => {
     if (isMissing) onMissing();
   });
-  return { works, work: works.find(({ key }) => key === chosen) ?? works[0] };
+  return { works, work: findWork(works, chosen) ?? works[0] };
+}
+
+/** An address or the history may still name the board from which a work was moved. */
+function findWork(works: readonly Work[], chosen: ElementKey | undefined): Work | undefined {
+  const { nodeId } = chosen ? parseElementKey(chosen) : {};
+  return works.find(({ key }) => key === chosen) ?? works.find(({ ref }) => ref.nodeId === nodeId);
 }

@@ -1,0 +1,119 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { withoutHomepage } from './stored-projects.ts';
+
+test.beforeEach(({ context }) => withoutHomepage(context));
+
+const button = (page: Page, name: string | RegExp): Locator => page.getByRole('button', { name, exact: true }).first();
+const press = (page: Page, name: string | RegExp) => button(page, name).click();
+const card = (page: Page, name: string): Locator => page.locator(`[data-node-id][aria-label="${name}"]`);
+
+async function openPlace(page: Page, name: string): Promise<void> {
+  await press(page, 'Ebenen');
+  await press(page, name);
+}
+
+/** Opens the editor of an element in its line on the map. */
+async function openMapEditor(page: Page, name: string): Promise<void> {
+  await press(page, name);
+  await press(page, 'RUV Editor');
+}
+
+test('an element has one name and one place in every view and in both tabs, until it is deleted', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/?map=order');
+  await openPlace(page, 'Karte');
+  await press(page, 'Element hinzufügen');
+  await page.getByRole('button', { name: 'Selbst erstellen' }).click();
+  await page.getByRole('button', { name: 'Beitrag' }).click();
+  await page.getByLabel('Name').fill('Kompost');
+  await press(page, 'Auf die Map legen');
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Kompost')).toBeVisible();
+  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+
+  // The other tab shows the page of the element all the time.
+  const shelf = await context.newPage();
+  const shown = shelf.locator('[data-personal-work-button]');
+  await shelf.goto('/?map=elements');
+  await press(shelf, 'Kompost');
+  await expect(shown).toContainText('Kompost');
+
+  await openMapEditor(page, 'Kompost');
+  await page.getByRole('dialog').getByLabel('Name', { exact: true }).fill('Beet');
+  await expect(shown).toContainText('Beet');
+
+  await page.goto('/?map=elements');
+  await openPlace(page, 'Freie Fläche');
+  await press(page, 'Überspringen');
+  await card(page, 'Meine Karte').press('Enter');
+  await card(page, 'Beet').press('Enter');
+  await page.getByLabel('Titel', { exact: true }).fill('Hochbeet');
+  await expect(shown).toContainText('Hochbeet');
+
+  await press(page, 'Kacheln');
+  await openMapEditor(page, 'Hochbeet');
+  await press(page, 'Verschieben');
+  await page.getByRole('dialog').getByRole('button', { name: 'Me', exact: true }).click();
+  await expect(button(page, 'Hochbeet')).toBeHidden();
+  await expect(page.getByText('Gesichert', { exact: true })).toBeAttached();
+  await shelf.reload();
+  await expect(shown).toContainText('Hochbeet');
+
+  await page.goto('/?map=order');
+  await openPlace(page, 'Freie Fläche');
+  await card(page, 'Hochbeet').press('Enter');
+  await press(page, 'Entfernen');
+  await expect(shown).toContainText('Meine Karte');
+  await press(page, 'Rückgängig');
+  await expect(shown).toContainText('Hochbeet');
+});
+
+test('a project goes on in another browser with its files, appointments and drawings', async ({
+  page,
+  browser,
+}, testInfo) => {
+  await page.goto('/?map=upload-documents');
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Dateien hochladen');
+  await (await chooser).setFiles('src/testing/papers/rechnung.pdf');
+  await expect(button(page, /^Rechnung 2026-114/)).toBeVisible();
+  await press(page, 'Ebenen');
+  await page.locator('[data-level="order"]').click();
+  await press(page, 'Termin');
+  await page.getByLabel('Titel').fill('Ernte');
+  await press(page, 'Sichern');
+  await openPlace(page, 'Freie Fläche');
+  await press(page, 'Überspringen');
+  await page.locator('.vx-viewport').press('p');
+  await page.mouse.move(30, 250);
+  await page.mouse.down();
+  await page.mouse.move(90, 280, { steps: 6 });
+  await page.mouse.up();
+  await expect(page.locator('[data-stroke-id]')).toHaveCount(1);
+  await press(page, 'Korvo Ruv · Projekte');
+  await press(page, 'Exportieren');
+  const download = page.waitForEvent('download');
+  await press(page, /^Ganzes Projekt/);
+  const file = testInfo.outputPath('project.json');
+  await (await download).saveAs(file);
+
+  const context = await browser.newContext();
+  await withoutHomepage(context);
+  const other = await context.newPage();
+  await other.goto('/');
+  await openPlace(other, 'Projekte');
+  const picker = other.waitForEvent('filechooser');
+  await press(other, 'Importieren');
+  await (await picker).setFiles(file);
+  await expect(other.getByText(/^Geöffnet · /)).toBeVisible();
+  await openPlace(other, 'Agenda');
+  await expect(button(other, /^Termin · Ernte/)).toBeVisible();
+  await openPlace(other, 'Freie Fläche');
+  await expect(other.locator('[data-stroke-id]')).toHaveCount(1);
+  await other.goto('/?map=upload-documents');
+  await press(other, /^Rechnung 2026-114/);
+  await expect(other.getByRole('img', { name: 'Seite 1' })).toBeVisible();
+  await context.close();
+});
