@@ -10,11 +10,14 @@ import { pageKey } from './view-keys';
 
 export const gridOf: Selector<GridMetrics> = derived(({ viewport }) => [viewport.w, viewport.h], gridMetrics);
 
+const surfaceOf = (level: number) => (level === 0 ? 'inner' : 'elements');
+
 /** How the person designed the plane on show. */
-export const appearanceOf: Selector<OrderDesign> = ({ level }, { board }) => {
-  const surface = level === 0 ? 'inner' : 'elements';
-  return board.mainmap?.appearance?.[surface] ?? DEFAULT_ORDER_DESIGNS[surface];
-};
+export const appearanceOf: Selector<OrderDesign> = ({ level }, { board }) =>
+  board.mainmap?.appearance?.[surfaceOf(level)] ?? DEFAULT_ORDER_DESIGNS[surfaceOf(level)];
+
+export const hasOwnLook: Selector<boolean> = ({ level }, { board }) =>
+  board.mainmap?.appearance?.[surfaceOf(level)] !== undefined;
 
 /** How the person arranged the pages on show, if ever. */
 export const pageLayoutOf: Selector<PageLayout | undefined> = (state, host) =>

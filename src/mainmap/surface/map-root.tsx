@@ -2,7 +2,7 @@ import { type CSSProperties, type ReactNode, useCallback, useEffect, useRef, use
 import { DARK_INK, isDarkPaper, readableTextColor } from '../../base/colours';
 import { useLocale } from '../../shell/locale';
 import { currentFlight, subscribeFlight } from '../../ui/motion/zoom-flight';
-import { appearanceOf, gridOf } from '../camera/map-metrics';
+import { appearanceOf, gridOf, hasOwnLook } from '../camera/map-metrics';
 import { dockedPage, pageBackground, pageInk } from '../camera/map-pages';
 import { currentCategory, isOnHomePages, isPaired } from '../camera/view-keys';
 import { openItem } from '../items/find-item';
@@ -71,6 +71,9 @@ function coloursOf(state: MapState, host: MapHost): CSSProperties {
     '--mm-accent': accent,
     '--mm-tile': tileFill,
     '--mm-tile-ink': readableTextColor(tileFill, DARK_INK),
+    '--mm-tile-face': hasOwnLook(state, host)
+      ? `color-mix(in srgb, ${tileFill} ${tileOpacity * 100}%, transparent)`
+      : tileFill,
     '--vx-design-radius': `${radius}px`,
     '--vx-tile-opacity': tileOpacity,
   } as CSSProperties;
