@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import type { BoardDocument } from '../../model/board/types';
 import { buildFullElementTree } from '../../model/collection/element-tree';
+import { removeNodesEverywhere } from '../../model/edit/remove-nodes';
 import { updateFunctionalRecord } from '../../model/edit/update-record';
 import { createEditorElement, findElementNode } from '../../model/editor/editor-element';
 import { readEditorLine, setEditorLine } from '../../model/editor/editor-line';
@@ -88,6 +89,19 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   await vi.waitFor(() => expect(document.querySelector('[data-landing]')?.textContent).toContain('b'));
   send('pointerup', place('b'));
   await vi.waitFor(() => expect(blocks()).toEqual(['c', 'b', 'a']));
+});
+
+test('a work that is undone can be brought back, and one that was removed elsewhere closes its editor', async () => {
+  const { root, work } = workWith();
+  const studio = open(boardOf('root', []));
+  studio.commit(root);
+  editWork(work);
+  await vi.waitFor(() => expect(mode()).toBe('edit'));
+  studio.undo();
+  await tool('Wiederholen').click();
+  await expect.element(page.getByLabelText('Name')).toHaveValue('Balkon');
+  studio.commit(removeNodesEverywhere(studio.getRoot(), [work]));
+  await vi.waitFor(() => expect(editor()).toBeNull());
 });
 
 test('a record that a tool has stored is read as its summary, and can’t be typed over', async () => {

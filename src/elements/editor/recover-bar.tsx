@@ -1,12 +1,19 @@
+import { useEffect } from 'react';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { useLocale } from '../../shell/locale';
 import { useEditor } from './editor-context';
 import { EditorTool } from './editor-tool';
 
-/** Stands in the place of a work that was undone while it was open. */
+/**
+ * Stands in the place of a work that was undone while it was open. The editor closes if it can't be redone, because the
+ * work was removed in another tab.
+ */
 export function RecoverBar() {
   const { send, onRedo, canRedo } = useEditor();
   const { p } = useLocale();
+  useEffect(() => {
+    if (!canRedo) send({ type: 'close' });
+  }, [canRedo, send]);
   return (
     <div className="ked-recover" data-editor-recover>
       <EditorTool icon="redo" label={p(EDITOR_LABELS.redo)} disabled={!canRedo} action={onRedo} />
