@@ -118,9 +118,14 @@ test('what another tab saves is shown here, and the person’s own changes are k
     await saveBoard({ ...(await loadProject('garden'))!, title }, newSaveSession());
     otherTab.postMessage('garden');
   };
-  await saveThere('Beete');
-  await vi.waitFor(() => expect(getRoot().title).toBe('Beete'));
-  expect(studio.autosave.isSaved()).toBe(true);
+  const { title } = getRoot();
+  for (const newer of ['Beete', 'Beete und Rasen']) {
+    await saveThere(newer);
+    await vi.waitFor(() => expect(getRoot().title).toBe(newer));
+    expect(studio.autosave.isSaved()).toBe(true);
+  }
+  studio.store.undo();
+  expect(getRoot().title).toBe(title);
 
   studio.store.commit({ ...getRoot(), title: 'Von hier' });
   await saveThere('Von dort');

@@ -33,20 +33,23 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
   const { getRoot, setState } = store;
   let isLoading = false;
   let isLeaving = false;
+  /** The last version that was taken over from another tab. */
+  let followed: BoardDocument | undefined;
 
   const open = (project: BoardDocument, isStored: boolean): void => {
     // Stored with the next change, since opening a project shouldn't write anything.
     const root = tidyProject(project);
     autosave.expect(root, isStored);
+    followed = undefined;
     store.setRoot(root);
     writeStoredText(ACTIVE_KEY, root.id);
   };
 
   /** Replaces the open project by a newer version of it. */
-  const show = (newer: BoardDocument): void => {
+  const show = (newer: BoardDocument, undoKey?: string): void => {
     const root = tidyProject(newer);
     autosave.expect(root, true);
-    store.commit(root);
+    store.commit(root, undoKey);
   };
 
   const openInstead = (project: BoardDocument, isStored: boolean): void => {
@@ -149,7 +152,10 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       const root = getRoot();
       if (!autosave.isSaved()) return;
       const newer = await loadProject(root.id).catch(() => null);
-      if (newer && getRoot() === root && revisionOf(newer) > revisionOf(root)) show(newer);
+      if (!newer || getRoot() !== root || revisionOf(newer) <= revisionOf(root)) return;
+      // Each version has its own copy of all files, so only the one before them is kept for undo.
+      show(newer, root === followed ? 'join' : undefined);
+      followed = getRoot();
     },
 
     /** After a conflict: loads the newer version. Undo restores the person's own one. */

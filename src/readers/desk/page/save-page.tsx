@@ -49,12 +49,19 @@ export function SavePageDialog({ root, book, page, ...project }: SavePageDialogP
     const saved = changeProject(
       project,
       (newest) => savePdfPageElement(newest, book.ref, page, title.trim() || usualTitle, destination),
-      { onRefused: () => {} },
+      {
+        onRefused: () => {},
+        // If it can't be stored, the studio says so.
+        onSaving: (stored) =>
+          void stored.then(
+            () => setReceipt(`${p(LABELS.saved)} ${name}`),
+            () => {},
+          ),
+      },
     );
     setFailed(!saved);
     if (!saved) return;
     isSaved.current = true;
-    setReceipt(`${p(LABELS.saved)} ${name}`);
     setOpen(false);
   };
   const categoryButton = (category: FunctionalCategory) => {
