@@ -16,6 +16,7 @@ import {
   findAtlasVolume,
   findLibraryPacket,
   packetAtlasEntry,
+  packetShortLabel,
   packetVideoRelations,
   selectPacketVolumes,
   volumeAtlasEntry,
@@ -88,6 +89,11 @@ test('volumes and packets are found by the ids of their elements and entries', (
   expect(ATLAS_VOLUMES.filter((volume) => findAtlasVolume(atlasVolumeId(volume)) !== volume)).toEqual([]);
   expect(findAtlasVolume('atlas-math-foundations')?.key).toBe('atlas-math-foundations');
   expect(['bib-packet:ruv', 'catalogue:bib-packet:ruv', 'ruv'].map(findLibraryPacket)).toEqual([RUV, RUV, undefined]);
+});
+
+test('a packet has a short name until a person renames it', () => {
+  const id = 'bib-packet:stein-und-weg';
+  expect(['Stein und Weg', 'Meine Reihe'].map((title) => packetShortLabel(id, title))).toEqual(['SuW', 'Meine Reihe']);
 });
 
 test('every volume and packet can be published in the atlas', () => {

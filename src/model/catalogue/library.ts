@@ -55,8 +55,10 @@ export function findLibraryPacket(id: string): LibraryPacket | undefined {
 
 const SHORT_LABELS: Readonly<Record<string, string>> = { 'bib-packet:ruv': 'Ruv', 'bib-packet:stein-und-weg': 'SuW' };
 
-/** A short name for small spaces. */
-export const packetShortLabel = (id: string, fallback: string): string => ownValue(SHORT_LABELS, id) ?? fallback;
+/** A short name for small spaces, unless the person has given the packet another one. */
+export function packetShortLabel(id: string, title: string): string {
+  return (title === findLibraryPacket(id)?.title && ownValue(SHORT_LABELS, id)) || title;
+}
 
 export function volumeInPacket(volume: Pick<AtlasVolume, 'packet'>, packet: Pick<LibraryPacket, 'id'>): boolean {
   return volume.packet === packet.id;

@@ -238,7 +238,7 @@ test('the tile of a packet can’t be moved on its own table', async () => {
   const element = { version: 1, kind: 'collection', visibility: 'personal', importId } as const;
   const placed = { orderPlacements: [{ table: 'work', parent: at('packet'), level: 1, x: 0.18, y: 0.18 }] } as const;
   const project = projectOf({
-    packet: { node: { customElement: true }, record: { element } },
+    packet: { node: { customElement: true, text: 'Ruv' }, record: { element } },
     page: { node: { customElement: true }, record: placed },
   });
   const { onOpen, place } = open(project, { workRef: at('packet') });
