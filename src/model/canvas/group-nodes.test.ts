@@ -74,6 +74,13 @@ describe('moving into a sub-board', () => {
     expect(shed.edges).toMatchObject([{ from: 'picture', to: 'task' }]);
   });
 
+  test('gives what lay far away a cell beside the others on the map', () => {
+    const far = element('far', { y: 11_340 });
+    const before = project();
+    const root = moveIntoSubMap({ ...before, nodes: [...before.nodes, far] }, 'root', ['far'], 'shed');
+    expect(findBoard(root, 'shed')!.nodes[1]).toMatchObject({ y: 11_340, reactiveCell: { col: 1, row: 0 } });
+  });
+
   test.each([
     [['first', 'toShed'], 'shed'],
     [['first'], 'gone'],

@@ -6,6 +6,7 @@ import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { moveNodes } from '../convert/move-nodes';
 import { type Draft, editRoot } from '../edit/edit-root';
+import { withPlaces } from '../edit/move-elements';
 import { isStorageFrame } from '../edit/storage-boards';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS } from '../records/limits';
 
@@ -75,7 +76,10 @@ function movableNodes({ nodes }: BoardDocument, ids: readonly string[]): BoardNo
   return selected;
 }
 
-/** The newcomers lie above what is already there. */
+/**
+ * The newcomers lie above what is already there. On the map they get cells next to it: from their place on the board that
+ * they leave, the map would have to reach as far as that.
+ */
 function bringInto(draft: Draft, boardId: string, nodes: readonly BoardNode[], mapId: string): void {
   const moved = moveNodes(
     draft.root,
@@ -84,8 +88,5 @@ function bringInto(draft: Draft, boardId: string, nodes: readonly BoardNode[], m
   );
   draft.replaceRoot(moved.root);
   const arrived = new Set(moved.refs.map(({ nodeId }) => nodeId));
-  draft.changeBoard(mapId, (map) => ({
-    ...map,
-    nodes: [...map.nodes.filter(({ id }) => !arrived.has(id)), ...map.nodes.filter(({ id }) => arrived.has(id))],
-  }));
+  draft.changeBoard(mapId, (map) => withPlaces(map, arrived));
 }

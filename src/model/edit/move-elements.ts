@@ -60,7 +60,7 @@ const BESIDE_CENTRE: GridCell = { col: 1, row: 0 };
 const CENTRE: GridCell = { col: 0, row: 0 };
 
 /** New elements are added after existing ones, since the order determines the cells of elements without one. */
-function withPlaces(board: BoardDocument, newcomers: ReadonlySet<string>): BoardDocument {
+export function withPlaces(board: BoardDocument, newcomers: ReadonlySet<string>): BoardDocument {
   const others = board.nodes.filter(({ id }) => !newcomers.has(id));
   const around = others.filter(({ id }) => id !== board.mainmap?.centerId);
   const taken = layoutReactiveGrid(around).flatMap(({ slot, span }) => spanCells(slot, span));
