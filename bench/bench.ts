@@ -1,9 +1,9 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { chromium } from 'playwright';
 import { serveTestBuild } from '../platform/server/serve-test-build';
-import { fullProject } from './full-project';
 import type { Measurement } from './measurement';
 import { MEASUREMENTS } from './measurements';
+import { fullProject } from './projects/full-project';
 
 const RUNS = 7;
 const PHONE = { width: 412, height: 900 };

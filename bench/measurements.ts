@@ -1,25 +1,25 @@
-import { CANVAS_MEASUREMENTS } from './canvas';
-import { CATALOGUE_MEASUREMENTS } from './catalogue';
 import { CHECKING_MEASUREMENTS } from './checking';
 import { CONVERTING_MEASUREMENTS } from './converting';
 import { DICTIONARY_MEASUREMENTS } from './dictionary';
-import { LEGAL_LINE_MEASUREMENTS } from './legal-line';
-import { LINE_MEASUREMENTS } from './line';
-import { MAP_MEASUREMENTS } from './main-map';
 import type { Measurement, ProjectMeasurement } from './measurement';
 import { OPERATION_MEASUREMENTS } from './operations';
 import { ORDER_MEASUREMENTS } from './order';
-import { TABLE_MEASUREMENTS } from './order-table';
-import { PHOTO_MEASUREMENTS } from './photos';
-import { PIECE_MEASUREMENTS } from './pieces';
-import { PROGRAM_MEASUREMENTS } from './programs';
-import { READING_MEASUREMENTS } from './reading';
-import { DESK_MEASUREMENTS } from './reading-desk';
-import { STANDARD_ORDER_MEASUREMENTS } from './standard-orders';
+import { CANVAS_MEASUREMENTS } from './screens/canvas';
+import { CATALOGUE_MEASUREMENTS } from './screens/catalogue';
+import { LEGAL_LINE_MEASUREMENTS } from './screens/legal-line';
+import { LINE_MEASUREMENTS } from './screens/line';
+import { MAP_MEASUREMENTS } from './screens/main-map';
+import { TABLE_MEASUREMENTS } from './screens/order-table';
+import { PHOTO_MEASUREMENTS } from './screens/photos';
+import { PIECE_MEASUREMENTS } from './screens/pieces';
+import { PROGRAM_MEASUREMENTS } from './screens/programs';
+import { READING_MEASUREMENTS } from './screens/reading';
+import { DESK_MEASUREMENTS } from './screens/reading-desk';
+import { STANDARD_ORDER_MEASUREMENTS } from './screens/standard-orders';
+import { STUDIO_MEASUREMENTS } from './screens/studio';
+import { SWIPE_MEASUREMENTS } from './screens/swipe';
+import { TIMELINE_MEASUREMENTS } from './screens/timeline';
 import { STORE_MEASUREMENTS } from './store';
-import { STUDIO_MEASUREMENTS } from './studio';
-import { SWIPE_MEASUREMENTS } from './swipe';
-import { TIMELINE_MEASUREMENTS } from './timeline';
 
 export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...PIECE_MEASUREMENTS,

@@ -2,7 +2,7 @@ import { buildOrderBoard } from '../src/model/order-table/order-board';
 import { placeOnOrderTable } from '../src/model/order-table/placements';
 import { parseElementKey } from '../src/model/records/element-ref';
 import { FRAME, type Measurement } from './measurement';
-import { tableProject } from './table-project';
+import { tableProject } from './projects/table-project';
 
 const MOVES = 50;
 

@@ -8,12 +8,12 @@ import { loadDictionaryEntry } from '../src/shell/dictionary/entries';
 import { searchDictionary } from '../src/shell/dictionary/search';
 import { openMapsOnOrder } from '../src/shell/main-map-records';
 import { loadProject, newSaveSession, saveBoard } from '../src/shell/projects';
-import { canvasProject } from './canvas-project';
-import { datedProject } from './dated-project';
-import { deskProject } from './desk-project';
-import { fullProject } from './full-project';
-import { mapWithPhotos } from './map-project';
-import { tableWithPhotos } from './table-photos';
+import { canvasProject } from './projects/canvas-project';
+import { datedProject } from './projects/dated-project';
+import { deskProject } from './projects/desk-project';
+import { fullProject } from './projects/full-project';
+import { mapWithPhotos } from './projects/map-project';
+import { tableWithPhotos } from './projects/table-photos';
 
 // Measurements that need a browser, for the scripts that open this page.
 

@@ -1,6 +1,6 @@
 import { ANDROID_ASSET_ORIGIN } from '../../src/content/settings';
 import type { DeviceApp } from '../../src/model/map/device-app';
-import { loadableUrl } from '../../src/shell/assets';
+import { loadableUrl } from '../../src/shell/files/assets';
 import type { BridgeResult, NativeRequest } from '../../src/shell/native/router';
 import { download } from '../download';
 import { SAVED_PAGES } from './saved-pages';

@@ -1,7 +1,7 @@
 import { type Locale, localizedText, normalizeLocale, textForLocale } from '../../src/base/languages';
-import { localizeLink } from '../../src/shell/locale';
-import { serverErrorText } from '../../src/shell/server';
-import { uiText } from '../../src/shell/texts';
+import { localizeLink } from '../../src/shell/language/locale';
+import { uiText } from '../../src/shell/language/texts';
+import { serverErrorText } from '../../src/shell/server/requests';
 import pieces from '../../src/ui/styles/pieces.css?raw';
 import tokens from '../../src/ui/styles/tokens.css?raw';
 import { cookieOf } from './accounts';

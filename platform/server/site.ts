@@ -1,7 +1,7 @@
 import { ModelError, refuse } from '../../src/base/refuse';
 import { PROJECT_PROFILES } from '../../src/content/projects/profiles';
 import { FRONT_PATH } from '../../src/content/settings';
-import { localizeLink } from '../../src/shell/locale';
+import { localizeLink } from '../../src/shell/language/locale';
 import { HOST } from '../address.mjs';
 import { accountOf } from './accounts';
 import { accountPage, saveProfile } from './endpoints/account';

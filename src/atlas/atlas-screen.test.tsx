@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../ui/styles/index.css';
-import { atlasCategoriesKey } from '../shell/atlas-categories';
+import { atlasCategoriesKey } from '../shell/catalogue/atlas-categories';
 import { rest, startAt } from '../testing/history-steps';
 import { show } from '../testing/show';
 import { AtlasScreen } from './atlas-screen';

@@ -1,15 +1,15 @@
 import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { type Locale, textForLocale } from '../base/languages';
-import { ATLAS_LABELS, ATLAS_SEARCH_LABELS } from '../content/texts/atlas-labels';
-import { CATALOGUE_HIT_KIND_LABELS } from '../content/texts/hit-kind-labels';
 import type { CatalogueHit, CatalogueHitKind } from '../model/catalogue/catalogue-hit';
 import { catalogueIndex } from '../model/catalogue/catalogue-index';
 import { OWN_SITE_ENTRY } from '../model/catalogue/own-site';
 import { wordOfViewKey } from '../model/catalogue/word-tags';
 import { referenceLineKind } from '../model/collection/element-art';
 import { ReferenceLine } from '../readers';
-import { useLocale } from '../shell/locale';
+import { useLocale } from '../shell/language/locale';
 import { CoveringScreen } from '../ui/overlay/covering-screen';
+import { ATLAS_LABELS, ATLAS_SEARCH_LABELS } from './atlas-labels';
+import { CATALOGUE_HIT_KIND_LABELS } from './hit-kind-labels';
 import './atlas.css';
 import { AtlasTiles } from './atlas-tiles';
 import { AtlasDetail } from './detail/atlas-detail';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { SEARCH_ATLAS_LABEL } from '../content/texts/workspace-labels';
-import { useLocale } from '../shell/locale';
+import { useLocale } from '../shell/language/locale';
 import { Icon } from '../ui/icons/icon';
 import './atlas.css';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { moveTag, toggleTag, type WordTag } from '../model/catalogue/word-tags';
-import { atlasCategoriesKey, readAtlasCategories } from '../shell/atlas-categories';
+import { atlasCategoriesKey, readAtlasCategories } from '../shell/catalogue/atlas-categories';
 import { deviceStore } from '../shell/stored';
 
 export interface AtlasCategoryState {

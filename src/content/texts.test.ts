@@ -15,7 +15,7 @@ function collectTexts(value: unknown, place: string, found: Map<string, readonly
 }
 
 describe('texts in six languages', () => {
-  const modules = import.meta.glob(['./**/*.ts', '!./**/*.test.ts'], { eager: true });
+  const modules = import.meta.glob(['./**/*.ts', '../**/{*-,}{labels,texts}.ts', '!./**/*.test.ts'], { eager: true });
   const found = new Map<string, readonly string[]>();
   for (const [path, exports] of Object.entries(modules)) collectTexts(exports, path, found);
 

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { useLocale } from '../shell/locale';
+import { useLocale } from '../shell/language/locale';
 import { ARRIVAL_KEY } from '../shell/main-map-records';
 import { MapControls } from './controls/map-controls';
 import { useBack } from './effects/use-back';

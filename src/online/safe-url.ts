@@ -1,6 +1,6 @@
 import { readLink } from '../base/web-address';
 import { SITE_ORIGIN } from '../content/settings';
-import { loadableUrl } from '../shell/assets';
+import { loadableUrl } from '../shell/files/assets';
 
 /** The address of somebody else's file or picture: on https or on our site, else nothing. */
 export function safeUrl(address: string | undefined): string | undefined {

@@ -1,16 +1,16 @@
 import type { BoardNode, NodeKind } from '../model/board/types';
 import { NODE_SHAPES } from '../model/board/vocabulary';
 import { assetUrl } from '../model/files/board-asset';
-import { resolveAssetUrl } from '../shell/assets';
-import { useLocale } from '../shell/locale';
+import { resolveAssetUrl } from '../shell/files/assets';
+import { useLocale } from '../shell/language/locale';
 import { nodeBoxStyle } from '../ui/cards/box-style';
 import { ConceptGlyph } from '../ui/cards/concept-art';
 import { NodeCard } from '../ui/cards/node-card';
 import { StudioPackArt } from '../ui/cards/pack-art';
 import { listSymbols } from '../ui/cards/symbols';
 import { MotifIcon } from '../ui/icons/motif-icon';
+import { useSampleStudio } from './samples/use-sample-studio';
 import { Specimen, useSample } from './specimen';
-import { useSampleStudio } from './use-sample-studio';
 
 export function Cards() {
   const sampleText = useSample();

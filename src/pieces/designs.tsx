@@ -6,13 +6,13 @@ import { arrangeStyledElements } from '../model/canvas/arrange-styled';
 import { renameNode } from '../model/edit/naming';
 import { elementPresentationOf } from '../model/records/element-presentation';
 import type { ImageCrop } from '../model/records/image-crop';
-import { patchMainmap } from '../model/records/mainmap-document';
-import { useLocale } from '../shell/locale';
+import { patchMainmap } from '../model/records/map/mainmap-document';
+import { useLocale } from '../shell/language/locale';
 import { ElementDesignSurface, OrderDesignSurface } from '../ui/design';
 import { NOTICE_TIME, showNotice } from '../ui/notices';
 import './designs.css';
+import { useSampleStudio } from './samples/use-sample-studio';
 import { Specimen, useSample } from './specimen';
-import { useSampleStudio } from './use-sample-studio';
 
 /** The design panels for elements and orders. */
 export function Designs() {

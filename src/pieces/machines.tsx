@@ -2,14 +2,14 @@ import { blockMotif } from '../content/looks/motif-names';
 import { MAP_LABELS } from '../content/texts/map-labels';
 import { getBlock } from '../model/blocks/registry';
 import type { BoardNode } from '../model/board/types';
-import { useLocale } from '../shell/locale';
+import { useLocale } from '../shell/language/locale';
 import { ConnectionInspector } from '../ui/functions/connection-inspector';
 import { FunctionTilePanel } from '../ui/functions/function-tile-panel';
 import { runNodeBlock, useRunningBlock } from '../ui/functions/run-node-block';
 import { MotifIcon } from '../ui/icons/motif-icon';
 import './machines.css';
+import { useSampleStudio } from './samples/use-sample-studio';
 import { Specimen, useSample } from './specimen';
-import { useSampleStudio } from './use-sample-studio';
 
 /** Function blocks in their cards, and their connections. */
 export function Machines() {

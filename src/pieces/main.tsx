@@ -1,7 +1,7 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { detectInitialLocale } from '../shell/initial-locale';
-import { LocaleProvider } from '../shell/locale';
+import { detectInitialLocale } from '../shell/language/initial-locale';
+import { LocaleProvider } from '../shell/language/locale';
 import { RecoveryBoundary } from '../shell/recovery-boundary';
 import '../ui/styles/index.css';
 import { PiecesPage } from './pieces-page';

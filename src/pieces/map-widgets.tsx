@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { FeedVideo, InnerMap, PriorityMap, Walkthrough } from '../mainmap';
 import { assetUrl } from '../model/files/board-asset';
+import { useSampleStudio } from './samples/use-sample-studio';
 import { Specimen, useSample } from './specimen';
-import { useSampleStudio } from './use-sample-studio';
 
 /** What the cards of the main map's line show inside them. */
 export function MapWidgets() {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useLocale } from '../shell/locale';
+import { useLocale } from '../shell/language/locale';
 
 /** Returns a function that picks the German or Arabic sample text. */
 export function useSample() {

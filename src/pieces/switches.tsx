@@ -1,6 +1,6 @@
 import { useLayoutEffect, useState } from 'react';
 import { PLANE_NAMES, PLANES, type Plane } from '../content/vocabulary/planes';
-import { useLocale } from '../shell/locale';
+import { useLocale } from '../shell/language/locale';
 import { Choice } from '../ui/pieces/choice';
 
 const TONES = ['light', 'dark'] as const;

@@ -1,5 +1,5 @@
 import { JUVRA_PAGE } from '../model/catalogue/juvra';
-import { resolveAssetUrl } from './assets';
+import { resolveAssetUrl } from './files/assets';
 
 /** The address of the legal module's page. Within the app it includes the way back. */
 export function juvraLineUrl(): string {

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { show } from '../testing/show';
-import { LocaleProvider } from './locale';
+import { LocaleProvider } from './language/locale';
 import { RecoveryBoundary } from './recovery-boundary';
 
 function Broken(): never {

@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { localizedText } from '../base/languages';
-import { landscapeOf } from './assets';
-import { useLocale } from './locale';
+import { landscapeOf } from './files/assets';
+import { useLocale } from './language/locale';
 
 interface RecoveryBoundaryProps {
   children: ReactNode;

@@ -1,5 +1,5 @@
 import { studioLabel } from '../content/texts/studio-labels';
-import { pageLocale } from '../shell/page-locale';
+import { pageLocale } from '../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 import { offerUndo } from './offer-undo';
 import type { TilesViewProps } from './tiles-view-props';

@@ -1,6 +1,6 @@
 import { LOCALES, normalizeLocale } from '../base/languages';
-import { useLocale } from '../shell/locale';
-import { LOCALE_NAMES } from '../shell/texts';
+import { useLocale } from '../shell/language/locale';
+import { LOCALE_NAMES } from '../shell/language/texts';
 import { MotifIcon } from './icons/motif-icon';
 
 export function LanguagePicker() {

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { localizedText } from '../base/languages';
 import { STUDIO_LABELS } from '../content/texts/studio-labels';
-import { useLocale } from '../shell/locale';
+import { useLocale } from '../shell/language/locale';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { LocaleProvider } from '../shell/locale';
+import { LocaleProvider } from '../shell/language/locale';
 import { show } from '../testing/show';
 import { SafeLink } from './safe-link';
 import { SignInLink } from './sign-in-link';

@@ -1,6 +1,6 @@
 import { textForLocale } from '../base/languages';
 import { UNDO_LABELS } from '../content/texts/undo-labels';
-import { pageLocale } from '../shell/page-locale';
+import { pageLocale } from '../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 
 /** Shows what has happened with a button to undo it. Call it after the change: the next change closes the notice. */

@@ -1,4 +1,4 @@
-import { loadableUrl } from '../shell/assets';
+import { loadableUrl } from '../shell/files/assets';
 import { openWebsiteNatively, type WebsiteOrigin } from '../shell/native/device';
 import { hasNativeBridge } from '../shell/native/router';
 

@@ -1,5 +1,5 @@
 import type { MouseEvent } from 'react';
-import { loadableUrl } from '../shell/assets';
+import { loadableUrl } from '../shell/files/assets';
 import { hasNativeBridge } from '../shell/native/router';
 import { openWebsite } from './open-website';
 

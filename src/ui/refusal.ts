@@ -5,7 +5,7 @@ import { cutText } from '../base/text';
 import { OTHER_REFUSAL, REFUSAL_TEXTS } from '../content/texts/refusal-texts';
 import { findBoard, nodesById } from '../model/board/board-path';
 import type { BoardDocument } from '../model/board/types';
-import { pageLocale } from '../shell/page-locale';
+import { pageLocale } from '../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from './notices';
 
 /** The message for a refused change. It begins with the name of the element concerned, if known. */

@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 import { type AndroidControls, installAndroid } from '../../platform/android/stand-in';
 import { localDateTimeOf } from '../base/dates';
 import type { BoardNode } from '../model/board/types';
-import { syncReminders } from '../shell/reminders';
+import { syncReminders } from '../shell/native/reminders';
 import { boardOf, element } from '../testing/boards';
 import { studioFor } from '../testing/studio-for';
 import { ReminderTimeField } from './reminder-time-field';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { readLink } from '../base/web-address';
 import { SITE_ORIGIN } from '../content/settings';
-import { loadableUrl } from '../shell/assets';
+import { loadableUrl } from '../shell/files/assets';
 
 interface SafeLinkProps extends ComponentProps<'a'> {
   /** A web address or a path of our site. */

@@ -1,5 +1,5 @@
-import { webHostUrl } from '../shell/assets';
-import { useLocale } from '../shell/locale';
+import { webHostUrl } from '../shell/files/assets';
+import { useLocale } from '../shell/language/locale';
 
 /** Links to the server's login page, which leads back to the account. */
 export function SignInLink() {

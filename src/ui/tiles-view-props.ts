@@ -2,7 +2,7 @@ import type { BoardDocument, BoardEdge, BoardNode, GridCell, NodeKind } from '..
 import type { ProjectGraph } from '../model/graph/types';
 import type { CatalogueEntry } from '../model/public-map/catalogue-entry';
 import type { ElementPresentation } from '../model/records/element-presentation';
-import type { OrderSurface } from '../model/records/order-design';
+import type { OrderSurface } from '../model/records/map/order-design';
 
 type Surface = ElementPresentation['surface'];
 

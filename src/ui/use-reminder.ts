@@ -4,8 +4,8 @@ import { REMINDER_TEXTS } from '../content/texts/reminder-texts';
 import { updateElementFields } from '../model/edit/element-fields';
 import { findElement } from '../model/edit/element-index';
 import type { ElementRef } from '../model/records/element-ref';
-import { useLocale } from '../shell/locale';
-import { planReminder } from '../shell/reminders';
+import { useLocale } from '../shell/language/locale';
+import { planReminder } from '../shell/native/reminders';
 import { changeProject } from './change-project';
 import type { TilesViewProps } from './tiles-view-props';
 

@@ -1,8 +1,8 @@
 import { type Locale, localizedText, textForLocale } from '../../../src/base/languages';
 import { cutText } from '../../../src/base/text';
 import { cleanLabel } from '../../../src/model/edit/naming';
-import { localizeLink } from '../../../src/shell/locale';
-import { uiText } from '../../../src/shell/texts';
+import { localizeLink } from '../../../src/shell/language/locale';
+import { uiText } from '../../../src/shell/language/texts';
 import { type Account, saveProfileName } from '../accounts';
 import { type Html, html, localeOf, page, signInButton, workspaceLink } from '../page';
 import { redirect } from '../responses';

@@ -1,6 +1,6 @@
 import { refuse } from '../../../src/base/refuse';
 import { TERMS_VERSION } from '../../../src/content/settings';
-import type { AccountSession } from '../../../src/shell/session';
+import type { AccountSession } from '../../../src/shell/server/session';
 import { type Account, acceptTerms } from '../accounts';
 import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';

@@ -6,8 +6,8 @@ import { checkFileSignature, pictureTypeOf } from '../../../src/model/files/file
 import { lineUrl } from '../../../src/model/lines/line-reference';
 import type { PublishedBlock } from '../../../src/model/lines/published-line';
 import { sanitizeReturnPath, signInLink, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
-import { localizeLink } from '../../../src/shell/locale';
-import { uiText } from '../../../src/shell/texts';
+import { localizeLink } from '../../../src/shell/language/locale';
+import { uiText } from '../../../src/shell/language/texts';
 import { type Account, acceptTerms } from '../accounts';
 import { write } from '../database';
 import type { NewFile } from '../line-rows';

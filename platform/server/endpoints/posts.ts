@@ -6,7 +6,7 @@ import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
 import { elementDisplayName } from '../../../src/model/edit/naming';
-import { localizeLink } from '../../../src/shell/locale';
+import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';

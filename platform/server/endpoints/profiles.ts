@@ -1,7 +1,7 @@
 import { refuse } from '../../../src/base/refuse';
 import { foldCatalogueText } from '../../../src/base/text';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
-import { localizeLink } from '../../../src/shell/locale';
+import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows } from '../database';

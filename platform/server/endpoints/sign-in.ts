@@ -1,9 +1,9 @@
 import { localizedText, normalizeLocale, textForLocale } from '../../../src/base/languages';
 import { errorCode, ModelError } from '../../../src/base/refuse';
 import { readSitePath } from '../../../src/base/web-address';
-import { localizeLink } from '../../../src/shell/locale';
-import { serverErrorText } from '../../../src/shell/server';
-import { uiText } from '../../../src/shell/texts';
+import { localizeLink } from '../../../src/shell/language/locale';
+import { uiText } from '../../../src/shell/language/texts';
+import { serverErrorText } from '../../../src/shell/server/requests';
 import { checkCredentials, closeSession, createAccount, openSession } from '../accounts';
 import { html, localeOf, page } from '../page';
 import { redirect, statusOf } from '../responses';

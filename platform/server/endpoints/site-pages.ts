@@ -10,7 +10,7 @@ import { METAMODEL_CONCEPTS } from '../../../src/content/concepts/metamodel-conc
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import { ENTRY_ENTER_LABEL, ENTRY_FOOTER_LINKS } from '../../../src/content/texts/entry-page-labels';
 import { findPublicEntry } from '../../../src/model/public-map/public-tree';
-import { localizeLink } from '../../../src/shell/locale';
+import { localizeLink } from '../../../src/shell/language/locale';
 import { html, localeOf, page, workspaceLink } from '../page';
 import { type Call, forAnybody, type Row } from '../rows';
 import {

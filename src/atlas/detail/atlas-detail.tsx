@@ -1,4 +1,4 @@
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import type { AtlasDetailProps } from './detail-props';
 import './detail.css';
 import { HitCards } from './hit-cards';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { useRail } from '../../ui/gestures/use-rail';
 import { IconButton } from '../../ui/icons/icon';
 import { registerScheduleHit } from '../../ui/schedule-source';

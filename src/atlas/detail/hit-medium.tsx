@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { MISSING_PICTURE_TEXT } from '../../content/texts/atlas-labels';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
 import { ElementImage } from '../../ui/tiles/element-image';
+import { MISSING_PICTURE_TEXT } from '../atlas-labels';
 
 /** The picture, film or recording behind a hit. */
 export function HitMedium({ hit, url }: { hit: CatalogueHit; url: string }) {

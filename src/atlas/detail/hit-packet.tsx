@@ -4,7 +4,7 @@ import { OPEN_IN_ORDER_LABEL } from '../../content/texts/reference-line-texts';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { atlasVolumeId, libraryPacketId, selectPacketVolumes } from '../../model/catalogue/library';
 import { PacketReader, ReferenceLine } from '../../readers';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import type { AtlasDetailProps } from './detail-props';
 
 /** The packet that a hit is, or to which it belongs as a book. */

@@ -4,7 +4,7 @@ import { ARTICLE_LABELS } from '../../content/articles/article-labels';
 import { KNOWLEDGE_FOUNDATIONS } from '../../content/articles/foundations';
 import { KNOWLEDGE_TEXTS as TEXTS } from '../../content/articles/foundations-article';
 import { METAMODEL_CONCEPT_TABLE } from '../../content/articles/metamodel';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import { SiteLink } from './site-link';
 

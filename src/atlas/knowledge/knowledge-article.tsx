@@ -1,5 +1,5 @@
 import { ARTICLE_LABELS } from '../../content/articles/article-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
 import './knowledge.css';
 import { KNOWLEDGE_ROUTES, resolveKnowledgeRoute } from './knowledge-route';

@@ -1,6 +1,6 @@
 import { ARTICLE_LABELS } from '../../content/articles/article-labels';
 import { PROJECT_PROFILES } from '../../content/projects/profiles';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 
 /** The texts of a project's page, which only exist in German. */
 export function ProjectArticleBody({ id }: { id: string }) {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { readLink } from '../../base/web-address';
 import { SITE_ORIGIN } from '../../content/settings';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../../ui/safe-link';
 
 /** A link to another page, in a new tab. Pages of the maker's site open in the person's language. */

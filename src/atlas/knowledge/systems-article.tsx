@@ -1,6 +1,6 @@
 import { ARTICLE_LABELS } from '../../content/articles/article-labels';
 import { SYSTEM_TOOL_TEXTS, SYSTEMS_INTRO } from '../../content/articles/system-tools';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import { SiteLink } from './site-link';
 

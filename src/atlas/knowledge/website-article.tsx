@@ -1,5 +1,5 @@
 import { WEBSITE_ARTICLE_TEXTS as TEXTS, WEBSITE_FEATURES } from '../../content/articles/website-article';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 
 const WALKS = [

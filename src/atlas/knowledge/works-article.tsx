@@ -1,5 +1,5 @@
 import { READING_WORK_LABELS as LABELS, READING_WORKS, WORKS_INTRO } from '../../content/articles/reading-works';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import { SiteLink } from './site-link';
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { ATLAS_LABELS } from '../../content/texts/atlas-labels';
 import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
 import { sameTag, wordViewKey } from '../../model/catalogue/word-tags';
 import { folderMotifForName } from '../../model/collection/element-art';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { Empty } from '../../ui/pieces/empty';
 import { Row } from '../../ui/pieces/row';
+import { ATLAS_LABELS } from '../atlas-labels';
 import type { AtlasScreenProps } from '../screen-props';
 import type { AtlasCategoryState } from '../use-atlas-categories';
 

@@ -1,11 +1,11 @@
-import { CATALOGUE_HIT_KIND_LABELS } from '../../content/texts/hit-kind-labels';
 import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
 import { ATLAS_TYPE_FILTERS } from '../../model/pages/view-keys';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { hitIcon } from '../atlas-tiles';
 import { hitsOfKind } from '../find-packages';
+import { CATALOGUE_HIT_KIND_LABELS } from '../hit-kind-labels';
 import type { AtlasScreenProps } from '../screen-props';
 
 interface ElementTypesProps extends Pick<AtlasScreenProps, 'onNavigate'> {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { ATLAS_LABELS } from '../../content/texts/atlas-labels';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
+import { ATLAS_LABELS } from '../atlas-labels';
 
 interface PackageListProps {
   title: string;

@@ -1,21 +1,21 @@
 import { type ReactNode, useMemo } from 'react';
 import { MAPLINE_ROLES } from '../../content/categories/mapline-roles';
-import { ATLAS_SEARCH_LABELS } from '../../content/texts/atlas-labels';
-import { CATALOGUE_HIT_KIND_LABELS } from '../../content/texts/hit-kind-labels';
 import { TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/take-labels';
 import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { searchCatalogueHits } from '../../model/catalogue/search-hits';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { BestRows } from '../../ui/pieces/best-rows';
 import { Empty } from '../../ui/pieces/empty';
 import { Notes } from '../../ui/pieces/notes';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
+import { ATLAS_SEARCH_LABELS } from '../atlas-labels';
 import { AtlasSearchForm } from '../atlas-search-form';
 import { hitIcon } from '../atlas-tiles';
 import { findPackages } from '../find-packages';
+import { CATALOGUE_HIT_KIND_LABELS } from '../hit-kind-labels';
 import type { AtlasScreenProps, SearchExtras } from '../screen-props';
 
 interface SearchResultsProps extends Pick<AtlasScreenProps, 'query' | 'onSearch' | 'results'> {

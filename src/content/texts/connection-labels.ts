@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Labels for effects between elements. */
 export const CONNECTION_LABELS = {
@@ -12,7 +13,7 @@ export const CONNECTION_LABELS = {
   ),
   compare: localizedText('Messen', 'Measure', 'Mesurer', 'القياس', 'Ölç', 'Medir'),
   conditions: localizedText('Bedingungen', 'Conditions', 'Conditions', 'الشروط', 'Koşullar', 'Condiciones'),
-  connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
+  connect: WORDS.connect,
   current: localizedText('Jetzt', 'Now', 'Actuel', 'الآن', 'Şimdi', 'Ahora'),
   effect: localizedText('Wirkung', 'Effect', 'Effet', 'التأثير', 'Etki', 'Efecto'),
   factors: localizedText('Richtung', 'Direction', 'Sens', 'الاتجاه', 'Yön', 'Dirección'),

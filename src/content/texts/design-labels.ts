@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Labels of the design panels for elements and orders. */
 export const DESIGN_LABELS = {
@@ -27,7 +28,7 @@ export const DESIGN_LABELS = {
     'Grosor del borde',
   ),
   brightness: localizedText('Helligkeit', 'Brightness', 'Luminosité', 'السطوع', 'Parlaklık', 'Brillo'),
-  cancel: localizedText('Abbrechen', 'Cancel', 'Annuler', 'إلغاء', 'Vazgeç', 'Cancelar'),
+  cancel: WORDS.cancel,
   center: localizedText('Mitte', 'Centre', 'Centre', 'وسط', 'Orta', 'Centro'),
   choose: localizedText(
     'Anderes Element',
@@ -135,9 +136,9 @@ export const DESIGN_LABELS = {
     'Daktilo',
     'Máquina de escribir',
   ),
-  move: localizedText('Verschieben', 'Move', 'Déplacer', 'نقل', 'Taşı', 'Mover'),
+  move: WORDS.move,
   moved: localizedText('Verschoben', 'Moved', 'Déplacé', 'تم النقل', 'Taşındı', 'Movido'),
-  next: localizedText('Weiter', 'Next', 'Suivant', 'التالي', 'İleri', 'Siguiente'),
+  next: WORDS.next,
   night: localizedText('Nacht', 'Night', 'Nuit', 'ليل', 'Gece', 'Noche'),
   noElements: localizedText(
     'Wähle ein Element oder lege ein neues an.',
@@ -178,7 +179,7 @@ export const DESIGN_LABELS = {
     'Resmi değiştir',
     'Cambiar la imagen',
   ),
-  reset: localizedText('Zurücksetzen', 'Reset', 'Réinitialiser', 'إعادة ضبط', 'Sıfırla', 'Restablecer'),
+  reset: WORDS.reset,
   right: localizedText('Rechts', 'Right', 'Droite', 'يمين', 'Sağ', 'Derecha'),
   rotate: localizedText('Drehen', 'Turn', 'Tourner', 'تدوير', 'Döndür', 'Girar'),
   rotation: localizedText('Drehung', 'Rotation', 'Rotation', 'الدوران', 'Dönüş', 'Rotación'),

@@ -1,4 +1,5 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from './words';
 import { DESK_LABEL } from './workspace-labels';
 
 /** The texts of the reading desk and its page reader, by their German wording. */
@@ -33,7 +34,7 @@ export const DESK_LABELS = {
     'Opciones de la nota',
   ),
   Lesen: localizedText('Lesen', 'Read', 'Lire', 'قراءة', 'Oku', 'Leer'),
-  Seite: localizedText('Seite', 'Page', 'Page', 'صفحة', 'Sayfa', 'Página'),
+  Seite: WORDS.page,
   Ausschnitt: localizedText('Ausschnitt', 'Excerpt', 'Extrait', 'مقتطف', 'Alıntı', 'Recorte'),
   Rahmenname: localizedText(
     'Rahmenname',
@@ -43,9 +44,9 @@ export const DESK_LABELS = {
     'Çerçeve adı',
     'Nombre del marco',
   ),
-  Speichern: localizedText('Speichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
-  Abbrechen: localizedText('Abbrechen', 'Cancel', 'Annuler', 'إلغاء', 'Vazgeç', 'Cancelar'),
-  Schließen: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
+  Speichern: WORDS.save,
+  Abbrechen: WORDS.cancel,
+  Schließen: WORDS.close,
   'Aus Rahmen lösen': localizedText(
     'Aus Rahmen lösen',
     'Take out of frame',
@@ -54,7 +55,7 @@ export const DESK_LABELS = {
     'Çerçeveden çıkar',
     'Sacar del marco',
   ),
-  Bearbeiten: localizedText('Bearbeiten', 'Edit', 'Modifier', 'تعديل', 'Düzenle', 'Editar'),
+  Bearbeiten: WORDS.edit,
   'Notiz entfernen': localizedText(
     'Notiz entfernen',
     'Remove note',
@@ -79,7 +80,7 @@ export const DESK_LABELS = {
     'Izgara boyutu',
     'Tamaño',
   ),
-  Umbenennen: localizedText('Umbenennen', 'Rename', 'Renommer', 'إعادة تسمية', 'Yeniden adlandır', 'Renombrar'),
+  Umbenennen: WORDS.rename,
   'Rahmen entfernen': localizedText(
     'Rahmen entfernen',
     'Remove frame',
@@ -104,8 +105,8 @@ export const DESK_LABELS = {
     'Okumayı kapat',
     'Cerrar la lectura',
   ),
-  Verkleinern: localizedText('Verkleinern', 'Zoom out', 'Réduire', 'تصغير', 'Küçült', 'Reducir'),
-  Vergrößern: localizedText('Vergrößern', 'Zoom in', 'Agrandir', 'تكبير', 'Büyüt', 'Ampliar'),
+  Verkleinern: WORDS.zoomOut,
+  Vergrößern: WORDS.zoomIn,
   Markieren: localizedText('Markieren', 'Mark', 'Marquer', 'تحديد', 'İşaretle', 'Marcar'),
   'Ausschnitt auf den Tisch': localizedText(
     'Ausschnitt auf den Tisch',

@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Labels of the element editor and its crop dialog. */
 export const EDITOR_LABELS = {
@@ -10,9 +11,9 @@ export const EDITOR_LABELS = {
     'Olmadı. Hiçbir şey değişmedi.',
     'No ha funcionado. No se ha cambiado nada.',
   ),
-  element: localizedText('Ohne Titel', 'Untitled', 'Sans titre', 'بلا عنوان', 'Adsız', 'Sin título'),
-  create: localizedText('Erstellen', 'Create', 'Créer', 'إنشاء', 'Oluştur', 'Crear'),
-  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver'),
+  element: WORDS.untitled,
+  create: WORDS.create,
+  back: WORDS.back,
   design: localizedText('Gestalten', 'Design', 'Mise en forme', 'التصميم', 'Tasarım', 'Diseño'),
   cover: localizedText('Titelbild', 'Cover', 'Couverture', 'صورة الغلاف', 'Kapak', 'Portada'),
   default: localizedText('Landschaft', 'Landscape', 'Paysage', 'المنظر الأصلي', 'Manzara', 'Paisaje'),
@@ -24,14 +25,14 @@ export const EDITOR_LABELS = {
     'Paket kur',
     'Instalar paquete',
   ),
-  name: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
+  name: WORDS.name,
   intro: localizedText('Einleitung', 'Introduction', 'Introduction', 'المقدمة', 'Giriş', 'Introducción'),
-  edit: localizedText('Bearbeiten', 'Edit', 'Modifier', 'تحرير', 'Düzenle', 'Editar'),
-  move: localizedText('Verschieben', 'Move', 'Déplacer', 'نقل', 'Taşı', 'Mover'),
+  edit: WORDS.edit,
+  move: WORDS.move,
   insert: localizedText('Einfügen', 'Insert', 'Insérer', 'إدراج', 'Ekle', 'Insertar'),
   material: localizedText('Material', 'Material', 'Matériel', 'المواد', 'Malzeme', 'Material'),
-  map: localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir'),
-  folder: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
+  map: WORDS.open,
+  folder: WORDS.folder,
   color: localizedText('Farbe', 'Colour', 'Couleur', 'اللون', 'Renk', 'Color'),
   source: localizedText('Quelle', 'Source', 'Source', 'المصدر', 'Kaynak', 'Fuente'),
   search: localizedText(
@@ -51,14 +52,14 @@ export const EDITOR_LABELS = {
     'Ninguna fuente coincide.',
   ),
   workPaper: localizedText('Hintergrund', 'Background', 'Fond', 'صورة الخلفية', 'Arka plan resmi', 'Imagen de fondo'),
-  preview: localizedText('Vorschau', 'Preview', 'Aperçu', 'معاينة', 'Önizleme', 'Vista previa'),
-  undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
+  preview: WORDS.preview,
+  undo: WORDS.undo,
   redo: localizedText('Wiederholen', 'Redo', 'Rétablir', 'إعادة', 'Yinele', 'Rehacer'),
   export: localizedText('Exportieren', 'Export', 'Exporter', 'تصدير', 'Dışa aktar', 'Exportar'),
-  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  text: WORDS.text,
   free: localizedText('Freier Block', 'Free block', 'Bloc libre', 'كتلة حرة', 'Serbest blok', 'Bloque libre'),
   file: localizedText('Datei', 'File', 'Fichier', 'ملف', 'Dosya', 'Archivo'),
-  done: localizedText('Fertig', 'Done', 'Terminé', 'تم', 'Bitti', 'Listo'),
+  done: WORDS.done,
   assign: localizedText('Zuordnen', 'File under', 'Ranger', 'تصنيف', 'Yerleştir', 'Clasificar'),
   addLine: localizedText(
     'In die Line nehmen',

@@ -1,4 +1,5 @@
 import { localizedText, sameText } from '../../base/languages';
+import { WORDS } from './words';
 
 export const ENTRY_ENTER_LABEL = localizedText(
   'Korvo Ruv betreten',
@@ -9,7 +10,7 @@ export const ENTRY_ENTER_LABEL = localizedText(
   'Entrar en Korvo Ruv',
 );
 
-export const ENTRY_BACK_LABEL = localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver');
+export const ENTRY_BACK_LABEL = WORDS.back;
 
 export const ENTRY_IDEA_LABEL = localizedText(
   'Die Idee hinter Korvo',

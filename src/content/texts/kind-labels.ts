@@ -1,10 +1,11 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Labels of the map search for kinds of elements to find or create. */
 export const KIND_LABELS = {
   anchor: localizedText('Gehört zu', 'Belongs to', 'Se rattache à', 'يتبع', 'Ait olduğu yer', 'Pertenece a'),
   audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
-  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver'),
+  back: WORDS.back,
   document: localizedText('Dokument', 'Document', 'Document', 'مستند', 'Belge', 'Documento'),
   function: localizedText('Funktion', 'Function', 'Fonction', 'وظيفة', 'İşlev', 'Función'),
   image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),

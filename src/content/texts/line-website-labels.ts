@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Labels for the web page that an element can show in place of its cards. */
 export const LINE_WEBSITE_LABELS = {
@@ -12,7 +13,7 @@ export const LINE_WEBSITE_LABELS = {
     'Poner en columna',
   ),
   background: localizedText('Hintergrund', 'Background', 'Arrière-plan', 'الخلفية', 'Arka plan', 'Fondo'),
-  body: localizedText('Text', 'Text', 'Texte', 'النص', 'Metin', 'Texto'),
+  body: WORDS.text,
   earlier: localizedText('Nach oben', 'Move up', 'Monter', 'إلى الأعلى', 'Yukarı taşı', 'Subir'),
   empty: localizedText(
     'Diese Seite ist noch leer.',
@@ -66,9 +67,9 @@ export const LINE_WEBSITE_LABELS = {
     'Longitud en pantallas',
   ),
   link: localizedText('Link', 'Link', 'Lien', 'رابط', 'Bağlantı', 'Enlace'),
-  open: localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir'),
+  open: WORDS.open,
   position: localizedText('Position', 'Position', 'Position', 'الموضع', 'Konum', 'Posición'),
-  preview: localizedText('Vorschau', 'Preview', 'Aperçu', 'معاينة', 'Önizleme', 'Vista previa'),
+  preview: WORDS.preview,
   remove: localizedText(
     'Abschnitt entfernen',
     'Remove section',
@@ -78,7 +79,7 @@ export const LINE_WEBSITE_LABELS = {
     'Quitar la sección',
   ),
   sections: localizedText('Abschnitte', 'Sections', 'Sections', 'الأقسام', 'Bölümler', 'Secciones'),
-  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  text: WORDS.text,
   title: localizedText(
     'Website der Line',
     'Line website',

@@ -1,9 +1,10 @@
 import { type LocalizedText, localizedText, sameText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Labels of the main map, also used on cards and panels. */
 export const MAP_LABELS = {
-  close: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
-  connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
+  close: WORDS.close,
+  connect: WORDS.connect,
   create: localizedText('Neu', 'New', 'Nouveau', 'جديد', 'Yeni', 'Nuevo'),
   done: localizedText('Erledigt', 'Done', 'Terminé', 'منجز', 'Bitti', 'Hecho'),
   elements: localizedText('Elemente', 'Elements', 'Éléments', 'العناصر', 'Öğeler', 'Elementos'),
@@ -49,11 +50,11 @@ export const MAP_LABELS = {
     'Las flechas pasan las páginas. Intro abre un elemento, la barra espaciadora lo selecciona. Escape lleva atrás.',
   ),
   inner: localizedText('Meine Ordnung', 'My order', 'Mon ordre', 'ترتيبي', 'Düzenim', 'Mi orden'),
-  name: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
+  name: WORDS.name,
   plans: localizedText('Geplantes', 'Plans', 'Projets', 'المخطط', 'Planlananlar', 'Planes'),
   profile: localizedText('Profil', 'Profile', 'Profil', 'الملف الشخصي', 'Profil', 'Perfil'),
   reminders: localizedText('Erinnerungen', 'Reminders', 'Rappels', 'التذكيرات', 'Hatırlatmalar', 'Recordatorios'),
-  remove: localizedText('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),
+  remove: WORDS.remove,
   ruv: sameText('Ruv'),
   search: localizedText('Suche', 'Search', 'Recherche', 'بحث', 'Arama', 'Búsqueda'),
   settings: localizedText('Einstellungen', 'Settings', 'Réglages', 'الإعدادات', 'Ayarlar', 'Ajustes'),

@@ -1,4 +1,5 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Texts of the reference line, in which a book packet is read, and of its gesture lessons. */
 export const REFERENCE_LINE_TEXTS = {
@@ -10,7 +11,7 @@ export const REFERENCE_LINE_TEXTS = {
     'Öğelerime ekle',
     'Añadir a Mis elementos',
   ),
-  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver'),
+  back: WORDS.back,
   swipe: localizedText(
     'Wische nach oben. So liest du weiter.',
     'Swipe up to read on.',

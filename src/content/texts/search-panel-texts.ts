@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText, sameText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Labels of the search and of the line on the main map. */
 export const SEARCH_PANEL_TEXTS = {
@@ -82,7 +83,7 @@ export const SEARCH_PANEL_TEXTS = {
     'Kaldırıldı. Geri alabilirsin.',
     'Quitado. Puedes deshacerlo.',
   ),
-  undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
+  undo: WORDS.undo,
   save: localizedText('Übernehmen', 'Apply', 'Appliquer', 'تطبيق', 'Uygula', 'Aplicar'),
   noResults: localizedText(
     'Keine passenden Ergebnisse.',
@@ -133,7 +134,7 @@ export const SEARCH_PANEL_TEXTS = {
     'Ilustraciones opcionales. Tus imágenes no cambian.',
   ),
   pdf: localizedText('PDF lesen', 'Read PDF', 'Lire le PDF', 'اقرأ PDF', 'PDF’yi oku', 'Leer el PDF'),
-  page: localizedText('Seite', 'Page', 'Page', 'صفحة', 'Sayfa', 'Página'),
+  page: WORDS.page,
   text: localizedText('Seitentext', 'Page text', 'Texte de la page', 'نص الصفحة', 'Sayfa metni', 'Texto de la página'),
   find: localizedText(
     'Im Dokument suchen',
@@ -201,8 +202,8 @@ export const SEARCH_PANEL_TEXTS = {
     'Diğer içerikler',
     'Más contenidos',
   ),
-  loading: localizedText('Wird geladen …', 'Loading …', 'Chargement …', 'جارٍ التحميل …', 'Yükleniyor …', 'Cargando …'),
-  retry: localizedText('Erneut versuchen', 'Try again', 'Réessayer', 'حاول مرة أخرى', 'Yeniden dene', 'Reintentar'),
+  loading: WORDS.loading,
+  retry: WORDS.retry,
   preserved: localizedText(
     'Deine lokale Ordnung bleibt bei der Anmeldung erhalten.',
     'Signing in preserves your local order.',
@@ -219,8 +220,8 @@ export const SEARCH_PANEL_TEXTS = {
     'Alıştırma örneği · düzenini değiştirmez',
     'Ejemplo de práctica · no cambia tu orden',
   ),
-  title: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
-  close: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
+  title: WORDS.name,
+  close: WORDS.close,
   importFallback: localizedText(
     'Die Quelle konnte nicht automatisch gelesen werden. Du kannst die Vorstellung selbst ergänzen.',
     'The source could not be read automatically. You can add its introduction yourself.',
@@ -238,15 +239,8 @@ export const SEARCH_PANEL_TEXTS = {
     'Privado en este dispositivo · exporta con regularidad',
   ),
   website: localizedText('Website', 'Website', 'Site web', 'موقع إلكتروني', 'Web sitesi', 'Sitio web'),
-  original: localizedText(
-    'Original öffnen',
-    'Open original',
-    'Ouvrir l’original',
-    'افتح الأصل',
-    'Özgününü aç',
-    'Abrir el original',
-  ),
-  order: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
+  original: WORDS.openOriginal,
+  order: WORDS.folder,
   confirmDelete: localizedText(
     'Dieses Element wird aus deiner lokalen Ordnung gelöscht.',
     'This element will be deleted from your local order.',
@@ -255,5 +249,5 @@ export const SEARCH_PANEL_TEXTS = {
     'Bu öğe yerel düzeninden silinecek.',
     'Este elemento se eliminará de tu orden local.',
   ),
-  leave: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Volver'),
+  leave: WORDS.back,
 } satisfies Record<string, LocalizedText>;

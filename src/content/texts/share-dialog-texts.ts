@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** The dialog that publishes a work behind a link. */
 export const SHARE_DIALOG_TEXTS = {
@@ -22,7 +23,7 @@ export const SHARE_DIALOG_TEXTS = {
     'Tarayıcıda onayla ve yayımla',
     'Confirmar en el navegador y publicar',
   ),
-  close: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
+  close: WORDS.close,
   copy: localizedText(
     'Link kopieren',
     'Copy link',

@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Words of the shelf with all that a person has collected. */
 export const SHELF_LABELS = {
@@ -32,7 +33,7 @@ export const SHELF_LABELS = {
     'Más elementos',
   ),
   sort: localizedText('Sortieren', 'Reorder', 'Trier', 'ترتيب', 'Sırala', 'Ordenar'),
-  done: localizedText('Fertig', 'Done', 'Terminé', 'تم', 'Bitti', 'Listo'),
+  done: WORDS.done,
   up: localizedText(
     'Nach oben verschieben',
     'Move up',

@@ -1,5 +1,6 @@
 import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { fillText } from '../../base/text';
+import { WORDS } from './words';
 
 export const STUDIO_LABELS = {
   audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
@@ -188,14 +189,7 @@ export const STUDIO_LABELS = {
     'Kaldırıldı: {name}',
     'Eliminado: {name}',
   ),
-  retry: localizedText(
-    'Erneut versuchen',
-    'Try again',
-    'Réessayer',
-    'المحاولة مجددًا',
-    'Yeniden dene',
-    'Volver a intentar',
-  ),
+  retry: WORDS.retry,
   ruvLimit: localizedText(
     'Diese Ordnung passt nicht in eine einzelne Datei. Exportiere das ganze Projekt.',
     'This order doesn’t fit into a file of its own. Export the whole project.',
@@ -236,10 +230,10 @@ export const STUDIO_LABELS = {
   symbol: localizedText('Symbol', 'Symbol', 'Symbole', 'رمز', 'Simge', 'Símbolo'),
   table: localizedText('Tabelle', 'Table', 'Tableau', 'جدول', 'Tablo', 'Tabla'),
   task: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea'),
-  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
-  title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
+  text: WORDS.text,
+  title: WORDS.title,
   unsaved: localizedText('Nicht gesichert', 'Not saved', 'Non enregistré', 'غير محفوظ', 'Kaydedilmedi', 'Sin guardar'),
-  untitled: localizedText('Ohne Titel', 'Untitled', 'Sans titre', 'بلا عنوان', 'Adsız', 'Sin título'),
+  untitled: WORDS.untitled,
   video: localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo'),
 } satisfies Record<string, LocalizedText>;
 

@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 /** Templates for new boards, in display order. */
 export const BOARD_TEMPLATE_IDS = [
@@ -21,8 +22,8 @@ export const CAPTURE_DIALOG_TEXTS = {
   camera: localizedText('Kamera', 'Camera', 'Caméra', 'كاميرا', 'Kamera', 'Cámara'),
   microphone: localizedText('Mikrofon', 'Microphone', 'Microphone', 'ميكروفون', 'Mikrofon', 'Micrófono'),
   record: localizedText('Aufnehmen', 'Record', 'Enregistrer', 'تسجيل', 'Kaydet', 'Grabar'),
-  stop: localizedText('Speichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
-  cancel: localizedText('Abbrechen', 'Cancel', 'Annuler', 'إلغاء', 'İptal', 'Cancelar'),
+  stop: WORDS.save,
+  cancel: WORDS.cancel,
   error: localizedText(
     'Aufnahme nicht verfügbar',
     'Capture unavailable',
@@ -90,9 +91,9 @@ export const CARD_ACTION_TEXTS = {
   edit: localizedText('Ändern', 'Edit', 'Modifier', 'تعديل', 'Değiştir', 'Cambiar'),
   note: localizedText('Notiz', 'Note', 'Note', 'ملاحظة', 'Not', 'Nota'),
   tools: localizedText('Werkzeuge', 'Tools', 'Outils', 'أدوات', 'Araçlar', 'Herramientas'),
-  zoomIn: localizedText('Vergrößern', 'Zoom in', 'Agrandir', 'تكبير', 'Yakınlaştır', 'Acercar'),
-  zoomOut: localizedText('Verkleinern', 'Zoom out', 'Réduire', 'تصغير', 'Uzaklaştır', 'Alejar'),
-  cancel: localizedText('Abbrechen', 'Cancel', 'Annuler', 'إلغاء', 'Vazgeç', 'Cancelar'),
+  zoomIn: WORDS.zoomIn,
+  zoomOut: WORDS.zoomOut,
+  cancel: WORDS.cancel,
   enterHint: localizedText(
     'Doppeltippen öffnet die innere Ordnung. Umschalt und Eingabe mit Tastatur.',
     'Double tap to enter the inner order. Shift and Enter with a keyboard.',

@@ -1,6 +1,7 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from './words';
 
 export const UNDO_LABELS = {
-  undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
+  undo: WORDS.undo,
   redo: localizedText('Wiederholen', 'Redo', 'Rétablir', 'إعادة', 'Yinele', 'Rehacer'),
 };

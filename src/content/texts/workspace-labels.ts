@@ -1,5 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import type { ElementKind } from '../vocabulary/element-vocabulary';
+import { WORDS } from './words';
 
 export const PUBLIC_LINES_LABEL = localizedText(
   'Öffentliche Lines',
@@ -186,7 +187,7 @@ export const ELEMENT_KIND_LABELS = {
   image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),
   audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
   video: localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo'),
-  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  text: WORDS.text,
   link: localizedText('Link', 'Link', 'Lien', 'رابط', 'Bağlantı', 'Enlace'),
   data: localizedText('Daten', 'Data', 'Données', 'بيانات', 'Veri', 'Datos'),
   tool: localizedText('Werkzeug', 'Tool', 'Outil', 'أداة', 'Araç', 'Herramienta'),

@@ -1,5 +1,5 @@
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { useEditor } from './editor-context';
 

@@ -3,7 +3,7 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { REFUSAL_TEXTS } from '../../content/texts/refusal-texts';
 import { attachMedia } from '../../model/editor/editor-media';
 import { elementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CropEditor } from '../../ui/crop/crop-editor';
 import { IconButton } from '../../ui/icons/icon';
 import { editWork } from '../events';

@@ -8,7 +8,7 @@ import { findElement } from '../../model/edit/element-index';
 import { addEditorElement, isEditorElement, isEditorMade } from '../../model/editor/editor-element';
 import { assetUrl } from '../../model/files/board-asset';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { usePinch } from '../../ui/gestures/pinch';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';

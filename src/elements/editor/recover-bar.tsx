@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { useEditor } from './editor-context';
 import { EditorTool } from './editor-tool';
 

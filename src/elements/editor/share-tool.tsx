@@ -4,7 +4,7 @@ import { SHARE_DIALOG_TEXTS } from '../../content/texts/share-dialog-texts';
 import { checkedElementPackage } from '../../model/packages/checked-export';
 import type { ElementPackageFile } from '../../model/packages/package-file';
 import { EditorShareDialog } from '../../online';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { type OpenWork, useEditor } from './editor-context';
 import { EditorTool } from './editor-tool';
 

@@ -1,6 +1,6 @@
 import { errorCode } from '../../base/refuse';
 import { checkedElementPackage } from '../../model/packages/checked-export';
-import { saveJson } from '../../shell/save-file';
+import { saveJson } from '../../shell/files/save-file';
 import { type OpenWork, useEditor } from './editor-context';
 import { nextFrame } from './next-frame';
 

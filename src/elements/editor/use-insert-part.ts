@@ -3,7 +3,7 @@ import { addEditorElement } from '../../model/editor/editor-element';
 import { appendToLine, layOutBlock } from '../../model/editor/editor-line';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { LineBlockLayout } from '../../model/records/element-relation';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { useEditor } from './editor-context';
 
 export type PartKind = 'text' | 'free' | 'folder';

@@ -3,7 +3,7 @@ import type { BoardNode } from '../../model/board/types';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { editElement } from '../../model/standard-orders/standard-elements';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { useEditor } from './editor-context';

@@ -6,7 +6,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { contentsOf } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements, moveTopLevelEntry } from '../../model/collection/top-level-elements';
 import { elementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { writeStoredText } from '../../shell/stored';
 import { changeProject } from '../../ui/change-project';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';

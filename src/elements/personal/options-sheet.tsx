@@ -5,7 +5,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { addCategoryMember, removeCategoryMember, setFavorite } from '../../model/collection/file-elements';
 import { isEditorMade } from '../../model/editor/editor-element';
 import { type ElementRef, parseElementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';

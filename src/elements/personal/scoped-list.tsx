@@ -9,7 +9,7 @@ import { intakeOrderEntries } from '../../model/collection/intake-orders';
 import { contentsOf, isFolderLike, shelfRows } from '../../model/collection/shelf-rows';
 import { isHomepageItem, listTopLevelElements } from '../../model/collection/top-level-elements';
 import { type ElementKey, elementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { checkExternalUrl } from '../../shell/native/device';
 import { usePressHold } from '../../ui/gestures/press-hold';
 import { IconButton } from '../../ui/icons/icon';

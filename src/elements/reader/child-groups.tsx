@@ -1,7 +1,7 @@
 import { groupBy } from '../../base/group-by';
 import { MEDIA_KIND_LABELS } from '../../content/texts/media-kind-labels';
 import { elementMediaKind } from '../../model/collection/element-art';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import type { ChildGroupsProps } from '../screen-props';
 import { ItemTile } from './item-tile';
 import './reader.css';

@@ -1,5 +1,5 @@
 import { type ElementTreeItem, itemText } from '../../model/collection/element-tree-item';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { ReadableText } from '../../ui/pieces/readable-text';
 
 /** What an element says, if anything. */

@@ -5,7 +5,7 @@ import { SUBFOLDERS_LABEL } from '../../content/texts/work-shelf-labels';
 import { elementMediaKind, itemCover } from '../../model/collection/element-art';
 import { folderColour } from '../../model/collection/folder-colour';
 import { groupWorkItems, type ShelfGroup } from '../../model/collection/work-groups';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Empty } from '../../ui/pieces/empty';
 import { FolderFace } from '../../ui/tiles/folder-face';
 import type { WorkShelfProps } from '../screen-props';

@@ -8,7 +8,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { folderColour } from '../../model/collection/folder-colour';
 import { isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
 import { isHomepageItem } from '../../model/collection/top-level-elements';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { BindRemoval } from '../screen-props';
 import { SortActions, type SortControl } from './sort-actions';

@@ -3,7 +3,7 @@ import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ContentsOf, SHELF_FILTERS, type ShelfFilter, shelfRows } from '../../model/collection/shelf-rows';
 import type { ElementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Choice } from '../../ui/pieces/choice';
 import { Empty } from '../../ui/pieces/empty';

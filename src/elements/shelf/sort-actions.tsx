@@ -1,5 +1,5 @@
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 
 export interface SortControl {

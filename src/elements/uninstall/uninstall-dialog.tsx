@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { UNINSTALL_LABELS } from '../../content/texts/uninstall-labels';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { changeCollection, type RemovalMode } from '../../model/packages/remove-package';
 import type { ElementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { CheckField } from '../../ui/fields/check-field';
 import { offerUndo } from '../../ui/offer-undo';
 import { Modal } from '../../ui/overlay/modal';
 import type { ProjectProps } from '../screen-props';
+import { UNINSTALL_LABELS } from './uninstall-labels';
 import './uninstall.css';
 
 export interface Removal {

@@ -2,7 +2,7 @@ import type { Point } from '../../base/geometry';
 import { ownValue } from '../../base/lookup';
 import { type GridMetrics, gridMetrics, MAP_HEADER } from '../../model/map/map-grid';
 import type { PageLayout } from '../../model/pages/page-layout';
-import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/order-design';
+import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/map/order-design';
 import type { MapItem } from '../items/map-item';
 import type { MapState } from '../state/map-state';
 import { derived, type Selector } from '../state/selector';

@@ -9,7 +9,7 @@ import { type MapPage, type PageFrame, paginateItems } from '../../model/map/map
 import { listOrderFrames } from '../../model/map/order-frames';
 import { visiblePages } from '../../model/pages/page-layout';
 import { findPublicEntry } from '../../model/public-map/public-tree';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { levelItems } from '../items/level-items';
 import type { MapItem } from '../items/map-item';
 import { HOME_ITEM_ID } from '../items/system-items';

@@ -1,7 +1,7 @@
 import type { Locale } from '../../base/languages';
 import type { BoardDocument } from '../../model/board/types';
 import { type CategoryStripEntry, listCategories } from '../../model/categories/category-strip';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import type { MapHost } from '../state/map-host';
 import type { MapLevel, MapState } from '../state/map-state';
 import { derived, type Selector } from '../state/selector';

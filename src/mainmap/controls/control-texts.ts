@@ -1,4 +1,5 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** Words of the controls around the map. */
 export const CONTROL_TEXTS = {
@@ -21,7 +22,7 @@ export const CONTROL_TEXTS = {
     'A Korvo Home',
   ),
   toTime: localizedText('Zur Zeit', 'To timeline', 'Vers le temps', 'إلى الوقت', 'Zamana', 'Al tiempo'),
-  remove: localizedText('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),
+  remove: WORDS.remove,
   chooseOrder: localizedText(
     'Ordnung wählen',
     'Choose order',
@@ -55,7 +56,7 @@ export const CONTROL_TEXTS = {
     'Adlandırmadan vazgeç',
     'Cancelar',
   ),
-  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Atrás'),
+  back: WORDS.back,
   closeLine: localizedText(
     'Line schließen',
     'Close Line',

@@ -1,7 +1,7 @@
 import { localizedText } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { openArrange } from '../operations/places/panels';

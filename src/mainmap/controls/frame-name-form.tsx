@@ -1,5 +1,5 @@
 import { type FormEvent, useRef } from 'react';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import { commitFrameRename } from '../operations/frames';

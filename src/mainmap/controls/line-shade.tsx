@@ -1,4 +1,4 @@
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { openItem } from '../items/find-item';
 import { closeLine } from '../operations/places/open-line';
 import { useMap, useMapState } from '../state/map-context';

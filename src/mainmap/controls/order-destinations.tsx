@@ -1,6 +1,6 @@
 import type { BoardDocument } from '../../model/board/types';
 import { storageBoardIds } from '../../model/edit/storage-boards';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';

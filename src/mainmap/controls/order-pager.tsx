@@ -1,4 +1,4 @@
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { dockedPage, shownPages } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';

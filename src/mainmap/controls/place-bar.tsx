@@ -1,5 +1,5 @@
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { dockedPage } from '../camera/map-pages';
 import { isOnHomePages, isPaired } from '../camera/view-keys';

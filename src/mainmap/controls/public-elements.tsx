@@ -5,7 +5,7 @@ import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { filterCatalogueTree } from '../../model/public-map/catalogue-filter';
 import { publicMap } from '../../model/public-map/public-map';
 import { ProjectWebsite, PublicCatalogueList } from '../../online';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { usePinch } from '../../ui/gestures/pinch';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { openItem } from '../items/find-item';

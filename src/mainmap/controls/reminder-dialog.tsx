@@ -4,7 +4,7 @@ import { localizedText } from '../../base/languages';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { findElement } from '../../model/edit/element-index';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Sheet } from '../../ui/overlay/sheet';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { LocalizedText } from '../../base/languages';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';

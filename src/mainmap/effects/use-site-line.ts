@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { builtInSiteItems } from '../../model/public-map/site-items';
 import { websiteCatalogueEntry } from '../../model/public-map/websites';
-import { fetchSiteLine } from '../../shell/site-line';
+import { fetchSiteLine } from '../../shell/catalogue/site-line';
 import { publicEntryOf } from '../items/system-items';
 import { useMap, useMapState } from '../state/map-context';
 

@@ -1,5 +1,5 @@
 import { motifDataUrl } from '../../model/pictures/motifs';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { startFlight } from '../../ui/motion/zoom-flight';
 import { mapViewportRect } from '../camera/move-camera';
 import type { MapItem } from '../items/map-item';

@@ -2,7 +2,7 @@ import { spanPixelSize } from '../../model/board/tile-grid';
 import { assetUrl } from '../../model/files/board-asset';
 import { MAP_HEADER } from '../../model/map/map-grid';
 import { motifDataUrl } from '../../model/pictures/motifs';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { prefersReducedMotion } from '../../ui/media-query';
 import { type FlightRectangle, type FlightTile, startFlight } from '../../ui/motion/zoom-flight';
 import { gridOf, tileSizeOf } from '../camera/map-metrics';

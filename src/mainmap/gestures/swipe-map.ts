@@ -1,6 +1,6 @@
 import { type Direction, swipeDirection } from '../../model/map/map-grid';
 import { swipeHomePage } from '../../model/pages/map-home';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { dockCamera } from '../camera/move-camera';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
 import { stepPage } from '../operations/places/pages';

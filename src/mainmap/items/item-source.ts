@@ -5,7 +5,7 @@ import type { DeviceApp } from '../../model/map/device-app';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import type { CatalogueFilter } from '../../model/public-map/catalogue-filter';
 import type { SiteLineItem } from '../../model/public-map/site-line';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { derived } from '../state/selector';
 
 /** Everything from which tiles are made. The same object as long as nothing of it has changed. */

@@ -5,7 +5,7 @@ import { framePortal } from '../../model/categories/create-order-frame';
 import { addToPriorityScope } from '../../model/edit/select-elements';
 import { elementRefId } from '../../model/records/element-ref';
 import { cellKey } from '../../model/records/grid-cell';
-import { patchMainmap, type SpatialLayout } from '../../model/records/mainmap-document';
+import { patchMainmap, type SpatialLayout } from '../../model/records/map/mainmap-document';
 import { initialState } from '../state/initial-state';
 import type { MapHost } from '../state/map-host';
 import { noRecords } from '../state/map-records';

@@ -1,10 +1,10 @@
-import { LINE_LABELS } from '../../content/texts/line-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import type { MapItem } from '../items/map-item';
 import { enterOpenItem } from '../operations/places/activate-item';
 import { useMap } from '../state/map-context';
 import { TileFace } from '../surface/tile-face';
+import { LINE_LABELS } from './line-labels';
 
 /** What opens outside the line: an app of the device, the messenger, the library. */
 export function LaunchCard({ item }: { item: MapItem }) {

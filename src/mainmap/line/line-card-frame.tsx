@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { firstCharacter } from '../../base/text';
-import { LINE_LABELS } from '../../content/texts/line-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { enlargeLine } from '../operations/places/open-line';
 import { useMap } from '../state/map-context';
+import { LINE_LABELS } from './line-labels';
 import type { LineReelCard } from './reel-card';
 
 interface LineCardFrameProps {

@@ -1,14 +1,14 @@
-import { localizedText } from '../../base/languages';
 import { firstCharacter } from '../../base/text';
 import { readLink } from '../../base/web-address';
 import { PROJECT_PROFILES } from '../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../content/settings';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
+import { WORDS } from '../../content/texts/words';
 import { findBoard } from '../../model/board/board-path';
 import { assetUrl } from '../../model/files/board-asset';
 import { entryImage } from '../../model/public-map/entry-tree';
 import { findPublicEntry } from '../../model/public-map/public-tree';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { SafeLink } from '../../ui/safe-link';
 import { ElementImage } from '../../ui/tiles/element-image';
@@ -24,7 +24,7 @@ import { openPanel } from '../operations/places/panels';
 import { useMap, useMapState } from '../state/map-context';
 import { derived } from '../state/selector';
 
-const FOLDER = localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta');
+const FOLDER = WORDS.folder;
 
 /** Whether other elements lie in what an item stands for. */
 const holdsOthers = ({ publicElement, node, board }: MapItem): boolean =>

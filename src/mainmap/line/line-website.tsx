@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { readableTextColor } from '../../base/colours';
 import { LINE_WEBSITE_LABELS } from '../../content/texts/line-website-labels';
 import type { BoardNode } from '../../model/board/types';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { LineWebsiteSectionView } from '../../ui/cards/line-website-section';
 
 /** The web page that an element shows in place of its cards. */

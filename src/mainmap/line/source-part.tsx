@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { SourceLink } from '../../model/records/element-presentation';
 import { PdfDisclosure } from '../../readers';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
 import { FeedVideo } from '../widgets/feed-video';

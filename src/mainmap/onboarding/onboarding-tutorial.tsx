@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useStore } from 'zustand';
 import { TUTORIAL_STEPS } from '../../content/tutorial/tutorial-steps';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { FlightOverlay } from '../../ui/motion/flight-overlay';
 import { endFlight } from '../../ui/motion/zoom-flight';
 import { Modal } from '../../ui/overlay/modal';

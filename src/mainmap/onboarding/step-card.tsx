@@ -1,6 +1,6 @@
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { TUTORIAL_STEPS, TUTORIAL_TEXTS } from '../../content/tutorial/tutorial-steps';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Fold } from '../../ui/pieces/fold';
 

@@ -8,7 +8,7 @@ import { findFreeOrderOrigin } from '../../model/map/free-order-origin';
 import type { Direction } from '../../model/map/map-grid';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import type { ElementRef } from '../../model/records/element-ref';
-import { patchMainmap } from '../../model/records/mainmap-document';
+import { patchMainmap } from '../../model/records/map/mainmap-document';
 import { changeProject } from '../../ui/change-project';
 import { openPage } from '../camera/move-camera';
 import type { MapHandle } from '../state/map-handle';

@@ -1,5 +1,5 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { offerUndo } from '../../ui/offer-undo';
 import { dockedPage } from '../camera/map-pages';
 import { openPage } from '../camera/move-camera';

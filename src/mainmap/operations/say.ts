@@ -1,5 +1,5 @@
 import { type LocalizedText, textForLocale } from '../../base/languages';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { closeNotices, showNotice } from '../../ui/notices';
 
 /** Shorter than elsewhere: the hand is on the map and sees what has happened. */

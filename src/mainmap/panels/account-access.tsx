@@ -1,6 +1,6 @@
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { webHostUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { webHostUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 
 /** Where one signs in to publish. The workspace itself needs no account. */

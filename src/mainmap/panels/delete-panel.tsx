@@ -1,7 +1,7 @@
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { nodesById } from '../../model/board/board-path';
 import { elementDisplayName } from '../../model/edit/naming';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { deleteNode } from '../operations/tiles/transfer';
 import { useMap, useMapState } from '../state/map-context';
 import { PanelFooter } from './panel-footer';

@@ -5,7 +5,7 @@ import type { BoardNode } from '../../model/board/types';
 import { renameNode } from '../../model/edit/naming';
 import { type ElementPresentation, elementPresentationOf } from '../../model/records/element-presentation';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { ElementDesignSurface } from '../../ui/design';
 import { CheckField } from '../../ui/fields/check-field';
 import { FinishedInput } from '../../ui/fields/finished-input';

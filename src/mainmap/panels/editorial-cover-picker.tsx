@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { EDITORIAL_COVERS, type EditorialCover } from '../../content/looks/editorial-covers';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import './editorial-cover-picker.css';
 

@@ -7,7 +7,7 @@ import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { nodesById } from '../../model/board/board-path';
 import { isEditableNode } from '../../model/board/node-style';
 import { countInside, leadToWebsite } from '../../model/edit/lead-to-website';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Dialog } from '../../ui/overlay/dialog';

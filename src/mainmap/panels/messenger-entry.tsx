@@ -1,7 +1,7 @@
 import { localizedText } from '../../base/languages';
 import { SITE_ORIGIN } from '../../content/settings';
-import { loadableUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { loadableUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { readPrivatePeople } from '../../shell/private-people';
 import { Icon } from '../../ui/icons/icon';

@@ -3,7 +3,7 @@ import { MAP_LABELS, PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { CANVAS_LABEL } from '../../content/texts/open-map-labels';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon } from '../../ui/icons/icon';

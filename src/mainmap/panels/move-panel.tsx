@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Row } from '../../ui/pieces/row';

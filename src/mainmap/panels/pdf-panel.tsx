@@ -1,8 +1,8 @@
 import { localizedText } from '../../base/languages';
 import { fullAddress } from '../../model/public-map/entry-link';
 import { PdfViewer } from '../../readers';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { pinWebsite } from '../operations/tiles/pin-website';
 import { useMap, useMapState } from '../state/map-context';
 import { PanelFooter } from './panel-footer';

@@ -6,7 +6,7 @@ import { elementDisplayName } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import { listMediaNodes, listProfileItems } from '../../model/map/profile-items';
 import { elementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { MotifIcon } from '../../ui/icons/motif-icon';

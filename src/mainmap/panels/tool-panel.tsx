@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { useMap, useMapState } from '../state/map-context';
 import { FooterPlace } from './panel-footer';

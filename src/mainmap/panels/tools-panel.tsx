@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { localizedText } from '../../base/languages';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardNode } from '../../model/board/types';
 import { RECURRENCES, type StandardRecord } from '../../model/records/standard-record';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { DEFAULT_CURRENCY } from './finance-totals';
 import { shownMoment } from './record-form';

@@ -9,7 +9,7 @@ import { createStandardElement, editStandardElement } from '../../model/standard
 import { standardRecordOf } from '../../model/standard-orders/standard-orders';
 import { setStandardRecord } from '../../model/standard-orders/standard-record';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { useKeptForm } from '../../ui/fields/use-kept-form';
 import { StandardCategoryFields, TickField } from './category-fields';

@@ -1,5 +1,5 @@
 import type { FinanceFacet } from '../../model/records/standard-record';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { financeTotals, formatCurrency } from './finance-totals';
 import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 

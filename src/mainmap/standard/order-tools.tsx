@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { localTime } from '../../base/dates';
 import type { BoardNode } from '../../model/board/types';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Chip } from '../../ui/pieces/chip';
 import { Choice } from '../../ui/pieces/choice';

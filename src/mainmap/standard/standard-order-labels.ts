@@ -1,4 +1,5 @@
 import { localizedText, sameText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** Words of the screen in which one works with a standard order. */
 export const STANDARD_ORDER_LABELS = {
@@ -15,7 +16,7 @@ export const STANDARD_ORDER_LABELS = {
   ),
 
   // Planes and views
-  collect: localizedText('Sammeln', 'Collect', 'Collecter', 'جمع', 'Topla', 'Reunir'),
+  collect: WORDS.collect,
   manage: localizedText('Ordnen', 'Organise', 'Organiser', 'ترتيب', 'Düzenle', 'Ordenar'),
   toOrder: localizedText('Zum Ordnen', 'To organise', 'Vers Organiser', 'إلى الترتيب', 'Düzenlemeye', 'A ordenar'),
   toElements: localizedText('Zum Sammeln', 'To collect', 'Vers Collecter', 'إلى الجمع', 'Toplamaya', 'A reunir'),
@@ -32,7 +33,7 @@ export const STANDARD_ORDER_LABELS = {
   ),
 
   // Tools
-  add: localizedText('Hinzufügen', 'Add', 'Ajouter', 'إضافة', 'Ekle', 'Añadir'),
+  add: WORDS.add,
   import: localizedText(
     'Datei hinzufügen',
     'Add file',
@@ -56,20 +57,20 @@ export const STANDARD_ORDER_LABELS = {
   ),
   messenger: sameText('Messenger'),
   find: localizedText('Finden', 'Find', 'Trouver', 'بحث', 'Bul', 'Encontrar'),
-  search: localizedText('Suchen', 'Search', 'Chercher', 'بحث', 'Ara', 'Buscar'),
+  search: WORDS.search,
   more: localizedText('Mehr anzeigen', 'Show more', 'Afficher plus', 'عرض المزيد', 'Daha fazla göster', 'Mostrar más'),
-  save: localizedText('Speichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
-  cancel: localizedText('Abbrechen', 'Cancel', 'Annuler', 'إلغاء', 'Vazgeç', 'Cancelar'),
+  save: WORDS.save,
+  cancel: WORDS.cancel,
 
   // Order of the list
   sort: localizedText('Sortierung', 'Sort order', 'Tri', 'الفرز', 'Sıralama', 'Clasificación'),
   newest: localizedText('Neueste', 'Newest', 'Plus récents', 'الأحدث', 'En yeni', 'Más nuevos'),
   az: localizedText('A–Z', 'A–Z', 'A–Z', 'أ–ي', 'A–Z', 'A–Z'),
-  date: localizedText('Datum', 'Date', 'Date', 'التاريخ', 'Tarih', 'Fecha'),
+  date: WORDS.date,
   priority: localizedText('Priorität', 'Priority', 'Priorité', 'الأولوية', 'Öncelik', 'Prioridad'),
 
   // Filters
-  all: localizedText('Alle', 'All', 'Tous', 'الكل', 'Tümü', 'Todos'),
+  all: WORDS.all,
   open: localizedText('Offen', 'Open', 'À faire', 'مفتوحة', 'Açık', 'Abiertos'),
   done: localizedText('Erledigt', 'Done', 'Faits', 'منجزة', 'Bitti', 'Hechos'),
   waiting: localizedText('Wartet', 'Waiting', 'En attente', 'بالانتظار', 'Bekliyor', 'En espera'),
@@ -127,7 +128,7 @@ export const STANDARD_ORDER_LABELS = {
   ),
 
   // Entries
-  new: localizedText('Ohne Titel', 'Untitled', 'Sans titre', 'بلا عنوان', 'Adsız', 'Sin título'),
+  new: WORDS.untitled,
   complete: localizedText('Erledigen', 'Complete', 'Terminer', 'إنجاز', 'Tamamla', 'Completar'),
   reopen: localizedText('Wieder öffnen', 'Reopen', 'Rouvrir', 'إعادة فتح', 'Yeniden aç', 'Reabrir'),
   progress: localizedText('Fortschritt', 'Progress', 'Progression', 'التقدم', 'İlerleme', 'Progreso'),
@@ -142,7 +143,7 @@ export const STANDARD_ORDER_LABELS = {
     'Okundu say',
     'Marcar como leído',
   ),
-  edit: localizedText('Bearbeiten', 'Edit', 'Modifier', 'تحرير', 'Düzenle', 'Editar'),
+  edit: WORDS.edit,
   favoriteAdd: localizedText(
     'Als Favorit merken',
     'Add to favourites',
@@ -163,8 +164,8 @@ export const STANDARD_ORDER_LABELS = {
   restore: localizedText('Zurückholen', 'Restore', 'Récupérer', 'استعادة', 'Geri al', 'Recuperar'),
 
   // Forms
-  title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
-  body: localizedText('Text', 'Text', 'Texte', 'النص', 'Metin', 'Texto'),
+  title: WORDS.title,
+  body: WORDS.text,
   assignments: localizedText('Zuordnungen', 'Assignments', 'Attributions', 'التصنيفات', 'Atamalar', 'Asignaciones'),
   url: localizedText('Adresse im Web', 'Web address', 'Adresse web', 'عنوان الويب', 'Web adresi', 'Dirección web'),
   moment: localizedText(

@@ -7,7 +7,7 @@ import { findMagazineElement } from '../../model/collection/magazine-element';
 import { refOf } from '../../model/edit/element-index';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 import { standardRecordOf } from '../../model/standard-orders/standard-orders';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Chip } from '../../ui/pieces/chip';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import type { BoardDocument } from '../../model/board/types';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { refusalText } from '../../ui/refusal';
 import type { TilesViewProps } from '../../ui/tiles-view-props';

@@ -1,5 +1,5 @@
 import type { Locale } from '../../base/languages';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import type { MapHandle } from './map-handle';
 import type { MapHost } from './map-host';
 import type { MapState } from './map-state';

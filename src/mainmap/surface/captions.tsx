@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import { pageItemKey } from '../../model/map/map-grid';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { appearanceOf, gridOf, tileSizeOf } from '../camera/map-metrics';
 import { isPaired } from '../camera/view-keys';
 import { useMapState } from '../state/map-context';

@@ -1,5 +1,5 @@
 import { MAP_LABELS } from '../../content/texts/map-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { gridOf, tileCentre } from '../camera/map-metrics';
 import { isOnHomePages, isPaired } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';

@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 import { localizedText } from '../../base/languages';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { LiveInput } from '../../ui/fields/live-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { appearanceOf, gridOf } from '../camera/map-metrics';

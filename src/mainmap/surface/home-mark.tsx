@@ -1,7 +1,7 @@
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { HOME_ICON } from '../../model/pictures/system-tiles';
 import { isCatalogueFilterActive } from '../../model/public-map/catalogue-filter';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { ElementImage } from '../../ui/tiles/element-image';

@@ -5,7 +5,7 @@ import { portalNodeOfPath } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import type { CellBounds } from '../../model/map/map-grid';
 import { listOrderFrames } from '../../model/map/order-frames';
-import type { OrderDesign } from '../../model/records/order-design';
+import type { OrderDesign } from '../../model/records/map/order-design';
 import { rootFrameTitle } from '../camera/map-pages';
 import { isOnHomePages } from '../camera/view-keys';
 import { levelItems } from '../items/level-items';

@@ -1,6 +1,6 @@
 import { type CSSProperties, type ReactNode, useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { DARK_INK, isDarkPaper, readableTextColor } from '../../base/colours';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { currentFlight, subscribeFlight } from '../../ui/motion/zoom-flight';
 import { appearanceOf, gridOf, hasOwnLook } from '../camera/map-metrics';
 import { dockedPage, pageBackground, pageInk } from '../camera/map-pages';

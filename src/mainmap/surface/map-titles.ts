@@ -3,7 +3,7 @@ import { MAP_LABELS } from '../../content/texts/map-labels';
 import { storageBoardIds } from '../../model/edit/storage-boards';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { findPublicEntry } from '../../model/public-map/public-tree';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { currentCategory, isOnHomePages, isPaired } from '../camera/view-keys';
 import { COLLECT, ORGANIZE } from '../panels/home/plane-words';
 import type { Selector } from '../state/selector';

@@ -1,5 +1,5 @@
 import { MAP_LABELS } from '../../content/texts/map-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { isOnHomePages } from '../camera/view-keys';
 import { useMapState } from '../state/map-context';
 import { viewTitle } from './map-titles';

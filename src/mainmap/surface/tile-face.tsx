@@ -10,7 +10,7 @@ import { entryImage } from '../../model/public-map/entry-tree';
 import { websiteCatalogueEntry } from '../../model/public-map/websites';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
 import { PdfViewer } from '../../readers';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { nodeBoxStyle } from '../../ui/cards/box-style';
 import { StudioPackArt } from '../../ui/cards/pack-art';
 import { CroppedImage } from '../../ui/crop/cropped-image';

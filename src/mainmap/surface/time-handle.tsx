@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 import { MAP_LABELS } from '../../content/texts/map-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { useMinute } from '../../ui/use-minute';
 import { openTimePanel } from '../operations/places/time-panel';
 import { useMap, useMapState } from '../state/map-context';

@@ -3,7 +3,7 @@ import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
 import { upcomingDatedEntries } from '../../model/map/tree-queries';
 import { elementRefId } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useMinute } from '../../ui/use-minute';
 import { nodeItem } from '../items/node-item';

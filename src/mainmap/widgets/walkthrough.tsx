@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { WALKTHROUGH_STEPS } from '../../content/tutorial/walkthrough-steps';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { usePageHidden } from '../surface/use-page-hidden';
 import './walkthrough.css';

@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText, sameText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** In display order. */
 export const BLOCK_TITLES = {
@@ -10,7 +11,7 @@ export const BLOCK_TITLES = {
   goal: localizedText('Ziel', 'Goal', 'Objectif', 'هدف', 'Hedef', 'Meta'),
   sequence: localizedText('Reihenfolge', 'Sequence', 'Séquence', 'تسلسل', 'Sıralama', 'Secuencia'),
   priority: localizedText('Priorität', 'Priority', 'Priorité', 'أولوية', 'Öncelik', 'Prioridad'),
-  connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
+  connect: WORDS.connect,
   compare: localizedText('Vergleichen', 'Compare', 'Comparer', 'مقارنة', 'Karşılaştır', 'Comparar'),
   observe: localizedText('Beobachten', 'Observe', 'Observer', 'ملاحظة', 'Gözlemle', 'Observar'),
   history: localizedText('Verlauf', 'History', 'Historique', 'سجل', 'Geçmiş', 'Historial'),
@@ -63,7 +64,7 @@ export const FIELD_LABELS = {
   target: localizedText('Zielwert', 'Target', 'Cible', 'القيمة المستهدفة', 'Hedef', 'Objetivo'),
   unit: localizedText('Einheit', 'Unit', 'Unité', 'وحدة', 'Birim', 'Unidad'),
   rule: localizedText('Regel', 'Rule', 'Règle', 'قاعدة', 'Kural', 'Regla'),
-  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  text: WORDS.text,
   interval: localizedText('Abstand', 'Interval', 'Intervalle', 'فاصل', 'Aralık', 'Intervalo'),
   steps: localizedText('Schritte', 'Steps', 'Étapes', 'خطوات', 'Adımlar', 'Pasos'),
   formula: localizedText('Formel', 'Formula', 'Formule', 'صيغة', 'Formül', 'Fórmula'),

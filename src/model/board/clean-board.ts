@@ -1,6 +1,6 @@
 import { once } from '../../base/memoize';
-import type { MainmapDocument } from '../records/mainmap-document';
-import { mapTable } from '../records/map-references';
+import type { MainmapDocument } from '../records/map/mainmap-document';
+import { mapTable } from '../records/map/map-references';
 import { createNode } from './create';
 import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
 import { validateBoardTree } from './validate-tree';

@@ -4,8 +4,8 @@ import { type ElementKey, elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
-import { patchMainmap } from '../records/mainmap-document';
-import { mapEntries } from '../records/map-references';
+import { patchMainmap } from '../records/map/mainmap-document';
+import { mapEntries } from '../records/map/map-references';
 import { listBoards } from './board-path';
 import type { BoardDocument, BoardNode } from './types';
 

@@ -1,5 +1,5 @@
 import { patched } from '../../base/patched';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import type { BoardDocument } from './types';
 
 /** Changes each board of a tree, parents first. Unchanged branches keep their identity. */

@@ -1,8 +1,8 @@
 import { patched } from '../../base/patched';
 import type { ElementPresentation } from '../records/element-presentation';
 import { elementItemId, parseElementRefId, type RefMapping } from '../records/element-ref';
-import { type MainmapDocument, remapMainmapDocument } from '../records/mainmap-document';
-import { mapEntries, mapRef, mapTable } from '../records/map-references';
+import { type MainmapDocument, remapMainmapDocument } from '../records/map/mainmap-document';
+import { mapEntries, mapRef, mapTable } from '../records/map/map-references';
 import { nodesById } from './board-path';
 import { mapBoards } from './map-boards';
 import { findTreeEntry } from './tree';

@@ -1,5 +1,5 @@
 import { patched } from '../../base/patched';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { findBoard, nodesById } from './board-path';
 import { mapBoards } from './map-boards';
 import { findTwins } from './tree';

@@ -1,9 +1,9 @@
 import { patched } from '../../base/patched';
 import { remapCleanStart } from '../records/clean-start';
 import { elementItemId, parseElementRefId } from '../records/element-ref';
-import { type MainmapDocument, remapMainmapDocument } from '../records/mainmap-document';
-import { mapEntries, mapTable } from '../records/map-references';
-import { remapPairedCategories } from '../records/paired-categories';
+import { type MainmapDocument, remapMainmapDocument } from '../records/map/mainmap-document';
+import { mapEntries, mapTable } from '../records/map/map-references';
+import { remapPairedCategories } from '../records/map/paired-categories';
 import { mapBoards } from './map-boards';
 import type { BoardDocument, BoardNode } from './types';
 

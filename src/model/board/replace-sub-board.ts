@@ -1,5 +1,5 @@
 import { refuse } from '../../base/refuse';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import type { BoardPath } from './board-path';
 import type { BoardDocument } from './types';
 

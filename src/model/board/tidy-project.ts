@@ -1,7 +1,7 @@
 import { patched } from '../../base/patched';
-import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/mainmap-document';
-import { mapEntries, mapTable } from '../records/map-references';
-import type { PairedCategories } from '../records/paired-categories';
+import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/map/mainmap-document';
+import { mapEntries, mapTable } from '../records/map/map-references';
+import type { PairedCategories } from '../records/map/paired-categories';
 import { listBoards } from './board-path';
 import { filesInUse } from './element-files';
 import { mapBoards } from './map-boards';

@@ -3,7 +3,7 @@ import type { ProjectGraph, ProjectHistoryEntry } from '../graph/types';
 import type { LexicalSnapshot, WordEntry } from '../graph/word-model';
 import type { ElementPresentation } from '../records/element-presentation';
 import type { Evidence } from '../records/evidence';
-import type { MainmapDocument } from '../records/mainmap-document';
+import type { MainmapDocument } from '../records/map/mainmap-document';
 import type { EDGE_STYLES, FONT_STACKS, NODE_KINDS, NODE_SHAPES, STROKE_BRUSHES, TILE_FORMATS } from './vocabulary';
 
 export type NodeKind = (typeof NODE_KINDS)[number];

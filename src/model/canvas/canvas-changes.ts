@@ -3,7 +3,7 @@ import { generateId } from '../../base/ids';
 import { patched } from '../../base/patched';
 import { type Box, withinReach } from '../board/geometry';
 import type { BoardDocument, BoardStroke } from '../board/types';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 
 /** How far from the origin cards and strokes can be brought by hand. */
 const HAND_REACH = 90_000;

@@ -9,8 +9,8 @@ import {
   parseElementRefId,
 } from '../records/element-ref';
 import { remapFunctionalRecord } from '../records/functional-record';
-import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/mainmap-document';
-import { mapEntries } from '../records/map-references';
+import { boardOfScope, type MainmapDocument, type PriorityScope } from '../records/map/mainmap-document';
+import { mapEntries } from '../records/map/map-references';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 
 /** Maps old ids to new ones for copied elements of one board and their sub-boards. */

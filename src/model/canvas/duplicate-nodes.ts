@@ -10,7 +10,7 @@ import { replaceSubBoard } from '../board/replace-sub-board';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { BOARD_LIMITS } from '../records/limits';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { withNewPassId } from '../tool-records/work-pass';
 import { type Copies, copyOf, copyRecords } from './copy-records';
 

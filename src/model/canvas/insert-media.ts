@@ -14,8 +14,8 @@ import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf, nodesOnSurface } f
 import type { ElementRef } from '../records/element-ref';
 import { cellKey } from '../records/grid-cell';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
-import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
-import { DEFAULT_ORDER_DESIGNS, type OrderSurface } from '../records/order-design';
+import { type MainmapDocument, patchMainmap } from '../records/map/mainmap-document';
+import { DEFAULT_ORDER_DESIGNS, type OrderSurface } from '../records/map/order-design';
 
 /** A file that was read, with the dimensions of its picture if it has one. */
 export interface ReadMedia {

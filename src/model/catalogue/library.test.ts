@@ -8,7 +8,7 @@ import { SITE_ORIGIN } from '../../content/settings';
 import { createBoard } from '../board/create';
 import { isMagazineSource } from '../pictures/magazine';
 import { elementKey } from '../records/element-ref';
-import { patchMainmap } from '../records/mainmap-document';
+import { patchMainmap } from '../records/map/mainmap-document';
 import { validateAtlasEntry } from './atlas-entry';
 import {
   atlasVolumeId,

@@ -7,7 +7,7 @@ import { findBoard } from '../board/board-path';
 import type { BoardDocument } from '../board/types';
 import { storageBoardIds } from '../edit/storage-boards';
 import { listOrderFrames, type OrderFrame } from '../map/order-frames';
-import { type PairedCategories, pairedCategoriesOrEmpty } from '../records/paired-categories';
+import { type PairedCategories, pairedCategoriesOrEmpty } from '../records/map/paired-categories';
 import { standardRecordOf } from '../standard-orders/standard-orders';
 
 /** One category of the strip: a standard order, the home, or a frame created by the person. */

@@ -12,7 +12,7 @@ import { patchElement } from '../edit/patch-element';
 import { placeNode } from '../edit/place-node';
 import { listOrderFrames } from '../map/order-frames';
 import { cellKey } from '../records/grid-cell';
-import { isMotifName, type PairedCategories } from '../records/paired-categories';
+import { isMotifName, type PairedCategories } from '../records/map/paired-categories';
 import {
   CATEGORY_COLOR,
   CATEGORY_MOTIF,

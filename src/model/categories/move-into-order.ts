@@ -9,7 +9,7 @@ import { clampMoveCell, findFreeOrderOrigin, reachOfRows } from '../map/free-ord
 import type { CellBounds } from '../map/map-grid';
 import { listOrderFrames } from '../map/order-frames';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
-import { patchMainmap, type SpatialLayout } from '../records/mainmap-document';
+import { patchMainmap, type SpatialLayout } from '../records/map/mainmap-document';
 import { takeFromScope } from './category-members';
 import { addOrderFrame } from './create-order-frame';
 

@@ -5,7 +5,7 @@ import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { placeNode } from '../edit/place-node';
 import { addToScope } from '../edit/select-elements';
-import { patchMainmap } from '../records/mainmap-document';
+import { patchMainmap } from '../records/map/mainmap-document';
 import { framePortal } from './create-order-frame';
 
 /** Marks the portal of the person's own map. */

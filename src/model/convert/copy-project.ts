@@ -4,7 +4,7 @@ import { patched } from '../../base/patched';
 import { listBoards } from '../board/board-path';
 import { mapBoards } from '../board/map-boards';
 import type { BoardDocument } from '../board/types';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { boardTreeToGraph } from './board-tree-to-graph';
 import { graphToBoardTree } from './graph-to-board-tree';
 import { reidentifyGraph } from './reidentify-graph';

@@ -10,7 +10,7 @@ import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { describeBoards } from './describe-boards';
 import { boardTitle } from './graph-node';
 import { linkTable } from './layout';

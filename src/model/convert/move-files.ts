@@ -5,7 +5,7 @@ import { elementFiles, filesInUse, renameFilesInRecords, renameFilesOfNode } fro
 import { mapBoards } from '../board/map-boards';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { type ElementRef, elementKey } from '../records/element-ref';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { hashIdPart } from './project-ids';
 
 type Files = Record<string, BoardAsset>;

@@ -4,7 +4,7 @@ import { type GraphNames, withoutLostNames } from '../graph/lost-names';
 import { type ProjectSection, projectSectionOf } from '../graph/project-section';
 import { type GraphOrder, type GraphStructure, structureOf } from '../graph/structure';
 import { emptyWordModel, type WordModel } from '../graph/word-model';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import type { BoardSource } from './layout';
 import { wordEntries } from './word-entries';
 

@@ -3,7 +3,7 @@ import { randomProject } from '../../testing/random-project';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { elementKey, elementRefId } from '../records/element-ref';
-import type { MainmapDocument } from '../records/mainmap-document';
+import type { MainmapDocument } from '../records/map/mainmap-document';
 import { boardTreeToGraph } from './board-tree-to-graph';
 import { graphToBoardTree } from './graph-to-board-tree';
 import { reidentifyGraph } from './reidentify-graph';

@@ -1,7 +1,7 @@
 import { patched } from '../../base/patched';
 import type { BoardDocument } from '../board/types';
 import type { ProjectGraph } from '../graph/types';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 
 /**
  * The boards without the graph. The root is always copied, because a save writes the graph into the root that the

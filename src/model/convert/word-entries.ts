@@ -5,7 +5,7 @@ import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ProjectGraph } from '../graph/types';
 import type { WordEntry } from '../graph/word-model';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 
 const WORD_LIMIT = 1000;
 

@@ -10,7 +10,7 @@ import { type DeskNote, type DeskState, emptyDeskState, validateDeskState } from
 import { type ElementRef, parseElementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { changeFunctionalMap } from './functional-maps';
 
 /** The map of a desk folder; undefined for the project's own desk. */

@@ -19,7 +19,7 @@ import {
   type FunctionalMap,
   sameOptionalRef,
   validateFunctionalMap,
-} from '../records/functional-map';
+} from '../records/map/functional-map';
 
 export interface ResolvedFunctionalMap {
   map: FunctionalMap;

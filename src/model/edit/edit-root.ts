@@ -7,7 +7,7 @@ import { validateBoardTree } from '../board/validate-tree';
 import type { ElementKey, ElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { type FunctionalWorkspace, functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
-import { type MainmapDocument, patchMainmap } from '../records/mainmap-document';
+import { type MainmapDocument, patchMainmap } from '../records/map/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
 import { type DraftTable, draftTable } from './draft-table';
 import { type Elements, findElement, locateElement } from './element-index';

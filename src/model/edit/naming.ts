@@ -4,8 +4,8 @@ import { type BoardPath, boardAtPath, nodesById } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { elementPresentationOf } from '../records/element-presentation';
-import { isLabelKey, type MainmapDocument, MOST_LABELS, patchMainmap } from '../records/mainmap-document';
-import { mapEntries } from '../records/map-references';
+import { isLabelKey, type MainmapDocument, MOST_LABELS, patchMainmap } from '../records/map/mainmap-document';
+import { mapEntries } from '../records/map/map-references';
 import { patchNode } from './node-patch';
 
 // A blank name or a locked element leaves everything unchanged.

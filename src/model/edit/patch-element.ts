@@ -3,7 +3,7 @@ import { cutText } from '../../base/text';
 import { nodesById } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { patchNode } from './node-patch';
 
 /** Applies a person's edit to an element, keeps its dates in order, and renames its sub-board. */

@@ -6,7 +6,7 @@ import { resolveNoteAnchor } from '../board/note-anchor';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementRef } from '../records/element-ref';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { withdrawItems } from './withdraw-items';
 
 /** Maps board ids to node ids. */

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { outcome } from '../../testing/outcome';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
-import type { MainmapDocument } from '../records/mainmap-document';
+import type { MainmapDocument } from '../records/map/mainmap-document';
 import { addToPriorityScope, noteLikeElements, selectElements } from './select-elements';
 
 const refOf = (nodeId: string) => ({ boardId: 'root', nodeId });

@@ -4,7 +4,7 @@ import { reuseIfEqual, sameJson } from '../../base/reuse-if-equal';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { type ElementRef, sameElementRef, uniqueRefs, validateElementRef } from '../records/element-ref';
-import { isScopeKey, type PriorityScope, SCOPE_LIMIT, SELECTION_LIMIT } from '../records/mainmap-document';
+import { isScopeKey, type PriorityScope, SCOPE_LIMIT, SELECTION_LIMIT } from '../records/map/mainmap-document';
 import { type Draft, onRoot } from './edit-root';
 import type { Elements } from './element-index';
 

@@ -3,7 +3,7 @@ import { PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenan
 import type { BoardDocument } from '../board/types';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
-import { patchMainmap } from '../records/mainmap-document';
+import { patchMainmap } from '../records/map/mainmap-document';
 
 /** Removes deleted outputs from the line of their tool, which would otherwise recreate them when the project opens. */
 export function withdrawItems(root: BoardDocument, removed: readonly ElementRef[]): BoardDocument {

@@ -8,7 +8,7 @@ import {
   isFunctionalCategory,
 } from '../../content/categories/functional-categories';
 import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
-import { patchMainmap } from '../records/mainmap-document';
+import { patchMainmap } from '../records/map/mainmap-document';
 import { type Draft, onRoot } from './edit-root';
 
 const isCategoryList = listOf(isFunctionalCategory, FUNCTIONAL_CATEGORIES.length);

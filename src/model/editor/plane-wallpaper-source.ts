@@ -1,7 +1,7 @@
 import type { Plane } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../board/types';
 import { assetUrl } from '../files/board-asset';
-import type { OrderSurface } from '../records/order-design';
+import type { OrderSurface } from '../records/map/order-design';
 
 /** The surface of the root board that stores each plane's background picture. */
 export const PLANE_APPEARANCE_KEYS: Readonly<Record<Plane, OrderSurface>> = {

@@ -1,5 +1,5 @@
 import { patched } from '../../base/patched';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import type { ProjectSection } from './project-section';
 
 /** The ids in a graph that records of its project may refer to. */

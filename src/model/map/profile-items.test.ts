@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { createBoard, createNode } from '../board/create';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
-import { patchMainmap } from '../records/mainmap-document';
+import { patchMainmap } from '../records/map/mainmap-document';
 import { buildProfileBoard, isProfileMedia, listProfileItems } from './profile-items';
 
 const PICTURE = { id: 'p', name: 'Foto', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };

@@ -7,7 +7,7 @@ import { findElement } from '../edit/element-index';
 import { placeNode } from '../edit/place-node';
 import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef, uniqueRefs } from '../records/element-ref';
-import type { OrderFolderView } from '../records/order-folder';
+import type { OrderFolderView } from '../records/map/order-folder';
 import { takeFromFolders, writeFolderView } from './folder-views';
 import { folderReaches, folderViewOf, isFolder, isOfOtherTable } from './folders';
 import { buildOrderBoard, type OrderBoardView } from './order-board';

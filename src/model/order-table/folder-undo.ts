@@ -3,7 +3,7 @@ import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
-import type { OrderPlacement } from '../records/order-placement';
+import type { OrderPlacement } from '../records/map/order-placement';
 import type { FolderPoint } from './fill-folders';
 import { writeFolderView } from './folder-views';
 import { folderMemberKeys, folderReaches, folderViewOf } from './folders';

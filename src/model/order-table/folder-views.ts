@@ -1,7 +1,7 @@
 import type { Draft } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { type ElementKey, type ElementRef, elementKey, uniqueRefs } from '../records/element-ref';
-import type { OrderFolderView } from '../records/order-folder';
+import type { OrderFolderView } from '../records/map/order-folder';
 import { folderViewOf, sameWork } from './folders';
 import type { OrderTableWork } from './table-placement';
 

@@ -3,7 +3,7 @@ import type { ElementTreeItem } from '../collection/element-tree-item';
 import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
-import type { OrderFolderPoint, OrderFolderView } from '../records/order-folder';
+import type { OrderFolderPoint, OrderFolderView } from '../records/map/order-folder';
 import { buildOrderRows, type OrderRow, type OrderRows } from './order-rows';
 import { type OrderTableWork, placementOn } from './table-placement';
 

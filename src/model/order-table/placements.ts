@@ -5,7 +5,7 @@ import { relateElements } from '../edit/relate-elements';
 import { updateRecord } from '../edit/update-record';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { functionalRecordOf } from '../records/functional-workspace';
-import type { OrderPlacement } from '../records/order-placement';
+import type { OrderPlacement } from '../records/map/order-placement';
 import { takeFromFolders } from './folder-views';
 import { folderViewOf } from './folders';
 import { buildOrderBoard, type OrderBoardView } from './order-board';

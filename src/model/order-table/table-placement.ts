@@ -4,7 +4,7 @@ import type { Draft } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { type ElementKey, type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import type { OrderPlacement } from '../records/order-placement';
+import type { OrderPlacement } from '../records/map/order-placement';
 import { inletOfElement } from './inlets';
 import type { SlotPoint } from './slots';
 

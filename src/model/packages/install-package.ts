@@ -17,7 +17,7 @@ import { writeBlocks } from '../editor/editor-line';
 import { attachMedia } from '../editor/editor-media';
 import { type ElementRef, isElementRef, sameElementRef } from '../records/element-ref';
 import type { ElementRelation, LineBlockLayout } from '../records/element-relation';
-import { type OrderPlacement, validateOrderPlacements } from '../records/order-placement';
+import { type OrderPlacement, validateOrderPlacements } from '../records/map/order-placement';
 import { editElement } from '../standard-orders/standard-elements';
 import { recoverWorkPass } from '../tool-records/work-pass';
 import type { ElementPackageFile, ElementPackageItem, PackageCitation, PackagePlacement } from './package-file';

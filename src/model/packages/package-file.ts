@@ -1,7 +1,7 @@
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
 import type { BoardAsset } from '../board/types';
 import type { LineBlockLayout } from '../records/element-relation';
-import type { OrderPlacement } from '../records/order-placement';
+import type { OrderPlacement } from '../records/map/order-placement';
 import type { SourceFact } from '../records/source-order';
 
 /** A work as a file (".korvo.json"), to pass on to other people. */

@@ -12,7 +12,7 @@ import { updateFunctionalRecord } from '../edit/update-record';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
 import { type FunctionalWorkspace, functionalRecordOf } from '../records/functional-workspace';
-import { mapEntries, mapTable } from '../records/map-references';
+import { mapEntries, mapTable } from '../records/map/map-references';
 import { planUninstall, type UninstallPlan } from './uninstall-plan';
 
 export type RemovalMode = ReturnType<typeof collectionRemovalMode>;

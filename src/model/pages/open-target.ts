@@ -9,10 +9,10 @@ import { findElement } from '../edit/element-index';
 import { pdfPageOf } from '../files/pdf-element';
 import { isMagazineSource } from '../pictures/magazine';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
-import type { FunctionalMap } from '../records/functional-map';
 import type { FunctionalRecord } from '../records/functional-record';
 import { functionalRecordOf } from '../records/functional-workspace';
 import { bareEntryId } from '../records/import-id';
+import type { FunctionalMap } from '../records/map/functional-map';
 
 /** How an element opens. */
 export type OpenTarget = { item: BoardTreeEntry } & Way;

@@ -4,8 +4,8 @@ import { memoizeValidator } from '../../base/memoize-validator';
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { type ElementRef, isElementRef, type RefMapping } from './element-ref';
-import { mapRefs } from './map-references';
-import { type PairedCategories, remapPairedCategories, validatePairedCategories } from './paired-categories';
+import { mapRefs } from './map/map-references';
+import { type PairedCategories, remapPairedCategories, validatePairedCategories } from './map/paired-categories';
 
 /** The settings of a cleared workspace, and the data to restore the former one. */
 export interface CleanStart {

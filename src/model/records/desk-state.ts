@@ -22,7 +22,7 @@ import {
   validateElementRef,
 } from './element-ref';
 import { readElementTable } from './element-table';
-import { mapEntries, mapKeys, mapRef } from './map-references';
+import { mapEntries, mapKeys, mapRef } from './map/map-references';
 
 /** A reading desk: cards of its books, notes, frames and the current view. */
 export interface DeskState {

@@ -8,7 +8,7 @@ import type { BoardNode, GridCell, TileSpan } from '../board/types';
 import { isGridCell, isTileSpan } from './grid-cell';
 import { type ImageCrop, validateImageCrop } from './image-crop';
 import { type LineWebsite, validateLineWebsite } from './line-website';
-import { isMotifName } from './paired-categories';
+import { isMotifName } from './map/paired-categories';
 import { normalizeStudioDesign, type StudioDesign } from './studio-style';
 
 /** How an element looks as a tile and as a page. */

@@ -20,7 +20,7 @@ import { address } from '../../base/web-address';
 import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
 import { RELATION_TYPES, type RelationType } from '../../content/vocabulary/element-vocabulary';
 import { type ElementRef, type RefMapping, validateElementRef } from './element-ref';
-import { mapRef } from './map-references';
+import { mapRef } from './map/map-references';
 
 /** A relation of an element to another element or to a concept, never to both. */
 export interface ElementRelation {

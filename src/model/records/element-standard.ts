@@ -32,7 +32,7 @@ import {
   validateElementRef,
 } from './element-ref';
 import { type ElementRelation, remapRelation, validateRelation } from './element-relation';
-import { mapEntries, mapRef } from './map-references';
+import { mapEntries, mapRef } from './map/map-references';
 
 /** The general record of an element: its kind, origin, facts, relations and stored versions. */
 export interface ElementStandard {

@@ -37,9 +37,8 @@ import {
 import type { Instant } from '../board/types';
 import { type ElementKey, type ElementRef, elementKey, type RefMapping, validateElementRef } from './element-ref';
 import { type ElementStandard, remapElementStandard, validateElementStandard } from './element-standard';
-import { type FunctionalMap, remapFunctionalMap, validateFunctionalMap } from './functional-map';
-import { mapEntries, mapRef } from './map-references';
-import { type MaplineData, remapMaplineInputs, validateMaplineData } from './mapline';
+import { type FunctionalMap, remapFunctionalMap, validateFunctionalMap } from './map/functional-map';
+import { mapEntries, mapRef } from './map/map-references';
 import {
   type OrderFolder,
   type OrderFolderView,
@@ -47,8 +46,9 @@ import {
   remapOrderFolderViews,
   validateOrderFolder,
   validateOrderFolderViews,
-} from './order-folder';
-import { type OrderPlacement, remapOrderPlacements, validateOrderPlacements } from './order-placement';
+} from './map/order-folder';
+import { type OrderPlacement, remapOrderPlacements, validateOrderPlacements } from './map/order-placement';
+import { type MaplineData, remapMaplineInputs, validateMaplineData } from './mapline';
 import { type ProductLine, remapProductLine, validateProductLine } from './product-line';
 import { type SourceOrder, validateSourceOrder } from './source-order';
 

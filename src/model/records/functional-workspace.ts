@@ -12,9 +12,9 @@ import type { BoardDocument } from '../board/types';
 import { type DeskState, remapDeskState, validateDeskState } from './desk-state';
 import { type ElementKey, type ElementRef, elementKey, type RefMapping } from './element-ref';
 import { readElementTable } from './element-table';
-import { checkFunctionalMaps } from './functional-map';
 import { type FunctionalRecord, remapFunctionalRecord, validateFunctionalRecord } from './functional-record';
-import { mapKeys } from './map-references';
+import { checkFunctionalMaps } from './map/functional-map';
+import { mapKeys } from './map/map-references';
 
 /** The records of all elements, and the categories into which they are filed. */
 export interface FunctionalWorkspace {

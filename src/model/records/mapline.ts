@@ -16,7 +16,7 @@ import {
   type MaplineRole,
 } from '../../content/categories/mapline-names';
 import { type ElementRef, isElementRef, type RefMapping } from './element-ref';
-import { mapEntries, mapRef } from './map-references';
+import { mapEntries, mapRef } from './map/map-references';
 
 /** An element's role within its category, and the fields that the category knows. */
 export interface MaplineData {

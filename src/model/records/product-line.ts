@@ -20,7 +20,7 @@ import { refuse } from '../../base/refuse';
 import { hasSecretParameter, readAddress } from '../../base/web-address';
 import type { Day } from '../board/types';
 import type { ElementRef, RefMapping } from './element-ref';
-import { mapEntries, mapRef } from './map-references';
+import { mapEntries, mapRef } from './map/map-references';
 
 /** Output of one of the maker's tools. */
 export interface ProductLine {

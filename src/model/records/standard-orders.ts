@@ -5,7 +5,7 @@ import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import type { ElementKey, RefMapping } from './element-ref';
 import { readElementTable } from './element-table';
-import { mapKeys } from './map-references';
+import { mapKeys } from './map/map-references';
 import { type StandardRecord, validateStandardRecord } from './standard-record';
 
 export interface StandardOrders {

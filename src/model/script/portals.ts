@@ -9,7 +9,7 @@ import { placeNode } from '../edit/place-node';
 import { structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import { BOARD_LIMITS } from '../records/limits';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 import { orderOf } from './graph-edits';
 
 // People open an order through its portal. Graphs don't contain portals, so these functions keep them in step.

@@ -4,7 +4,7 @@ import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { projectCore } from '../convert/strip-core';
 import type { ProjectProgram } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
-import { mapEntries } from '../records/map-references';
+import { mapEntries } from '../records/map/map-references';
 
 export const MOST_PROGRAMS = 100;
 

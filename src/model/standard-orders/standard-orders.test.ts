@@ -6,7 +6,7 @@ import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { addElement } from '../edit/create-element';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { type ElementRef, elementKey } from '../records/element-ref';
-import type { MainmapDocument } from '../records/mainmap-document';
+import type { MainmapDocument } from '../records/map/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
 import { isInStandardOrder, membersOfStandardOrder, standardCandidates } from './standard-orders';
 

@@ -13,7 +13,7 @@ import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries, findElement, refOf } from '../edit/element-index';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import type { PriorityScope } from '../records/mainmap-document';
+import type { PriorityScope } from '../records/map/mainmap-document';
 import { EMPTY_STANDARD_RECORD, type StandardRecord } from '../records/standard-record';
 
 /** Returns an empty record for elements without one. */

@@ -9,7 +9,7 @@ import {
 } from '../../content/categories/standard-order-keys';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
-import { type PriorityScope, SCOPE_LIMIT } from '../records/mainmap-document';
+import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
 import { EMPTY_STANDARD_RECORD, type StandardRecord, validateStandardRecord } from '../records/standard-record';
 

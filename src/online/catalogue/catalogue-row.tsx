@@ -3,7 +3,7 @@ import { ownValue } from '../../base/lookup';
 import { LANGUAGE_NAMES, PUBLIC_ELEMENT_TYPES, PUBLIC_TOPICS } from '../../content/catalogue/public-vocabulary';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { publicElementTypes } from '../../model/public-map/public-search';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { CATALOGUE_TEXTS } from './catalogue-texts';

@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** The list of public elements and its filters. */
 export const CATALOGUE_TEXTS = {
@@ -70,7 +71,7 @@ export const CATALOGUE_TEXTS = {
     'Etkin filtreler',
     'Filtros activos',
   ),
-  reset: localizedText('Zurücksetzen', 'Reset', 'Réinitialiser', 'إعادة الضبط', 'Sıfırla', 'Restablecer'),
+  reset: WORDS.reset,
   nothing: localizedText(
     'Keine passenden Elemente',
     'No matching elements',
@@ -120,7 +121,7 @@ export const CATALOGUE_TEXTS = {
     '¿De qué trata?',
   ),
   whatIs: localizedText('Was ist es?', 'What is it?', 'Qu’est-ce que c’est ?', 'ما هو؟', 'Bu nedir?', '¿Qué es?'),
-  all: localizedText('Alle', 'All', 'Tous', 'الكل', 'Tümü', 'Todos'),
+  all: WORDS.all,
   show: localizedText('Anzeigen', 'Show results', 'Afficher', 'عرض النتائج', 'Göster', 'Mostrar'),
   original: localizedText('Original', 'Original', 'Original', 'الأصل', 'Özgün', 'Original'),
 } satisfies Record<string, LocalizedText>;
@@ -143,7 +144,7 @@ export const ASPECT_LABELS = {
 
 /** The card of a public element. */
 export const CARD_TEXTS = {
-  open: localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir'),
+  open: WORDS.open,
   useTool: localizedText(
     'Anwenden',
     'Use tool',

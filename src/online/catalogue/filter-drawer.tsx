@@ -5,7 +5,7 @@ import {
   type PublicCatalogueFilter,
   type PublicFacet,
 } from '../../model/public-map/public-search';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';

@@ -11,7 +11,7 @@ import {
   searchPublicCatalogue,
   uniqueCatalogueEntries,
 } from '../../model/public-map/public-search';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';

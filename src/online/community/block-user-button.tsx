@@ -1,7 +1,7 @@
-import { webHostUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
-import { requestServerJson } from '../../shell/server';
-import type { AccountSession } from '../../shell/session';
+import { webHostUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
+import { requestServerJson } from '../../shell/server/requests';
+import type { AccountSession } from '../../shell/server/session';
 import { MODERATION_TEXTS } from './community-texts';
 import { ServerError } from './server-error';
 import { useRequest } from './use-request';

@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** Texts for terms, reports and blocks, shared by everything that people write to each other. */
 export const MODERATION_TEXTS = {
@@ -63,7 +64,7 @@ export const MODERATION_TEXTS = {
     'Bildirimin ulaştı.',
     'Tu denuncia ha llegado.',
   ),
-  close: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
+  close: WORDS.close,
   block: localizedText('Blockieren', 'Block', 'Bloquer', 'حظر', 'Engelle', 'Bloquear'),
   blockConfirm: localizedText(
     'Diese Person blockieren? Ihr seht euch dann gegenseitig nicht mehr.',

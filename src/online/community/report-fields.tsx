@@ -1,5 +1,5 @@
 import { REPORT_REASONS } from '../../content/texts/report-reasons';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { MODERATION_TEXTS } from './community-texts';
 
 const LONGEST_DETAILS = 2000;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { webHostUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
-import { requestServerJson } from '../../shell/server';
-import type { AccountSession } from '../../shell/session';
+import { webHostUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
+import { requestServerJson } from '../../shell/server/requests';
+import type { AccountSession } from '../../shell/server/session';
 import { MODERATION_TEXTS } from './community-texts';
 import { NO_COMPLAINT, ReportFields } from './report-fields';
 import { ServerError } from './server-error';

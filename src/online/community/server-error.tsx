@@ -1,5 +1,5 @@
-import { useLocale } from '../../shell/locale';
-import { serverErrorText } from '../../shell/server';
+import { useLocale } from '../../shell/language/locale';
+import { serverErrorText } from '../../shell/server/requests';
 
 /** Says why a request failed; without an error it shows nothing. */
 export function ServerError({ error }: { error: unknown }) {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { TERMS_VERSION } from '../../content/settings';
-import { webHostUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
-import { requestServerJson } from '../../shell/server';
+import { webHostUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
+import { requestServerJson } from '../../shell/server/requests';
 import { CheckField } from '../../ui/fields/check-field';
 import { MODERATION_TEXTS } from './community-texts';
 import { ServerError } from './server-error';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { asRecord, isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
-import { requestServerJson } from '../../shell/server';
+import { requestServerJson } from '../../shell/server/requests';
 
 /** As the server sends it. */
 export interface ElementReply {

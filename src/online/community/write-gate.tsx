@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
-import { webHostUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { webHostUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { SignInLink } from '../../ui/sign-in-link';
 import { TermsGate } from './terms-gate';
 import type { useSession } from './use-session';

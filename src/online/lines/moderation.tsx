@@ -1,7 +1,7 @@
 import { type FormEvent, useEffect, useState } from 'react';
 import { type BlockedAuthor, readBlockedAuthors } from '../../model/lines/published-line';
-import { useLocale } from '../../shell/locale';
-import { requestServerJson } from '../../shell/server';
+import { useLocale } from '../../shell/language/locale';
+import { requestServerJson } from '../../shell/server/requests';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { NO_COMPLAINT, ReportFields } from '../community/report-fields';
 import { ServerError } from '../community/server-error';

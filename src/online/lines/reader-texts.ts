@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** Texts of the list of lines, of the reader and of its parts. */
 export const LINE_READER_LABELS = {
@@ -52,7 +53,7 @@ export const LINE_READER_LABELS = {
     'Herkese açık bir Line açıp “Topla”ya dokun. Sonra burada durur.',
     'Abre una line pública y toca «Guardar». La encontrarás aquí.',
   ),
-  collect: localizedText('Sammeln', 'Collect', 'Collecter', 'جمع', 'Topla', 'Guardar'),
+  collect: WORDS.collect,
   collected: localizedText('Gesammelt', 'Collected', 'Collectée', 'مجموع', 'Toplandı', 'Guardada'),
   order: localizedText('In meine Order', 'Into my Order', 'Dans mon Order', 'إلى ترتيبي', 'Order’ıma al', 'A mi Order'),
   savedInOrder: localizedText(

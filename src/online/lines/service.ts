@@ -1,5 +1,5 @@
 import { type CollectionItem, readCollectionItems } from '../../model/lines/published-line';
-import { limitedSignal } from '../../shell/server';
+import { limitedSignal } from '../../shell/server/requests';
 
 /** The service answered with an error. */
 export class FoundationRequestError extends Error {

@@ -1,4 +1,4 @@
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { ServerError } from '../community/server-error';
 import { TermsGate } from '../community/terms-gate';
 import { signInLink } from '../return-path';

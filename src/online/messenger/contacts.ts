@@ -3,7 +3,7 @@ import { isReadableTime } from '../../base/dates';
 import { asRecord, isPlainObject } from '../../base/json';
 import { errorCode, refuse } from '../../base/refuse';
 import { isConnectionId, isLineId, isPeerName } from '../../model/lines/line-ids';
-import { requestServerJson } from '../../shell/server';
+import { requestServerJson } from '../../shell/server/requests';
 import type { MessengerLabel } from './messenger-texts';
 
 /** A contact between the person and the author of a line. */

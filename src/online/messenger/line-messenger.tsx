@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { firstCharacter } from '../../base/text';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { useOverlay } from '../../ui/overlay/use-overlay';

@@ -1,4 +1,4 @@
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { sanitizeReturnPath, WORKSPACE_APP_PATH } from '../return-path';
 import { LineMessenger } from './line-messenger';

@@ -2,7 +2,7 @@ import { type FormEvent, type MouseEvent, useEffect, useRef, useState } from 're
 import { refuse } from '../../base/refuse';
 import { SHARE_DIALOG_TEXTS } from '../../content/texts/share-dialog-texts';
 import type { ElementPackageFile } from '../../model/packages/package-file';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';
 import { Icon, IconButton } from '../../ui/icons/icon';

@@ -3,7 +3,7 @@ import { refuse } from '../../base/refuse';
 import { sha256Hex } from '../../base/sha256';
 import { readSitePath } from '../../base/web-address';
 import type { ElementPackageFile } from '../../model/packages/package-file';
-import { shareOrigin } from '../../shell/server';
+import { shareOrigin } from '../../shell/server/requests';
 import { pageStore, readStoredText, removeStored, writeStoredText } from '../../shell/stored';
 
 const LARGEST_DOCUMENT = 12 * 1024 * 1024;

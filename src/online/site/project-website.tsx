@@ -4,8 +4,8 @@ import { PROJECT_PROFILES, type ProjectProfile } from '../../content/projects/pr
 import { SITE_ORIGIN } from '../../content/settings';
 import { ENTRY_FOOTER_LINKS } from '../../content/texts/entry-page-labels';
 import { projectImageUrl } from '../../model/pictures/covers';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { ArrowGlyph } from '../../ui/icons/arrow-glyph';
 import { LanguagePicker } from '../../ui/language-picker';
 import { prefersReducedMotion } from '../../ui/media-query';

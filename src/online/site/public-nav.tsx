@@ -1,7 +1,7 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { MAIN_NAVIGATION_LABEL, PUBLIC_NAV_LINKS } from '../../content/texts/entry-page-labels';
-import { webHostUrl } from '../../shell/assets';
-import { localizeLink } from '../../shell/locale';
+import { webHostUrl } from '../../shell/files/assets';
+import { localizeLink } from '../../shell/language/locale';
 
 export type PublicArea = (typeof PUBLIC_NAV_LINKS)[number]['id'];
 

@@ -11,7 +11,7 @@ import { isPdfElement } from '../../model/files/pdf-element';
 import { volumeForUrl } from '../../model/pictures/covers';
 import { isMagazineSource } from '../../model/pictures/magazine';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 
 /** What the desk shows of an element. */
 export interface DeskBook {

@@ -1,5 +1,5 @@
 import { DESK_LABELS } from '../../content/texts/desk-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 
 export type DeskLabel = keyof typeof DESK_LABELS;
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import type { Locale } from '../../base/languages';
-import { LocaleProvider } from '../../shell/locale';
+import { LocaleProvider } from '../../shell/language/locale';
 import { readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
 import { rest, startAt } from '../../testing/history-steps';
 import { show } from '../../testing/show';

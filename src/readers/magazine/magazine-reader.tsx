@@ -1,7 +1,7 @@
 import { type CSSProperties, type KeyboardEvent, type SyntheticEvent, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { readMagazinePage, storeMagazinePage } from '../../shell/magazine-page';
 import { pagesByKey } from '../../ui/gestures/swipe-way';
 import { Icon, IconButton } from '../../ui/icons/icon';

@@ -1,4 +1,5 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** How near one reads, from the strip of small pages to one page at a time. */
 export const STAGE_LABELS = [
@@ -33,7 +34,7 @@ export const MAGAZINE_LABELS = {
     'Okuma görünümü',
     'Vista de lectura',
   ),
-  page: localizedText('Seite', 'Page', 'Page', 'صفحة', 'Sayfa', 'Página'),
+  page: WORDS.page,
   smaller: localizedText(
     'Kleinere Leseansicht',
     'Smaller reading view',
@@ -74,7 +75,7 @@ export const MAGAZINE_LABELS = {
     'Okumak için büyüt',
     'Ampliar para leer',
   ),
-  zoomOut: localizedText('Verkleinern', 'Zoom out', 'Réduire', 'تصغير', 'Küçült', 'Reducir'),
+  zoomOut: WORDS.zoomOut,
   enlargePage: localizedText(
     'Leseseite vergrößern',
     'Enlarge reading page',
@@ -132,8 +133,8 @@ export const MAGAZINE_LABELS = {
     'Zaman çizgisinde planla',
     'Planificar en la cronología',
   ),
-  save: localizedText('Speichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
-  cancel: localizedText('Abbrechen', 'Cancel', 'Annuler', 'إلغاء', 'Vazgeç', 'Cancelar'),
+  save: WORDS.save,
+  cancel: WORDS.cancel,
   done: localizedText('Hinterlegt', 'Saved', 'Rangé', 'تم الحفظ', 'Kaydedildi', 'Guardado'),
   failed: localizedText(
     'Bitte erneut versuchen.',

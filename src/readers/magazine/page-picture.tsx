@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { MAGAZINE_PAGE_COUNT, MAGAZINE_PAGE_SIZE } from '../../content/library/magazine';
 import { magazinePageImage } from '../../model/pictures/magazine';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { MAGAZINE_LABELS } from './magazine-texts';
 
 interface PagePictureProps extends ComponentProps<'img'> {

@@ -1,7 +1,7 @@
 import { type PointerEvent, useEffect, useRef } from 'react';
 import type { Point } from '../../base/geometry';
 import { MAGAZINE_PAGE_COUNT } from '../../content/library/magazine';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { useMousePan } from '../use-mouse-pan';
 import { PagePicture, pageAddress } from './page-picture';

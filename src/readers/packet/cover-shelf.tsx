@@ -2,8 +2,8 @@ import { type PointerEvent, type Ref, useEffect, useEffectEvent, useImperativeHa
 import type { Point } from '../../base/geometry';
 import type { AtlasVolume } from '../../content/library/volume';
 import { atlasVolumeId } from '../../model/catalogue/library';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { useRail } from '../../ui/gestures/use-rail';
 import { shelfGesture } from './shelf-gesture';
 

@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 export const PACKET_LABELS = {
   packet: localizedText(
@@ -27,7 +28,7 @@ export const PACKET_LABELS = {
   ),
   pages: localizedText('Seiten', 'pages', 'pages', 'صفحة', 'sayfa', 'páginas'),
   open: localizedText('Lesen', 'Read', 'Lire', 'اقرأ', 'Oku', 'Leer'),
-  add: localizedText('Hinzufügen', 'Add', 'Ajouter', 'إضافة', 'Ekle', 'Añadir'),
+  add: WORDS.add,
   desk: localizedText(
     'Auf den Lesetisch',
     'To the reading desk',
@@ -60,7 +61,7 @@ export const PACKET_LABELS = {
     'Sonraki cilt',
     'Volumen siguiente',
   ),
-  grid: localizedText('Alle', 'All', 'Tous', 'الكل', 'Tümü', 'Todos'),
+  grid: WORDS.all,
   line: localizedText('Einzeln', 'One by one', 'Un à un', 'واحدًا واحدًا', 'Tek tek', 'Uno a uno'),
   resources: localizedText(
     'Zum Mitnehmen',

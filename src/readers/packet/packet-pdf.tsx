@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import type { AtlasVolume } from '../../content/library/volume';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { PdfViewer } from '../pdf/pdf-viewer';
 import { BackButton } from './back-button';
 import { PdfDownloadButton } from './pdf-download-button';

@@ -5,7 +5,7 @@ import '../../ui/styles/index.css';
 import type { Locale } from '../../base/languages';
 import { LIBRARY_PACKETS } from '../../content/library/packets';
 import { selectPacketVolumes } from '../../model/catalogue/library';
-import { LocaleProvider } from '../../shell/locale';
+import { LocaleProvider } from '../../shell/language/locale';
 import { rest, startAt } from '../../testing/history-steps';
 import { show } from '../../testing/show';
 import type { PacketReaderProps } from '../reader-props';
@@ -16,7 +16,7 @@ const { saved, asked } = vi.hoisted(() => ({
   saved: [] as { file: Blob; name: string }[],
   asked: { blocked: '' },
 }));
-vi.mock('../../shell/save-file', () => ({
+vi.mock('../../shell/files/save-file', () => ({
   saveBlob: async (file: Blob, name: string) => void saved.push({ file, name }),
 }));
 vi.mock('../../shell/pdf/download-pdf', () => ({

@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import type { AtlasVolume } from '../../content/library/volume';
 import { selectPacketVolumes } from '../../model/catalogue/library';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { useBackAction } from '../../ui/overlay/back-action';
 import { useOverlay } from '../../ui/overlay/use-overlay';
 import type { PacketReaderProps } from '../reader-props';

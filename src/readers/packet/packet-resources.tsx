@@ -1,7 +1,7 @@
 import { textForLocale } from '../../base/languages';
 import type { LibraryPacket } from '../../content/library/packets';
 import type { AtlasVolume } from '../../content/library/volume';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { hasOfflinePdfs } from '../../shell/pdf/offline-pdf';
 import { Icon } from '../../ui/icons/icon';
 import { Fold } from '../../ui/pieces/fold';

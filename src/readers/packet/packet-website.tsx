@@ -1,6 +1,6 @@
 import type { LibraryPacket } from '../../content/library/packets';
 import { packetSiteLink } from '../../model/catalogue/library';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../../ui/safe-link';
 import { useAppLink } from '../../ui/use-app-link';
 

@@ -1,7 +1,7 @@
 import type { AtlasVolume } from '../../content/library/volume';
-import { useLocale } from '../../shell/locale';
+import { saveBlob } from '../../shell/files/save-file';
+import { useLocale } from '../../shell/language/locale';
 import { downloadPdf } from '../../shell/pdf/download-pdf';
-import { saveBlob } from '../../shell/save-file';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
 import { PACKET_LABELS } from './packet-labels';

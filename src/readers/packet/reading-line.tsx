@@ -1,8 +1,8 @@
 import type { Ref } from 'react';
 import type { AtlasVolume } from '../../content/library/volume';
 import { atlasVolumeId, volumeDescription } from '../../model/catalogue/library';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import type { PacketReaderProps } from '../reader-props';
 import { BackButton } from './back-button';

@@ -2,8 +2,8 @@ import { zipSync } from 'fflate';
 import type { Locale } from '../../base/languages';
 import type { LibraryPacket } from '../../content/library/packets';
 import type { AtlasVolume } from '../../content/library/volume';
+import { saveBlob } from '../../shell/files/save-file';
 import { downloadPdf } from '../../shell/pdf/download-pdf';
-import { saveBlob } from '../../shell/save-file';
 
 /** Saves the PDFs of all volumes as one archive, in the order of the shelf. Without one of them it saves nothing. */
 export async function downloadVolumeZip(

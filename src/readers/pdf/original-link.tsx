@@ -1,5 +1,5 @@
 import { safeFileName } from '../../base/file-name';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { SafeLink } from '../../ui/safe-link';
 import { PDF_TEXTS } from './pdf-texts';

@@ -1,6 +1,6 @@
 import { useId, useState } from 'react';
 import { clamp } from '../../base/clamp';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import { PDF_TEXTS } from './pdf-texts';

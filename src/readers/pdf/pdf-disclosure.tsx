@@ -1,6 +1,6 @@
 import { useId, useState } from 'react';
 import { localizedText } from '../../base/languages';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
 import type { PdfDisclosureProps } from '../reader-props';
 import './pdf-disclosure.css';

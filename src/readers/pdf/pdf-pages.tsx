@@ -1,6 +1,6 @@
 import { type CSSProperties, memo, type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { useMousePan } from '../use-mouse-pan';
 import { PdfPageCanvas } from './drawing/pdf-page-canvas';
 import { followColumn, followRow, type PageFollower } from './page-follower';

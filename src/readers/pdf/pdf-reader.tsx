@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type SyntheticEvent, useCallback, useRef, useState, type WheelEvent } from 'react';
 import { clamp } from '../../base/clamp';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
 import type { PdfViewerProps } from '../reader-props';
 import { OriginalLink } from './original-link';

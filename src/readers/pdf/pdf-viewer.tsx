@@ -1,4 +1,4 @@
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import type { PdfViewerProps } from '../reader-props';
 import { PagePicture } from './drawing/page-picture';
 import './pdf.css';

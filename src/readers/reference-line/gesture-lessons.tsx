@@ -1,5 +1,5 @@
 import { REFERENCE_LINE_TEXTS as TEXTS } from '../../content/texts/reference-line-texts';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { tutorialImageUrl } from '../../ui/motion/tutorial-image';
 
 /** How to read on, and how to get back. */

@@ -10,8 +10,8 @@ import {
   selectPacketVolumes,
   volumeDescription,
 } from '../../model/catalogue/library';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 
 interface PacketStoryProps {

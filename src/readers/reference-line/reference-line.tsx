@@ -13,8 +13,8 @@ import { LIBRARY_PACKETS, type LibraryPacket } from '../../content/library/packe
 import type { AtlasVolume } from '../../content/library/volume';
 import { OPEN_IN_ORDER_LABEL, REFERENCE_LINE_TEXTS as TEXTS } from '../../content/texts/reference-line-texts';
 import { atlasVolumeId, libraryPacketId, SERIES_PACKET } from '../../model/catalogue/library';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { tutorialImageUrl } from '../../ui/motion/tutorial-image';
 import { useFolding } from '../../ui/motion/use-folding';

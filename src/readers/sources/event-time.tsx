@@ -1,6 +1,6 @@
 import type { Locale } from '../../base/languages';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 
 /** When an event happened. */

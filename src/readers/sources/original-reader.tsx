@@ -1,6 +1,6 @@
 import type { SourceOriginal } from '../../model/sources/open-source-original';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { PdfViewer } from '../pdf/pdf-viewer';

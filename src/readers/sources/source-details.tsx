@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { SourceEvent, SourceFact } from '../../model/records/source-order';
 import type { SourceOriginal } from '../../model/sources/open-source-original';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { SafeLink } from '../../ui/safe-link';
 import { useAppLink } from '../../ui/use-app-link';
 import { EventTime, sourceDate } from './event-time';

@@ -10,7 +10,7 @@ import {
   SOURCE_REVIEW_STATES,
   type SourceMedium,
 } from '../../model/records/source-order';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { mediumOfType } from './medium-of-type';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';

@@ -7,7 +7,7 @@ import { type ElementRef, elementKey, parseElementKey } from '../../model/record
 import type { SourceMedium, SourceOrder } from '../../model/records/source-order';
 import { saveSource, takeOriginal } from '../../model/sources/save-source-order';
 import type { SourceOrderEntry } from '../../model/sources/source-orders';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { readPdf } from '../../shell/pdf/read-pdf';
 import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/confirm-stored';

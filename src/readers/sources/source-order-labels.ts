@@ -1,10 +1,11 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 import type { SourceOrder } from '../../model/records/source-order';
 
 export const SOURCE_ORDER_LABELS = {
   claim: localizedText('Aussage', 'Statement', 'Affirmation', 'القول', 'İfade', 'Afirmación'),
-  title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
-  date: localizedText('Datum', 'Date', 'Date', 'التاريخ', 'Tarih', 'Fecha'),
+  title: WORDS.title,
+  date: WORDS.date,
   end: localizedText('Ende', 'End', 'Fin', 'النهاية', 'Bitiş', 'Fin'),
   participant: localizedText(
     'Beteiligte',
@@ -59,7 +60,7 @@ export const SOURCE_ORDER_LABELS = {
     'Kaydedilmedi. Bilgileri ve özgün kaynağı kontrol et.',
     'No se ha guardado. Revisa los datos y el original.',
   ),
-  save: localizedText('Speichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
+  save: WORDS.save,
   unknownDate: localizedText(
     'Datum unbekannt',
     'Date unknown',
@@ -68,18 +69,11 @@ export const SOURCE_ORDER_LABELS = {
     'Tarih bilinmiyor',
     'Fecha desconocida',
   ),
-  edit: localizedText('Bearbeiten', 'Edit', 'Modifier', 'تعديل', 'Düzenle', 'Editar'),
+  edit: WORDS.edit,
   topics: localizedText('Themen', 'Topics', 'Sujets', 'المواضيع', 'Konular', 'Temas'),
-  cancel: localizedText('Abbrechen', 'Cancel', 'Annuler', 'إلغاء', 'Vazgeç', 'Cancelar'),
-  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Atrás'),
-  openOriginal: localizedText(
-    'Original öffnen',
-    'Open original',
-    'Ouvrir l’original',
-    'افتح الأصل',
-    'Özgün kaynağı aç',
-    'Abrir el original',
-  ),
+  cancel: WORDS.cancel,
+  back: WORDS.back,
+  openOriginal: WORDS.openOriginal,
   timeline: localizedText('Zeitlinie', 'Timeline', 'Chronologie', 'الخط الزمني', 'Zaman çizgisi', 'Cronología'),
   facts: localizedText('Fakten', 'Facts', 'Faits', 'الحقائق', 'Olgular', 'Hechos'),
   noTopics: localizedText(

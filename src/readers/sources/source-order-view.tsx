@@ -10,7 +10,7 @@ import {
   sourceEventsOf,
   sourceFactsOf,
 } from '../../model/sources/source-orders';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { type BackActionSlot, useBackAction } from '../../ui/overlay/back-action';
 import { useOverlay } from '../../ui/overlay/use-overlay';

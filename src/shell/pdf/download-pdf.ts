@@ -1,6 +1,6 @@
 import { refuse } from '../../base/refuse';
 import type { AtlasVolume } from '../../content/library/volume';
-import { resolveAssetUrl } from '../assets';
+import { resolveAssetUrl } from '../files/assets';
 import { loadPdfBytes } from './load-pdf-bytes';
 
 const SIGNATURE = '%PDF-';

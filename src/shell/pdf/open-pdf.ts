@@ -1,6 +1,6 @@
 import type { PDFDocumentLoadingTask, PDFDocumentProxy, PDFWorker } from 'pdfjs-dist';
 import PdfWorker from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs?worker';
-import { resolveAssetUrl } from '../assets';
+import { resolveAssetUrl } from '../files/assets';
 
 export type { PDFDocumentProxy };
 

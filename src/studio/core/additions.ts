@@ -5,7 +5,7 @@ import { addNode } from '../../model/canvas/add-node';
 import { connectNodes } from '../../model/canvas/connect-nodes';
 import { frameNodes } from '../../model/canvas/frame-nodes';
 import { editRoot } from '../../model/edit/edit-root';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import type { StudioStore } from './store';
 

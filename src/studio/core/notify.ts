@@ -1,5 +1,5 @@
 import { type StudioLabelKey, studioLabel } from '../../content/texts/studio-labels';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 
 /** Shows a short message, with an optional second sentence below it. */

@@ -2,8 +2,8 @@ import { textForLocale } from '../../base/languages';
 import { OWN_MAP_TITLE } from '../../content/texts/open-map-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { ensureOwnMap, ensurePublicDesign, type OpenedMap } from '../../model/categories/own-map';
+import { pageLocale } from '../../shell/language/page-locale';
 import { openMapsOnOrder } from '../../shell/main-map-records';
-import { pageLocale } from '../../shell/page-locale';
 import { changeProject } from '../../ui/change-project';
 import type { Studio } from './studio';
 

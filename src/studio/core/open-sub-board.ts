@@ -1,7 +1,7 @@
 import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode } from '../../model/board/types';
 import { addSubBoard } from '../../model/canvas/add-sub-board';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import type { Studio } from './studio';
 

@@ -1,7 +1,7 @@
 import { refuse } from '../../base/refuse';
 import { importPublicMapEntry } from '../../model/catalogue-import/copy-public-entry';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
-import { loadPicture } from '../../shell/load-picture';
+import { loadPicture } from '../../shell/files/load-picture';
 import type { Studio } from './studio';
 
 /** Copies a public entry into the open project. Throws "media" for missing pictures, "conflict" after other changes. */

@@ -2,7 +2,7 @@ import { errorCode } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { onSavedInOtherTab } from '../../shell/projects';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';

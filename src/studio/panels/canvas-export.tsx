@@ -1,9 +1,9 @@
-import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { pageHistory } from '../../ui/overlay/history';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
+import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { exportPicture } from '../canvas/commands/export-picture';
 import { startPresentation } from '../canvas/commands/presentation';
 import { useBoard, useCanvas, useCanvasState, useSelection } from '../canvas/use-canvas';

@@ -1,12 +1,12 @@
-import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { nodesById } from '../../model/board/board-path';
 import type { LinkSuggestion } from '../../model/canvas/suggest-links';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { Icon } from '../../ui/icons/icon';
 import { pageHistory } from '../../ui/overlay/history';
 import { Row } from '../../ui/pieces/row';
+import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { openInSystems } from '../canvas/commands/leave';
 import { openPanel } from '../canvas/commands/panels';
 import { startPresentation } from '../canvas/commands/presentation';

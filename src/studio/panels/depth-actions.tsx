@@ -1,5 +1,5 @@
-import { CANVAS_LABELS } from '../../content/texts/canvas-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
+import { CANVAS_LABELS } from '../canvas/canvas-labels';
 import { reorderSelection } from '../canvas/commands/selection';
 import { useCanvas } from '../canvas/use-canvas';
 import { CanvasMark, GridAction } from './action-grid';

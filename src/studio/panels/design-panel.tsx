@@ -1,17 +1,17 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { fillText } from '../../base/text';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
-import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import type { Arrangement } from '../../model/board/arrange-nodes';
 import type { BoardBackground, BoardNode } from '../../model/board/types';
 import { isStorageFrame } from '../../model/edit/storage-boards';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
+import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { keepSelectionInSight } from '../canvas/commands/camera';
 import {
   arrangeSelection,

@@ -1,11 +1,11 @@
-import { CANVAS_LABELS } from '../../content/texts/canvas-labels';
 import { CONNECTION_LABELS } from '../../content/texts/connection-labels';
 import type { BoardEdge } from '../../model/board/types';
 import { EDGE_STYLES } from '../../model/board/vocabulary';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField, RangeField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
+import { CANVAS_LABELS } from '../canvas/canvas-labels';
 import { ColorPicker } from './color-picker';
 
 interface EdgeInspectorProps {

@@ -1,8 +1,8 @@
 import { SITE_ORIGIN } from '../../content/settings';
-import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
+import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { openPanel } from '../canvas/commands/panels';
 import { startCanvasTutorial } from '../canvas/commands/tutorial';
 import { useCanvas } from '../canvas/use-canvas';

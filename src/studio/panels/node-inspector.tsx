@@ -1,16 +1,14 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { clamp } from '../../base/clamp';
 import type { LocalizedText } from '../../base/languages';
-import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { DESIGN_LABELS as D } from '../../content/texts/design-labels';
-import { SHAPE_LABELS } from '../../content/texts/shape-labels';
 import { STUDIO_LABELS as S } from '../../content/texts/studio-labels';
 import { isDefinitionBound } from '../../model/board/node-definition';
 import type { BoardNode, NodeKind } from '../../model/board/types';
 import { FONT_STACKS, NODE_SHAPES } from '../../model/board/vocabulary';
 import { NODE_SIDES } from '../../model/canvas/canvas-changes';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../../ui/fields/check-field';
 import { DateInput } from '../../ui/fields/date-input';
 import { NumberInput } from '../../ui/fields/number-input';
@@ -18,9 +16,11 @@ import { PanelField, RangeField } from '../../ui/fields/panel-field';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { Choice } from '../../ui/pieces/choice';
 import { Fold } from '../../ui/pieces/fold';
+import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { cardAddress } from '../canvas/surface/pasted-card';
 import { useCanvas } from '../canvas/use-canvas';
 import { ColorPicker } from './color-picker';
+import { SHAPE_LABELS } from './shape-labels';
 
 type Patch = (changes: Partial<BoardNode>) => void;
 

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { cutText } from '../../base/text';
-import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { structuredBodySummary } from '../../model/tool-records/structured-body';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Row } from '../../ui/pieces/row';
+import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { matches } from '../canvas/surface/world';
 import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';

@@ -1,10 +1,10 @@
 import { textForLocale } from '../../base/languages';
-import { SHAPE_LABELS } from '../../content/texts/shape-labels';
 import type { NodeShape } from '../../model/board/types';
 import { NODE_SHAPES } from '../../model/board/vocabulary';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { ShapeGlyph } from '../../ui/icons/shape-glyph';
 import { SHAPE_DRAG } from '../canvas/surface/bind-drops';
+import { SHAPE_LABELS } from './shape-labels';
 
 /** All shapes. They can be pressed, or dragged onto the board. */
 export function ShapeGallery({ onAdd }: { onAdd(shape: NodeShape): void }) {

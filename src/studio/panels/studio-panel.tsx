@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
-import { CANVAS_LABELS } from '../../content/texts/canvas-labels';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
+import { CANVAS_LABELS } from '../canvas/canvas-labels';
 import { closePanel } from '../canvas/commands/panels';
 import { useCanvas, useCanvasState } from '../canvas/use-canvas';
 import { ProjectsPanel } from '../view/projects-panel';

@@ -1,12 +1,12 @@
 import { BOARD_TEMPLATES } from '../../content/templates/templates';
-import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { countedElements } from '../../content/texts/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { BOARD_TEMPLATE_IDS, type BoardTemplateId } from '../../content/texts/studio-texts';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { Row } from '../../ui/pieces/row';
+import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { openOwnTemplate, openTemplate, saveAsTemplate } from '../canvas/commands/templates';
 import { useCanvas } from '../canvas/use-canvas';
 import { useStudioState } from '../view/studio-context';

@@ -1,11 +1,11 @@
-import { CANVAS_LABELS as C } from '../../content/texts/canvas-labels';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { NumberInput } from '../../ui/fields/number-input';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon } from '../../ui/icons/icon';
 import { Row } from '../../ui/pieces/row';
+import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
 import { datedDays, filterByDate, playDates, stopDates } from '../canvas/commands/dates';
 import { pauseTimer, resetTimer, setTimerMinutes, startTimer, timerText } from '../canvas/commands/timer';

@@ -4,7 +4,7 @@ import { SHAPE_OUTLINES } from '../../content/drawings/shape-outlines';
 import { radians } from '../../model/board/geometry';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { assetUrl } from '../../model/files/board-asset';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { imageFilterCss, loadImage, roundRectPath } from '../../ui/canvas-drawing';
 import { cardMarks } from './card-marks';
 import type { Mark } from './text-block';

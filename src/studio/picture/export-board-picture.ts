@@ -2,7 +2,7 @@ import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { strokePath } from '../../model/board/edge-path';
 import type { BoardDocument, BoardStroke } from '../../model/board/types';
-import { saveBlob } from '../../shell/save-file';
+import { saveBlob } from '../../shell/files/save-file';
 import { drawEdge } from './draw-edge';
 import { drawBoardNode } from './draw-node';
 import { pictureLayout, pictureName } from './picture-layout';

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { CAPTURE_DIALOG_TEXTS as TEXTS } from '../../content/texts/studio-texts';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { Modal } from '../../ui/overlay/modal';
 import type { CaptureRequest } from '../core/capture';

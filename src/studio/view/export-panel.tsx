@@ -1,6 +1,6 @@
 import { fillText } from '../../base/text';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';

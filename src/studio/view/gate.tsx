@@ -1,5 +1,5 @@
 import { studioLabel } from '../../content/texts/studio-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
 import { OpeningGround } from '../../workspace';
 import { activeProject } from '../core/projects';

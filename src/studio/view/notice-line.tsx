@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { useStore } from 'zustand';
 import { studioLabel } from '../../content/texts/studio-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { useNoticePlace } from '../../ui/notice-place';
 import { closeNotices, type Notice as NoticeRecord, noticeInSight, notices } from '../../ui/notices';
 import { topmostDialog } from '../../ui/overlay/layers';

@@ -3,7 +3,7 @@ import { countedElements } from '../../content/texts/counted-elements';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { findBoard } from '../../model/board/board-path';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { ProgramsScreen } from '../../tools';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';

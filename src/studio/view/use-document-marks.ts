@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { APP_VERSION } from '../../content/settings';
-import { isPackagedApp } from '../../shell/assets';
+import { isPackagedApp } from '../../shell/files/assets';
 
 /** Names the program in the title and the root element of the page, for host applications and style sheets. */
 export function useDocumentMarks(): void {

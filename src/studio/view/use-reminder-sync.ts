@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
+import { syncReminders } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
-import { syncReminders } from '../../shell/reminders';
 import type { StudioStore } from '../core/store';
 
 /** Successive changes are sent to the device together, this many milliseconds after the last one. */

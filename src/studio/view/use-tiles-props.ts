@@ -3,7 +3,7 @@ import { useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { studioLabel } from '../../content/texts/studio-labels';
 import { boardTrail } from '../../model/board/board-path';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Studio } from '../core/studio';
 import { tilesActions } from './tiles-actions';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { localizedText } from '../../base/languages';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson } from '../../shell/stored';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { TilesViewProps } from '../../ui/tiles-view-props';

@@ -5,7 +5,7 @@ import { wiktionaryUrl } from '../../model/graph/word-model';
 import type { DictionaryEntryRow, DictionarySearchRow } from '../../shell/dictionary/data-set';
 import { loadDictionaryEntry } from '../../shell/dictionary/entries';
 import { searchDictionary } from '../../shell/dictionary/search';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { COMPARISON_LIMITS, type MeaningComparison } from './comparison';
 import { hasSense } from './comparison-state';

@@ -1,11 +1,11 @@
 import { useEffect, useReducer, useRef } from 'react';
 import { cutText } from '../../base/text';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
-import { useLocale } from '../../shell/locale';
-import { pickFiles } from '../../shell/pick-files';
-import { saveJson } from '../../shell/save-file';
+import { pickFiles } from '../../shell/files/pick-files';
+import { saveJson } from '../../shell/files/save-file';
+import { useLocale } from '../../shell/language/locale';
+import { LOCALE_NAMES } from '../../shell/language/texts';
 import { readStoredText, writeStoredText } from '../../shell/stored';
-import { LOCALE_NAMES } from '../../shell/texts';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { Fold } from '../../ui/pieces/fold';

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { cutText } from '../../base/text';
 import { MAPPING_KINDS } from '../../content/texts/structured-body-labels';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { ToolSelect } from '../public-tool/tool-select';
 import { COMPARISON_LENGTHS, COMPARISON_LIMITS, type Meaning } from './comparison';

@@ -1,6 +1,6 @@
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
-import { useLocale } from '../../shell/locale';
-import { LOCALE_NAMES } from '../../shell/texts';
+import { useLocale } from '../../shell/language/locale';
+import { LOCALE_NAMES } from '../../shell/language/texts';
 import { IconButton } from '../../ui/icons/icon';
 import type { Meaning, MeaningMapping } from './comparison';
 import type { ComparisonAction } from './comparison-state';

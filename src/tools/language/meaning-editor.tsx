@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
-import { useLocale } from '../../shell/locale';
-import { LOCALE_NAMES } from '../../shell/texts';
+import { useLocale } from '../../shell/language/locale';
+import { LOCALE_NAMES } from '../../shell/language/texts';
 import { PanelField } from '../../ui/fields/panel-field';
 import { ToolSelect } from '../public-tool/tool-select';
 import { COMPARISON_LANGUAGES, COMPARISON_LENGTHS, type Meaning } from './comparison';

@@ -6,8 +6,8 @@ import {
   type MeaningSet,
   type MeaningSetLanguage,
 } from '../../content/workshop/meaning-sets';
-import { useLocale } from '../../shell/locale';
-import { LOCALE_NAMES } from '../../shell/texts';
+import { useLocale } from '../../shell/language/locale';
+import { LOCALE_NAMES } from '../../shell/language/texts';
 import { PanelField } from '../../ui/fields/panel-field';
 import { IconButton } from '../../ui/icons/icon';
 import type { PublicToolProps } from '../public-tool/public-tool';

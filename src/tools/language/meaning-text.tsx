@@ -1,7 +1,7 @@
 import { httpsUrlOrNothing } from '../../base/web-address';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
 import { meaningOrigin } from '../../model/tool-records/word-tiles';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import type { LexicalSource, Meaning } from './comparison';
 

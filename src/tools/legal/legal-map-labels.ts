@@ -1,8 +1,9 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** The law is German in every language; the translations use each language's own legal terms. */
 export const LEGAL_MAP_LABELS = {
-  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Atrás'),
+  back: WORDS.back,
   line: localizedText('Line öffnen', 'Open line', 'Ouvrir la Line', 'افتح الخط', 'Line’ı aç', 'Abrir la Line'),
 
   seller: localizedText('Verkäufer', 'Seller', 'Vendeur', 'البائع', 'Satıcı', 'Vendedor'),

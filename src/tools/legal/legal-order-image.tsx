@@ -1,4 +1,4 @@
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 
 /** What stands on the legal map, and the picture that shows it. */
 const LEGAL_ORDER_IMAGES = {

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, useEffect, useRef, useState } from 'react';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { createPageCoalescer } from '../../ui/motion/frame-coalescer';
 import type { LegalStage } from './legal-case';
 import { LEGAL_MAP_LABELS as LABELS } from './legal-map-labels';

@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { usePressHold } from '../../ui/gestures/press-hold';
 import { declare, type MapState, openDutyCorrection, selectDuty, toggleDutyMark, toggleTray } from './case-actions';
 import { type Duty, dutyStanding, legalDutyView, PARTY_DUTIES, type PartySide } from './duties';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { chooseRelationship, setParty, toggleDutyFulfilled } from './case-actions';
 import { CivilCodeLink } from './civil-code-link';
 import { type Duty, legalDutyView, type PartySide } from './duties';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { CASE_LIMITS } from './material-case';
 

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { asRecord } from '../../base/json';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Fold } from '../../ui/pieces/fold';
 import type { PublicToolProps } from '../public-tool/public-tool';

@@ -1,6 +1,6 @@
 import { SITE_ORIGIN } from '../../content/settings';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import { SafeLink } from '../../ui/safe-link';
 

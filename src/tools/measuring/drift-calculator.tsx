@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { type Locale, textForLocale } from '../../base/languages';
 import { DRIFT_LABELS as LABELS } from '../../content/workshop/drift-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
 import { WORKBENCH_LABELS as LABELS } from '../../content/workshop/workbench-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';

@@ -4,7 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
 import type { FieldChange, ProgramChange } from '../../model/script/program-changes';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { COUNTED_TEXTS, FIELD_TEXTS, PROGRAM_TEXTS, VALUE_TEXTS } from './texts';
 import { useCounted } from './use-counted';

@@ -5,7 +5,7 @@ import type { ProgramChanges } from '../../model/script/program-changes';
 import { applyProgram, previewProgram } from '../../model/script/programs-on-board';
 import { changeProgram, storedPrograms } from '../../model/script/stored-programs';
 import type { FullRun } from '../../model/script/stored-runs';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';

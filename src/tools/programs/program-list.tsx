@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { Menu, MenuItem } from '../../ui/overlay/menu';
 import { Empty } from '../../ui/pieces/empty';

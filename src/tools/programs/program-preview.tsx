@@ -1,6 +1,6 @@
 import type { ProgramChanges } from '../../model/script/program-changes';
 import type { FullRun } from '../../model/script/stored-runs';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../../ui/pieces/fold';
 import { ChangeList } from './change-list';
 import { RunLog } from './run-log';

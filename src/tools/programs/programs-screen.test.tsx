@@ -5,7 +5,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { applyProgram } from '../../model/script/programs-on-board';
 import { changePrograms, storedPrograms } from '../../model/script/stored-programs';
-import { LocaleProvider } from '../../shell/locale';
+import { LocaleProvider } from '../../shell/language/locale';
 import { boardOf, element } from '../../testing/boards';
 import { studioFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices';

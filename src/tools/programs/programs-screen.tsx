@@ -4,7 +4,7 @@ import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
 import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { changePrograms, MOST_PROGRAMS, storedPrograms } from '../../model/script/stored-programs';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { IconButton } from '../../ui/icons/icon';
 import { useMediaQuery } from '../../ui/media-query';

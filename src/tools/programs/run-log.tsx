@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { ProgramStep } from '../../model/graph/project-records';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PROGRAM_TEXTS } from './texts';
 
 const ROW_HEIGHT = 32;

@@ -1,10 +1,11 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 import type { ChangedField } from '../../model/script/program-changes';
 
 export const PROGRAM_TEXTS = {
   programs: localizedText('Programme', 'Programs', 'Programmes', 'البرامج', 'Programlar', 'Programas'),
   program: localizedText('Programm', 'Program', 'Programme', 'البرنامج', 'Program', 'Programa'),
-  preview: localizedText('Vorschau', 'Preview', 'Aperçu', 'معاينة', 'Önizleme', 'Vista previa'),
+  preview: WORDS.preview,
   create: localizedText(
     'Neues Programm',
     'New program',
@@ -37,7 +38,7 @@ export const PROGRAM_TEXTS = {
     'Yeniden adlandır veya kaldır',
     'Renombrar o quitar',
   ),
-  rename: localizedText('Umbenennen', 'Rename', 'Renommer', 'إعادة التسمية', 'Yeniden adlandır', 'Renombrar'),
+  rename: WORDS.rename,
   source: localizedText(
     'Programmtext',
     'Program text',
@@ -196,10 +197,10 @@ export const COUNTED_TEXTS = {
 } satisfies Record<string, readonly [LocalizedText, LocalizedText]>;
 
 export const FIELD_TEXTS: Readonly<Record<ChangedField, LocalizedText>> = {
-  name: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
+  name: WORDS.name,
   kind: localizedText('Art', 'Kind', 'Type', 'النوع', 'Tür', 'Tipo'),
   status: localizedText('Status', 'Status', 'Statut', 'الحالة', 'Durum', 'Estado'),
-  date: localizedText('Datum', 'Date', 'Date', 'التاريخ', 'Tarih', 'Fecha'),
+  date: WORDS.date,
   priority: localizedText('Priorität', 'Priority', 'Priorité', 'الأولوية', 'Öncelik', 'Prioridad'),
   order: localizedText('Ordnung', 'Order', 'Ordre', 'الترتيب', 'Düzen', 'Orden'),
   notes: localizedText('Notiz', 'Note', 'Note', 'الملاحظة', 'Not', 'Nota'),

@@ -1,6 +1,6 @@
 import type { LocalizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 
 /** Returns a text with a number in its correct form. */
 export function useCounted() {

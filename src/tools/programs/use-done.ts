@@ -1,7 +1,7 @@
 import type { LocalizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { ProgramsHost } from './page';
 

@@ -1,7 +1,7 @@
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { ToolResult } from '../../model/tool-records/tool-result';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
 
 export interface PublicToolProps {

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import type { LocalizedText } from '../../base/languages';
 import { TOOL_LABELS } from '../../content/workshop/tool-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 
 export type ToolMessage = { text: LocalizedText; isWrong?: boolean } | undefined;
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import './tool-frame.css';
 

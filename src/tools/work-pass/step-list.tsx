@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-labels';
 import { newWorkPassStep, type WorkPassStep } from '../../model/tool-records/work-pass';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../ui/icons/icon';
 

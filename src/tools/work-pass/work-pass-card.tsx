@@ -4,7 +4,7 @@ import { WORK_PASS_LABELS as LABELS } from '../../content/workshop/work-pass-lab
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { parseWorkPass } from '../../model/tool-records/work-pass';
 import { workPassImageOf } from '../../model/tool-records/work-pass-list';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { minutesText, type PassLabel, passFacts } from './describe-pass';
 import { WorkPassWorkbench } from './work-pass-workbench';

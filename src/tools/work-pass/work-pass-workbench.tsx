@@ -17,9 +17,9 @@ import {
   workPassImageOf,
   workPassToolResult,
 } from '../../model/tool-records/work-pass-list';
-import { useLocale } from '../../shell/locale';
-import { pickFiles } from '../../shell/pick-files';
-import { saveBlob, saveJson } from '../../shell/save-file';
+import { pickFiles } from '../../shell/files/pick-files';
+import { saveBlob, saveJson } from '../../shell/files/save-file';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { Icon } from '../../ui/icons/icon';
 import { Fold } from '../../ui/pieces/fold';

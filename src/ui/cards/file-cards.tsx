@@ -4,7 +4,7 @@ import { refuse } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
-import { saveBlob } from '../../shell/save-file';
+import { saveBlob } from '../../shell/files/save-file';
 import { Icon } from '../icons/icon';
 import { cardControl } from './card-control';
 import type { NodeCardProps } from './card-props';

@@ -1,6 +1,6 @@
 import { LINE_WEBSITE_LABELS as LABELS } from '../../content/texts/line-website-labels';
 import type { LineWebsiteSection } from '../../model/records/line-website';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../icons/icon';
 import { SafeLink } from '../safe-link';
 import './line-website.css';

@@ -1,12 +1,12 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { type Locale, textForLocale } from '../../base/languages';
-import { PLAYER_LABELS } from '../../content/texts/player-labels';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
 import { RangeInput } from '../fields/range-input';
 import { useFileAddress } from '../files/file-address';
 import { IconButton } from '../icons/icon';
 import { cardControl } from './card-control';
+import { PLAYER_LABELS } from './player-labels';
 
 interface MediaPlayerProps {
   kind: 'video' | 'audio';

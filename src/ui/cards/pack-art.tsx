@@ -3,7 +3,7 @@ import { mediaFilterStyle } from '../../model/board/node-style';
 import type { BoardNode } from '../../model/board/types';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import type { StudioDesign, StudioLayer, StudioStyle } from '../../model/records/studio-style';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CroppedImage } from '../crop/cropped-image';
 import { SafeLink } from '../safe-link';
 import { ElementImage } from '../tiles/element-image';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { RangeInput } from '../fields/range-input';
 import { CropFrame } from './crop-frame';
 import { type PictureAsset, renderSquareCover } from './square-cover';

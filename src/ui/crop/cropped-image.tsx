@@ -1,6 +1,6 @@
 import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { type PictureSize, useElementPicture } from '../tiles/element-picture';
 import { useIntactPicture } from '../tiles/intact-picture';
 

@@ -1,6 +1,6 @@
 import { isHexColour } from '../../base/checks';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CheckField } from '../fields/check-field';
 import { ColourInput } from '../fields/colour-input';
 import { FieldLabel } from '../fields/field-label';

@@ -3,7 +3,7 @@ import { DESIGN_LABELS as LABELS } from '../../content/texts/design-labels';
 import { spanPixelSize } from '../../model/board/tile-grid';
 import type { TileSpan } from '../../model/board/types';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { CropFrame } from '../crop/crop-frame';
 import { FieldLabel } from '../fields/field-label';
 import { RangeField } from '../fields/panel-field';

@@ -5,7 +5,7 @@ import { isEditableNode } from '../../model/board/node-style';
 import type { BoardDocument, BoardNode, TileSpan } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
 import type { ImageCrop } from '../../model/records/image-crop';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { UndoRedoButtons } from '../fields/undo-redo-buttons';
 import { MotifActionButton } from '../icons/motif-icon';
 import { Fold } from '../pieces/fold';

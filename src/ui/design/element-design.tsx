@@ -10,7 +10,7 @@ import { elementDisplayName } from '../../model/edit/naming';
 import { assetUrl } from '../../model/files/board-asset';
 import { elementPresentationOf } from '../../model/records/element-presentation';
 import { DEFAULT_IMAGE_CROP, type ImageCrop } from '../../model/records/image-crop';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
 import { TextInput } from '../fields/text-input';
 import { MotifActionButton, MotifIcon } from '../icons/motif-icon';

@@ -5,7 +5,7 @@ import { nodeSpan, spanPixelSize } from '../../model/board/tile-grid';
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
 import type { ImageCrop } from '../../model/records/image-crop';
-import { landscapeOf } from '../../shell/assets';
+import { landscapeOf } from '../../shell/files/assets';
 import { nodeBoxStyle } from '../cards/box-style';
 import { CroppedImage } from '../crop/cropped-image';
 import { MotifIcon } from '../icons/motif-icon';

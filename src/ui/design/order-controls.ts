@@ -1,5 +1,5 @@
 import type { DesignLabel } from '../../content/texts/design-labels';
-import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/order-design';
+import { DEFAULT_ORDER_DESIGNS, type OrderDesign } from '../../model/records/map/order-design';
 import { controlsOf, type DesignControl } from './design-controls';
 
 const { range, colour } = controlsOf<OrderDesign>();

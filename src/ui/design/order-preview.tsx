@@ -1,5 +1,5 @@
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
-import type { OrderDesign } from '../../model/records/order-design';
+import type { OrderDesign } from '../../model/records/map/order-design';
 import { CroppedImage } from '../crop/cropped-image';
 import { MotifIcon } from '../icons/motif-icon';
 

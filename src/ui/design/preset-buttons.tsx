@@ -1,7 +1,7 @@
 import { STYLE_PRESETS } from '../../content/looks/card-styles';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { FONT_STACKS } from '../../model/board/vocabulary';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 
 type PresetName = keyof typeof STYLE_PRESETS;
 

@@ -1,7 +1,7 @@
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import type { TileSpan } from '../../model/board/types';
 import { TILE_SPANS } from '../../model/records/grid-cell';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { FieldLabel } from '../fields/field-label';
 import { Choice } from '../pieces/choice';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { listSymbols } from '../cards/symbols';
 import { PanelField } from '../fields/panel-field';
 import { MotifIcon } from '../icons/motif-icon';

@@ -1,5 +1,5 @@
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { MotifActionButton } from '../icons/motif-icon';
 
 interface UndoRedoButtonsProps {

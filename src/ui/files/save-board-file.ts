@@ -2,8 +2,8 @@ import { errorCode } from '../../base/refuse';
 import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardAsset } from '../../model/board/types';
 import { readInWorker } from '../../shell/files/read-in-worker';
-import { pageLocale } from '../../shell/page-locale';
-import { saveBlob } from '../../shell/save-file';
+import { saveBlob } from '../../shell/files/save-file';
+import { pageLocale } from '../../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from '../notices';
 
 /** Saves a file of the project on the device. Never rejects: a notice reports errors. */

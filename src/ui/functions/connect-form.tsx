@@ -4,7 +4,7 @@ import { outputPorts } from '../../model/blocks/output-ports';
 import { nodesById } from '../../model/board/board-path';
 import type { BoardNode } from '../../model/board/types';
 import { elementDisplayName } from '../../model/edit/naming';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../fields/panel-field';
 import type { TilesViewProps } from '../tiles-view-props';
 import { FUNCTION_TILE_TEXTS as TEXTS } from './texts';

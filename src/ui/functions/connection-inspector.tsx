@@ -6,7 +6,7 @@ import { nodesById } from '../../model/board/board-path';
 import type { BoardEdge, EdgeFactors } from '../../model/board/types';
 import { compareEdgeFactors, defaultEdgeFactors } from '../../model/canvas/edge-factors';
 import { elementDisplayName } from '../../model/edit/naming';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { FieldLabel } from '../fields/field-label';
 import { NumberInput } from '../fields/number-input';
 import { PanelField, RangeField } from '../fields/panel-field';

@@ -6,7 +6,7 @@ import type { IconName } from '../../content/drawings/icon-paths';
 import { getBlock } from '../../model/blocks/registry';
 import type { BoardNode } from '../../model/board/types';
 import type { BlockOperation } from '../../model/graph/operation';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../icons/icon';
 import { Progress } from '../pieces/progress';
 import { formatOperationValue } from './format-value';

@@ -3,7 +3,7 @@ import { changeParameter } from '../../model/blocks/change-parameter';
 import { getBlock } from '../../model/blocks/registry';
 import type { BoardNode } from '../../model/board/types';
 import type { PlainValue } from '../../model/graph/operation';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../pieces/fold';
 import { ReminderTimeField } from '../reminder-time-field';
 import { type BlockAction, FunctionControls } from './function-controls';

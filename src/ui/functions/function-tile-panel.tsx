@@ -1,6 +1,6 @@
 import { nodesById } from '../../model/board/board-path';
 import { elementDisplayName } from '../../model/edit/naming';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Fold } from '../pieces/fold';
 import type { TilesViewProps } from '../tiles-view-props';
 import { ConnectForm } from './connect-form';

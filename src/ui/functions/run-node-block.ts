@@ -10,9 +10,9 @@ import { type BlockStart, noteBlockFailure, runElementBlock } from '../../model/
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardNode } from '../../model/board/types';
 import { findElement } from '../../model/edit/element-index';
+import { pageLocale } from '../../shell/language/page-locale';
+import { planReminder } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
-import { pageLocale } from '../../shell/page-locale';
-import { planReminder } from '../../shell/reminders';
 import { changeProject } from '../change-project';
 import type { TilesViewProps } from '../tiles-view-props';
 import type { BlockAction } from './function-controls';

@@ -1,5 +1,6 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { WORDS } from '../../content/texts/words';
 
 /** Texts for function blocks; many keys are codes that a block reports. */
 export const FUNCTION_TILE_TEXTS = {
@@ -30,7 +31,7 @@ export const FUNCTION_TILE_TEXTS = {
   run: localizedText('Ausführen', 'Run', 'Exécuter', 'تشغيل', 'Çalıştır', 'Ejecutar'),
   start: localizedText('Start', 'Start', 'Démarrer', 'بدء', 'Başlat', 'Iniciar'),
   pause: localizedText('Pause', 'Pause', 'Pause', 'إيقاف مؤقت', 'Duraklat', 'Pausa'),
-  reset: localizedText('Zurücksetzen', 'Reset', 'Réinitialiser', 'إعادة ضبط', 'Sıfırla', 'Restablecer'),
+  reset: WORDS.reset,
   output: localizedText('Ergebnis', 'Output', 'Résultat', 'نتيجة', 'Sonuç', 'Resultado'),
   empty: localizedText(
     'Noch kein Ergebnis',
@@ -82,7 +83,7 @@ export const FUNCTION_TILE_TEXTS = {
   hour: localizedText('Stunde', 'Hour', 'Heure', 'ساعة', 'Saat', 'Hora'),
   day: localizedText('Tag', 'Day', 'Jour', 'يوم', 'Gün', 'Día'),
   week: localizedText('Woche', 'Week', 'Semaine', 'أسبوع', 'Hafta', 'Semana'),
-  text: localizedText('Text', 'Text', 'Texte', 'نص', 'Metin', 'Texto'),
+  text: WORDS.text,
   number: localizedText('Zahl', 'Number', 'Nombre', 'عدد', 'Sayı', 'Número'),
   upper: localizedText('Großschrift', 'Uppercase', 'Majuscules', 'أحرف كبيرة', 'Büyük harf', 'Mayúsculas'),
   lower: localizedText('Kleinschrift', 'Lowercase', 'Minuscules', 'أحرف صغيرة', 'Küçük harf', 'Minúsculas'),

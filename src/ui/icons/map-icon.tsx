@@ -1,6 +1,6 @@
 import { ownValue } from '../../base/lookup';
 import { MAP_GLYPHS, MAP_NAVIGATION_PICTURES } from '../../content/vocabulary/planes';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { GlyphIcon } from './system-icon';
 
 /** The icon of a map: its own drawing, or the closest system icon. */

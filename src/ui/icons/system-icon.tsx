@@ -1,7 +1,7 @@
 import type { ComponentProps, CSSProperties } from 'react';
 import type { AgendaKind } from '../../content/vocabulary/agenda-kinds';
 import { SYSTEM_ICON_BASE, systemIconUrl } from '../../model/pictures/icon-paths';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 
 /** A decorative picture. System icons are transparent line drawings: CSS adapts them to the tone. */
 function Picture({ path, className = '', ...attributes }: ComponentProps<'img'> & { path: string }) {

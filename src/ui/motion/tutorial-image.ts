@@ -1,4 +1,4 @@
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 
 /** The picture for a gesture lesson. */
 export const tutorialImageUrl = (gesture: 'swipe' | 'pinch'): string =>

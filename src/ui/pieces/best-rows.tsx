@@ -1,7 +1,7 @@
 import { type ReactElement, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { fillText } from '../../base/text';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Chip } from './chip';
 import { LongList } from './long-list';
 

@@ -1,4 +1,4 @@
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 
 /** An animated line. Appears only after a noticeable delay; keep the old content above it. */
 export function Loading() {

@@ -1,5 +1,5 @@
 import { type ComponentProps, useRef } from 'react';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { type PictureSize, useElementPicture } from './element-picture';
 import { useIntactPicture } from './intact-picture';
 

@@ -1,9 +1,9 @@
 import { type SyntheticEvent, useEffect, useState } from 'react';
 import { monogramLogo } from '../../model/pictures/monogram';
 import { websiteCatalogue } from '../../model/public-map/websites';
-import { resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
-import { fetchSiteLogo } from '../../shell/site-logo';
+import { fetchSiteLogo } from '../../shell/catalogue/site-logo';
+import { resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 
 interface SiteLogoProps {
   /** The site's own logo. */

@@ -1,4 +1,4 @@
-import { localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** Followed by an arrow. */
-export const OPEN_PAGE_LABEL = localizedText('Öffnen', 'Open', 'Ouvrir', 'فتح', 'Aç', 'Abrir');
+export const OPEN_PAGE_LABEL = WORDS.open;

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import '../../ui/styles/index.css';
 import { readFileAsset } from '../../model/files/board-asset';
-import { LocaleProvider } from '../../shell/locale';
+import { LocaleProvider } from '../../shell/language/locale';
 import { boardOf, element, projectOf } from '../../testing/boards';
 import { filmRiver } from '../../testing/sample-files';
 import { show } from '../../testing/show';

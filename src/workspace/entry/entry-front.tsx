@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { useFolding } from '../../ui/motion/use-folding';
 import { EntryPage, entryAddress } from './entry-page';
 

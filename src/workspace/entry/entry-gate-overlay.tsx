@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { OWN_SITE_COVER } from '../../model/catalogue/own-site';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 import { useFolding } from '../../ui/motion/use-folding';
 import { closeTopmost } from '../../ui/overlay/layers';
 import { useOverlay } from '../../ui/overlay/use-overlay';

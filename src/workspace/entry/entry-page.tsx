@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { FRONT_PATH, SITE_ORIGIN } from '../../content/settings';
-import { ENTRY_GUIDE_STEPS } from '../../content/texts/entry-guide';
 import {
   ENTRY_APK_LABEL,
   ENTRY_BACK_LABEL,
@@ -10,13 +9,14 @@ import {
   ENTRY_SOURCE_CODE_LABEL,
   MAIN_NAVIGATION_LABEL,
 } from '../../content/texts/entry-page-labels';
-import { landscapeOf, resolveAssetUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { landscapeOf, resolveAssetUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { LanguagePicker } from '../../ui/language-picker';
 import { outsideLink } from '../../ui/outside-link';
 import { Fold } from '../../ui/pieces/fold';
 import { SafeLink } from '../../ui/safe-link';
+import { ENTRY_GUIDE_STEPS } from './entry-guide';
 import './entry.css';
 
 const GUIDE_ID = 'korvo-idee';

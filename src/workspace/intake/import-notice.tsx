@@ -4,7 +4,7 @@ import { countedElements } from '../../content/texts/counted-elements';
 import { REFUSAL_TEXTS, USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
 import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { confirmStored } from '../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { TilesViewProps } from '../../ui/tiles-view-props';

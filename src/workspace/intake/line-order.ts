@@ -19,7 +19,7 @@ import {
 import { type LineReference, lineReference } from '../../model/lines/line-reference';
 import { readPublishedLine } from '../../model/lines/published-line';
 import { consumeOrderIntent } from '../../online';
-import { pageLocale } from '../../shell/page-locale';
+import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { pageHistory } from '../../ui/overlay/history';

@@ -9,7 +9,7 @@ import { type OpenTarget, resolveOpenTarget } from '../../model/pages/open-targe
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
 import { sourceOrderChain } from '../../model/sources/source-orders';
-import { loadableUrl } from '../../shell/assets';
+import { loadableUrl } from '../../shell/files/assets';
 import { checkExternalUrl } from '../../shell/native/device';
 import { changeProject } from '../../ui/change-project';
 import { openWebsite } from '../../ui/open-website';

@@ -4,7 +4,7 @@ import type { AtlasEntry } from '../../model/catalogue/atlas-entry';
 import { atlasEntryHit } from '../../model/catalogue/entry-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
 import { collectCatalogueHit } from '../../model/order-table/collect-hit';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';
 import { changeProject } from '../../ui/change-project';

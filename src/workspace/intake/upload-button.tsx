@@ -1,5 +1,5 @@
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { UPLOAD_FILES_LABEL } from './intake-texts';
 import type { FileIntake } from './use-file-intake';

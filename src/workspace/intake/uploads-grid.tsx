@@ -5,7 +5,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { listVersionedUploads } from '../../model/collection/top-level-elements';
 import { fileTypeOf } from '../../model/files/file-type';
 import type { ElementRef } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { FileNote } from '../../ui/files/file-note';
 import { Empty } from '../../ui/pieces/empty';
 import { LongList } from '../../ui/pieces/long-list';

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { type AtlasEntry, isSitePostEntry, validateAtlasEntry } from '../../model/catalogue/atlas-entry';
-import { isPackagedApp } from '../../shell/assets';
-import { atlasElementsUrl } from '../../shell/atlas-elements';
+import { atlasElementsUrl } from '../../shell/catalogue/atlas-elements';
+import { isPackagedApp } from '../../shell/files/assets';
 
 const LONGEST_PAGE = 60;
 

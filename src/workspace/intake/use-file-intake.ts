@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementRef } from '../../model/records/element-ref';
-import { pickFiles } from '../../shell/pick-files';
+import { pickFiles } from '../../shell/files/pick-files';
 import { whileUnsaved } from '../../ui/pending-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Project } from './import-files';

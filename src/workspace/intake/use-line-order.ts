@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { BoardDocument } from '../../model/board/types';
-import { isPackagedApp } from '../../shell/assets';
+import { isPackagedApp } from '../../shell/files/assets';
 import type { LineTaking } from './line-order';
 
 type LineOrderOptions = LineTaking & {

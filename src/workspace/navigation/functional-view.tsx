@@ -4,7 +4,7 @@ import { sameJson } from '../../base/reuse-if-equal';
 import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
 import type { ElementRef } from '../../model/records/element-ref';
 import { isLegalModule } from '../../model/records/legal-module';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
 import { keepClearOfNotices } from '../../ui/notice-place';
 import type { BackAction } from '../../ui/overlay/back-action';

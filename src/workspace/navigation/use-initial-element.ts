@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ELEMENT_PARAMETERS } from '../../shell/initial-element';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { pageHistory } from '../../ui/overlay/history';
 import type { TilesViewProps } from '../../ui/tiles-view-props';

@@ -8,7 +8,7 @@ import { buildOrderBoard } from '../../model/order-table/order-board';
 import type { SlotPoint } from '../../model/order-table/slots';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import type { FunctionalRecord } from '../../model/records/functional-record';
-import { LocaleProvider } from '../../shell/locale';
+import { LocaleProvider } from '../../shell/language/locale';
 import { projectOf } from '../../testing/boards';
 import { rest, startAt } from '../../testing/history-steps';
 import { show } from '../../testing/show';

@@ -3,7 +3,7 @@ import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { findElement } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
 import { type ElementKey, type ElementRef, elementKey, parseElementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { useBackAction } from '../../ui/overlay/back-action';
 import { InsideOverlay } from '../../ui/overlay/use-overlay';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { OPEN_AS_MAP } from '../../content/texts/open-map-labels';
 import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { SymbolIcon } from '../../ui/icons/system-icon';

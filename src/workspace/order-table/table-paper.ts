@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import { packageColors, packetWallpaper } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { resolveAssetUrl } from '../../shell/assets';
+import { resolveAssetUrl } from '../../shell/files/assets';
 
 /** Background colour and picture of a work's table. Controls on it adapt to the colour. */
 export function tablePaper(work: ElementTreeItem | undefined) {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { type ElementKey, parseElementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import type { WorkspacePageProps } from '../page-props';
 

@@ -13,7 +13,7 @@ import {
 } from '../../model/order-table/placements';
 import type { SlotPoint } from '../../model/order-table/slots';
 import { type ElementKey, type ElementRef, elementKey } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { offerUndo } from '../../ui/offer-undo';
 import { changeTable } from './shared/change-table';
 import type { OnTableProps } from './shared/table-props';

@@ -1,5 +1,5 @@
 import { ATLAS_DOOR_LABELS } from '../../content/texts/atlas-door-labels';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import type { WorkspaceActions } from '../page-props';
 

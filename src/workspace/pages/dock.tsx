@@ -4,7 +4,7 @@ import { ORDERS_LABEL } from '../../content/texts/workspace-labels';
 import type { BoardDocument } from '../../model/board/types';
 import type { ViewKey } from '../../model/pages/view-keys';
 import type { ElementRef } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Dock, DockStone } from '../../ui/pieces/dock';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { dockPages } from '../navigation/existing-pages';

@@ -1,7 +1,7 @@
 import { YOUR_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
 import { OwnElementTile, signInLink } from '../../online';
-import { isPackagedApp, webHostUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { isPackagedApp, webHostUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 
 /** The elements home: a landscape with a link to the person's public element. */

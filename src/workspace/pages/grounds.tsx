@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { PLANES, type Plane } from '../../content/vocabulary/planes';
 import type { BoardDocument } from '../../model/board/types';
 import { planeWallpaperSource } from '../../model/editor/plane-wallpaper-source';
-import { landscapeOf } from '../../shell/assets';
+import { landscapeOf } from '../../shell/files/assets';
 import { type PlaneColours, toneOf } from './plane-colours';
 
 /** The nearest plane is at the bottom of the stack, so that moving up uncovers nothing. */

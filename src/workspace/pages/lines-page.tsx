@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { FOUNDATION_MAPS, type FoundationMap } from '../../content/vocabulary/planes';
 import type { LineReference } from '../../model/lines/line-reference';
 import { LineMessenger, LinesPanel } from '../../online';
-import { isPackagedApp } from '../../shell/assets';
+import { isPackagedApp } from '../../shell/files/assets';
 import type { LineTaking } from '../intake/line-order';
 import { WebDoor } from './web-door';
 

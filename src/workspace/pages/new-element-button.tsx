@@ -1,6 +1,6 @@
 import { LISTS_LABEL, NEW_ELEMENT_LABEL } from '../../content/texts/workspace-labels';
 import { openEditorMenu } from '../../elements';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 
 /** The way to write a work of one's own or to install one, and beside it the way to the lists. */

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { landscapeOf } from '../../shell/assets';
+import { landscapeOf } from '../../shell/files/assets';
 import { openProject } from '../navigation/open-project';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import '../workspace.css';

@@ -1,7 +1,7 @@
 import type { KeyboardEvent, ReactNode, RefObject } from 'react';
 import { LAYER_COLOR_LABEL, SEARCH_ATLAS_LABEL } from '../../content/texts/workspace-labels';
 import { LEVELS_LABEL } from '../../content/vocabulary/planes';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { TitleBar } from '../../ui/pieces/title-bar';
 import type { Axis, Step } from '../navigation/plane-grid';

@@ -1,8 +1,8 @@
 import { localizedText, sameText } from '../../base/languages';
 import { COLLECTED_LINES_LABEL, PUBLIC_LINES_LABEL } from '../../content/texts/workspace-labels';
 import type { FoundationMap } from '../../content/vocabulary/planes';
-import { webHostUrl } from '../../shell/assets';
-import { useLocale } from '../../shell/locale';
+import { webHostUrl } from '../../shell/files/assets';
+import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { Empty } from '../../ui/pieces/empty';
 import './web-door.css';

@@ -14,7 +14,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { importIdOfEntry } from '../../model/records/import-id';
 import { PacketReader, ReferenceLine } from '../../readers';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { readMagazinePage } from '../../shell/magazine-page';
 import { changeProject } from '../../ui/change-project';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';

@@ -1,6 +1,6 @@
 import { localizedText } from '../../base/languages';
 import type { ElementRef } from '../../model/records/element-ref';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import type { WorkspaceActions } from '../page-props';
 

@@ -1,7 +1,7 @@
 import { elementMediaKind, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
-import { useLocale } from '../../shell/locale';
+import { useLocale } from '../../shell/language/locale';
 import { Notes } from '../../ui/pieces/notes';
 import { Row } from '../../ui/pieces/row';
 import { elementMarks } from '../../ui/schedule-source';

@@ -1,6 +1,7 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
-export const FOLDER_LABEL = localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta');
+export const FOLDER_LABEL = WORDS.folder;
 
 export const IN_FOLDER_TEXT = localizedText(
   'in {folder}',

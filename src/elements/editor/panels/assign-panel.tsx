@@ -1,7 +1,7 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { fileBelow } from '../../../model/collection/file-elements';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { LongList } from '../../../ui/pieces/long-list';
 import { useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';

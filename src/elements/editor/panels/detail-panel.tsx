@@ -6,7 +6,7 @@ import { type LineBlock, lineBlocksOf, moveInLine, writeLine } from '../../../mo
 import { keepPdf } from '../../../model/editor/editor-media';
 import { elementKey, sameElementRef } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';

@@ -1,5 +1,5 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorPanel } from '../editor-panel';
 import { EditorTool } from '../editor-tool';

@@ -2,7 +2,7 @@ import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { type LineBlock, layOutBlock } from '../../../model/editor/editor-line';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
 import { DEFAULT_LINE_BLOCK_LAYOUT, type LineBlockLayout } from '../../../model/records/element-relation';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
 import { RangeField } from '../../../ui/fields/panel-field';

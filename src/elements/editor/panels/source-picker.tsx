@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
-import { SOURCE_REVIEW_LABELS } from '../../../content/texts/source-review-labels';
 import { EDITOR_CITATION_SOURCE } from '../../../content/vocabulary/element-provenance';
 import { writeStandard } from '../../../model/edit/write-standard';
 import { type ElementRef, elementKey, sameElementRef } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import type { SourceFact } from '../../../model/records/source-order';
 import { listSourceOrders, type SourceOrderEntry } from '../../../model/sources/source-orders';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { useEditor } from '../editor-context';
+import { SOURCE_REVIEW_LABELS } from '../source-review-labels';
 
 /** Chooses the facts that an element cites. */
 export function SourcePicker({ element }: { element: ElementRef }) {

@@ -1,6 +1,6 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { customImageOnly, itemImage } from '../../../model/collection/element-art';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { ElementImage } from '../../../ui/tiles/element-image';
 import { type OpenWork, useEditor } from '../editor-context';

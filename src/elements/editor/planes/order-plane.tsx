@@ -3,7 +3,7 @@ import { isDarkPaper } from '../../../base/colours';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { WORK_PAPER } from '../../../model/board/create';
 import { editElement } from '../../../model/standard-orders/standard-elements';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { type OpenWork, useEditor } from '../editor-context';

@@ -1,6 +1,6 @@
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { PLANES } from '../../../content/vocabulary/planes';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { useEditor } from '../editor-context';

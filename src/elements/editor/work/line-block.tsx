@@ -3,7 +3,7 @@ import { isDarkPaper } from '../../../base/colours';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import type { LineBlockLayout } from '../../../model/records/element-relation';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { ItemText } from '../../reader/item-text';
 import { BlockMedia, isPdfItem } from './block-media';

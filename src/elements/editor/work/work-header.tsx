@@ -1,7 +1,7 @@
 import type { HTMLAttributes } from 'react';
 import { customImageOnly, itemImage } from '../../../model/collection/element-art';
 import { type ElementTreeItem, itemText } from '../../../model/collection/element-tree-item';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ElementImage } from '../../../ui/tiles/element-image';
 
 /** The cover, title and introduction of a work. Whoever may remove the work holds it here. */

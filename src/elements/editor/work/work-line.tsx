@@ -4,7 +4,7 @@ import type { ElementTreeItem } from '../../../model/collection/element-tree-ite
 import { lineBlocksOf, moveInLine } from '../../../model/editor/editor-line';
 import { elementKey, parseElementKey } from '../../../model/records/element-ref';
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { ElementImage } from '../../../ui/tiles/element-image';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';

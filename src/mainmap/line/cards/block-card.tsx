@@ -3,7 +3,7 @@ import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { connectNodes } from '../../../model/canvas/connect-nodes';
 import { onRoot } from '../../../model/edit/edit-root';
 import { patchEdge } from '../../../model/edit/node-patch';
-import { mapEntries } from '../../../model/records/map-references';
+import { mapEntries } from '../../../model/records/map/map-references';
 import { changeProject } from '../../../ui/change-project';
 import { FunctionTilePanel } from '../../../ui/functions/function-tile-panel';
 import { runNodeBlock, useRunningBlock } from '../../../ui/functions/run-node-block';

@@ -1,9 +1,8 @@
 import { textForLocale } from '../../../base/languages';
-import { LINE_LABELS } from '../../../content/texts/line-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { type BoardTreeEntry, nodesWithTags } from '../../../model/board/tree';
 import type { FunctionDefinition } from '../../../model/graph/function-definitions';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ConceptArt } from '../../../ui/cards/concept-art';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -15,6 +14,7 @@ import { openItemLine } from '../../operations/places/open-line';
 import { createConceptNode } from '../../operations/tiles/add-node';
 import { useMap } from '../../state/map-context';
 import { PriorityMap } from '../../widgets/priority-map';
+import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard, LineView } from '../reel-card';
 import { lineNodeCard } from './node-card';
 

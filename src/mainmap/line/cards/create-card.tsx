@@ -1,7 +1,6 @@
-import { LINE_LABELS } from '../../../content/texts/line-labels';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { SymbolPicker } from '../../../ui/design/symbol-picker';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { FieldLabel } from '../../../ui/fields/field-label';
@@ -11,6 +10,7 @@ import { Fold } from '../../../ui/pieces/fold';
 import { kindFields, submitLineCreateForm } from '../../operations/tiles/line-create';
 import { useMap, useMapState } from '../../state/map-context';
 import type { CreateKind, LineState } from '../../state/map-state';
+import { LINE_LABELS } from '../line-labels';
 import { LineShapeFields } from './line-shape-fields';
 
 const KINDS = [

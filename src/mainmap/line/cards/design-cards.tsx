@@ -5,7 +5,7 @@ import { nodesById } from '../../../model/board/board-path';
 import { resizeNodeSpan } from '../../../model/board/tile-grid';
 import { arrangeStyledElements } from '../../../model/canvas/arrange-styled';
 import { renameNode } from '../../../model/edit/naming';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ElementDesignSurface, OrderDesignSurface } from '../../../ui/design';
 import { MotifActionButton } from '../../../ui/icons/motif-icon';
 import { appearanceOf } from '../../camera/map-metrics';

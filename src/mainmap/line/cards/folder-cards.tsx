@@ -1,7 +1,6 @@
-import { LINE_LABELS } from '../../../content/texts/line-labels';
 import { getBlock } from '../../../model/blocks/registry';
 import { buildFolderRegistry } from '../../../model/map/folder-registry';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -13,6 +12,7 @@ import { createBlockNode } from '../../operations/tiles/add-node';
 import { APP_DEPOT_TEXTS } from '../../panels/create/app-depot-texts';
 import { useMap, useMapState } from '../../state/map-context';
 import { TileFace } from '../../surface/tile-face';
+import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard, LineView } from '../reel-card';
 import { lineNodeCard } from './node-card';
 

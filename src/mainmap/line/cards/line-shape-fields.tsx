@@ -1,8 +1,8 @@
-import { LINE_LABELS } from '../../../content/texts/line-labels';
 import type { ElementPresentation } from '../../../model/records/element-presentation';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { FieldLabel } from '../../../ui/fields/field-label';
 import { Choice } from '../../../ui/pieces/choice';
+import { LINE_LABELS } from '../line-labels';
 
 const STEPS = [3, 4, 5] as const;
 

@@ -1,11 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { joinTags, splitTags } from '../../../base/text';
 import { isPdfAddress } from '../../../base/web-address';
-import { LINE_LABELS } from '../../../content/texts/line-labels';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { entryImage } from '../../../model/public-map/entry-tree';
-import { resolveAssetUrl } from '../../../shell/assets';
-import { useLocale } from '../../../shell/locale';
+import { resolveAssetUrl } from '../../../shell/files/assets';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { WordGlyph } from '../../../ui/icons/word-glyph';
 import { ReadableText } from '../../../ui/pieces/readable-text';
@@ -14,6 +13,7 @@ import type { MapItem } from '../../items/map-item';
 import { enterOpenItem, isEnterable } from '../../operations/places/activate-item';
 import { openPanelAboveLine } from '../../operations/places/panels';
 import { useMap, useMapState } from '../../state/map-context';
+import { LINE_LABELS } from '../line-labels';
 import { showCard } from '../show-card';
 
 interface MainSiteCardProps {

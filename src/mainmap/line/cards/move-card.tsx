@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { nodesById } from '../../../model/board/board-path';
 import { elementDisplayName } from '../../../model/edit/naming';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { MotifActionButton } from '../../../ui/icons/motif-icon';
 import { closeLine } from '../../operations/places/open-line';
 import { moveTargets, transferItem } from '../../operations/tiles/transfer';

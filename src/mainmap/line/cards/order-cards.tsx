@@ -1,10 +1,9 @@
-import { localizedText } from '../../../base/languages';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
-import { LINE_LABELS } from '../../../content/texts/line-labels';
 import { DIRECTORY_LABELS, MAP_LABELS } from '../../../content/texts/map-labels';
+import { WORDS } from '../../../content/texts/words';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { sortByLineOrder } from '../../../model/map/map-line';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifActionButton, MotifIcon } from '../../../ui/icons/motif-icon';
 import type { MapItem } from '../../items/map-item';
@@ -14,6 +13,7 @@ import { openSystemLine } from '../../operations/places/open-line';
 import { openCreate } from '../../operations/places/search-results';
 import { openToolbox } from '../../operations/tiles/order-design';
 import { useMap, useMapState } from '../../state/map-context';
+import { LINE_LABELS } from '../line-labels';
 import type { LineReelCard, LineView } from '../reel-card';
 import { lineNodeCard } from './node-card';
 
@@ -66,7 +66,7 @@ function EmptyOrderCard({ item }: { item: MapItem }) {
   );
 }
 
-const CREATE = localizedText('Erstellen', 'Create', 'Créer', 'إنشاء', 'Oluştur', 'Crear');
+const CREATE = WORDS.create;
 
 /** What can be done with the order on show. It follows the cards of the element in its middle. */
 export const ORDER_TOOLS: LineReelCard = { key: 'order-tools', draw: () => <OrderToolsCard /> };

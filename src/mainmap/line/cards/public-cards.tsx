@@ -3,7 +3,7 @@ import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { publicEntryLine } from '../../../model/public-map/entry-tree';
 import { findPublicEntry } from '../../../model/public-map/public-tree';
 import { PublicCard } from '../../../online';
-import { resolveAssetUrl } from '../../../shell/assets';
+import { resolveAssetUrl } from '../../../shell/files/assets';
 import { lazyScreen } from '../../../ui/lazy-screen';
 import { publicElementItem } from '../../items/system-items';
 import { activateItem } from '../../operations/places/activate-item';

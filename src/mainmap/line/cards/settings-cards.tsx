@@ -1,6 +1,5 @@
-import { LINE_LABELS } from '../../../content/texts/line-labels';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../../ui/fields/check-field';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { TextInput } from '../../../ui/fields/text-input';
@@ -9,6 +8,7 @@ import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { LanguagePicker } from '../../../ui/language-picker';
 import { say } from '../../operations/say';
 import { useMap, useMapState } from '../../state/map-context';
+import { LINE_LABELS } from '../line-labels';
 
 /** How the map behaves. */
 export function SettingsCard() {

@@ -3,7 +3,7 @@ import { listCategories } from '../../../model/categories/category-strip';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { filterCatalogueTree } from '../../../model/public-map/catalogue-filter';
 import { findPublicEntry, publicRoots } from '../../../model/public-map/public-tree';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { publicElementItem } from '../../items/system-items';
 import type { MapHandle } from '../../state/map-handle';

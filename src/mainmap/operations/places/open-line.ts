@@ -1,7 +1,7 @@
 import { pageItemKey } from '../../../model/map/map-grid';
 import { isMagazineSource } from '../../../model/pictures/magazine';
 import { DEFAULT_ELEMENT_PRESENTATION, elementPresentationOf } from '../../../model/records/element-presentation';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { findItem, openItem } from '../../items/find-item';
 import type { MapItem } from '../../items/map-item';
 import { systemItemOfNode } from '../../items/system-items';

@@ -12,7 +12,7 @@ import { selectElements } from '../../../model/edit/select-elements';
 import { functionDefinitions } from '../../../model/graph/function-definitions';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
 import { cellKey } from '../../../model/records/grid-cell';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { showElement } from '../../camera/move-camera';
 import { currentCategory, isPaired } from '../../camera/view-keys';

@@ -6,7 +6,7 @@ import { cellPoint } from '../../../model/board/tile-grid';
 import { addAnnotation } from '../../../model/canvas/add-annotation';
 import { onRoot } from '../../../model/edit/edit-root';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../../../model/records/element-presentation';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import type { MapHandle } from '../../state/map-handle';
 import { openCreatedNode, roomForNew } from './add-node';

@@ -1,8 +1,8 @@
 import { textForLocale } from '../../../base/languages';
 import { httpUrlOrEmpty } from '../../../base/web-address';
-import { LINE_LABELS } from '../../../content/texts/line-labels';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { SYSTEM_ITEM_IDS } from '../../items/system-items';
+import { LINE_LABELS } from '../../line/line-labels';
 import type { MapHandle } from '../../state/map-handle';
 import type { CreateKind, MapState } from '../../state/map-state';
 import { openSystemLine } from '../places/open-line';

@@ -7,7 +7,7 @@ import { onRoot } from '../../../model/edit/edit-root';
 import { patchElement } from '../../../model/edit/patch-element';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import type { ImageCrop } from '../../../model/records/image-crop';
-import type { MainmapDocument } from '../../../model/records/mainmap-document';
+import type { MainmapDocument } from '../../../model/records/map/mainmap-document';
 import { changeProject } from '../../../ui/change-project';
 import { openItem } from '../../items/find-item';
 import type { MapHandle } from '../../state/map-handle';

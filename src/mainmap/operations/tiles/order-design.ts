@@ -1,6 +1,6 @@
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
-import { patchMainmap } from '../../../model/records/mainmap-document';
-import type { OrderDesign, OrderSurface } from '../../../model/records/order-design';
+import { patchMainmap } from '../../../model/records/map/mainmap-document';
+import type { OrderDesign, OrderSurface } from '../../../model/records/map/order-design';
 import type { MediaRequest } from '../../../ui/tiles-view-props';
 import type { MapHandle } from '../../state/map-handle';
 import { pushMapHistory } from '../map-history';

@@ -5,7 +5,7 @@ import { selectElements } from '../../../model/edit/select-elements';
 import { nodeOpenRole } from '../../../model/map/map-line';
 import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../../../model/records/element-presentation';
 import type { ElementRef } from '../../../model/records/element-ref';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { showElement } from '../../camera/move-camera';
 import { isPaired } from '../../camera/view-keys';

@@ -6,7 +6,7 @@ import { nodesById } from '../../../model/board/board-path';
 import { checkFileSignature } from '../../../model/files/file-signature';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { CONTAIN_CROP } from '../../../model/records/image-crop';
-import { resolveAssetUrl } from '../../../shell/assets';
+import { resolveAssetUrl } from '../../../shell/files/assets';
 import { openItem } from '../../items/find-item';
 import type { MapHandle } from '../../state/map-handle';
 import { select } from '../../state/selector';

@@ -6,7 +6,7 @@ import {
   setCategoryHidden,
   styleCategory,
 } from '../../../model/categories/change-categories';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { Icon } from '../../../ui/icons/icon';
 import { Modal } from '../../../ui/overlay/modal';

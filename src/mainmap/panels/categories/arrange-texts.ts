@@ -1,9 +1,10 @@
 import { localizedText } from '../../../base/languages';
+import { WORDS } from '../../../content/texts/words';
 
 /** Words of the sheet in which the categories are arranged. */
 export const ARRANGE_TEXTS = {
   title: localizedText('Gestalten', 'Arrange', 'Aménager', 'تنسيق', 'Düzenle', 'Organizar'),
-  done: localizedText('Fertig', 'Done', 'Terminé', 'تم', 'Bitti', 'Listo'),
+  done: WORDS.done,
   intro: localizedText(
     'Deine Standardordnungen sind vorbereitet. Jede Spalte verbindet Sammeln und Ordnen. Wische am Griff, um beide Seiten gemeinsam zu verschieben.',
     'Your standard orders are ready. Each column connects Collect and Organise. Swipe the handle to move both pages together.',
@@ -44,7 +45,7 @@ export const ARRANGE_TEXTS = {
     'Kaydırma sırasıyla kategoriler',
     'Categorías en el orden de deslizamiento',
   ),
-  collect: localizedText('Sammeln', 'Collect', 'Collecter', 'جمع', 'Topla', 'Reunir'),
+  collect: WORDS.collect,
   organise: localizedText('Ordnen', 'Organise', 'Organiser', 'ترتيب', 'Düzenle', 'Ordenar'),
   show: localizedText(
     'Kategorie anzeigen',
@@ -115,7 +116,7 @@ export const ARRANGE_TEXTS = {
     'İki sayfayı da göster',
     'Mostrar las dos páginas',
   ),
-  name: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
+  name: WORDS.name,
   background: localizedText(
     'Hintergrund auf beiden Ebenen',
     'Background on both levels',

@@ -1,7 +1,7 @@
 import { type CSSProperties, type Ref, useId } from 'react';
 import { isHexColour } from '../../../base/checks';
 import { PAGE_COLOR_PALETTE } from '../../../content/looks/page-designs';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { TextInput } from '../../../ui/fields/text-input';

@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect } from 'react';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { CheckButton } from '../../../ui/pieces/check-button';
 import type { MapLevel } from '../../state/map-state';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { PAGE_TEMPLATES } from '../../../content/looks/page-designs';
 import { createCategory } from '../../../model/categories/change-categories';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { RangeField } from '../../../ui/fields/panel-field';
 import { Icon } from '../../../ui/icons/icon';

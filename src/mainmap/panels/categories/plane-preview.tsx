@@ -1,6 +1,6 @@
 import { type CSSProperties, memo } from 'react';
 import { readableTextColor } from '../../../base/colours';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { WhenNear } from '../../../ui/files/when-near';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import type { MapLevel } from '../../state/map-state';

@@ -1,5 +1,5 @@
 import { localizedText } from '../../../base/languages';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { openPanelAboveLine } from '../../operations/places/panels';
 import { useMap, useMapState } from '../../state/map-context';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { onRoot } from '../../../model/edit/edit-root';
 import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../../model/map/device-app';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { Icon } from '../../../ui/icons/icon';
 import { openMe } from '../../operations/places/planes';

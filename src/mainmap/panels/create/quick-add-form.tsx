@@ -1,5 +1,5 @@
 import { type FormEvent, useState } from 'react';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';

@@ -1,5 +1,5 @@
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { Icon } from '../../../ui/icons/icon';
 import { openItem } from '../../items/find-item';

@@ -1,5 +1,5 @@
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { isPaired } from '../../camera/view-keys';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { localizedText } from '../../../base/languages';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { isOnHomePages } from '../../camera/view-keys';

@@ -1,5 +1,6 @@
 import { localizedText } from '../../../base/languages';
+import { WORDS } from '../../../content/texts/words';
 
 /** The two planes of the map, as the person works on them. */
-export const COLLECT = localizedText('Sammeln', 'Collect', 'Collecter', 'جمع', 'Topla', 'Reunir');
+export const COLLECT = WORDS.collect;
 export const ORGANIZE = localizedText('Ordnen', 'Organize', 'Organiser', 'ترتيب', 'Düzenle', 'Ordenar');

@@ -4,7 +4,7 @@ import { KIND_LABELS } from '../../../content/texts/kind-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import type { BoardDocument } from '../../../model/board/types';
 import type { LexicalSnapshot } from '../../../model/graph/word-model';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ConceptArt } from '../../../ui/cards/concept-art';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';

@@ -1,6 +1,6 @@
 import type { KeyboardEvent } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { Row } from '../../../ui/pieces/row';
 import { SearchField } from './search-field';

@@ -4,8 +4,8 @@ import { cutText } from '../../../base/text';
 import { readSitePath } from '../../../base/web-address';
 import { SITE_ORIGIN } from '../../../content/settings';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
-import { useLocale } from '../../../shell/locale';
-import { requestServerJson, serverErrorText } from '../../../shell/server';
+import { useLocale } from '../../../shell/language/locale';
+import { requestServerJson, serverErrorText } from '../../../shell/server/requests';
 import { Icon } from '../../../ui/icons/icon';
 import { Row } from '../../../ui/pieces/row';
 

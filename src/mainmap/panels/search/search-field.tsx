@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useEffect, useRef } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { clearNativeSelection } from '../../../shell/native/selection';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { SEARCH_TEXTS } from './search-texts';

@@ -2,7 +2,7 @@ import type { CSSProperties, HTMLAttributes } from 'react';
 import { cutText, firstCharacter } from '../../../base/text';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import type { SearchEntry } from '../../../model/map/search-index';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { Row } from '../../../ui/pieces/row';
 import { ElementImage } from '../../../ui/tiles/element-image';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import type { SearchEntry } from '../../../model/map/search-index';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { usePressHold } from '../../../ui/gestures/press-hold';
 import { Icon } from '../../../ui/icons/icon';
 import { Choice } from '../../../ui/pieces/choice';

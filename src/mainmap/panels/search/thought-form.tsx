@@ -2,7 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { KIND_LABELS } from '../../../content/texts/kind-labels';
 import type { BoardDocument } from '../../../model/board/types';
 import { elementDisplayName } from '../../../model/edit/naming';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 

@@ -1,7 +1,7 @@
 import { useDeferredValue, useEffect, useMemo } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import { buildSearchIndex, catalogueEntries, type SearchEntry } from '../../../model/map/search-index';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 
 /** What every view of the search gets. */
 export interface SearchProps {

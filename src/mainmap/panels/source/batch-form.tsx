@@ -2,7 +2,7 @@ import { type FormEvent, type ReactNode, useState } from 'react';
 import { errorCode } from '../../../base/refuse';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { parseUrlBatch, type WebsiteReading, wrongLine } from '../../../model/public-map/website-reading';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Fold } from '../../../ui/pieces/fold';
 import { SOURCE_TEXTS } from './source-texts';
 import { WrongAddress } from './wrong-address';

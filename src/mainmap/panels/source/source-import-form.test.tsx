@@ -1,7 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import type { WebsiteReading } from '../../../model/public-map/website-reading';
-import { saveSourceTopics } from '../../../shell/source-topics';
+import { saveSourceTopics } from '../../../shell/catalogue/source-topics';
 import { show } from '../../../testing/show';
 import { FooterPlace } from '../panel-footer';
 import { SourceImportForm } from './source-import-form';

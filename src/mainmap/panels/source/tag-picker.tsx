@@ -6,7 +6,7 @@ import { searchFunctionDefinitions } from '../../../model/graph/function-definit
 import type { DictionarySearchRow } from '../../../shell/dictionary/data-set';
 import { lexicalSnapshotOf, loadDictionaryEntry } from '../../../shell/dictionary/entries';
 import { searchDictionary } from '../../../shell/dictionary/search';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { WordGlyph } from '../../../ui/icons/word-glyph';
 import { Chip } from '../../../ui/pieces/chip';

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { isPdfAddress } from '../../../base/web-address';
 import { readWebsiteMetadata, type WebsiteReading } from '../../../model/public-map/website-reading';
-import { readSourceTopics } from '../../../shell/source-topics';
-import { fetchWebsiteReading } from '../../../shell/website-reading';
+import { readSourceTopics } from '../../../shell/catalogue/source-topics';
+import { fetchWebsiteReading } from '../../../shell/catalogue/website-reading';
 
 const LONGEST_WAIT = 6000;
 

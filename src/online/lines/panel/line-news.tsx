@@ -1,5 +1,5 @@
 import type { LineNotification } from '../../../model/lines/published-line';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Fold } from '../../../ui/pieces/fold';
 import { LINE_READER_LABELS } from '../reader-texts';
 import type { LineNotificationsState } from '../use-notifications';

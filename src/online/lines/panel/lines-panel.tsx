@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { momentFormat } from '../../../base/moment-format';
 import type { LineReference } from '../../../model/lines/line-reference';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { CoveringScreen } from '../../../ui/overlay/covering-screen';
 import { pageHistory } from '../../../ui/overlay/history';
 import { Empty } from '../../../ui/pieces/empty';

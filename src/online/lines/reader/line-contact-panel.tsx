@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { lineUrl } from '../../../model/lines/line-reference';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { pageHistory } from '../../../ui/overlay/history';
 import { Loading } from '../../../ui/pieces/loading';

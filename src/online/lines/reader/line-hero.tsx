@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { lineCoverAsset } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { WORKSPACE_APP_PATH } from '../../return-path';
 import { safeUrl } from '../../safe-url';

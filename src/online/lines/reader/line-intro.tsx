@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { ResolvedMaterial } from '../../../model/lines/line-reference';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { LINE_READER_LABELS } from '../reader-texts';
 import { PublishedMaterialFigure } from './materials';

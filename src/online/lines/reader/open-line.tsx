@@ -7,7 +7,7 @@ import {
   resolveMaterials,
 } from '../../../model/lines/line-reference';
 import type { PublishedLine } from '../../../model/lines/published-line';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { OWN_ELEMENT_PAGE, signInLink } from '../../return-path';
 import { LineReportForm } from '../moderation';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type PublishedLine, readPublishedLine } from '../../../model/lines/published-line';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Loading } from '../../../ui/pieces/loading';
 import { OWN_ELEMENT_PAGE } from '../../return-path';

@@ -1,6 +1,6 @@
 import type { MouseEvent } from 'react';
 import { type LineReference, lineUrl } from '../../../model/lines/line-reference';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { WORKSPACE_APP_PATH } from '../../return-path';

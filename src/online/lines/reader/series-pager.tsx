@@ -2,7 +2,7 @@ import { type KeyboardEvent, type SyntheticEvent, useEffect, useEffectEvent, use
 import { createPortal } from 'react-dom';
 import { clamp } from '../../../base/clamp';
 import { isPicture, type ResolvedMaterial } from '../../../model/lines/line-reference';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { pageStore, readStoredText, writeStoredText } from '../../../shell/stored';
 import { IconButton } from '../../../ui/icons/icon';
 import { useOverlay } from '../../../ui/overlay/use-overlay';

@@ -1,7 +1,7 @@
 import { type ReactNode, useContext, useRef } from 'react';
 import { magazinePageImage } from '../../../model/pictures/magazine';
 import type { PageBox } from '../../../model/records/desk-state';
-import { resolveAssetUrl } from '../../../shell/assets';
+import { resolveAssetUrl } from '../../../shell/files/assets';
 import { PagePicture } from '../../pdf/drawing/page-picture';
 import '../../pdf/pdf.css';
 import { DeskDrawingContext, useNear } from '../use-near';

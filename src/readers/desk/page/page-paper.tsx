@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { memoizeWeak } from '../../../base/memoize';
 import { MAGAZINE_PAGE_SIZE } from '../../../content/library/magazine';
 import { magazinePageImage } from '../../../model/pictures/magazine';
-import { resolveAssetUrl } from '../../../shell/assets';
+import { resolveAssetUrl } from '../../../shell/files/assets';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { PdfPageCanvas } from '../../pdf/drawing/pdf-page-canvas';
 

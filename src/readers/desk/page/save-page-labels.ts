@@ -1,4 +1,5 @@
 import { localizedText } from '../../../base/languages';
+import { WORDS } from '../../../content/texts/words';
 
 export const SAVE_PAGE_LABELS = {
   action: localizedText(
@@ -9,8 +10,8 @@ export const SAVE_PAGE_LABELS = {
     'Sayfayı öğe yap',
     'Página como elemento',
   ),
-  page: localizedText('Seite', 'Page', 'Page', 'صفحة', 'Sayfa', 'Página'),
-  title: localizedText('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
+  page: WORDS.page,
+  title: WORDS.title,
   destination: localizedText('Ablegen in', 'Save to', 'Ranger dans', 'حفظ في', 'Şuraya koy', 'Guardar en'),
   more: localizedText(
     'Weitere Ziele',
@@ -20,7 +21,7 @@ export const SAVE_PAGE_LABELS = {
     'Diğer yerler',
     'Más destinos',
   ),
-  close: localizedText('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
+  close: WORDS.close,
   saved: localizedText('Gespeichert in', 'Saved in', 'Enregistré dans', 'حُفظ في', 'Kaydedildi:', 'Guardado en'),
   error: localizedText(
     'Speichern fehlgeschlagen. Erneut versuchen.',

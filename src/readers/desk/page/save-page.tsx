@@ -5,7 +5,7 @@ import { FUNCTIONAL_CATEGORIES, type FunctionalCategory } from '../../../content
 import type { BoardDocument } from '../../../model/board/types';
 import { listDeskFolders } from '../../../model/desk/desk-folders';
 import { type PageDestination, savePdfPageElement } from '../../../model/desk/pdf-pages';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { Icon } from '../../../ui/icons/icon';

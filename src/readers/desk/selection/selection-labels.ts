@@ -1,4 +1,5 @@
 import { localizedText } from '../../../base/languages';
+import { WORDS } from '../../../content/texts/words';
 
 export const DESK_SELECTION_LABELS = {
   selection: localizedText('Auswahl', 'Selection', 'Sélection', 'التحديد', 'Seçim', 'Selección'),
@@ -10,8 +11,8 @@ export const DESK_SELECTION_LABELS = {
     'Klasör oluştur',
     'Crear carpeta',
   ),
-  folder: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
-  move: localizedText('Verschieben', 'Move', 'Déplacer', 'نقل', 'Taşı', 'Mover'),
+  folder: WORDS.folder,
+  move: WORDS.move,
   remove: localizedText(
     'Vom Tisch nehmen',
     'Remove from desk',
@@ -52,7 +53,7 @@ export const DESK_SELECTION_LABELS = {
     'Klasör adı',
     'Nombre de la carpeta',
   ),
-  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Atrás'),
+  back: WORDS.back,
   error: localizedText(
     'Änderung konnte nicht gespeichert werden.',
     'Could not save changes.',

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { functionalCategoryDefinition } from '../../../content/categories/category-definitions';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { freeFolderName } from './free-folder-name';

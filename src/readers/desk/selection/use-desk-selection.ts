@@ -11,7 +11,7 @@ import { hideOnDesk, moveDeskItemsToCategory, moveToDeskFolder, restoreOnDesk } 
 import { type DeskScope, deskStateOrEmpty } from '../../../model/desk/desk-store';
 import { type ElementKey, type ElementRef, sameElementRef } from '../../../model/records/element-ref';
 import { functionalWorkspaceOf } from '../../../model/records/functional-workspace';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/offer-undo';
 import type { TilesViewProps } from '../../../ui/tiles-view-props';

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { PageBox } from '../../../model/records/desk-state';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { Loading } from '../../../ui/pieces/loading';
 import { PDF_TEXTS } from '../pdf-texts';

@@ -1,5 +1,5 @@
 import { type FormEvent, useEffect, useState } from 'react';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { Icon } from '../../../ui/icons/icon';
 import { PDF_TEXTS } from '../pdf-texts';

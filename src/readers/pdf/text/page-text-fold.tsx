@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { Fold } from '../../../ui/pieces/fold';
 import { PDF_TEXTS } from '../pdf-texts';

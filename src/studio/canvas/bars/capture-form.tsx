@@ -1,8 +1,8 @@
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { useStudioState } from '../../view/studio-context';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { addCard } from '../commands/add-cards';
 import { useCanvas } from '../use-canvas';
 

@@ -1,11 +1,11 @@
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { UNDO_LABELS } from '../../../content/texts/undo-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { useStudioState } from '../../view/studio-context';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { leaveStudio, showTiles } from '../commands/leave';
 import { togglePanel } from '../commands/panels';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';

@@ -1,10 +1,10 @@
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { boardTrail } from '../../../model/board/board-path';
 import { BOARD_LIMITS } from '../../../model/records/limits';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
 import { useStudioState } from '../../view/studio-context';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { filterByDate } from '../commands/dates';
 import { focusCanvas } from '../commands/panels';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { boardBounds } from '../../../model/board/geometry';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { createPageCoalescer } from '../../../ui/motion/frame-coalescer';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { fitToView } from '../commands/camera';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 

@@ -1,8 +1,8 @@
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { useStudio } from '../../view/studio-context';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { stepPresentation } from '../commands/presentation';
 import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 

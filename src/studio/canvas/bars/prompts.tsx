@@ -1,12 +1,12 @@
 import { textForLocale } from '../../../base/languages';
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { nodesById } from '../../../model/board/board-path';
 import type { BoardNode } from '../../../model/board/types';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { focusCanvas, openPanel } from '../commands/panels';
 import { declineTutorial, startCanvasTutorial, tutorialStep } from '../commands/tutorial';
 import '../canvas.css';

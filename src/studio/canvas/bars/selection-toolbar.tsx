@@ -1,10 +1,10 @@
 import { fillText } from '../../../base/text';
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { isStorageFrame } from '../../../model/edit/storage-boards';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { openPanel } from '../commands/panels';
 import { deleteSelection, duplicateSelection, toggleLock } from '../commands/selection';
 import { useCanvas, useSelectedEdge, useSelectedNodes } from '../use-canvas';

@@ -1,14 +1,14 @@
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
 import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import { BRUSH_LOOKS, STUDIO_TOOLS, type StudioTool } from '../../../content/vocabulary/canvas-tools';
 import { EDGE_STYLES, STROKE_BRUSHES } from '../../../model/board/vocabulary';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { RangeInput } from '../../../ui/fields/range-input';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { focusCanvas } from '../commands/panels';
 import { TOOL_KEYS } from '../keys';
 import { useCanvas, useCanvasState } from '../use-canvas';

@@ -1,7 +1,7 @@
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { useStudio } from '../../view/studio-context';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { fitToView, zoomBy } from '../commands/camera';
 import { togglePanel } from '../commands/panels';
 import { useCanvas, useCanvasState } from '../use-canvas';

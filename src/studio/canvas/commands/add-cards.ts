@@ -7,7 +7,7 @@ import type { BoardEdge, BoardNode, NodeKind } from '../../../model/board/types'
 import { addNode } from '../../../model/canvas/add-node';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
 import { BOARD_LIMITS } from '../../../model/records/limits';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { isPlainNote } from '../../core/additions';
 import type { Canvas } from '../canvas';

@@ -1,5 +1,5 @@
 import { errorCode } from '../../../base/refuse';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { notify } from '../../core/notify';
 import type { Canvas } from '../canvas';
 

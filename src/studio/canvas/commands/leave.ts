@@ -1,7 +1,7 @@
 import { SITE_ORIGIN } from '../../../content/settings';
-import { loadableUrl } from '../../../shell/assets';
+import { loadableUrl } from '../../../shell/files/assets';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { openMapsOnOrder } from '../../../shell/main-map-records';
-import { pageLocale } from '../../../shell/page-locale';
 import { notify } from '../../core/notify';
 import type { Canvas } from '../canvas';
 import { tell } from './tell';

@@ -1,11 +1,11 @@
 import { utcText } from '../../../base/dates';
 import { textForLocale } from '../../../base/languages';
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { createEdge } from '../../../model/board/create';
 import type { BoardEdge } from '../../../model/board/types';
 import { dismissSuggestion, type LinkSuggestion } from '../../../model/canvas/suggest-links';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import type { Canvas } from '../canvas';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { addEdge } from './add-cards';
 
 /** Connects the cards of a suggestion, and notes in the connection why it was suggested. */

@@ -1,7 +1,7 @@
 import { textForLocale } from '../../../base/languages';
-import { CANVAS_LABELS, type CanvasLabelKey } from '../../../content/texts/canvas-labels';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from '../../../ui/notices';
+import { CANVAS_LABELS, type CanvasLabelKey } from '../canvas-labels';
 
 /** Shows a message of the canvas for a short time. */
 export const tell = (key: CanvasLabelKey): void => {

@@ -2,7 +2,7 @@ import type { BoardTemplateId } from '../../../content/texts/studio-texts';
 import { boardFromTemplate } from '../../../model/canvas/board-from-template';
 import { copyProject } from '../../../model/convert/copy-project';
 import { rowOf } from '../../../model/store/list-projects';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { loadProject, newSaveSession, saveBoard } from '../../../shell/projects';
 import { notify } from '../../core/notify';
 import type { Canvas } from '../canvas';

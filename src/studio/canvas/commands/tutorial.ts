@@ -1,10 +1,10 @@
 import { textForLocale } from '../../../base/languages';
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { createBoard } from '../../../model/board/create';
 import type { BoardDocument } from '../../../model/board/types';
-import { pageLocale } from '../../../shell/page-locale';
+import { pageLocale } from '../../../shell/language/page-locale';
 import { readStoredText, writeStoredText } from '../../../shell/stored';
 import type { Canvas, CanvasState } from '../canvas';
+import { CANVAS_LABELS } from '../canvas-labels';
 
 /** Storage key, set when the tutorial was started or declined. */
 const SEEN_KEY = 'korvo_plexa_tutorial_seen';

@@ -1,13 +1,13 @@
 import { type CSSProperties, type KeyboardEvent, memo } from 'react';
-import { CANVAS_LABELS } from '../../../content/texts/canvas-labels';
 import { studioLabel } from '../../../content/texts/studio-labels';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { nodeFrameStyle } from '../../../ui/cards/box-style';
 import { NodeCard } from '../../../ui/cards/node-card';
 import { Icon } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { openSubBoard } from '../../core/open-sub-board';
+import { CANVAS_LABELS } from '../canvas-labels';
 import { openPanel } from '../commands/panels';
 import { patchCard } from '../commands/selection';
 import { useCanvas, useCanvasState } from '../use-canvas';

@@ -1,7 +1,7 @@
 import { startTransition, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import type { BoardNode } from '../../../model/board/types';
 import { isNodeActiveOn } from '../../../model/edit/node-patch';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { openPanel } from '../commands/panels';
 import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../use-canvas';
 import { CanvasCard } from './canvas-card';

@@ -13,7 +13,7 @@ import {
   moveLineSection,
   restackLineSections,
 } from '../../../model/records/line-website';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { CheckField } from '../../fields/check-field';
 import { ColourInput } from '../../fields/colour-input';
 import { FieldLabel } from '../../fields/field-label';

@@ -4,7 +4,7 @@ import { readableTextColor } from '../../../base/colours';
 import type { Point } from '../../../base/geometry';
 import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/line-website-labels';
 import type { LineWebsite, LineWebsiteSection } from '../../../model/records/line-website';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { LineWebsiteSectionView } from '../../cards/line-website-section';
 import { createPageCoalescer } from '../../motion/frame-coalescer';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { LINE_WEBSITE_LABELS as LABELS } from '../../../content/texts/line-website-labels';
 import { type LineWebsiteSection, lineSectionUrl } from '../../../model/records/line-website';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../fields/panel-field';
 import { RangeInput } from '../../fields/range-input';
 import { TextArea, TextInput } from '../../fields/text-input';

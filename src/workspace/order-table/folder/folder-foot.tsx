@@ -1,5 +1,5 @@
 import { Fragment } from 'react';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';

@@ -1,5 +1,5 @@
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { Menu, MenuItem } from '../../../ui/overlay/menu';
 import { FOLDER_UNFOLD_LABELS as LABELS } from './unfold-texts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { LIBRARY_MATERIALS, type LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
 import { buildOrderBoard } from '../../../model/order-table/order-board';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { pageHistory } from '../../../ui/overlay/history';
 import { listSlot } from '../../../ui/overlay/trail';

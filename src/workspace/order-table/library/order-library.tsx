@@ -4,7 +4,7 @@ import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabu
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import type { OrderBoardView } from '../../../model/order-table/order-board';
 import { type ElementKey, elementKey } from '../../../model/records/element-ref';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { useOverlay } from '../../../ui/overlay/use-overlay';

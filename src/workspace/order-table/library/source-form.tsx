@@ -2,7 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { setOrderMaterial } from '../../../model/order-table/placements';
 import type { ElementRef } from '../../../model/records/element-ref';
 import { createSourceOriginal } from '../../../model/sources/save-source-order';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { Icon } from '../../../ui/icons/icon';
 import { changeTable } from '../shared/change-table';

@@ -1,6 +1,6 @@
 import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { ItemFace } from './item-tile';
 import './peek.css';
 import { OVERVIEW_LABEL } from './library-texts';

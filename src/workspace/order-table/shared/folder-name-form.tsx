@@ -1,5 +1,5 @@
 import { type FormEvent, useRef } from 'react';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { PanelField } from '../../../ui/fields/panel-field';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import './folder-name-form.css';

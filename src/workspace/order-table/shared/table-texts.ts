@@ -1,12 +1,13 @@
 import { localizedText } from '../../../base/languages';
+import { WORDS } from '../../../content/texts/words';
 
 export const ORDER_TABLE_LABELS = {
   title: localizedText('Meine Ordnung', 'My Order', 'Mon ordre', 'ترتيبي', 'Düzenim', 'Mi orden'),
-  back: localizedText('Zurück', 'Back', 'Retour', 'رجوع', 'Geri', 'Atrás'),
+  back: WORDS.back,
   openHere: localizedText('Hier öffnen', 'Open here', 'Ouvrir ici', 'افتح هنا', 'Burada aç', 'Abrir aquí'),
   options: localizedText('Optionen', 'Options', 'Options', 'خيارات', 'Seçenekler', 'Opciones'),
-  folder: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
-  connect: localizedText('Verbinden', 'Connect', 'Relier', 'ربط', 'Bağla', 'Conectar'),
+  folder: WORDS.folder,
+  connect: WORDS.connect,
   folderName: localizedText(
     'Name des Ordners',
     'Folder name',
@@ -24,7 +25,7 @@ export const ORDER_TABLE_LABELS = {
     'Masadan kaldır',
     'Quitar de la mesa',
   ),
-  undo: localizedText('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
+  undo: WORDS.undo,
   error: localizedText(
     'Das hat nicht geklappt. Auf dem Tisch ist alles wie vorher.',
     'That didn’t work. Everything on the table is as it was.',

@@ -1,5 +1,5 @@
 import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
 import { type AgendaDraft, agendaKey } from './agenda-draft';

@@ -5,7 +5,7 @@ import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
 import { findElement } from '../../../model/edit/element-index';
 import { parseElementKey } from '../../../model/records/element-ref';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { AgendaKindIcon } from '../../../ui/icons/system-icon';
 import { useBackAction } from '../../../ui/overlay/back-action';

@@ -1,6 +1,6 @@
 import { timeOf } from '../../../base/dates';
 import type { AgendaRow } from '../../../model/order-table/agenda-rows';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { AgendaKindIcon } from '../../../ui/icons/system-icon';
 import { timeFormats } from '../timeline/time-formats';
 import type { AgendaLine as Line } from './agenda-lines';

@@ -3,7 +3,7 @@ import { localClockOf } from '../../../base/dates';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { type AgendaRow, buildAgendaModel } from '../../../model/order-table/agenda-rows';
 import type { ElementKey } from '../../../model/records/element-ref';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/offer-undo';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';

@@ -1,6 +1,6 @@
 import { type RefObject, useRef } from 'react';
 import type { ScheduleSource } from '../../../model/time/schedule';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import type { WorkspacePageProps } from '../../page-props';
 import { PersonalTimeline, type TimelineDrop } from '../timeline/personal-timeline';
 import { timeFormats } from '../timeline/time-formats';

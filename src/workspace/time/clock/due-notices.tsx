@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import type { ElementRef } from '../../../model/records/element-ref';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { timeFormats } from '../timeline/time-formats';
 import { useDue } from './use-due';
 

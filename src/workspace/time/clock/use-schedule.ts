@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import type { ScheduleSource } from '../../../model/time/schedule';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../../ui/notices';

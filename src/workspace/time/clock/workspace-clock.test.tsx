@@ -8,7 +8,7 @@ import type { BoardDocument } from '../../../model/board/types';
 import { findElement } from '../../../model/edit/element-index';
 import { createDayPlanEntry } from '../../../model/order-table/day-plan';
 import type { ElementRef } from '../../../model/records/element-ref';
-import { LocaleProvider } from '../../../shell/locale';
+import { LocaleProvider } from '../../../shell/language/locale';
 import { boardOf } from '../../../testing/boards';
 import { rest, startAt } from '../../../testing/history-steps';
 import { studioFor } from '../../../testing/studio-for';

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { utcText } from '../../../base/dates';
 import type { ElementRef } from '../../../model/records/element-ref';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { lazyScreen } from '../../../ui/lazy-screen';
 import { InsideOverlay } from '../../../ui/overlay/use-overlay';
 import { useMinute } from '../../../ui/use-minute';

@@ -1,7 +1,7 @@
 import { memo, useSyncExternalStore } from 'react';
 import { ICON_PATHS } from '../../../content/drawings/icon-paths';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { Drawing } from '../../../ui/icons/drawing';
 import { entriesInSight } from './in-sight';
 import { TIMELINE_LABELS } from './timeline-texts';

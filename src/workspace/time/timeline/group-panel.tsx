@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { ElementRef } from '../../../model/records/element-ref';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type RefObject, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { datedTimelineEntries } from '../../../model/time/dated-entries';
 import { clampTimelineTime } from '../../../model/time/time-range';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { useBackAction } from '../../../ui/overlay/back-action';
 import type { TilesViewProps } from '../../../ui/tiles-view-props';
 import { useMinute } from '../../../ui/use-minute';

@@ -5,7 +5,7 @@ import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
 import type { BoardDocument } from '../../../model/board/types';
 import { updateElementFields } from '../../../model/edit/element-fields';
 import { createTimelineEntry } from '../../../model/time/timeline-entry';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { hasNativeBridge } from '../../../shell/native/router';
 import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/confirm-stored';

@@ -1,6 +1,6 @@
 import { memo, useSyncExternalStore } from 'react';
 import { localDateOf, timeOf } from '../../../base/dates';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { timeFormats } from './time-formats';
 import { isInSight } from './time-scale';
 import { TIMELINE_LABELS } from './timeline-texts';

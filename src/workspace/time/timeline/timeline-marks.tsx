@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import type { TimelineEntry } from '../../../model/time/dated-entries';
-import { useLocale } from '../../../shell/locale';
+import { useLocale } from '../../../shell/language/locale';
 import { elementMarks } from '../../../ui/schedule-source';
 import { TileArt } from '../../../ui/tiles/tile-art';
 import type { TimelineLabelGroup } from './label-lanes';

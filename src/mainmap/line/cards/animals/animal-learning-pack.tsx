@@ -10,9 +10,9 @@ import {
   type LearningHabitat,
 } from '../../../../content/learning/animals';
 import { animalReactionKey, createAnimalLearningBoard } from '../../../../model/catalogue-import/animal-pack';
-import { resolveAssetUrl } from '../../../../shell/assets';
-import { useLocale } from '../../../../shell/locale';
-import { saveJson } from '../../../../shell/save-file';
+import { resolveAssetUrl } from '../../../../shell/files/assets';
+import { saveJson } from '../../../../shell/files/save-file';
+import { useLocale } from '../../../../shell/language/locale';
 import { Icon } from '../../../../ui/icons/icon';
 import { ANIMAL_TEXTS } from './animal-texts';
 import './animals.css';

@@ -1,9 +1,8 @@
 import { textForLocale } from '../../../../base/languages';
-import { LINE_LABELS } from '../../../../content/texts/line-labels';
 import { MAP_LABELS } from '../../../../content/texts/map-labels';
 import { definitionOfNode } from '../../../../model/graph/function-definitions';
 import { structuredBodySummary } from '../../../../model/tool-records/structured-body';
-import { useLocale } from '../../../../shell/locale';
+import { useLocale } from '../../../../shell/language/locale';
 import { PanelField } from '../../../../ui/fields/panel-field';
 import { TextArea } from '../../../../ui/fields/text-input';
 import { Icon } from '../../../../ui/icons/icon';
@@ -11,6 +10,7 @@ import { ReadableText } from '../../../../ui/pieces/readable-text';
 import { SafeLink } from '../../../../ui/safe-link';
 import { patchOpenNode } from '../../../operations/tiles/open-element';
 import { useMap } from '../../../state/map-context';
+import { LINE_LABELS } from '../../line-labels';
 import type { EditorCardProps } from './editor-cards';
 
 /** The meaning of a concept or a word, and what the person adds to it. */

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { localDateTimeOf } from '../../../../base/dates';
-import { LINE_LABELS } from '../../../../content/texts/line-labels';
-import { useLocale } from '../../../../shell/locale';
+import { useLocale } from '../../../../shell/language/locale';
 import { hasNativeBridge } from '../../../../shell/native/router';
 import { DateInput } from '../../../../ui/fields/date-input';
 import { PanelField } from '../../../../ui/fields/panel-field';
@@ -10,6 +9,7 @@ import { CheckButton } from '../../../../ui/pieces/check-button';
 import { useReminder } from '../../../../ui/use-reminder';
 import { addFiles, patchOpenNode, setOpenNodeMoment } from '../../../operations/tiles/open-element';
 import { useMap } from '../../../state/map-context';
+import { LINE_LABELS } from '../../line-labels';
 import type { EditorCardProps } from './editor-cards';
 import { LineSizeFields } from './line-size-fields';
 

@@ -1,5 +1,5 @@
 import type { BoardDocument, BoardNode } from '../../../../model/board/types';
-import { useLocale } from '../../../../shell/locale';
+import { useLocale } from '../../../../shell/language/locale';
 import { NodeCard } from '../../../../ui/cards/node-card';
 import { ConnectionInspector } from '../../../../ui/functions/connection-inspector';
 import type { MapItem } from '../../../items/map-item';

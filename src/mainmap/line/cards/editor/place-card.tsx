@@ -1,17 +1,17 @@
 import { DESIGN_LABELS } from '../../../../content/texts/design-labels';
-import { LINE_LABELS } from '../../../../content/texts/line-labels';
 import { MAP_LABELS } from '../../../../content/texts/map-labels';
 import { isEditableNode } from '../../../../model/board/node-style';
 import { elementDisplayName } from '../../../../model/edit/naming';
 import { elementPresentationOf } from '../../../../model/records/element-presentation';
-import { patchMainmap } from '../../../../model/records/mainmap-document';
-import { useLocale } from '../../../../shell/locale';
+import { patchMainmap } from '../../../../model/records/map/mainmap-document';
+import { useLocale } from '../../../../shell/language/locale';
 import { PanelField } from '../../../../ui/fields/panel-field';
 import { MotifActionButton } from '../../../../ui/icons/motif-icon';
 import { closeLine, openSystemLine } from '../../../operations/places/open-line';
 import { openElementDesign, patchOpenNode } from '../../../operations/tiles/open-element';
 import { openElementPanel } from '../../../operations/tiles/transfer';
 import { useMap, useMapState } from '../../../state/map-context';
+import { LINE_LABELS } from '../../line-labels';
 import type { EditorCardProps } from './editor-cards';
 
 /** Where an element lies and with what it is connected. */

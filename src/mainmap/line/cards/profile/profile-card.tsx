@@ -1,11 +1,11 @@
-import { PROFILE_LABELS } from '../../../../content/texts/profile-labels';
 import { buildProfileBoard, listProfileItems } from '../../../../model/map/profile-items';
-import { useLocale } from '../../../../shell/locale';
+import { useLocale } from '../../../../shell/language/locale';
 import { Icon } from '../../../../ui/icons/icon';
 import { openPanelAboveLine } from '../../../operations/places/panels';
 import { say } from '../../../operations/say';
 import { addFiles } from '../../../operations/tiles/open-element';
 import { useMap, useMapState } from '../../../state/map-context';
+import { PROFILE_LABELS } from './profile-labels';
 
 const FILES = [
   ['image', PROFILE_LABELS.image],

@@ -1,0 +1,85 @@
+import { type LocalizedText, localizedText } from '../base/languages';
+import { ATLAS_DOOR_LABELS } from '../content/texts/atlas-door-labels';
+import { ELEMENT_PACKAGES_LABEL } from '../content/texts/workspace-labels';
+
+/** Pages of the atlas, and the choice of its categories. */
+export const ATLAS_LABELS = {
+  ...ATLAS_DOOR_LABELS,
+  packages: ELEMENT_PACKAGES_LABEL,
+  add: localizedText(
+    'Kategorie hinzufügen',
+    'Add category',
+    'Ajouter une catégorie',
+    'إضافة فئة',
+    'Kategori ekle',
+    'Añadir categoría',
+  ),
+  remove: localizedText(
+    'Kategorie entfernen',
+    'Remove category',
+    'Retirer la catégorie',
+    'إزالة الفئة',
+    'Kategoriyi kaldır',
+    'Quitar categoría',
+  ),
+  empty: localizedText(
+    'Hier liegt noch kein Paket.',
+    'There is no package here yet.',
+    'Il n’y a pas encore de paquet ici.',
+    'لا توجد حزمة هنا بعد.',
+    'Burada henüz paket yok.',
+    'Aquí aún no hay ningún paquete.',
+  ),
+  noCategories: localizedText(
+    'Wähle mit dem Plus die Wörter, nach denen du stöbern möchtest.',
+    'Use the plus to choose the words you want to browse by.',
+    'Choisis avec le plus les mots qui guideront tes découvertes.',
+    'اختر بعلامة الزائد الكلمات التي تريد التصفح بحسبها.',
+    'Göz atmak istediğin sözcükleri artı ile seç.',
+    'Elige con el signo más las palabras por las que quieres explorar.',
+  ),
+} satisfies Record<string, LocalizedText>;
+
+export const ATLAS_SEARCH_LABELS = {
+  search: localizedText(
+    'Suchergebnisse',
+    'Search results',
+    'Résultats de recherche',
+    'نتائج البحث',
+    'Arama sonuçları',
+    'Resultados de búsqueda',
+  ),
+  empty: localizedText(
+    'Nichts gefunden',
+    'Nothing found',
+    'Rien trouvé',
+    'لم يُعثر على شيء',
+    'Bir şey bulunamadı',
+    'No se ha encontrado nada',
+  ),
+  emptyHint: localizedText(
+    'Weder bei deinen Elementen noch im Atlas. Ein kürzeres Wort findet mehr.',
+    'Neither among your elements nor in the Atlas. A shorter word finds more.',
+    'Ni parmi tes éléments ni dans l’Atlas. Un mot plus court trouve davantage.',
+    'لا بين عناصرك ولا في الأطلس. الكلمة الأقصر تجد أكثر.',
+    'Ne öğelerinde ne de Atlas’ta. Daha kısa bir sözcük daha çok şey bulur.',
+    'Ni entre tus elementos ni en el Atlas. Una palabra más corta encuentra más.',
+  ),
+  storage: localizedText(
+    'Deine Kategorien konnten auf diesem Gerät nicht gespeichert werden.',
+    'Your categories could not be stored on this device.',
+    'Tes catégories n’ont pas pu être enregistrées sur cet appareil.',
+    'تعذّر حفظ فئاتك على هذا الجهاز.',
+    'Kategorilerin bu cihaza kaydedilemedi.',
+    'No se han podido guardar tus categorías en este dispositivo.',
+  ),
+} satisfies Record<string, LocalizedText>;
+
+export const MISSING_PICTURE_TEXT = localizedText(
+  'Das Bild ist nicht angekommen.',
+  'The picture didn’t arrive.',
+  'L’image n’est pas arrivée.',
+  'لم تصل الصورة.',
+  'Resim ulaşmadı.',
+  'La imagen no ha llegado.',
+);

@@ -1,0 +1,74 @@
+import { anything, isHexColour, numberIn, optional, readFields, required, text } from '../../../base/checks';
+import { isPlainObject } from '../../../base/json';
+import { memoizeValidator } from '../../../base/memoize-validator';
+import { refuse } from '../../../base/refuse';
+import { type ImageCrop, validateImageCrop } from '../image-crop';
+
+/** The design of one surface of an order. Colours are "#rrggbb". */
+export interface OrderDesign {
+  background: string;
+  foreground: string;
+  accent: string;
+  tileFill: string;
+  tileOpacity: number;
+  radius: number;
+  /** How much of its cell a tile fills, as a share. */
+  tileScale: number;
+  /** How much pictures are darkened under text. */
+  imageShade: number;
+  backgroundAssetId?: string;
+  backgroundCrop?: ImageCrop;
+}
+
+const RULES = [
+  required('background', isHexColour, 'order-design'),
+  required('foreground', isHexColour, 'order-design'),
+  required('accent', isHexColour, 'order-design'),
+  required('tileFill', isHexColour, 'order-design'),
+  required('tileOpacity', numberIn(0, 1), 'order-design'),
+  required('radius', numberIn(0, 48), 'order-design'),
+  required('tileScale', numberIn(0.5, 0.88), 'order-design'),
+  required('imageShade', numberIn(0, 1), 'order-design'),
+  optional('backgroundAssetId', text(150, 1), 'order-design'),
+  optional('backgroundCrop', anything, '', validateImageCrop),
+];
+
+export const validateOrderDesign = memoizeValidator(
+  (value): OrderDesign => (isPlainObject(value) ? readFields<OrderDesign>(value, RULES) : refuse('order-design')),
+);
+
+/** The designs of the three surfaces before anyone has changed them. */
+export const DEFAULT_ORDER_DESIGNS = {
+  inner: {
+    background: '#f2dfcb',
+    foreground: '#493e34',
+    accent: '#9b623a',
+    tileFill: '#fffaf2',
+    tileOpacity: 0.2,
+    radius: 12,
+    tileScale: 0.72,
+    imageShade: 0.35,
+  },
+  profile: {
+    background: '#f5f1ec',
+    foreground: '#3e3d3a',
+    accent: '#806249',
+    tileFill: '#ffffff',
+    tileOpacity: 0.35,
+    radius: 12,
+    tileScale: 0.72,
+    imageShade: 0.35,
+  },
+  elements: {
+    background: '#f4ede2',
+    foreground: '#493e34',
+    accent: '#9b7748',
+    tileFill: '#fffaf2',
+    tileOpacity: 0.3,
+    radius: 12,
+    tileScale: 0.72,
+    imageShade: 0.35,
+  },
+} as const satisfies Record<string, OrderDesign>;
+
+export type OrderSurface = keyof typeof DEFAULT_ORDER_DESIGNS;

@@ -1,6 +1,0 @@
-import { shareOrigin } from './server';
-
-/** The address of a page of published contributions. */
-export function atlasElementsUrl(cursor?: string): string {
-  return `${shareOrigin()}/api/korvo/atlas-elements${cursor ? `?before=${encodeURIComponent(cursor)}` : ''}`;
-}

@@ -1,0 +1,81 @@
+import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
+import { ownValue } from '../../base/lookup';
+import { WORDS } from '../../content/texts/words';
+
+export const LOCALE_NAMES: Readonly<Record<Locale, string>> = {
+  de: 'Deutsch',
+  en: 'English',
+  fr: 'Français',
+  ar: 'العربية',
+  tr: 'Türkçe',
+  es: 'Español',
+};
+
+export const APP_TAGLINE = localizedText(
+  'Korvo Ruv · Deine Welt. Deine Ordnung.',
+  'Korvo Ruv · Your world. Your order.',
+  'Korvo Ruv · Votre monde. Votre organisation.',
+  'Korvo Ruv · عالمك. نظامك.',
+  'Korvo Ruv · Senin dünyan. Senin düzenin.',
+  'Korvo Ruv · Tu mundo. Tu orden.',
+);
+
+export const APP_DESCRIPTION = localizedText(
+  'Bring zusammen, womit du arbeitest: Dokumente, Gedanken, Links und Medien in einem visuellen Arbeitsraum. Korvo Ruv als Web- und Android-Beta erleben.',
+  'Bring together what you work with: documents, thoughts, links and media in a visual workspace. Explore the Korvo Ruv web and Android beta.',
+  'Réunissez vos documents, idées, liens et médias dans un espace de travail visuel. Découvrez la bêta web et Android de Korvo Ruv.',
+  'اجمع مستنداتك وأفكارك وروابطك ووسائطك في مساحة عمل مرئية. جرّب Korvo Ruv على الويب وأندرويد.',
+  'Belgelerini, düşüncelerini, bağlantılarını ve medyanı görsel bir çalışma alanında bir araya getir. Korvo Ruv web ve Android betasını keşfet.',
+  'Reúne documentos, ideas, enlaces y medios en un espacio de trabajo visual. Descubre la beta web y Android de Korvo Ruv.',
+);
+
+/** Texts shared by many screens. Texts of a single screen belong in its own table. */
+export const UI_TEXTS = {
+  account: localizedText('Konto', 'Account', 'Compte', 'الحساب', 'Hesap', 'Cuenta'),
+  back: WORDS.back,
+  close: WORDS.close,
+  connect: WORDS.connect,
+  createProfile: localizedText(
+    'Profil anlegen',
+    'Create profile',
+    'Créer un profil',
+    'إنشاء ملف شخصي',
+    'Profil oluştur',
+    'Crear perfil',
+  ),
+  delete: localizedText('Löschen', 'Delete', 'Supprimer', 'حذف', 'Sil', 'Eliminar'),
+  error: localizedText(
+    'Das hat nicht geklappt. Versuche es noch einmal.',
+    'That didn’t work. Please try again.',
+    'Cela n’a pas fonctionné. Réessaie.',
+    'لم ينجح ذلك. حاول مرة أخرى.',
+    'Bu işe yaramadı. Yeniden dene.',
+    'No ha funcionado. Inténtalo de nuevo.',
+  ),
+  language: localizedText('Sprache', 'Language', 'Langue', 'اللغة', 'Dil', 'Idioma'),
+  loading: WORDS.loading,
+  more: localizedText('Mehr', 'More', 'Plus', 'المزيد', 'Daha fazla', 'Más'),
+  notFound: localizedText(
+    'Das gibt es hier nicht mehr.',
+    'This is no longer here.',
+    'Ce contenu n’est plus ici.',
+    'لم يعد هذا موجودًا هنا.',
+    'Bu artık burada değil.',
+    'Esto ya no está aquí.',
+  ),
+  public: localizedText('Öffentlich', 'Public', 'Public', 'عام', 'Herkese açık', 'Público'),
+  refresh: localizedText('Aktualisieren', 'Refresh', 'Actualiser', 'تحديث', 'Yenile', 'Actualizar'),
+  save: localizedText('Sichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
+  signin: localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
+  signout: localizedText('Abmelden', 'Sign out', 'Se déconnecter', 'تسجيل الخروج', 'Çıkış yap', 'Cerrar sesión'),
+  timeline: localizedText('Zeitlinie', 'Timeline', 'Chronologie', 'الخط الزمني', 'Zaman çizgisi', 'Cronología'),
+  title: WORDS.title,
+} satisfies Record<string, LocalizedText>;
+
+export type UiTextKey = keyof typeof UI_TEXTS;
+
+/** Returns unknown keys, for example from data of another version, as they are. */
+export function uiText(key: UiTextKey, locale: Locale): string {
+  const text = ownValue<LocalizedText>(UI_TEXTS, key);
+  return text ? textForLocale(text, locale) : key;
+}

@@ -1,0 +1,54 @@
+import { timeOf } from '../../base/dates';
+import type { Locale } from '../../base/languages';
+import type { BoardDocument, BoardNode } from '../../model/board/types';
+import { collectReminderItems, reminderTitle } from '../../model/standard-orders/reminder-items';
+import { type BridgeResult, requestNative } from './router';
+
+/**
+ * Reasons for a failure that screens explain: "permission" (notifications aren't allowed) and "android" (only the app
+ * supports reminders).
+ */
+export type ReminderResult = Pick<BridgeResult, 'ok' | 'reason'>;
+
+const requestReminder = (type: 'reminder-plan' | 'reminder-sync', payload: object): Promise<ReminderResult> =>
+  requestNative(type, payload).catch(() => ({ ok: false }));
+
+/**
+ * Schedules a reminder on the device. This may ask the person for permission, so it can take two minutes. `scope` is
+ * the project's id, `channel` the heading of the notification.
+ */
+export function planReminder(
+  scope: string,
+  node: Pick<BoardNode, 'id' | 'text' | 'moment'>,
+  channel: string,
+  body: string,
+): Promise<ReminderResult> {
+  const reminder = { id: node.id, at: timeOf(node.moment), title: reminderTitle(node), body };
+  return requestReminder('reminder-plan', { scope, ...reminder, channel });
+}
+
+let lastError = '';
+let newestSync = 0;
+
+/** The error of the last synchronisation; empty when it succeeded. */
+export const lastReminderError = (): string => lastError;
+
+/** Subscribes to changes of the error. Returns a function to unsubscribe. */
+export function watchReminderError(listener: () => void): () => void {
+  window.addEventListener('plexa-reminder-error', listener);
+  return () => window.removeEventListener('plexa-reminder-error', listener);
+}
+
+/** Replaces the device's reminders by those of the project. */
+export async function syncReminders(root: BoardDocument, locale: Locale): Promise<ReminderResult> {
+  newestSync += 1;
+  const sync = newestSync;
+  const items = collectReminderItems(root, locale);
+  const result = await requestReminder('reminder-sync', { scope: root.id, items });
+  // Ignores late results of earlier synchronisations.
+  if (sync === newestSync && result.reason !== 'android') {
+    lastError = result.ok ? '' : result.reason || 'schedule';
+    window.dispatchEvent(new CustomEvent('plexa-reminder-error', { detail: lastError }));
+  }
+  return result;
+}

@@ -1,0 +1,36 @@
+import { refuse } from '../../base/refuse';
+
+/**
+ * Reads a response to its end. As soon as it has more bytes than allowed, the rest is dropped and the reading fails with
+ * `code`.
+ */
+export async function readLimited(
+  body: ReadableStream<Uint8Array>,
+  most: number,
+  code = 'limit',
+  /** Called for each piece that has arrived. */
+  onPiece?: () => void,
+): Promise<Uint8Array<ArrayBuffer>> {
+  const reader = body.getReader();
+  const pieces: Uint8Array[] = [];
+  let size = 0;
+  try {
+    for (;;) {
+      const { done, value } = await reader.read();
+      if (done) break;
+      onPiece?.();
+      size += value.length;
+      if (size > most) refuse(code);
+      pieces.push(value);
+    }
+  } finally {
+    void reader.cancel().catch(() => {});
+  }
+  const bytes = new Uint8Array(size);
+  let at = 0;
+  for (const piece of pieces) {
+    bytes.set(piece, at);
+    at += piece.length;
+  }
+  return bytes;
+}

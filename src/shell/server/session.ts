@@ -1,0 +1,50 @@
+import { isPlainObject } from '../../base/json';
+import { refuse } from '../../base/refuse';
+import { requestServerJson } from './requests';
+
+export interface AccountSession {
+  authenticated: boolean;
+  /** Missing while the account has no public profile. */
+  profile?: { name: string };
+  termsAccepted: boolean;
+}
+
+export interface SessionState {
+  /** The last loaded session; kept when a reload fails. */
+  session?: AccountSession;
+  /** The error of the last load. */
+  error?: unknown;
+}
+
+let state: SessionState = {};
+let running: Promise<void> | undefined;
+const listeners = new Set<() => void>();
+
+/** Returns the same object until the next load has ended. */
+export const readSessionState = (): SessionState => state;
+
+export function subscribeSession(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** Never rejects. Concurrent calls share one request. */
+export function loadSession(): Promise<void> {
+  running ??= requestServerJson('/api/korvo/me')
+    .then(readSession)
+    .then(
+      (session) => ({ session }),
+      (error: unknown) => ({ session: state.session, error }),
+    )
+    .then((next) => {
+      state = next;
+      running = undefined;
+      for (const listener of listeners) listener();
+    });
+  return running;
+}
+
+function readSession(answer: unknown): AccountSession {
+  if (!isPlainObject(answer) || typeof answer.authenticated !== 'boolean') return refuse('unavailable');
+  return answer as unknown as AccountSession;
+}
