@@ -1,6 +1,7 @@
 import { type RefObject, useLayoutEffect } from 'react';
 import { asRecord } from '../../base/json';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
+import { followScroll } from '../../ui/motion/use-stored-scroll';
 
 /** A list opens where one left it. Its page scrolls, not the list itself. */
 export function useListPosition(list: RefObject<HTMLElement | null>, key: string | undefined): void {
@@ -9,8 +10,6 @@ export function useListPosition(list: RefObject<HTMLElement | null>, key: string
     if (!page || key === undefined) return;
     const { top } = asRecord(readStoredJson<unknown>(key, {}));
     if (typeof top === 'number') page.scrollTop = top;
-    const remember = () => writeStoredJson(key, { top: Math.round(page.scrollTop) });
-    page.addEventListener('scroll', remember, { passive: true });
-    return () => page.removeEventListener('scroll', remember);
+    return followScroll(page, (offset) => writeStoredJson(key, { top: offset }));
   }, [list, key]);
 }

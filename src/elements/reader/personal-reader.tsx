@@ -10,12 +10,12 @@ import { MediaPlayer } from '../../ui/cards/media-player';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { pagesByKey, pagesBySwipe } from '../../ui/gestures/swipe-way';
 import { IconButton } from '../../ui/icons/icon';
+import { useStoredScroll } from '../../ui/motion/use-stored-scroll';
 import { SafeLink } from '../../ui/safe-link';
 import { elementMarks } from '../../ui/schedule-source';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { PersonalReaderProps } from '../screen-props';
-import { useScrollMemory } from '../use-scroll-memory';
 import { ChildGroups } from './child-groups';
 import { ItemText } from './item-text';
 import { PERSONAL_READER_LABELS } from './personal-reader-labels';
@@ -37,7 +37,7 @@ export function PersonalReader(props: PersonalReaderProps) {
   const content = useRef<HTMLDivElement>(null);
   const isOrder = privateOrder && elementMediaKind(item) === 'collection';
   const isGroup = isOrder && groupKey !== undefined;
-  useScrollMemory(content, isGroup ? `${shelfStorageKey(item.ref)}:scroll:${groupKey}` : undefined);
+  useStoredScroll(content, isGroup ? `${shelfStorageKey(item.ref)}:scroll:${groupKey}` : undefined);
   const position = peers.findIndex(({ key }) => key === item.key);
   const stepTo = (offset: number) => {
     const peer = position < 0 ? undefined : peers[position + offset];

@@ -18,6 +18,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { tutorialImageUrl } from '../../ui/motion/tutorial-image';
 import { useFolding } from '../../ui/motion/use-folding';
+import { useStoredScroll } from '../../ui/motion/use-stored-scroll';
 import { closeTopmost } from '../../ui/overlay/layers';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { PdfViewer } from '../pdf/pdf-viewer';
@@ -25,7 +26,6 @@ import type { ReferenceLineProps } from '../reader-props';
 import { GestureLessons } from './gesture-lessons';
 import { PacketStory } from './packet-story';
 import './reference-line.css';
-import { useStoredScroll } from './use-stored-scroll';
 
 const TUTORIAL = 'tutorial';
 

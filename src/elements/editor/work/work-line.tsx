@@ -6,10 +6,10 @@ import { elementKey, parseElementKey } from '../../../model/records/element-ref'
 import { functionalRecordOf } from '../../../model/records/functional-workspace';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon } from '../../../ui/icons/icon';
+import { useStoredScroll } from '../../../ui/motion/use-stored-scroll';
 import { ElementImage } from '../../../ui/tiles/element-image';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
 import { ChildGroups } from '../../reader/child-groups';
-import { useScrollMemory } from '../../use-scroll-memory';
 import { type OpenWork, useEditor } from '../editor-context';
 import { EditorTile } from '../editor-tile';
 import { type BlockEditing, LineBlock } from './line-block';
@@ -31,7 +31,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   const { selected, open } = state.panels;
   const selectedKey = selected && elementKey(selected);
   const scroller = useRef<HTMLElement>(null);
-  useScrollMemory(scroller, isEditing ? undefined : `korvo_editor_line:${item.key}`);
+  useStoredScroll(scroller, isEditing ? undefined : `korvo_editor_line:${item.key}`);
   useSelectedInSight(scroller, selectedKey);
 
   const blocks = lineBlocksOf(functionalRecordOf(root, ref)).flatMap(({ target, layout }) => {

@@ -1,0 +1,41 @@
+import { type RefObject, useLayoutEffect } from 'react';
+import { readStoredText, writeStoredText } from '../../shell/stored';
+import { finishBeforeLeaving } from '../pending-changes';
+
+/** Milliseconds without scrolling until the place is stored. */
+const PAUSE = 160;
+
+/** Scrolls to where one stopped reading, and remembers it. Without a storage key the page begins at its top. */
+export function useStoredScroll(scroller: RefObject<HTMLElement | null>, key: string | undefined): void {
+  useLayoutEffect(() => {
+    const element = scroller.current;
+    if (!element) return;
+    element.scrollTop = key === undefined ? 0 : Number(readStoredText(key)) || 0;
+    if (key !== undefined) return followScroll(element, (top) => writeStoredText(key, String(top)));
+  }, [scroller, key]);
+}
+
+/** Stores the offset when scrolling pauses, when the page is hidden, and when the returned function ends it. */
+export function followScroll(element: Element, store: (top: number) => void): () => void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let top = 0;
+  const save = () => {
+    clearTimeout(timer);
+    if (timer !== undefined) store(top);
+    timer = undefined;
+  };
+  const follow = () => {
+    // What leaves the screen has no height any more.
+    if (element.clientHeight === 0) return;
+    top = Math.round(element.scrollTop);
+    clearTimeout(timer);
+    timer = setTimeout(save, PAUSE);
+  };
+  element.addEventListener('scroll', follow, { passive: true });
+  const forget = finishBeforeLeaving(save);
+  return () => {
+    save();
+    forget();
+    element.removeEventListener('scroll', follow);
+  };
+}
