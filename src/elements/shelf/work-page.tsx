@@ -3,9 +3,9 @@ import { isDarkPaper } from '../../base/colours';
 import { ICON_PICKER_IMAGES } from '../../content/looks/icon-picker-images';
 import { SHELF_LABELS } from '../../content/texts/shelf-labels';
 import { JUVRA_ENTRY_ID } from '../../model/catalogue/juvra';
-import { packageColors, packetWallpaper, referenceLineKind } from '../../model/collection/element-art';
+import { packetWallpaper, referenceLineKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { chosenColour } from '../../model/collection/folder-colour';
+import { workPageColour } from '../../model/collection/folder-colour';
 import { rowPicture } from '../../model/collection/shelf-rows';
 import type { ShelfGroup } from '../../model/collection/work-groups';
 import { resolveAssetUrl } from '../../shell/files/assets';
@@ -53,7 +53,7 @@ export function WorkPage(props: WorkPageProps) {
     if (!preview && cameFromPage) surface.current!.querySelector<HTMLElement>('.work')!.focus({ preventScroll: true });
   }, [preview]);
 
-  const { mapColor } = packageColors({ ...work, authorColor: chosenColour(work) });
+  const mapColor = workPageColour(work);
   const picture = rowPicture({ item: work, contents, members: contents }, ICON_PICKER_IMAGES);
   const wallpaper = packetWallpaper(work);
   const line = work.sourceId ? referenceLineKind(work.sourceId) : undefined;

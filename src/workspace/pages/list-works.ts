@@ -4,7 +4,7 @@ import type { BoardDocument } from '../../model/board/types';
 import { findLibraryPacket } from '../../model/catalogue/library';
 import { packageColors, titleInitials } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { chosenColour, folderColour } from '../../model/collection/folder-colour';
+import { folderColour, workPageColour } from '../../model/collection/folder-colour';
 import { contentsOf, isFolderLike, rowPicture } from '../../model/collection/shelf-rows';
 import { listTopLevelElements } from '../../model/collection/top-level-elements';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
@@ -40,7 +40,7 @@ export const listWorks = memoizeWeak((root: BoardDocument): readonly Work[] => {
         !picture && isFolderLike(row) ? { text: titleInitials(item.title), color: folderColour(item) } : undefined,
       packet: findLibraryPacket(item.sourceId ?? '')?.id,
       tablePaper: packageColors(item).mapColor,
-      pagePaper: packageColors({ ...item, authorColor: chosenColour(item) }).mapColor,
+      pagePaper: workPageColour(item),
     };
   });
 });
