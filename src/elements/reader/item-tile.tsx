@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import type { Plane } from '../../content/vocabulary/planes';
 import { itemImage } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { elementMarks } from '../../ui/schedule-source';
 import { TileArt, type TileArtProps } from '../../ui/tiles/tile-art';
 
 interface ItemTileProps extends ComponentProps<'button'> {
@@ -17,14 +18,7 @@ interface ItemTileProps extends ComponentProps<'button'> {
 export function ItemTile({ item, plane = 'elements', art, label = item.title, ...button }: ItemTileProps) {
   const { key, ref, kind, isCategory } = item;
   return (
-    <button
-      type="button"
-      className="k-tile"
-      data-personal-child={key}
-      data-board-id={ref.boardId}
-      data-node-id={ref.nodeId}
-      {...button}
-    >
+    <button type="button" className="k-tile" data-personal-child={key} {...elementMarks(ref)} {...button}>
       <span className="face">
         <TileArt
           plane={plane}

@@ -9,6 +9,7 @@ import { folderColour } from '../../model/collection/folder-colour';
 import { isFolderLike, rowPicture, type ShelfRow } from '../../model/collection/shelf-rows';
 import { isHomepageItem } from '../../model/collection/top-level-elements';
 import { useLocale } from '../../shell/language/locale';
+import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { BindRemoval } from '../screen-props';
 import { SortActions, type SortControl } from './sort-actions';
@@ -61,8 +62,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
         disabled={disabled}
         data-personal-overview-item
         data-personal-tile={item.key}
-        data-board-id={item.ref.boardId}
-        data-node-id={item.ref.nodeId}
+        {...elementMarks(item.ref)}
         {...bindings(item)}
         onClick={() => onChoose(item)}
       >
@@ -83,8 +83,7 @@ export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: F
                 data-collection-preview-slot
                 data-collection-member={member.key}
                 data-personal-child={member.key}
-                data-board-id={member.ref.boardId}
-                data-node-id={member.ref.nodeId}
+                {...elementMarks(member.ref)}
                 style={{ '--flight-delay': index * 0.1 } as CSSProperties}
                 onClick={() => onOpen(member, members)}
               >

@@ -13,6 +13,7 @@ import { juvraLineUrl } from '../../shell/juvra-line-url';
 import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
+import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { WorkShelf } from '../reader/work-shelf';
 import type { BindRemoval } from '../screen-props';
@@ -92,8 +93,7 @@ export function WorkPage(props: WorkPageProps) {
         disabled={preview}
         data-personal-work-button
         data-personal-tile={work.key}
-        data-board-id={work.ref.boardId}
-        data-node-id={work.ref.nodeId}
+        {...elementMarks(work.ref)}
         {...bindings(work)}
         onClick={open}
       >
