@@ -82,5 +82,3 @@ export const SYMBOL_KEYS = [
     ] as const),
   ]),
 ];
-
-export type SymbolKey = (typeof SYMBOL_KEYS)[number];
