@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
+import { sameJson } from '../../base/reuse-if-equal';
 import { pageHistory } from './history';
 import { listSlot } from './trail';
 
@@ -6,7 +7,7 @@ export interface OverlayStack<T> {
   /** The open nested views, topmost last. */
   values: readonly T[];
   active: T | undefined;
-  /** Ignored while the stack is still closing. */
+  /** Ignored while the stack is still closing, and for what is on top already. */
   open(value: T, replaceTop?: boolean): void;
   /** Replaces all open views in one step. */
   openAlone(value: T): void;
@@ -38,7 +39,7 @@ export function useOverlayStack<T>(key: string, historyEnabled = true): OverlayS
   const actions = useMemo(
     () => ({
       open(value: T, replaceTop = false) {
-        if (closing.current) return;
+        if (closing.current || sameJson(store.read().at(-1), value)) return;
         if (replaceTop && store.read().length > 0) store.exchange(value);
         else store.push(value);
       },

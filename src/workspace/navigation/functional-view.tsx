@@ -1,6 +1,5 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
-import { sameJson } from '../../base/reuse-if-equal';
 import { PLANE_ROOT_PAGE_LIST } from '../../content/vocabulary/planes';
 import type { ElementRef } from '../../model/records/element-ref';
 import { isLegalModule } from '../../model/records/legal-module';
@@ -101,11 +100,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const { row, plane } = locateView(view);
   const isHome = isPlaneCenterView(view);
   const layers = useOverlayStack<WorkspaceLayer>(`workspace:${root.id}`);
-  const { close } = layers;
-  /** The clock also lists what is open: opening it again would only need another step back. */
-  const openLayer = (layer: WorkspaceLayer) => {
-    if (!sameJson(layers.active, layer)) layers.open(layer);
-  };
+  const { open: openLayer, close } = layers;
   const isCovered = useCovered(surface);
   const [colours, setColours] = useState(() => readPlaneColours(root.id));
   const [isGateOpen, setIsGateOpen] = useState(false);
