@@ -23,6 +23,7 @@ interface CanvasCardProps {
 }
 
 const MEDIA: readonly string[] = ['video', 'audio', 'file'];
+const WITH_CONTROLS: readonly string[] = [...MEDIA, 'list', 'task', 'link', 'map'];
 
 /** A card on the free canvas. Gestures are handled by the viewport. */
 export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: CanvasCardProps) => {
@@ -44,6 +45,14 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
     isStart && 'is-connection-start',
     node.align === 'center' && 'is-centred',
   ];
+  const control = {
+    tabIndex: 0,
+    'aria-label': text || studioLabel(kind, locale),
+    // Screen readers may hide what is inside a button, so cards with controls are groups.
+    ...(WITH_CONTROLS.includes(kind) || submapId
+      ? { role: 'group', 'aria-current': isSelected }
+      : { role: 'button', 'aria-pressed': isSelected }),
+  };
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || (event.key !== 'Enter' && event.key !== ' ')) return;
     event.preventDefault();
@@ -51,7 +60,7 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
     openCard(canvas, node, event.shiftKey);
   };
   return (
-    // biome-ignore lint/a11y/useSemanticElements: cards contain controls, which a button may not
+    // biome-ignore lint/a11y/noStaticElementInteractions: it has one of two roles
     <div
       ref={(element) => {
         if (!element) return;
@@ -60,10 +69,7 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
       }}
       className={classes.filter(Boolean).join(' ')}
       data-node-id={id}
-      role="button"
-      tabIndex={0}
-      aria-label={text || studioLabel(kind, locale)}
-      aria-pressed={isSelected}
+      {...control}
       style={frameStyle(node, isMarked ? zoom : undefined)}
       onKeyDown={onKeyDown}
     >
