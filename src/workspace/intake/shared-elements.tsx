@@ -112,8 +112,8 @@ function SharedEntry({ entry, onOpenOwn, onCollect }: SharedEntryProps) {
         data-shared-entry={id}
       />
       {isStuck && (
-        <li role="alert" className="k-small">
-          {p(SHARED_TEXTS.sourceFailed)}
+        <li className="k-small">
+          <span role="alert">{p(SHARED_TEXTS.sourceFailed)}</span>
         </li>
       )}
     </>

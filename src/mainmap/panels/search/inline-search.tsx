@@ -52,8 +52,8 @@ export function InlineSearch(props: InlineSearchProps) {
             <SearchHit key={entry.id} {...{ entry, onOpen, onPin }} isPinned={isPinned?.(entry)} />
           ))}
           {entries.length === 0 && (
-            <li className="k-small" role="status">
-              {p(SEARCH_PANEL_TEXTS.noResults)}
+            <li className="k-small">
+              <span role="status">{p(SEARCH_PANEL_TEXTS.noResults)}</span>
             </li>
           )}
           {entries.length === 0 && onImport && isWebAddress(query) && (
