@@ -2,12 +2,12 @@ import { isHexColour } from '../../base/checks';
 import { refuse } from '../../base/refuse';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
 import { cutText } from '../../base/text';
-import { boardPath, nodesById } from '../board/board-path';
+import { boardPath } from '../board/board-path';
 import { createBoard } from '../board/create';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, GridCell } from '../board/types';
 import { type Draft, editRoot, onRoot } from '../edit/edit-root';
-import { elementDisplayName, portalNodeOfPath, renameNode } from '../edit/naming';
+import { portalNodeOfPath } from '../edit/naming';
 import { patchElement } from '../edit/patch-element';
 import { placeNode } from '../edit/place-node';
 import { listOrderFrames } from '../map/order-frames';
@@ -152,12 +152,7 @@ function renamePortal(draft: Draft, boardId: string, portalId: string, typed: st
   const title = cleanTitle(typed);
   const portal = draft.find({ boardId, nodeId: portalId })?.node;
   if (!title || !portal?.submapId || portal.locked) return;
-  draft.changeBoard(boardId, (board) => {
-    const renamed = patchElement(board, portalId, { text: title });
-    // The portal's display name may hide its title.
-    const shown = elementDisplayName(nodesById(renamed.nodes).get(portalId)!, renamed);
-    return shown === title ? renamed : renameNode(renamed, portalId, title);
-  });
+  draft.changeBoard(boardId, (board) => patchElement(board, portalId, { text: title }));
 }
 
 export const renameSubMap = onRoot(renamePortal);
