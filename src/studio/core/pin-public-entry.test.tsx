@@ -9,11 +9,12 @@ const ENTRY = { id: 'public-x', title: 'Eiche', body: '', source: '', image: '/e
 
 function studioWith(root: BoardDocument) {
   let current = root;
-  const changeDocument = vi.fn((next: BoardDocument) => {
+  const onDocumentChange = vi.fn((next: BoardDocument) => {
     current = next;
   });
-  const studio = { store: { getRoot: () => current }, changeDocument } as unknown as Studio;
-  return { studio, changeDocument, getRoot: () => current };
+  const getRoot = () => current;
+  const studio = { store: { getRoot }, host: { getRoot, onDocumentChange } } as unknown as Studio;
+  return { studio, onDocumentChange, getRoot };
 }
 
 test.each<[what: string, response: () => Response]>([
@@ -21,9 +22,9 @@ test.each<[what: string, response: () => Response]>([
   ['a page in place of the picture', () => new Response('<h1>Anmelden</h1>')],
 ])('%s isn’t stored as a picture', async (_, response) => {
   vi.spyOn(window, 'fetch').mockImplementation(async () => response());
-  const { studio, changeDocument } = studioWith(boardOf('root', []));
+  const { studio, onDocumentChange } = studioWith(boardOf('root', []));
   await expect(pinPublicEntry(studio, ENTRY)).rejects.toThrow('media');
-  expect(changeDocument).not.toHaveBeenCalled();
+  expect(onDocumentChange).not.toHaveBeenCalled();
 });
 
 test('an entry is copied with its picture, but never over a change that came meanwhile', async () => {
@@ -35,7 +36,7 @@ test('an entry is copied with its picture, but never over a change that came mea
   expect(getRoot().nodes.map(({ text }) => text)).toEqual(['Eiche']);
 
   const late = pinPublicEntry(studio, { ...ENTRY, id: 'public-y' });
-  studio.changeDocument({ ...getRoot(), title: 'Neu' });
+  studio.host.onDocumentChange({ ...getRoot(), title: 'Neu' });
   await expect(late).rejects.toThrow('conflict');
   expect(getRoot().nodes).toHaveLength(1);
 });

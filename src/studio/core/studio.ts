@@ -81,16 +81,15 @@ export function createStudio(save?: SaveBoard) {
     additions: createAdditions(store, host),
     media,
     capture,
-    changeDocument,
 
     /** Loads the last project and starts all services. Returns a function to stop them. */
-    start(host: Element): () => void {
+    start(page: Element): () => void {
       void projects.load();
       const life = new AbortController();
       followOtherTabs(life.signal);
       const stops = [
         () => life.abort(),
-        autosave.start(host),
+        autosave.start(page),
         openReminders(store, projects),
         store.subscribe(({ root }, before) => {
           if (!store.hasSameContent(root, before.root)) closeNotices(({ untilChange }) => untilChange === true);

@@ -54,8 +54,7 @@ function ProjectsContent({ onClose }: { onClose(): void }) {
 
 function OpenProject() {
   const { locale, p } = useLocale();
-  const { studio } = useStudio();
-  const { store, projects } = studio;
+  const { store, projects, host } = useStudio().studio;
   const { root, saveState, history } = useStudioState((state) => state);
   const [shown, show] = useState<{ panel: 'export' | 'programs'; of: string }>();
   // Sub-panels close when another project opens.
@@ -97,14 +96,7 @@ function OpenProject() {
         </button>
       </div>
       <ExportPanel open={panel === 'export'} onClose={close} />
-      {panel === 'programs' && (
-        <ProgramsScreen
-          getRoot={store.getRoot}
-          onDocumentChange={studio.changeDocument}
-          onUndo={store.undo}
-          onClose={close}
-        />
-      )}
+      {panel === 'programs' && <ProgramsScreen {...host} onUndo={store.undo} onClose={close} />}
     </div>
   );
 }
