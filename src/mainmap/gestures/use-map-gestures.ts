@@ -76,17 +76,13 @@ function takeUp(map: MapHandle, { on, key }: Lifted, start: Point, fromLine: boo
     if (!map.store.getState().selection.includes(key)) toggleSelection(map, item);
     map.store.setState({ liftedId: key, pressedId: null });
   });
-  if (!fromLine) {
-    const drag = startTileDrag(map, item, start);
-    return { drag, drop: (at) => dropTile(map, item, drag.dropAt(at)) };
-  }
-  const drag = startTileDrag(map, item, middleOf(map.elements.tiles.get(key)!));
-  drag.follow(start);
+  const drag = startTileDrag(map, item, fromLine ? middleOf(map.elements.tiles.get(key)!) : start);
+  if (fromLine) drag.follow(start);
   return {
     drag,
     drop(at) {
       const place = drag.dropAt(at);
-      closeLine(map);
+      if (fromLine) closeLine(map);
       dropTile(map, item, place);
     },
   };

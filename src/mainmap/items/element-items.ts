@@ -11,21 +11,27 @@ import { websiteCatalogueEntry } from '../../model/public-map/websites';
 import type { ItemSource } from './item-source';
 import { nodeItem } from './node-item';
 import { type Candidate, cellInRows } from './place-items';
-import { itemsById, withNewItems } from './scope-items';
+import { itemsById, newItems } from './scope-items';
 import { folderEntryItem, profileItem, publicElementItem } from './system-items';
 
 /** The magazine has a page of its own, far enough from the others that it never shows beside them. */
 const MAGAZINE_CELL = { col: 12, row: 0 };
 
+/** The public entries on the elements plane that the filter lets through. */
+export const shownPublicRoots = ({
+  discoveryKinds,
+  publicFilter,
+}: Pick<ItemSource, 'discoveryKinds' | 'publicFilter'>): readonly CatalogueEntry[] =>
+  filterCatalogueTree(publicRoots(discoveryKinds, publicFilter), publicFilter);
+
 /** The elements plane: the person, what they chose for the map, and the maker's own things. */
 export function chosenItems(source: ItemSource): Candidate[] {
-  const { root, board, discoveryKinds, publicFilter } = source;
+  const { root, board } = source;
   const profile = { item: profileItem(source, board), slot: { col: 0, row: 0 } };
   const chosen = selectedElementEntries(root).map((entry) => nodeItem(entry.node, entry.board, board.id));
-  const own = filterCatalogueTree(publicRoots(discoveryKinds, publicFilter), publicFilter).map(publicElementItem);
+  const own = shownPublicRoots(source).map(publicElementItem);
   const isMagazine = ({ id }: { id: string }) => id === MAGAZINE_ITEM;
-  const known = [profile.item, ...own];
-  const pinned = withNewItems(known, itemsById(source, root.mainmap?.elementIds ?? [])).slice(known.length);
+  const pinned = newItems([profile.item, ...own], itemsById(source, root.mainmap?.elementIds ?? []));
   const rows = [...chosen, ...pinned, ...own.filter((item) => !isMagazine(item))];
   return [
     profile,

@@ -11,7 +11,7 @@ import { type ItemSource, itemSource } from './item-source';
 import type { MapItem } from './map-item';
 import { orderItems } from './order-items';
 import { type Candidate, placeItems } from './place-items';
-import { scopeItems, withNewItems } from './scope-items';
+import { newItems, scopeItems } from './scope-items';
 import { storedCellKey } from './stored-cells';
 
 /** The tiles of the view on show, each with cells of its own. Tiles that the person has hidden are left out. */
@@ -71,7 +71,7 @@ function viewItems(source: ItemSource, level: MapLevel): Candidate[] {
   if (level === 2) return entries;
   // What the person filed into the folder takes the cells that are left.
   const known = entries.map(({ item }) => item);
-  const filed = withNewItems(known, scopeItems(source, `${board.id}/${folder}`)).slice(known.length);
+  const filed = newItems(known, scopeItems(source, `${board.id}/${folder}`));
   return [...entries, ...filed.map((item) => ({ item }))];
 }
 

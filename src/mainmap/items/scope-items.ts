@@ -23,14 +23,18 @@ export function itemsById(source: ItemSource, ids: readonly string[]): MapItem[]
   ];
 }
 
-/** Adds the items whose element or id isn't there yet. */
-export function withNewItems(items: readonly MapItem[], more: readonly MapItem[]): readonly MapItem[] {
+/** Those of `more` whose element or id isn't among the items yet. */
+export function newItems(items: readonly MapItem[], more: readonly MapItem[]): readonly MapItem[] {
   const ids = new Set(items.map(({ id }) => id));
   const nodes = new Set(items.map(({ node }) => node));
-  const fresh = more.filter(({ id, node }) => {
+  return more.filter(({ id, node }) => {
     if (ids.has(id) || (node && nodes.has(node))) return false;
     ids.add(id);
     return true;
   });
-  return [...items, ...fresh];
 }
+
+export const withNewItems = (items: readonly MapItem[], more: readonly MapItem[]): readonly MapItem[] => [
+  ...items,
+  ...newItems(items, more),
+];

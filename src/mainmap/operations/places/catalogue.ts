@@ -1,10 +1,10 @@
 import { ensureCatalogueOrder } from '../../../model/categories/catalogue-order';
 import { listCategories } from '../../../model/categories/category-strip';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
-import { filterCatalogueTree } from '../../../model/public-map/catalogue-filter';
-import { findPublicEntry, publicRoots } from '../../../model/public-map/public-tree';
+import { findPublicEntry } from '../../../model/public-map/public-tree';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
+import { shownPublicRoots } from '../../items/element-items';
 import { publicElementItem } from '../../items/system-items';
 import type { MapHandle } from '../../state/map-handle';
 import type { Selector } from '../../state/selector';
@@ -49,9 +49,7 @@ export function swipeCatalogueCategory(map: MapHandle, entry: CatalogueEntry, dx
     openCatalogueOrder(map, entry);
     return;
   }
-  const { discoveryKinds, publicFilter } = map.store.getState();
-  const shown = filterCatalogueTree(publicRoots(discoveryKinds, publicFilter), publicFilter);
-  const categories = shown.filter(({ contentType }) => contentType === 'category');
+  const categories = shownPublicRoots(map.store.getState()).filter(({ contentType }) => contentType === 'category');
   const step = dx < 0 !== (pageLocale() === 'ar') ? 1 : -1;
   const next = categories[categories.findIndex(({ id }) => id === entry.id) + step];
   if (next && categories.includes(entry)) enterPublicEntry(map, next.id);
