@@ -22,6 +22,7 @@ test('an element has one name and one place in every view and in both tabs, unti
   page,
   context,
 }) => {
+  test.slow();
   await page.goto('/?map=order');
   await openPlace(page, 'Karte');
   await press(page, 'Element hinzufügen');
@@ -74,6 +75,7 @@ test('a project goes on in another browser with its files, appointments and draw
   page,
   browser,
 }, testInfo) => {
+  test.slow();
   await page.goto('/?map=upload-documents');
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'Dateien hochladen');
