@@ -48,6 +48,8 @@ export interface WorkspaceActions {
   goToView(view: ViewKey, entry?: ElementRef | null): void;
   /** Shows another page in place of the current one, so that a step back doesn't lead to it. */
   replaceView(view: ViewKey): void;
+  /** To be called by a page that has shown its `entry`. */
+  forgetEntry(): void;
   /** Moves by one page: +1 is right, or up towards the atlas. */
   stepView(axis: 'X' | 'Y', step: 1 | -1): void;
   /** Opens the search results. */

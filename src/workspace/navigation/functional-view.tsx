@@ -146,6 +146,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     onOpen: openElement,
     goToView,
     replaceView: (next: ViewKey) => store.replaceView(next),
+    forgetEntry: store.forgetEntry,
     searchAtlas,
     stepView,
     openLayer,

@@ -62,6 +62,10 @@ export function workspaceHistoryState(
   });
 }
 
+/** The same page, which has shown the element that it opens first. */
+export const withoutEntry = (state: EntryState): EntryState =>
+  patched<EntryState>(state, { korvoWorkspaceEntry: undefined });
+
 /** The address of a workspace page. */
 export function workspaceMapUrl(url: string | URL, key: ViewKey, work?: ElementKey, query?: string): URL {
   const address = new URL(url);

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { boardOf } from '../../testing/boards';
 import { rest, startAt } from '../../testing/history-steps';
+import { pageHistory } from '../../ui/overlay/history';
+import { listSlot } from '../../ui/overlay/trail';
 import { createWorkspaceStore } from './workspace-store';
 
 const garden = boardOf('garden', []);
@@ -63,6 +65,25 @@ test.each([
     await rest();
   }
   expect([store.getState(), location.search]).toEqual([expect.objectContaining(shown), address]);
+  stop();
+});
+
+test('what opens above a page stays open when the page has shown its element', async () => {
+  const store = open();
+  const stop = store.start();
+  store.goToView('elements', ref('rose'));
+  const slot = listSlot('panel');
+  const hide = pageHistory.show(slot);
+  pageHistory.open(slot, 'levels');
+  store.forgetEntry();
+  expect([store.getState().entry, pageHistory.values(slot)]).toEqual([null, ['levels']]);
+  pageHistory.back();
+  await rest();
+  expect([store.getState(), pageHistory.values(slot)]).toEqual([
+    expect.objectContaining({ view: 'elements', entry: null }),
+    [],
+  ]);
+  hide();
   stop();
 });
 

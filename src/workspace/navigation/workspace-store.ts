@@ -10,7 +10,7 @@ import { type HasPage, nextPage } from './existing-pages';
 import { openProject, scopeOf } from './open-project';
 import { type Axis, isWorkPage, type PlaneMemory, rememberPlanes, type Step } from './plane-grid';
 import { stepBack } from './step-back';
-import { readHistoryState, workspaceHistoryState, workspaceMapUrl } from './view-history';
+import { readHistoryState, withoutEntry, workspaceHistoryState, workspaceMapUrl } from './view-history';
 
 /** Ids of works may also come from links and earlier versions. */
 function readWork(key: string | null | undefined): ElementRef | undefined {
@@ -101,6 +101,13 @@ export function createWorkspaceStore(getRoot: () => BoardDocument, hasPage: HasP
     ...store,
     goToView,
     replaceView,
+
+    /** The page has shown the element that it opens first. What the person has opened above it meanwhile stays open. */
+    forgetEntry(): void {
+      const { state, url } = pageHistory.current();
+      pageHistory.replace(withoutEntry(state), url);
+      setState({ entry: null });
+    },
 
     /** The next page in a direction. */
     next: (axis: Axis, step: Step) => nextPage(getState().view, axis, step, hasPage, memory),

@@ -66,13 +66,13 @@ const uploadsPage = (kind: 'documents' | 'media'): PageRow => ({
 
 const elementsPage = (view: 'elements' | 'element-map'): PageRow => ({
   view,
-  render: (props, { work, entry, goToView, replaceView, stepView }) => (
+  render: (props, { work, entry, goToView, forgetEntry, stepView }) => (
     <MyElements
       {...props}
       collectionView={view === 'elements' ? 'overview' : 'work'}
       work={work}
       arrived={(!props.preview && entry) || undefined}
-      onArrived={() => replaceView(view)}
+      onArrived={forgetEntry}
       onChooseWork={(ref) => goToView('element-map', ref)}
       onStep={stepView}
       onReturnFromJuvra={requestBack}
