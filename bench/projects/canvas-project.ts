@@ -14,8 +14,8 @@ const POINTS = 100;
 const STEP = { x: 320, y: 260 };
 const KINDS: readonly NodeKind[] = ['note', 'task', 'list', 'quote', 'shape'];
 
-/** The columns left of the middle. */
-const isGrouped = (at: number) => at % COLUMNS >= 5 && at % COLUMNS < 10;
+/** Every second row of the left half, so that cards of both kinds are in sight when texts can be read. */
+const isGrouped = (at: number) => at % COLUMNS < COLUMNS / 2 && Math.floor(at / COLUMNS) % 2 === 1;
 
 /** A project whose board is as full as it can be: cards, photos, labelled connections and handwriting. */
 export async function canvasProject(): Promise<BoardDocument> {

@@ -127,11 +127,12 @@ export const CANVAS_MEASUREMENTS: readonly Measurement[] = [
 async function cardInSight(page: Page, isGrouped: boolean): Promise<{ x: number; y: number }> {
   return page.evaluate((wanted) => {
     for (const card of document.querySelectorAll<HTMLElement>('[data-node-id]')) {
-      const column = Number(card.dataset.nodeId!.slice('card-'.length)) % 20;
+      const number = Number(card.dataset.nodeId!.slice('card-'.length));
+      const isGrouped = number % 20 < 10 && Math.floor(number / 20) % 2 === 1;
       const { left, top, width, height } = card.getBoundingClientRect();
       const at = { x: left + width / 2, y: top + height / 2 };
       const isFree = document.elementFromPoint(at.x, at.y)?.closest('[data-node-id]') === card;
-      if (isFree && (column >= 5 && column < 10) === wanted) return at;
+      if (isFree && isGrouped === wanted) return at;
     }
     throw new Error('no card in sight');
   }, isGrouped);
