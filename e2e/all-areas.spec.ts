@@ -100,7 +100,7 @@ test('a new person reaches every area by touch, does something there and comes b
     await openPlane(page, 'order');
     await tap(page, 'Termin');
     await page.getByLabel('Titel').fill('Ernte');
-    await tap(page, 'Sichern');
+    await tap(page, 'Speichern');
     await openPlace(page, 'Agenda');
     await expect(button(page, /^Termin · Ernte/)).toBeVisible();
   });

@@ -14,7 +14,7 @@ test('an appointment is added to the agenda, and is still there after a reload',
   const saved = page.evaluate(
     () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
   );
-  await press(page, 'Sichern');
+  await press(page, 'Speichern');
   const row = page.getByRole('button', { name: 'Termin · Zahnarzt' });
   await expect(row).toContainText('29. Dez. 2099 · 08:15');
   await expect(page.getByRole('button', { name: 'Eintrag anlegen' })).toBeFocused();

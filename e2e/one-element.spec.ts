@@ -85,7 +85,7 @@ test('a project goes on in another browser with its files, appointments and draw
   await page.locator('[data-level="order"]').click();
   await press(page, 'Termin');
   await page.getByLabel('Titel').fill('Ernte');
-  await press(page, 'Sichern');
+  await press(page, 'Speichern');
   await openPlace(page, 'Freie Fläche');
   await press(page, 'Überspringen');
   await page.locator('.vx-viewport').press('p');

@@ -16,7 +16,7 @@ export async function signUp(page: Page, name: string): Promise<void> {
   await button(page, 'Konto anlegen').click();
   await page.locator('input[name=name]').fill(name);
   await button(page, 'Profil anlegen').click();
-  await expect(button(page, 'Sichern')).toBeVisible();
+  await expect(button(page, 'Speichern')).toBeVisible();
 }
 
 export async function acceptTerms(place: Locator | Page): Promise<void> {

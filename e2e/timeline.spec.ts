@@ -7,7 +7,7 @@ const centerOf = async (page: Page) => Number(await line(page).getAttribute('dat
 async function note(page: Page, title: string): Promise<void> {
   await page.locator('[data-quick-kind="event"]').click();
   await page.getByLabel('Titel').fill(title);
-  await page.getByRole('button', { name: 'Sichern' }).click();
+  await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
@@ -19,7 +19,7 @@ test('an entry added on the timeline is in the agenda, also after a reload', asy
   const saved = page.evaluate(
     () => new Promise<void>((resolve) => window.addEventListener('ruv-project-saved', () => resolve(), { once: true })),
   );
-  await page.getByRole('button', { name: 'Sichern' }).click();
+  await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page.getByRole('heading', { name: '29. Dezember 2099' })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Zahnarzt · 29/ })).toBeVisible();
   await saved;

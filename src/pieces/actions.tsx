@@ -33,7 +33,7 @@ export function Actions() {
             {sampleText('Vom Tisch nehmen', 'أزل من الطاولة')}
           </button>
           <button type="button" className="k-button main" disabled>
-            {sampleText('Sichern', 'حفظ')}
+            {sampleText('Speichern', 'حفظ')}
           </button>
         </div>
         <div className="flow">

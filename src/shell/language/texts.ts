@@ -65,7 +65,7 @@ export const UI_TEXTS = {
   ),
   public: localizedText('Öffentlich', 'Public', 'Public', 'عام', 'Herkese açık', 'Público'),
   refresh: localizedText('Aktualisieren', 'Refresh', 'Actualiser', 'تحديث', 'Yenile', 'Actualizar'),
-  save: localizedText('Sichern', 'Save', 'Enregistrer', 'حفظ', 'Kaydet', 'Guardar'),
+  save: WORDS.save,
   signin: localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
   signout: localizedText('Abmelden', 'Sign out', 'Se déconnecter', 'تسجيل الخروج', 'Çıkış yap', 'Cerrar sesión'),
   timeline: localizedText('Zeitlinie', 'Timeline', 'Chronologie', 'الخط الزمني', 'Zaman çizgisi', 'Cronología'),

@@ -10,11 +10,12 @@ export function useKeptForm(name: string) {
   const key = `korvo_form:${name}`;
   const [kept] = useState(() => readStoredJson<Record<string, string>>(key, {}, pageStore));
   useEffect(() => () => removeStored(key, pageStore), [key]);
+  const keep = (values: Readonly<Record<string, string>>) => writeStoredJson(key, values, pageStore);
   return {
+    kept,
+    keep,
     /** The stored value of a field. */
     keptValue: (field: string): string | undefined => ownValue(kept, field),
-    keepForm(form: HTMLFormElement): void {
-      writeStoredJson(key, Object.fromEntries(new FormData(form)), pageStore);
-    },
+    keepForm: (form: HTMLFormElement): void => keep(Object.fromEntries(new FormData(form)) as Record<string, string>),
   };
 }

@@ -1,5 +1,4 @@
-import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
-import { flushSync } from 'react-dom';
+import { type ComponentProps, type FormEvent, useEffect, useRef, useState } from 'react';
 import { clockOfNode, composeMoment, dateOfNode, localDateOf, localTime } from '../../../base/dates';
 import { ownValue } from '../../../base/lookup';
 import { REFUSAL_TEXTS } from '../../../content/texts/refusal-texts';
@@ -30,16 +29,12 @@ export interface AgendaFormProps extends Pick<WorkspacePageProps, 'getRoot' | 'o
   onMessage(text: string): void;
 }
 
-/** The values of the fields. */
-interface Entry {
-  name: string;
-  day: string;
-  time: string;
-}
+type Field = 'name' | 'day' | 'time';
+type InputAttributes = ComponentProps<'input'> & { 'data-autofocus'?: boolean };
 
 /** The reason why the entry can't be saved. */
 interface Fault {
-  field?: keyof Entry;
+  field?: Field;
   text: string;
 }
 
@@ -47,10 +42,17 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
   const { p, t } = useLocale();
   const remind = useReminder(project);
   const { node } = edited ?? {};
-  const { keptValue, keepForm } = useKeptForm(`agenda:${project.getRoot().id}:${kind}:${node?.id ?? ''}`);
-  const time = keptValue('time') ?? (node && clockOfNode(node));
-  const [notifies, setNotifies] = useState((keptValue('notifies') ?? `${!!node?.reminderEnabled}`) === 'true');
-  const [hasTime, setHasTime] = useState(!!time);
+  const { kept, keep } = useKeptForm(`agenda:${project.getRoot().id}:${kind}:${node?.id ?? ''}`);
+  // The other fields follow the element, which may change elsewhere while the form is open.
+  const [changes, setChanges] = useState<Partial<Record<Field | 'notifies', string>>>(kept);
+  const [initialDay] = useState(() => (kind === 'task' ? '' : localDateOf(Date.now())));
+  const entryOf = (stored = node): Record<Field, string> => ({
+    name: changes.name ?? stored?.text ?? '',
+    day: changes.day ?? (stored ? dateOfNode(stored) : initialDay),
+    time: changes.time ?? (stored ? clockOfNode(stored) : ''),
+  });
+  const entry = entryOf();
+  const notifies = changes.notifies ? changes.notifies === 'true' : !!node?.reminderEnabled;
   const [fault, setFault] = useState<Fault>();
   const reminds = kind === 'reminder' || notifies;
   const canRemind = hasNativeBridge();
@@ -61,29 +63,34 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
     if (document.activeElement === document.body) first.current!.focus();
   }, []);
 
-  const write = (root: BoardDocument, { name, day, time }: Entry) => {
+  const change = (name: keyof typeof changes, value: string) => {
+    const next = { ...changes, [name]: value };
+    keep(next);
+    setChanges(next);
+    setFault(undefined);
+  };
+  const write = (root: BoardDocument) => {
     const reminderEnabled = reminds && canRemind;
     const ref = edited && refOf(edited);
     const former = ref && findElement(root, ref)?.node;
+    const { name, day, time } = entryOf(former);
+    const text = name.trim();
     if (former) {
-      const changes = { text: name, ...composeMoment(day, time, former), reminderEnabled };
-      return { root: updateElementFields(root, ref, changes), ref };
+      const fields = { text, ...composeMoment(day, time, former), reminderEnabled };
+      return { root: updateElementFields(root, ref, fields), ref };
     }
-    const added = createDayPlanEntry(root, kind, name, '', day, time);
+    const added = createDayPlanEntry(root, kind, text, '', day, time);
     if (!reminderEnabled) return added;
     return { ...added, root: updateElementFields(added.root, added.ref, { reminderEnabled }) };
   };
   const save = async (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
-    const fields = new FormData(event.currentTarget);
-    const read = (name: keyof Entry) => `${fields.get(name) ?? ''}`.trim();
-    const entry = { name: read('name'), day: read('day'), time: read('time') };
     if (reminds && !(localTime(entry.day, entry.time) > Date.now())) {
       setFault({ field: 'time', text: p(AGENDA_LABELS.future) });
       return;
     }
-    const saved = changeProject(project, (newest) => write(newest, entry), {
-      onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name}`, {
+    const saved = changeProject(project, write, {
+      onSaving: confirmStored(edited ? undefined : `${p(QUICK_ENTRY_LABELS.saved)} · ${entry.name.trim()}`, {
         ...project,
         onUndo,
       }),
@@ -98,66 +105,33 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
     event.preventDefault();
     const field = event.target as HTMLInputElement;
     if (event.currentTarget.querySelector(':invalid') !== field) return;
-    setFault({ field: field.name as keyof Entry, text: field.validationMessage });
+    setFault({ field: field.name as Field, text: field.validationMessage });
     field.focus();
   };
 
-  const field = (name: keyof Entry, label: string, input: ReactNode) => (
-    // biome-ignore lint/a11y/noLabelWithoutControl: the control is inside
+  const field = (name: Field, label: string, attributes: InputAttributes) => (
     <label className="k-field" data-wrong={fault?.field === name || undefined}>
       <span>{label}</span>
-      {input}
+      <input {...attributes} name={name} value={entry[name]} onChange={({ target }) => change(name, target.value)} />
     </label>
   );
   return (
-    <form
-      onSubmit={(event) => void save(event)}
-      onInvalid={tellInvalid}
-      onInput={(event) => {
-        keepForm(event.currentTarget);
-        setFault(undefined);
-      }}
-    >
-      {field(
-        'name',
-        p(AGENDA_LABELS.title),
-        <input
-          ref={first}
-          name="name"
-          defaultValue={keptValue('name') ?? node?.text}
-          maxLength={120}
-          pattern=".*\S.*"
-          required
-          dir="auto"
-          data-autofocus
-        />,
-      )}
+    <form onSubmit={(event) => void save(event)} onInvalid={tellInvalid}>
+      {field('name', p(AGENDA_LABELS.title), {
+        ref: first,
+        maxLength: 120,
+        pattern: '.*\\S.*',
+        required: true,
+        dir: 'auto',
+        'data-autofocus': true,
+      })}
       <div className="moment">
-        {field(
-          'day',
-          p(AGENDA_LABELS.date),
-          <input
-            name="day"
-            type="date"
-            defaultValue={
-              keptValue('day') ?? (node ? dateOfNode(node) : kind === 'task' ? '' : localDateOf(Date.now()))
-            }
-            required={kind !== 'task' || reminds || hasTime}
-          />,
-        )}
-        {field(
-          'time',
-          p(AGENDA_LABELS.time),
-          <input
-            name="time"
-            type="time"
-            defaultValue={time}
-            required={reminds}
-            onChange={(event) => setHasTime(event.target.value !== '')}
-          />,
-        )}
+        {field('day', p(AGENDA_LABELS.date), {
+          type: 'date',
+          required: kind !== 'task' || reminds || !!entry.time,
+        })}
+        {field('time', p(AGENDA_LABELS.time), { type: 'time', required: reminds })}
       </div>
-      <input type="hidden" name="notifies" value={`${notifies}`} />
       {fault && (
         <p className="k-wrong" role="alert">
           {fault.text}
@@ -167,10 +141,7 @@ export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...projec
         <CheckField
           label={p(AGENDA_LABELS.notify)}
           checked={notifies}
-          onChange={(checked) => {
-            flushSync(() => setNotifies(checked));
-            keepForm(first.current!.form!);
-          }}
+          onChange={(checked) => change('notifies', `${checked}`)}
         />
       )}
       {!canRemind && kind === 'reminder' && <p className="k-small">{p(REMINDER_TEXTS.reminderAndroid)}</p>}

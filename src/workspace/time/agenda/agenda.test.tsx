@@ -4,6 +4,7 @@ import '../../../ui/styles/index.css';
 import { installAndroid } from '../../../../platform/android/stand-in';
 import { localTime, utcText } from '../../../base/dates';
 import type { BoardDocument } from '../../../model/board/types';
+import { updateElementFields } from '../../../model/edit/element-fields';
 import { elementEntries } from '../../../model/edit/element-index';
 import { createDayPlanEntry, type DayPlanKind } from '../../../model/order-table/day-plan';
 import { boardOf } from '../../../testing/boards';
@@ -65,13 +66,13 @@ test('a task may have no time, but a time needs a day', async () => {
   expect(document.activeElement).toBe(field('Titel').element());
   await field('Titel').fill('Samen bestellen');
   await field('Uhrzeit').fill('10:00');
-  await press('Sichern');
+  await press('Speichern');
   await expect.element(page.getByRole('alert')).toBeVisible();
   expect(document.activeElement).toBe(field('Tag').element());
   expect(stored()).toHaveLength(1);
 
   await field('Uhrzeit').fill('');
-  await press('Sichern');
+  await press('Speichern');
   expect(rows()).toEqual(['Miete', 'Samen bestellen']);
   expect(stored()[1]).toEqual({ text: 'Samen bestellen', start: '', moment: '', reminderEnabled: false });
 });
@@ -90,10 +91,10 @@ test('a reminder must be in the future', async () => {
   await begin('Erinnerung');
   await field('Titel').fill('Brot');
   await field('Uhrzeit').fill('09:34');
-  await press('Sichern');
+  await press('Speichern');
   await expect.element(page.getByRole('alert')).toHaveTextContent('Wähle einen Zeitpunkt in der Zukunft.');
   await field('Uhrzeit').fill('09:35');
-  await press('Sichern');
+  await press('Speichern');
   const moment = utcText(localTime('2026-12-26', '09:35'));
   expect(stored()).toEqual([{ text: 'Brot', start: '2026-12-26', moment, reminderEnabled: false }]);
 });
@@ -106,8 +107,20 @@ test('an entry can still be edited when its row disappears at midnight', async (
   vi.setSystemTime(localTime('2026-12-27', '00:01'));
   document.dispatchEvent(new Event('visibilitychange'));
   await vi.waitFor(() => expect(rows()).toEqual([]));
-  await press('Sichern');
+  await press('Speichern');
   const moment = utcText(localTime('2026-12-26', '20:00'));
+  expect(stored()).toEqual([{ text: 'Kino mit Ute', start: '2026-12-26', moment, reminderEnabled: false }]);
+});
+
+test('fields that weren’t changed follow the entry when it is edited elsewhere', async () => {
+  const { studio, stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
+  await press(KINO);
+  await field('Uhrzeit').fill('21:00');
+  const root = studio.getRoot();
+  studio.setRoot(updateElementFields(root, elementEntries(root)[0]!.ref, { text: 'Kino mit Ute' }));
+  await expect.element(field('Titel')).toHaveValue('Kino mit Ute');
+  await press('Speichern');
+  const moment = utcText(localTime('2026-12-26', '21:00'));
   expect(stored()).toEqual([{ text: 'Kino mit Ute', start: '2026-12-26', moment, reminderEnabled: false }]);
 });
 
@@ -156,7 +169,7 @@ test('the reminder is switched off in the entry when the device refuses it', asy
   await field('Titel').fill('Zahnarzt');
   await field('Uhrzeit').fill('15:00');
   await press('Erinnern');
-  await press('Sichern');
+  await press('Speichern');
   await expect.element(page.getByRole('alert')).toHaveTextContent('Erlaube sie in den Einstellungen');
   expect(stored()[0]).toMatchObject({ text: 'Zahnarzt', reminderEnabled: false });
   expect(android.requests).toMatchObject([{ type: 'reminder-plan', title: 'Zahnarzt' }]);

@@ -50,7 +50,7 @@ const dialog = () => page.getByRole('dialog');
 async function fill(title: string, when: string) {
   await page.getByLabelText('Titel').fill(title);
   await page.getByLabelText('Zeitpunkt').fill(when);
-  await button('Sichern').click();
+  await button('Speichern').click();
 }
 
 test('a new entry is visible at once, and the timeline scrolls to it', async () => {

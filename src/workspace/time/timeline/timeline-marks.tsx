@@ -83,7 +83,11 @@ export const Label = memo(function Label({ entry, others, lane, width, isOpen, o
       {...marks}
     >
       <LabelFace entry={entry} />
-      {others > 0 && <span className="others">+{others}</span>}
+      {others > 0 && (
+        <span className="others" dir="ltr">
+          +{others}
+        </span>
+      )}
     </button>
   );
 });
@@ -95,9 +99,7 @@ const LabelFace = memo(function LabelFace({ entry }: Pick<LabelProps, 'entry'>) 
     <>
       <TileArt plane="order" name={motif} source={cover} />
       <time>{allDay ? p(TIMELINE_LABELS.allDay) : timeFormats(locale).clock.format(at)}</time>
-      <b>
-        <bdi>{title}</bdi>
-      </b>
+      <b dir="auto">{title}</b>
     </>
   );
 });
