@@ -21,6 +21,9 @@ export const MagazineReader = lazyScreen(() =>
 export const SpreadsheetPreview = lazyScreen(() =>
   import('./sheets/spreadsheet-preview').then((module) => module.SpreadsheetPreview),
 );
+export const SaveFileButton = lazyScreen(() =>
+  import('./sheets/save-file-button').then((module) => module.SaveFileButton),
+);
 export const ReadingDeskView = lazyScreen(() =>
   import('./desk/reading-desk-view').then((module) => module.ReadingDeskView),
 );

@@ -37,7 +37,7 @@ export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
   return (
     <>
       <div className="ked-page" inert={isCovered}>
-        {mode !== 'menu' && <TopBar onBack={onBack} />}
+        <TopBar onBack={onBack} />
         {busy && <div className="k-loading" role="presentation" />}
         <Trouble />
         {mode === 'menu' && <EditorMenu onCreate={onCreate} />}

@@ -3,10 +3,7 @@ import type { BoardAsset } from '../../model/board/types';
 import { decodeAssetBytes } from '../../model/files/board-asset';
 import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
 import { decodeTable, readTextParts } from '../../model/files/read-text-parts';
-import { readInWorker } from '../../shell/files/read-in-worker';
-import { saveBlob } from '../../shell/files/save-file';
 import { useLocale } from '../../shell/language/locale';
-import { Icon } from '../../ui/icons/icon';
 import { Loading } from '../../ui/pieces/loading';
 import type { SpreadsheetPreviewProps } from '../reader-props';
 import { rowAt, rowsOf, sheetOf } from './choose-rows';
@@ -14,12 +11,12 @@ import { readXlsxParts } from './read-xlsx-parts';
 import { SHEET_TEXTS } from './sheet-texts';
 import './sheets.css';
 
-/** Shows the rows of a spreadsheet or CSV file, and saves files of any type. */
+/** The rows of a spreadsheet or CSV file; nothing for other files. */
 export function SpreadsheetPreview({ asset, locator = '' }: SpreadsheetPreviewProps) {
+  if (!/spreadsheetml|text\/csv/.test(asset.mime)) return null;
   return (
     <section className="k-sheet-preview" aria-label={asset.name}>
-      {/spreadsheetml|text\/csv/.test(asset.mime) && <Table key={asset.id + locator} asset={asset} locator={locator} />}
-      <SaveButton asset={asset} />
+      <Table key={asset.id + locator} asset={asset} locator={locator} />
     </section>
   );
 }
@@ -135,26 +132,3 @@ const Cells = ({ body }: RowPart) =>
         {cell}
       </td>
     ));
-
-function SaveButton({ asset: { src, name } }: { asset: BoardAsset }) {
-  const { p } = useLocale();
-  const [state, setState] = useState<'saving' | 'failed'>();
-  const save = async () => {
-    setState('saving');
-    try {
-      await saveBlob(await readInWorker({ source: src }), name);
-      setState(undefined);
-    } catch {
-      setState('failed');
-    }
-  };
-  return (
-    <>
-      <button type="button" className="k-button main" disabled={state === 'saving'} onClick={save}>
-        <Icon name="export" />
-        {p(SHEET_TEXTS.save)}
-      </button>
-      {state === 'failed' && <p role="status">{p(SHEET_TEXTS.notSaved)}</p>}
-    </>
-  );
-}

@@ -4,6 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { MediaPlayer } from '../../ui/cards/media-player';
 import { ElementImage } from '../../ui/tiles/element-image';
 import { PdfViewer } from '../pdf/pdf-viewer';
+import { SaveFileButton } from '../sheets/save-file-button';
 import { SpreadsheetPreview } from '../sheets/spreadsheet-preview';
 
 type Shown = 'pdf' | 'image' | 'video' | 'audio' | 'file' | undefined;
@@ -35,7 +36,12 @@ export function OriginalReader({ original, locator }: { original: SourceOriginal
       {(kind === 'video' || kind === 'audio') && (
         <MediaPlayer kind={kind} source={url} label={title} locale={locale} startAt={second} controls />
       )}
-      {kind === 'file' && asset && <SpreadsheetPreview asset={asset} locator={locator} />}
+      {kind === 'file' && asset && (
+        <>
+          <SpreadsheetPreview asset={asset} locator={locator} />
+          <SaveFileButton asset={asset} />
+        </>
+      )}
     </>
   );
 }

@@ -23,11 +23,10 @@ export function TextCard({ node, locale }: NodeCardProps) {
 }
 
 function Words({ kind, text, body }: NodeCardProps['node']) {
-  if (kind === 'quote') return <blockquote>{text}</blockquote>;
   if (kind === 'code') return <pre dir="ltr">{body ? `${text}\n${body}` : text}</pre>;
   return (
     <>
-      <b>{text}</b>
+      {kind === 'quote' ? <blockquote>{text}</blockquote> : <b>{text}</b>}
       {body && <p dir="auto">{body}</p>}
     </>
   );

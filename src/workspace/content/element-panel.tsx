@@ -9,7 +9,7 @@ import { boardBehind } from '../../model/edit/naming';
 import { pdfPageOf } from '../../model/files/pdf-element';
 import { type ElementRef, elementKey, isElementRef } from '../../model/records/element-ref';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
-import { DeskPageElement, PdfViewer } from '../../readers';
+import { DeskPageElement, PdfViewer, SaveFileButton } from '../../readers';
 import { resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { lazyScreen } from '../../ui/lazy-screen';
@@ -94,8 +94,9 @@ function ContentSheet({ root, item, onOpen, onOpenMap, onClose }: OpenElementPro
       long
       title={heading}
       footer={
-        (url || boardId) && (
+        (url || boardId || medium?.kind === 'file') && (
           <>
+            {medium?.kind === 'file' && <SaveFileButton asset={medium.file} />}
             {boardId && (
               <button type="button" className="k-button quiet" onClick={showMap}>
                 {p(OPEN_AS_MAP)}

@@ -14,7 +14,7 @@ export function elementNotes(item: ElementTreeItem, folder: string | undefined, 
   const { children, media, kind, times } = item;
   const translated = (text: LocalizedText) => textForLocale(text, locale);
   if (elementMediaKind(item) === 'collection')
-    return [translated(FOLDER_LABEL), countedElements(children.length, locale)];
+    return [translated(FOLDER_LABEL), ...(children.length > 0 ? [countedElements(children.length, locale)] : [])];
 
   const name = translated(
     media ? fileTypeOf(media.mime).label : (ownValue(ELEMENT_KIND_LABELS, kind) ?? ELEMENT_KIND_LABELS.text),

@@ -8,6 +8,7 @@ import type { SourceFact } from '../../../model/records/source-order';
 import { listSourceOrders, type SourceOrderEntry } from '../../../model/sources/source-orders';
 import { useLocale } from '../../../shell/language/locale';
 import { Icon, IconButton } from '../../../ui/icons/icon';
+import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { useEditor } from '../editor-context';
@@ -50,7 +51,11 @@ export function SourcePicker({ element }: { element: ElementRef }) {
         />
       </header>
       <div className="body">
-        {facts.length === 0 && <p role="status">{p(EDITOR_LABELS.noSources)}</p>}
+        {facts.length === 0 && (
+          <div role="status">
+            <Empty motif="source">{p(EDITOR_LABELS.noSources)}</Empty>
+          </div>
+        )}
         <LongList className="k-list" items={facts}>
           {({ ref, node, data: { issuer, sourceDate, review = 'unchecked' } }) => (
             <Row

@@ -5,6 +5,7 @@ import { pictureSize } from '../../../model/files/picture-size';
 import { resolveAssetUrl } from '../../../shell/files/assets';
 import { useLocale } from '../../../shell/language/locale';
 import { MediaPlayer } from '../../../ui/cards/media-player';
+import { FileNote } from '../../../ui/files/file-note';
 import { WhenNear } from '../../../ui/files/when-near';
 import { useElementPicture } from '../../../ui/tiles/element-picture';
 import { EditorTile } from '../editor-tile';
@@ -43,10 +44,16 @@ function PdfButton({ item, onOpen }: BlockMediaProps) {
         <b>
           <bdi>{item.title}</bdi>
         </b>
-        {item.body && (
+        {item.body ? (
           <span className="k-small" dir="auto">
             {item.body}
           </span>
+        ) : (
+          item.media && (
+            <span className="k-small">
+              <FileNote {...item.media} />
+            </span>
+          )
         )}
       </span>
     </button>
