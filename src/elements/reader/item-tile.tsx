@@ -3,6 +3,7 @@ import type { Plane } from '../../content/vocabulary/planes';
 import { itemImage } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { elementMarks } from '../../ui/schedule-source';
+import { breakableName } from '../../ui/tiles/breakable-name';
 import { TileArt, type TileArtProps } from '../../ui/tiles/tile-art';
 
 interface ItemTileProps extends ComponentProps<'button'> {
@@ -29,21 +30,7 @@ export function ItemTile({ item, plane = 'elements', art, label = item.title, ..
           {...art}
         />
       </span>
-      <bdi className="name">
-        <FileName name={label} />
-      </bdi>
+      <bdi className="name">{breakableName(label)}</bdi>
     </button>
-  );
-}
-
-/** A name that is too long for its line breaks before its ending rather than within it. */
-function FileName({ name }: { name: string }) {
-  const [ending = ''] = /\.\w{1,5}$/.exec(name) ?? [];
-  return (
-    <>
-      {name.slice(0, name.length - ending.length)}
-      <wbr />
-      {ending}
-    </>
   );
 }

@@ -1,4 +1,5 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps } from 'react';
+import { breakableName } from './breakable-name';
 import { folderStyle } from './folder-style';
 
 interface TileProps extends Omit<ComponentProps<'button'>, 'type'> {
@@ -22,14 +23,8 @@ export function Tile({ name, folder, style, children, ...attributes }: TileProps
     >
       <span className="face">{children}</span>
       <span className="name" dir="auto">
-        {breakBeforeEnding(name)}
+        {breakableName(name)}
       </span>
     </button>
   );
-}
-
-/** Allows a line break before the file extension: otherwise long names break anywhere. */
-function breakBeforeEnding(name: string): ReactNode {
-  const ending = /\.[\p{L}\p{N}]{1,5}$/u.exec(name)?.[0];
-  return ending ? [name.slice(0, -ending.length), <wbr key="break" />, ending] : name;
 }

@@ -241,6 +241,7 @@ function Table(props: OrderTableProps) {
         {peek && (
           <ElementPeek
             item={peek.item}
+            members={folders.get(peek.item.key)}
             related={view.peekOf(peek.item.key)}
             style={{ left: `${(peek.point.page + peek.point.x) * 100}%`, top: `${peek.point.y * 100}%` }}
           />
@@ -255,7 +256,11 @@ function Table(props: OrderTableProps) {
           ref={options}
           name={inlet ? 'return' : 'more'}
           label={p(inlet ? LABELS.back : LABELS.options)}
-          onClick={() => (inlet ? close(true) : open({ kind: 'menu' }, active !== undefined))}
+          onClick={() => {
+            hidePeek();
+            if (inlet) close(true);
+            else open({ kind: 'menu' }, active !== undefined);
+          }}
         />
         {work && <h2 dir="auto">{work.title}</h2>}
       </header>

@@ -2,7 +2,7 @@ import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useMemo, us
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import type { ElementKey } from '../../../model/records/element-ref';
 import { LongList } from '../../../ui/pieces/long-list';
-import { fitRings, type MapPoint, ringLayout, ringsAround, type Size } from './ring-layout';
+import { fitRings, type MapPoint, memberPlaces, ringLayout, ringsAround, type Size } from './ring-layout';
 
 interface FolderFlowProps {
   caption: string;
@@ -46,17 +46,20 @@ export function FolderRings({ members, points, origin, lines, centre, children, 
   const count = members.length;
   const { x, y } = origin;
   const rings = useMemo(() => ringsAround(ringLayout(count).points, { x, y }), [count, x, y]);
-  const { width, height, tile, margin } = useMemo(() => fitRings(rings, { x, y }, seen), [rings, x, y, seen]);
+  const map = useMemo(() => fitRings(rings, { x, y }, seen), [rings, x, y, seen]);
+  const { width, height, tile, margin } = map;
 
   useLayoutEffect(() => {
     const [top, , , left] = margin;
     view.current!.scrollTo(left + (x * width) / 100 - seen.width / 2, top + (y * height) / 100 - seen.height / 2);
   }, [x, y, width, height, margin, seen]);
 
-  const places = members.map((member, index) => {
-    const point = points.get(member.key);
-    return { member, point: point ? { x: point.x * 100, y: point.y * 100 } : rings[index]! };
+  const chosen = members.map(({ key }) => {
+    const point = points.get(key);
+    return point && { x: point.x * 100, y: point.y * 100 };
   });
+  const positions = memberPlaces(chosen, rings, map);
+  const places = members.map((member, index) => ({ member, point: positions[index]! }));
   const drawn = useDrawn(places.length);
   const size = { width, height, margin: margin.map((side) => `${side}px`).join(' '), '--tile': `${tile}px` };
   return (

@@ -143,7 +143,13 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   );
   const onMap = (
     <>
-      {peeked && <ElementPeek item={peeked} style={peek!.style} />}
+      {peeked && (
+        <ElementPeek
+          item={peeked}
+          members={isFolder(root, peeked) ? folderMembers(root, work, peeked.ref) : undefined}
+          style={peek!.style}
+        />
+      )}
       {members.length === 0 && !preview && <Empty motif="folder">{p(EMPTY_FOLDER_TEXT)}</Empty>}
     </>
   );

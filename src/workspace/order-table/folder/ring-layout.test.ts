@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { fitRings, ringLayout, ringsAround } from './ring-layout';
+import { fitRings, memberPlaces, ringLayout, ringsAround } from './ring-layout';
 
 test.each([
   [0, []],
@@ -56,4 +56,15 @@ describe('a folder opened near an edge', () => {
     expect([left + width + right, top + height + bottom]).toEqual([412, 775]);
     expect(tile).toBeGreaterThan(70);
   });
+});
+
+test('members give way to those that have a chosen position, and never lie on one another', () => {
+  const middle = { x: 50, y: 50 };
+  const { points } = ringLayout(4);
+  const [top, right, bottom, left] = points as [typeof middle, typeof middle, typeof middle, typeof middle];
+  const map = fitRings(points, middle, { width: 412, height: 775 });
+  expect(memberPlaces([undefined, undefined, undefined, undefined], points, map)).toEqual(points);
+  const onTop = { x: top.x + 5, y: top.y };
+  expect(memberPlaces([undefined, undefined, undefined, onTop], points, map)).toEqual([left, right, bottom, onTop]);
+  expect(memberPlaces([onTop, undefined, undefined, onTop], points, map)).toEqual([onTop, right, bottom, left]);
 });

@@ -46,7 +46,7 @@ export interface RingMap extends Size {
 
 const LEAST_TILE = 44;
 /** A name is slightly wider than its picture, and has up to three lines below it. */
-const NAME = { wider: 10, least: 64, below: 56 };
+const NAME = { wider: 10, least: 64, line: 20, below: 56 };
 
 /**
  * Makes all members fit: tiles get smaller where rings are compressed, and below the minimum size the map grows beyond
@@ -86,4 +86,27 @@ export function fitRings(points: readonly MapPoint[], centre: MapPoint, seen: Si
     tile = Math.min(tile, Math.max(across * growth - NAME.wider, along * growth - NAME.below));
   });
   return { tile: Math.max(LEAST_TILE, Math.floor(tile)), width: width * growth, height: height * growth, margin };
+}
+
+/**
+ * The positions of all members: the chosen ones, unless they cover one another, and for the other members those on the
+ * rings that remain free.
+ */
+export function memberPlaces(
+  chosen: readonly (MapPoint | undefined)[],
+  rings: readonly MapPoint[],
+  { width, height, tile }: RingMap,
+): readonly MapPoint[] {
+  const isNear = (one: MapPoint, other: MapPoint, across: number, along: number) =>
+    (Math.abs(one.x - other.x) * width) / 100 < across && (Math.abs(one.y - other.y) * height) / 100 < along;
+  const kept: (MapPoint | undefined)[] = [];
+  for (const point of chosen) {
+    const isCovered = point && kept.some((other) => other && isNear(point, other, tile / 2, tile / 2));
+    kept.push(isCovered ? undefined : point);
+  }
+  const isFree = rings.map((ring) =>
+    kept.every((point) => !point || !isNear(ring, point, tile + NAME.wider, tile + NAME.line)),
+  );
+  const spare = rings.filter((_, index) => kept[index] && isFree[index]);
+  return kept.map((point, index) => point ?? (isFree[index] ? undefined : spare.shift()) ?? rings[index]!);
 }

@@ -35,6 +35,9 @@ export interface TableDrag {
 /** In pixels per second: twelve per frame. */
 const SCROLL_SPEED = 720;
 
+/** How far the finger moves within an unfolded folder to choose a position there. */
+const CHOOSING = 24;
+
 /** Starts dragging a tile or a library item. React doesn't render until the drop. */
 export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOptions): TableDrag {
   const { region, viewport } = screen;
@@ -44,6 +47,8 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
   let ground: TableGround = screen.ground();
   let finger: Place | undefined;
   let isPaused = false;
+  /** Where the folder unfolded below the finger. */
+  let unfoldedAt: Place | undefined;
   let target: { key: ElementKey; tile: HTMLElement } | undefined;
   let frame: number | undefined;
   let lastFrame: number | undefined;
@@ -103,6 +108,7 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
 
   return {
     follow(place, isCovered) {
+      unfoldedAt = isCovered ? (unfoldedAt ?? finger) : undefined;
       finger = place;
       isPaused = isCovered;
       frame ??= requestAnimationFrame(draw);
@@ -115,7 +121,7 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
         at: place,
         point: pointAt(ground, place),
         over: over === undefined ? undefined : { key: over, ...targets.get(over)! },
-        unfolded: unfolded !== null && map ? { key: unfolded, map } : undefined,
+        unfolded: unfolded !== null && map ? { key: unfolded, map, isAimed: hasMoved(unfoldedAt, place) } : undefined,
         isOutside: isOutside(place),
       });
     },
@@ -131,6 +137,9 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
     },
   };
 }
+
+const hasMoved = (from: Place | undefined, to: Place): boolean =>
+  from !== undefined && Math.hypot(to.x - from.x, to.y - from.y) > CHOOSING;
 
 function offeredPicture(region: HTMLElement, key: ElementKey): Element | null | undefined {
   const offers = [...region.querySelectorAll<HTMLElement>('[data-add-order-item]')];

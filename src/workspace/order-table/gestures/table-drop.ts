@@ -17,18 +17,17 @@ interface DropPlace {
   point: SlotPoint;
   /** The tile under the finger. */
   over: { key: ElementKey; isFolder: boolean; isWork: boolean } | undefined;
-  /** The folder that has opened under the finger, and the box of its map. */
-  unfolded: { key: ElementKey; map: DOMRect } | undefined;
+  /** The folder that has opened under the finger, the box of its map, and whether the finger has moved since. */
+  unfolded: { key: ElementKey; map: DOMRect; isAimed: boolean } | undefined;
   /** The finger is outside the table, or over the library. */
   isOutside: boolean;
 }
 
 export function dropAt({ at, point, over, unfolded, isOutside }: DropPlace): TableDrop {
   if (unfolded) {
-    const { key, map } = unfolded;
-    return holds(map, at)
-      ? { type: 'file', folder: key, point: tablePointFromClient(map, at.x, at.y) }
-      : { type: 'nothing' };
+    const { key: folder, map, isAimed } = unfolded;
+    if (isAimed && !holds(map, at)) return { type: 'nothing' };
+    return { type: 'file', folder, point: isAimed ? tablePointFromClient(map, at.x, at.y) : undefined };
   }
   if (isOutside) return { type: 'nothing' };
   if (over?.isFolder) return { type: 'file', folder: over.key };

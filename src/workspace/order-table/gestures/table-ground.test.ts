@@ -49,11 +49,16 @@ test.each<[string, Partial<Parameters<typeof dropAt>[0]>, object]>([
   ['on the work itself', { over: { key: 'w', isFolder: false, isWork: true } }, { type: 'move' }],
   ['on a work that is a folder', { over: { key: 'w', isFolder: true, isWork: true } }, { type: 'file', folder: 'w' }],
   [
-    'in the unfolded folder',
-    { unfolded: { key: 'f', map: box(0, 200) } },
+    'at a position in the unfolded folder',
+    { unfolded: { key: 'f', map: box(0, 200), isAimed: true } },
     { type: 'file', folder: 'f', point: { x: 0.5, y: 0.5 } },
   ],
-  ['beside the unfolded folder', { unfolded: { key: 'f', map: box(150, 200) } }, { type: 'nothing' }],
+  [
+    'on the folder that has unfolded meanwhile',
+    { unfolded: { key: 'f', map: box(0, 200), isAimed: false } },
+    { type: 'file', folder: 'f', point: undefined },
+  ],
+  ['beside the unfolded folder', { unfolded: { key: 'f', map: box(150, 200), isAimed: true } }, { type: 'nothing' }],
 ])('letting go %s', (_, place, expected) => {
   const point = { x: 0.5, y: 0.5, page: 0 };
   const drop = { at: { x: 100, y: 100 }, point, over: undefined, unfolded: undefined, isOutside: false, ...place };

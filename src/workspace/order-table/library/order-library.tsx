@@ -12,9 +12,8 @@ import { Empty } from '../../../ui/pieces/empty';
 import { LongList } from '../../../ui/pieces/long-list';
 import { Row } from '../../../ui/pieces/row';
 import { elementMarks } from '../../../ui/schedule-source';
-import { folderStyle } from '../../../ui/tiles/folder-style';
 import { elementNotes } from '../../search/element-notes';
-import { folderColorOf, ItemFace } from '../shared/item-tile';
+import { FolderPicture, ItemFace } from '../shared/item-tile';
 import './library.css';
 import { useValidStack } from '../../../ui/overlay/use-valid-stack';
 import {
@@ -137,7 +136,7 @@ function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowP
     <Row
       title={item.title}
       note={isContainer ? countedElements(contents.length, locale) : elementNotes(item, undefined, locale)[0]}
-      start={isContainer ? <ContainerFace item={item} contents={contents} /> : <ItemFace item={item} />}
+      start={isContainer ? <FolderPicture item={item} members={contents} /> : <ItemFace item={item} />}
       leadsOn={isContainer}
       onClick={onPress}
       {...elementMarks(item.ref)}
@@ -155,9 +154,3 @@ function MaterialRow({ row: { item, contents }, onPress, onPlace }: MaterialRowP
     />
   );
 }
-
-const ContainerFace = ({ item, contents }: LibraryRow) => (
-  <span className="k-art k-folder" style={folderStyle(folderColorOf(item))}>
-    <ItemFace item={item} members={contents} />
-  </span>
-);

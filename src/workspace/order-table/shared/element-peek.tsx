@@ -1,12 +1,14 @@
 import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { useLocale } from '../../../shell/language/locale';
-import { ItemFace } from './item-tile';
+import { FolderPicture, ItemFace } from './item-tile';
 import './peek.css';
 import { OVERVIEW_LABEL } from './library-texts';
 
 interface ElementPeekProps {
   item: ElementTreeItem;
+  /** Its contents, if it is a folder. */
+  members?: readonly ElementTreeItem[];
   /** Shown instead of the element itself. */
   related?: readonly ElementTreeItem[];
   /** The position of its centre. */
@@ -14,7 +16,7 @@ interface ElementPeekProps {
 }
 
 /** A preview of an element, or of related ones, above its tile. */
-export function ElementPeek({ item, related = [], style }: ElementPeekProps) {
+export function ElementPeek({ item, members, related = [], style }: ElementPeekProps) {
   const { p } = useLocale();
   const card = useRef<HTMLElement>(null);
   useLayoutEffect(() => moveIntoSight(card.current!));
@@ -23,7 +25,7 @@ export function ElementPeek({ item, related = [], style }: ElementPeekProps) {
       <div>
         {(related.length > 0 ? related : [item]).map((shown) => (
           <span key={shown.key}>
-            <ItemFace item={shown} />
+            {members && shown === item ? <FolderPicture item={item} members={members} /> : <ItemFace item={shown} />}
             <b dir="auto">{shown.title}</b>
           </span>
         ))}

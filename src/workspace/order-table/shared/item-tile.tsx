@@ -4,6 +4,7 @@ import { elementMediaKind, itemCover } from '../../../model/collection/element-a
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { elementMarks } from '../../../ui/schedule-source';
 import { FolderFace } from '../../../ui/tiles/folder-face';
+import { folderStyle } from '../../../ui/tiles/folder-style';
 import { Tile } from '../../../ui/tiles/tile';
 import { TileArt } from '../../../ui/tiles/tile-art';
 
@@ -60,3 +61,10 @@ export function ItemFace({ item, members }: ItemFaceProps) {
     />
   );
 }
+
+/** A folder outside a tile, with its colour and tab. */
+export const FolderPicture = (folder: Required<ItemFaceProps>) => (
+  <span className="k-art k-folder" style={folderStyle(folderColorOf(folder.item))}>
+    <ItemFace {...folder} />
+  </span>
+);
