@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { UNDO_LABELS } from './undo-labels';
 import { WORDS } from './words';
 
 /** Labels of the element editor and its crop dialog. */
@@ -53,8 +54,8 @@ export const EDITOR_LABELS = {
   ),
   workPaper: localizedText('Hintergrund', 'Background', 'Fond', 'صورة الخلفية', 'Arka plan resmi', 'Imagen de fondo'),
   preview: WORDS.preview,
-  undo: WORDS.undo,
-  redo: localizedText('Wiederholen', 'Redo', 'Rétablir', 'إعادة', 'Yinele', 'Rehacer'),
+  undo: UNDO_LABELS.undo,
+  redo: UNDO_LABELS.redo,
   export: localizedText('Exportieren', 'Export', 'Exporter', 'تصدير', 'Dışa aktar', 'Exportar'),
   text: WORDS.text,
   free: localizedText('Freier Block', 'Free block', 'Bloc libre', 'كتلة حرة', 'Serbest blok', 'Bloque libre'),

@@ -34,7 +34,7 @@ export const KIND_LABELS = {
     'Kendi öğen olarak ekle',
     'Guardar como elemento propio',
   ),
-  retry: localizedText('Noch einmal', 'Try again', 'Réessayer', 'حاول مرة أخرى', 'Yeniden dene', 'Reintentar'),
+  retry: WORDS.retry,
   search: localizedText(
     'Wort, Funktion oder Medium',
     'Word, function or media',

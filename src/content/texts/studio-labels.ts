@@ -46,10 +46,10 @@ export const STUDIO_LABELS = {
     'Proje kopyalanamadı. Olduğu gibi duruyor.',
     'No se pudo copiar el proyecto. Sigue igual.',
   ),
-  done: localizedText('Erledigt', 'Done', 'Terminé', 'منجز', 'Bitti', 'Hecho'),
+  done: localizedText('Erledigt', 'Done', 'Terminé', 'منجز', 'Tamamlandı', 'Hecho'),
   download: localizedText('Herunterladen', 'Download', 'Télécharger', 'تنزيل', 'İndir', 'Descargar'),
   error: localizedText(
-    'Das hat nicht geklappt. Versuch es noch einmal.',
+    'Das hat nicht geklappt. Versuche es noch einmal.',
     'That didn’t work. Please try again.',
     'Cela n’a pas fonctionné. Réessaie.',
     'لم ينجح ذلك. حاول مرة أخرى.',
@@ -57,7 +57,7 @@ export const STUDIO_LABELS = {
     'No ha funcionado. Inténtalo de nuevo.',
   ),
   exportTooLarge: localizedText(
-    'Das ist zu groß für eine Datei. Entferne große Medien und versuch es noch einmal.',
+    'Das ist zu groß für eine Datei. Entferne große Medien und versuche es noch einmal.',
     'This is too large for one file. Remove some large media and try again.',
     'C’est trop volumineux pour un fichier. Retire de gros médias et réessaie.',
     'هذا أكبر من أن يتّسع له ملف. أزل بعض الوسائط الكبيرة وحاول مرة أخرى.',

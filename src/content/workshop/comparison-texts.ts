@@ -1,5 +1,6 @@
 import { type LocalizedText, localizedText as t } from '../../base/languages';
 import { STRUCTURED_BODY_LABELS } from '../texts/structured-body-labels';
+import { WORDS } from '../texts/words';
 import { TOOL_LABELS } from './tool-labels';
 
 const { equivalent, partial, contextual, none, comparison, meanings, mappings } = STRUCTURED_BODY_LABELS;
@@ -63,7 +64,7 @@ export const COMPARISON_TEXTS = {
     'Diccionario alemán',
   ),
   query: t('Wort', 'Word', 'Mot', 'كلمة', 'Sözcük', 'Palabra'),
-  search: t('Suchen', 'Search', 'Chercher', 'بحث', 'Ara', 'Buscar'),
+  search: WORDS.search,
   noResults: t(
     'Dieses Wort steht nicht darin.',
     'This word isn’t in it.',
@@ -110,7 +111,7 @@ export const COMPARISON_TEXTS = {
     'Ben böyle kullanıyorum',
     'Así lo uso yo',
   ),
-  cancel: t('Abbrechen', 'Cancel', 'Annuler', 'إلغاء', 'Vazgeç', 'Cancelar'),
+  cancel: WORDS.cancel,
   empty: t(
     'Schreib eine Bedeutung auf, oder nimm eine aus dem Wörterbuch.',
     'Write down a meaning, or take one from the dictionary.',
@@ -119,8 +120,8 @@ export const COMPARISON_TEXTS = {
     'Bir anlam yaz ya da sözlükten al.',
     'Escribe un significado o toma uno del diccionario.',
   ),
-  edit: t('Bearbeiten', 'Edit', 'Modifier', 'تعديل', 'Düzenle', 'Editar'),
-  remove: t('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),
+  edit: WORDS.edit,
+  remove: WORDS.remove,
   unmapped: t(
     'Noch nicht zugeordnet',
     'Not mapped yet',
@@ -164,9 +165,9 @@ export const COMPARISON_TEXTS = {
   import: t('Importieren', 'Import', 'Importer', 'استيراد', 'İçe aktar', 'Importar'),
   example: t('Beispiel', 'Example', 'Exemple', 'مثال', 'Örnek', 'Ejemplo'),
   clear: t('Leeren', 'Clear', 'Vider', 'إفراغ', 'Boşalt', 'Vaciar'),
-  undo: t('Rückgängig', 'Undo', 'Annuler', 'تراجع', 'Geri al', 'Deshacer'),
+  undo: WORDS.undo,
   lookupError: t(
-    'Das Wörterbuch antwortet gerade nicht. Versuch es noch einmal.',
+    'Das Wörterbuch antwortet gerade nicht. Versuche es noch einmal.',
     'The dictionary isn’t answering. Try again.',
     'Le dictionnaire ne répond pas. Réessaie.',
     'القاموس لا يستجيب الآن. حاول مرة أخرى.',

@@ -1,5 +1,6 @@
 import { type LocalizedText, localizedText as t } from '../../base/languages';
 import { STRUCTURED_BODY_LABELS } from '../texts/structured-body-labels';
+import { WORDS } from '../texts/words';
 import { TOOL_LABELS } from './tool-labels';
 
 /** The kinds of works of art. A stored pass may name another one. */
@@ -39,7 +40,7 @@ export const WORK_PASS_LABELS = {
     'Henüz yok. İlki aşağıda oluşur.',
     'Aún ninguno. El primero se hace abajo.',
   ),
-  name: t('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
+  name: WORDS.title,
   artist: t('Künstlerin oder Künstler', 'Artist', 'Artiste', 'الفنان أو الفنانة', 'Sanatçı', 'Artista'),
   kind: t('Art', 'Kind', 'Genre', 'النوع', 'Tür', 'Tipo'),
   date: t('Entstanden am', 'Made on', 'Réalisée le', 'تاريخ الإنجاز', 'Yapıldığı gün', 'Hecha el'),
@@ -100,7 +101,7 @@ export const WORK_PASS_LABELS = {
     'Solo se guarda la huella del archivo. Una imagen de hasta 10 MiB sirve de vista previa.',
   ),
   originalLabel: t('Werkdatei', 'Work file', 'Fichier de l’œuvre', 'ملف العمل', 'Eser dosyası', 'Archivo de la obra'),
-  preview: t('Vorschau', 'Preview', 'Aperçu', 'معاينة', 'Önizleme', 'Vista previa'),
+  preview: WORDS.preview,
   invalid: t(
     'Es braucht einen Titel und einen Namen. „Entstehung dokumentiert“ gilt erst mit einem ganzen Schritt. Zusammen passen etwa 9.000 Zeichen hinein.',
     'A title and a name are needed. “Process documented” takes at least one complete step. About 9,000 characters fit in all.',
@@ -138,6 +139,6 @@ export const WORK_PASS_LABELS = {
     'Bu resim çok büyük: kenar başına en fazla 12.000, toplamda 25 milyon piksel.',
     'Esta imagen es demasiado grande: 12.000 píxeles por lado y 25 millones en total como máximo.',
   ),
-  done: t('Fertig', 'Done', 'Terminé', 'تم', 'Bitti', 'Hecho'),
-  edit: t('Bearbeiten', 'Edit', 'Modifier', 'تعديل', 'Düzenle', 'Editar'),
+  done: WORDS.done,
+  edit: WORDS.edit,
 } as const satisfies Record<string, LocalizedText>;

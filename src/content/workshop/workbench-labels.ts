@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText as t } from '../../base/languages';
+import { WORDS } from '../texts/words';
 import { DRIFT_LABELS } from './drift-labels';
 import { TOOL_LABELS } from './tool-labels';
 
@@ -339,7 +340,7 @@ export const WORKBENCH_LABELS = {
 
   add: t('Messgröße', 'Indicator', 'Indicateur', 'مؤشر', 'Gösterge', 'Indicador'),
   addGroup: t('Gruppe', 'Group', 'Groupe', 'مجموعة', 'Grup', 'Grupo'),
-  remove: t('Entfernen', 'Remove', 'Retirer', 'إزالة', 'Kaldır', 'Quitar'),
+  remove: WORDS.remove,
   collect: TOOL_LABELS.collect,
   reset: DRIFT_LABELS.reset,
   invalid: t(

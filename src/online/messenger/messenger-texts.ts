@@ -1,10 +1,11 @@
 import { type LocalizedText, localizedText as t } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 export const MESSENGER_LABELS = {
   accept: t('Annehmen', 'Accept', 'Accepter', 'قبول', 'Kabul et', 'Aceptar'),
   accepted: t('Verbunden', 'Connected', 'En contact', 'متصلان', 'Bağlandınız', 'En contacto'),
   chats: t('Chats', 'Chats', 'Discussions', 'المحادثات', 'Sohbetler', 'Chats'),
-  close: t('Schließen', 'Close', 'Fermer', 'إغلاق', 'Kapat', 'Cerrar'),
+  close: WORDS.close,
   confirm: t(
     'Kontakt anfragen',
     'Ask for contact',

@@ -1,5 +1,6 @@
 import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { WORDS } from '../../content/texts/words';
 
 export const LOCALE_NAMES: Readonly<Record<Locale, string>> = {
@@ -44,14 +45,7 @@ export const UI_TEXTS = {
     'Crear perfil',
   ),
   delete: localizedText('Löschen', 'Delete', 'Supprimer', 'حذف', 'Sil', 'Eliminar'),
-  error: localizedText(
-    'Das hat nicht geklappt. Versuche es noch einmal.',
-    'That didn’t work. Please try again.',
-    'Cela n’a pas fonctionné. Réessaie.',
-    'لم ينجح ذلك. حاول مرة أخرى.',
-    'Bu işe yaramadı. Yeniden dene.',
-    'No ha funcionado. Inténtalo de nuevo.',
-  ),
+  error: STUDIO_LABELS.error,
   language: localizedText('Sprache', 'Language', 'Langue', 'اللغة', 'Dil', 'Idioma'),
   loading: WORDS.loading,
   more: localizedText('Mehr', 'More', 'Plus', 'المزيد', 'Daha fazla', 'Más'),
@@ -68,7 +62,7 @@ export const UI_TEXTS = {
   save: WORDS.save,
   signin: localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
   signout: localizedText('Abmelden', 'Sign out', 'Se déconnecter', 'تسجيل الخروج', 'Çıkış yap', 'Cerrar sesión'),
-  timeline: localizedText('Zeitlinie', 'Timeline', 'Chronologie', 'الخط الزمني', 'Zaman çizgisi', 'Cronología'),
+  timeline: localizedText('Zeitlinie', 'Timeline', 'Ligne du temps', 'الخط الزمني', 'Zaman çizgisi', 'Línea de tiempo'),
   title: WORDS.title,
 } satisfies Record<string, LocalizedText>;
 

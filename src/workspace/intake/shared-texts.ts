@@ -1,4 +1,5 @@
 import { localizedText } from '../../base/languages';
+import { WORDS } from '../../content/texts/words';
 
 /** The page with what others have published. */
 export const SHARED_TEXTS = {
@@ -42,14 +43,7 @@ export const SHARED_TEXTS = {
     'Çevrimdışısın. Bağlantı geri gelince gönderiler de gelir.',
     'Estás sin conexión. Las publicaciones llegarán en cuanto vuelva.',
   ),
-  retry: localizedText(
-    'Noch einmal versuchen',
-    'Try again',
-    'Réessayer',
-    'المحاولة مرة أخرى',
-    'Yeniden dene',
-    'Intentar de nuevo',
-  ),
+  retry: WORDS.retry,
   more: localizedText(
     'Weitere Beiträge',
     'More posts',

@@ -1,4 +1,5 @@
 import { localizedText } from '../../../base/languages';
+import { STUDIO_LABELS } from '../../../content/texts/studio-labels';
 import { WORDS } from '../../../content/texts/words';
 import { AGENDA_PAGE_TITLE } from '../../../content/texts/workspace-labels';
 import { QUICK_ENTRY_KINDS } from '../timeline/timeline-texts';
@@ -10,7 +11,7 @@ export const AGENDA_LABELS = {
   event: event.label,
   reminder: reminder.label,
   task: task.label,
-  done: localizedText('Erledigt', 'Done', 'Terminé', 'تم', 'Tamamlandı', 'Hecho'),
+  done: STUDIO_LABELS.done,
   title: WORDS.title,
   date: localizedText('Tag', 'Day', 'Jour', 'اليوم', 'Gün', 'Día'),
   time: localizedText('Uhrzeit', 'Time', 'Heure', 'الوقت', 'Saat', 'Hora'),
