@@ -93,6 +93,14 @@ describe('moving elements', () => {
     expect(new Set([...covered, ...others]).size).toBe(7);
   });
 
+  test('puts them below the others on the canvas, wherever they lay before', () => {
+    const below = boardOf('below', [element('there')]);
+    const nodes = [element('portal', { submapId: 'below' }, 'map'), element('far', { y: 8400 }), element('b')];
+    const { root } = moveElements(boardOf('root', nodes, { maps: [below] }), [refTo('far'), refTo('b')], 'below');
+    const tops = findBoard(root, 'below')!.nodes.map(({ y }) => y);
+    expect(tops).toEqual([0, 204, 408]);
+  });
+
   test('includes their sub-boards', () => {
     const root = moveElementToOrder(project(), 'garden', 'toShed', 'root');
     expect(root.maps!.map(({ id }) => id)).toEqual(['garden', 'shed']);

@@ -1,6 +1,8 @@
 import { patched } from '../../base/patched';
 import { refuse } from '../../base/refuse';
 import { findBoard, listBoards } from '../board/board-path';
+import { CARD_GAP, freePlace } from '../board/free-place';
+import { boardBounds } from '../board/geometry';
 import { layoutReactiveGrid, nodeSpan, packGridSlots, spanCells } from '../board/tile-grid';
 import type { BoardDocument, BoardNode, GridCell } from '../board/types';
 import { moveNodes } from '../convert/move-nodes';
@@ -51,8 +53,24 @@ function bringTo(draft: Draft, refs: readonly ElementRef[], boardId: string): re
   const moved = moveNodes(draft.root, refs, boardId);
   draft.replaceRoot(moved.root);
   const ids = new Set(moved.refs.map(({ nodeId }) => nodeId));
-  draft.changeBoard(boardId, (board) => withPlaces(board, ids));
+  draft.changeBoard(boardId, (board) => withPlaces(belowOthers(board, ids), ids));
   return moved.refs;
+}
+
+const NOTHING = { x: 0, y: -CARD_GAP, w: 0, h: 0 };
+
+/** On the free canvas, newcomers lie below what is there, wherever they lay on their former board. */
+function belowOthers(board: BoardDocument, newcomers: ReadonlySet<string>): BoardDocument {
+  const placed = board.nodes.filter(({ id }) => !newcomers.has(id));
+  const { x, y, w, h } = placed.length > 0 ? boardBounds({ ...board, nodes: placed }) : NOTHING;
+  const nodes = board.nodes.map((node) => {
+    if (!newcomers.has(node.id)) return node;
+    const place = freePlace({ ...node, x: x + (w - node.w) / 2, y: y + h + CARD_GAP }, placed);
+    const moved = { ...node, x: place.x, y: place.y };
+    placed.push(moved);
+    return moved;
+  });
+  return { ...board, nodes };
 }
 
 /** Elements moved to a board get the free cell nearest to this one, beside the centre. */

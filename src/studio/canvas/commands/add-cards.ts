@@ -3,6 +3,8 @@ import { textForLocale } from '../../../base/languages';
 import { refuse } from '../../../base/refuse';
 import { CONNECTION_LABELS } from '../../../content/texts/connection-labels';
 import { createEdge } from '../../../model/board/create';
+import { freePlace } from '../../../model/board/free-place';
+import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardEdge, BoardNode, NodeKind } from '../../../model/board/types';
 import { addNode } from '../../../model/canvas/add-node';
 import { type Draft, editRoot } from '../../../model/edit/edit-root';
@@ -11,7 +13,7 @@ import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { isPlainNote } from '../../core/additions';
 import type { Canvas } from '../canvas';
-import { middleOf } from './camera';
+import { keepSelectionInSight, middleOf } from './camera';
 import { showTiles } from './leave';
 import { tell } from './tell';
 
@@ -34,11 +36,13 @@ export function addCard(
     showTiles(canvas);
     return undefined;
   }
-  const place = { point: point ?? freeMiddle(canvas), locale: pageLocale() };
+  const place = { point: point ?? middleOf(canvas), locale: pageLocale() };
   const add = (draft: Draft) => {
     const ref = addNode(draft, boardId, kind, fields, place);
     // A storage board takes what the root has no space for, but then the canvas wouldn't show it.
     if (ref.boardId !== boardId) refuse('limit');
+    // Where the person hasn't chosen a place, no card should cover another. Frames have others on them.
+    if (!point && kind !== 'frame') draft.changeNode(ref, placeBeside(canvas, draft.find(ref)!));
     return ref.nodeId;
   };
   const added = changeProject(canvas.studio.host, (root) => editRoot(root, add), { onRefused: () => tell('limit') });
@@ -46,19 +50,14 @@ export function addCard(
   store.setState({ selection: [added.value], selectedEdge: undefined });
   const { openPanel } = state.getState();
   state.setState({ tool: 'select', openPanel: window.innerWidth < NARROW ? undefined : openPanel });
+  keepSelectionInSight(canvas);
   return added.value;
 }
 
-/** Several cards made one after the other shouldn't cover each other completely. */
-function freeMiddle(canvas: Canvas): Point {
-  const { nodes } = canvas.store.getBoard();
-  const point = middleOf(canvas);
-  const isTaken = () => nodes.some(({ x, y }) => Math.hypot(x - point.x + 120, y - point.y + 85) < 20);
-  while (isTaken()) {
-    point.x += 36;
-    point.y += 36;
-  }
-  return point;
+function placeBeside({ camera }: Canvas, { board, node }: BoardTreeEntry): Point {
+  const others = board.nodes.filter((other) => other !== node && other.kind !== 'frame');
+  const { x, y } = freePlace(node, others, camera.size.width / camera.size.height);
+  return { x, y };
 }
 
 /** Adds a connection with the chosen looks, and opens it in the design panel. */

@@ -1,23 +1,27 @@
 import { clamp } from '../../../base/clamp';
 import type { Point } from '../../../base/geometry';
 import { fitView, zoomViewAt } from '../../../model/board/camera-view';
-import { boardBounds } from '../../../model/board/geometry';
-import type { BoardNode } from '../../../model/board/types';
+import { type Box, boardBounds, centreOf } from '../../../model/board/geometry';
 import type { Canvas } from '../canvas';
 import { boardPoint } from '../pointer/state';
 
 const NARROW = 760;
 const ZOOMS = [0.15, 3] as const;
+/** From this width on, panels stand beside the board; below it they cover its lower part. */
+const PANELS_BESIDE = 900;
+/** The end of a panel beside the board. */
+const PANEL_END = 424;
 /** The share of a narrow screen that the lower panels take at most. */
 const PANEL_SHARE = 0.56;
 const LOW_PANELS = ['design', 'search', 'time'];
 
 /** The part of the canvas that no panel covers. */
-function openSize({ camera, state }: Canvas): { width: number; height: number } {
-  const { width, height } = camera.size;
-  const { openPanel = '' } = state.getState();
-  const isCovered = width < 900 && LOW_PANELS.includes(openPanel);
-  return { width, height: isCovered ? height * (1 - PANEL_SHARE) : height };
+function openPart({ camera, state }: Canvas): Box {
+  const { width: w, height: h } = camera.size;
+  const { openPanel } = state.getState();
+  if (!openPanel) return { x: 0, y: 0, w, h };
+  if (w < PANELS_BESIDE) return { x: 0, y: 0, w, h: LOW_PANELS.includes(openPanel) ? h * (1 - PANEL_SHARE) : h };
+  return { x: document.dir === 'rtl' ? 0 : PANEL_END, y: 0, w: w - PANEL_END, h };
 }
 
 /** The board point in the middle of the screen. */
@@ -55,35 +59,38 @@ export function focusNode(canvas: Canvas, id: string): void {
   const node = canvas.store.getBoard().nodes.find((other) => other.id === id);
   if (!node) return;
   canvas.store.setState({ selection: [id], selectedEdge: undefined });
-  const { width, height } = openSize(canvas);
-  centreOn(canvas, node, Math.min(1.2, (width - 80) / (node.w + 80), (height - 160) / (node.h + 80)));
+  const { w, h } = openPart(canvas);
+  centreOn(canvas, node, Math.min(1.2, (w - 80) / (node.w + 80), (h - 160) / (node.h + 80)));
 }
 
-function centreOn(canvas: Canvas, { x, y, w, h }: BoardNode, wanted: number): void {
+function centreOn(canvas: Canvas, box: Box, wanted: number): void {
   const zoom = clamp(wanted, ...ZOOMS);
-  const { width, height } = openSize(canvas);
-  canvas.camera.move({ x: width / 2 - (x + w / 2) * zoom, y: height / 2 - (y + h / 2) * zoom, zoom });
+  const middle = centreOf(openPart(canvas));
+  const { x, y } = centreOf(box);
+  canvas.camera.move({ x: middle.x - x * zoom, y: middle.y - y * zoom, zoom });
 }
 
-/** Moves the selected cards out from under a panel at the foot of a narrow screen. */
+/** The room that bars take at the edges of a narrow screen, without a panel and with one. */
+const BARS = { top: 116, foot: 230 };
+const BARS_BESIDE_PANEL = { top: 60, foot: 60 };
+
+/** Brings the selected cards to the middle if a panel or bars cover them, and makes them small enough to be seen. */
 export function keepSelectionInSight(canvas: Canvas): void {
-  const { camera, store } = canvas;
+  const { camera, state, store } = canvas;
   const { selection } = store.getState();
-  const { width, height } = openSize(canvas);
-  if (height === camera.size.height || selection.length === 0) return;
-  const { x, y, w, h } = boardBounds(store.getBoard(), selection);
+  if (selection.length === 0) return;
+  const isNarrow = camera.size.width < PANELS_BESIDE;
+  const bars = isNarrow && !state.getState().openPanel ? BARS : BARS_BESIDE_PANEL;
+  const open = openPart(canvas);
+  const room = { ...open, y: open.y + bars.top, h: open.h - bars.top - bars.foot };
+  const box = boardBounds(store.getBoard(), selection);
   const view = camera.view();
-  const top = y * view.zoom + view.y;
-  const bottom = top + h * view.zoom;
-  const [highest, lowest] = [60, height - 60];
-  if (top >= highest && bottom <= lowest) return;
-  const room = lowest - highest;
-  const zoom = Math.max(ZOOMS[0], Math.min(view.zoom, room / h));
-  const left = x * view.zoom + view.x;
-  const isBeside = left < 0 || left + w * view.zoom > width;
-  camera.move({
-    x: isBeside || zoom !== view.zoom ? width / 2 - (x + w / 2) * zoom : view.x,
-    y: highest + room / 2 - (y + h / 2) * zoom,
-    zoom,
-  });
+  const zoom = Math.max(ZOOMS[0], Math.min(view.zoom, room.w / box.w, room.h / box.h));
+  const along = (start: number, size: number, offset: number, low: number, space: number) => {
+    const isInside = start * zoom + offset >= low && (start + size) * zoom + offset <= low + space;
+    return isInside && zoom === view.zoom ? offset : low + space / 2 - (start + size / 2) * zoom;
+  };
+  const x = along(box.x, box.w, view.x, room.x, room.w);
+  const y = along(box.y, box.h, view.y, room.y, room.h);
+  if (x !== view.x || y !== view.y) camera.move({ x, y, zoom });
 }
