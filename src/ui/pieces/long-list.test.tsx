@@ -101,3 +101,27 @@ test('a list in a dialog waits until the dialog is shown', async () => {
   await expect.poll(count).toBeGreaterThan(5);
   expect(count()).toBeLessThan(40);
 });
+
+test('a list whose end one jumps to settles, however uneven its rows are', async () => {
+  const heights = [79, 45, 27, 65, 65, 38, 57, 32, 63, 50, 56, 43, 77, 70, 40, 23, 67, 25, 43, 60, 25];
+  const list = (count: number) => (
+    <div style={{ height: 400, overflowY: 'auto' }}>
+      <LongList items={NUMBERS.slice(0, count)} style={{ display: 'grid', gap: 10, margin: 0, padding: 0 }}>
+        {(number) => (
+          <li key={number} style={{ height: heights[number] }}>
+            {number}
+          </li>
+        )}
+      </LongList>
+    </div>
+  );
+  const { place, update } = show(list(14));
+  const scroller = place.querySelector('div')!;
+  scroller.scrollTop = 307;
+  await expect.poll(() => place.textContent).toMatch(/13$/);
+  update(list(20));
+  await expect.poll(() => place.textContent).toMatch(/17$/);
+  update(list(21));
+  scroller.scrollTop = 1_000_000;
+  await expect.poll(() => place.textContent).toMatch(/20$/);
+});

@@ -8,7 +8,7 @@ import {
   useState,
 } from 'react';
 import { InTurn } from './in-turn';
-import { coversRows, heightOfRows, type RowRange, rowsInSight } from './rows-in-sight';
+import { coversRows, heightOfRows, type RowRange, type Rows, rowsInSight } from './rows-in-sight';
 
 interface LongListProps<Item> extends Omit<ComponentProps<'ul'>, 'children' | 'ref'> {
   items: readonly Item[];
@@ -46,23 +46,28 @@ export function LongList<Item>({ items, aim, onAimed, children, ...attributes }:
   /** Measures the rendered rows, and renders others that are close: `spare` is in screens. */
   const update = (spare: number) => {
     const element = list.current!;
-    // In a dialog that isn't shown yet, all rows would seem to fit: its opening is a change of size.
-    if (element.getClientRects().length === 0) return;
-    const view = scrollerOf(element).getBoundingClientRect();
-    const { gridTemplateColumns, rowGap } = getComputedStyle(element);
-    const gap = Number.parseFloat(rowGap) || 0;
-    const now = gridTemplateColumns.split(' ').length;
-    if (now !== columns) heights.current.clear();
     const [before, ...things] = [...element.children] as HTMLElement[];
     const after = things.pop()!;
+    const gap = Number.parseFloat(getComputedStyle(element).rowGap) || 0;
+    const rowsIn = (columnCount: number) => ({ count: Math.ceil(items.length / columnCount), known: heights.current });
+    const sizePlaceholders = (rows: Rows) => {
+      sizePlaceholder(before!, heightOfRows(rows, 0, from) - gap);
+      sizePlaceholder(after, heightOfRows(rows, to, rows.count) - gap);
+    };
+    // First of all, since with the former sizes the browser would scroll as soon as anything is measured.
+    sizePlaceholders(rowsIn(columns));
+    // In a dialog that isn't shown yet, all rows would seem to fit: its opening is a change of size.
+    if (element.getClientRects().length === 0) return;
+    const now = getComputedStyle(element).gridTemplateColumns.split(' ').length;
+    if (now !== columns) heights.current.clear();
     for (let row = from; row < to; row += 1) {
       const thing = things[(row - from) * columns];
       if (thing) heights.current.set(row, thing.offsetHeight + gap);
     }
-    const rows = { count: Math.ceil(items.length / now), known: heights.current };
+    const rows = rowsIn(now);
+    sizePlaceholders(rows);
+    const view = scrollerOf(element).getBoundingClientRect();
     const top = view.top - element.getBoundingClientRect().top;
-    sizePlaceholder(before!, heightOfRows(rows, 0, from) - gap);
-    sizePlaceholder(after, heightOfRows(rows, to, rows.count) - gap);
 
     const near = (screens: number) => rowsInSight(rows, top - screens * view.height, top + (1 + screens) * view.height);
     // The page can only restore its scroll position when the list has its height.
