@@ -95,7 +95,7 @@ export function ProjectView() {
 
 function OpenProject({ slug }: { slug: string }) {
   const map = useMap();
-  const { p, locale } = useLocale();
+  const { p } = useLocale();
   const surface = useRef<HTMLElement>(null);
   const name = PROJECT_PROFILES.find((project) => project.slug === slug)?.name;
   const close = () => closeProject(map);
@@ -108,7 +108,7 @@ function OpenProject({ slug }: { slug: string }) {
   return (
     <section ref={surface} className="vx-project-suborder" aria-label={`${p(SUB_ORDER)} · ${name}`} data-vx-control>
       <button type="button" className="k-button" aria-label={p(TO_MAP)} onClick={close}>
-        {locale === 'ar' ? '→' : '←'} Map
+        <span data-turn>←</span> Map
       </button>
       <ProjectWebsite slug={slug} embedded />
     </section>

@@ -29,7 +29,7 @@ export interface PublicCardProps {
 
 /** A public element with its picture or PDF, where it comes from, and what people say about it. */
 export function PublicCard({ element, onPin, pinned, orderControl, onOpen, onRelated }: PublicCardProps) {
-  const { p, locale } = useLocale();
+  const { p } = useLocale();
   const { title, body, source, url, page, extracted, ruvAspect, catalogAction, children, tags, verification } = element;
   const isPdf = isPdfAddress(url);
   const isPageItem = extracted === true;
@@ -58,7 +58,7 @@ export function PublicCard({ element, onPin, pinned, orderControl, onOpen, onRel
           {url && <OriginalLink url={url} onOpen={onOpen} />}
           {catalogAction && onOpen && (
             <button type="button" className="k-button quiet" onClick={onOpen}>
-              {p(CARD_TEXTS.useTool)} {locale === 'ar' ? '←' : '→'}
+              {p(CARD_TEXTS.useTool)} <span data-turn>→</span>
             </button>
           )}
           <PinButton onPin={onPin} pinned={pinned} />
