@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { useLocale } from '../../shell/language/locale';
+import { Empty } from '../../ui/pieces/empty';
 import { ATLAS_LABELS } from '../atlas-labels';
 
 interface PackageListProps {
@@ -22,13 +23,7 @@ export function PackageList({ title, hits, tiles, children }: PackageListProps) 
         </h2>
         {children}
       </header>
-      {hits.length > 0 ? (
-        tiles(hits)
-      ) : (
-        <p className="k-hidden" role="status">
-          {p(ATLAS_LABELS.empty)}
-        </p>
-      )}
+      {hits.length > 0 ? tiles(hits) : <Empty motif="package">{p(ATLAS_LABELS.empty)}</Empty>}
     </>
   );
 }
