@@ -6,6 +6,7 @@ import { elementKey } from '../../model/records/element-ref';
 import { useLocale } from '../../shell/language/locale';
 import { CropEditor } from '../../ui/crop/crop-editor';
 import { IconButton } from '../../ui/icons/icon';
+import { Trouble } from '../../ui/pieces/trouble';
 import { editWork } from '../events';
 import { useUninstallDialog } from '../uninstall/use-uninstall-dialog';
 import { type OpenWork, useEditor } from './editor-context';
@@ -39,7 +40,7 @@ export function EditorPages({ onCreate, onBack }: EditorPagesProps) {
       <div className="ked-page" inert={isCovered}>
         <TopBar onBack={onBack} />
         {busy && <div className="k-loading" role="presentation" />}
-        <Trouble />
+        <Refused />
         {mode === 'menu' && <EditorMenu onCreate={onCreate} />}
         {mode === 'tabs' && <TabsPage />}
         {(mode === 'edit' || mode === 'read') && (work ? <WorkPage key={work.item.key} work={work} /> : <RecoverBar />)}
@@ -78,17 +79,16 @@ function TopBar({ onBack }: { onBack(): void }) {
 }
 
 /** What was refused, and what helps. */
-function Trouble() {
+function Refused() {
   const { state } = useEditor();
   const { p } = useLocale();
   const { error } = state.panels;
   if (error === undefined) return null;
   const advice = ownValue(PACKAGE_REFUSAL_TEXTS, error) ?? ownValue(REFUSAL_TEXTS, error);
   return (
-    <div className="error" role="alert">
-      <b>{p(EDITOR_LABELS.invalid)}</b>
-      {advice && <p className="k-small">{p(advice)}</p>}
-    </div>
+    <Trouble icon="help" title={p(EDITOR_LABELS.invalid)}>
+      {advice && p(advice)}
+    </Trouble>
   );
 }
 

@@ -5,6 +5,7 @@ import { publicEntryLink } from '../../model/public-map/entry-link';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
 import { Fold } from '../../ui/pieces/fold';
+import { Loading } from '../../ui/pieces/loading';
 import { SafeLink } from '../../ui/safe-link';
 import { BlockUserButton } from './block-user-button';
 import './community.css';
@@ -46,11 +47,7 @@ export function ElementReplies({ element }: ElementProps) {
   const remove = (id: string) => requestServerJson(`/api/korvo/reply/${pathId(id)}`, 'DELETE').then(load, setError);
   return (
     <>
-      {isLoading && (
-        <p className="k-small" role="status">
-          {t('loading')}
-        </p>
-      )}
+      {isLoading && <Loading />}
       {error !== undefined && (
         <>
           <ServerError error={error} />

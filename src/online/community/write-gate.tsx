@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import { webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
+import { Loading } from '../../ui/pieces/loading';
 import { SignInLink } from '../../ui/sign-in-link';
 import { TermsGate } from './terms-gate';
 import type { useSession } from './use-session';
@@ -18,7 +19,7 @@ export function WriteGate({ account, children }: WriteGateProps) {
   const { session, error, reload } = account;
   if (!session) {
     return error === undefined ? (
-      <p className="k-small">{t('loading')}</p>
+      <Loading />
     ) : (
       <button type="button" className="k-button quiet" onClick={() => void reload()}>
         {t('refresh')}

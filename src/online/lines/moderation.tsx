@@ -2,6 +2,7 @@ import { type FormEvent, useEffect, useState } from 'react';
 import { type BlockedAuthor, readBlockedAuthors } from '../../model/lines/published-line';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
+import { Loading } from '../../ui/pieces/loading';
 import { MODERATION_TEXTS } from '../community/community-texts';
 import { NO_COMPLAINT, ReportFields } from '../community/report-fields';
 import { ServerError } from '../community/server-error';
@@ -46,7 +47,7 @@ export function LineReportForm({ reference, authenticated, signInHref }: LineRep
     <details className="line-report" open={isOpen} onToggle={(event) => setIsOpen(event.currentTarget.open)}>
       <summary>{p(MODERATION_TEXTS.report)}</summary>
       {isSent && <p role="status">{p(MODERATION_TEXTS.sent)}</p>}
-      {!isSent && authenticated === null && <p role="status">{t('loading')}</p>}
+      {!isSent && authenticated === null && <Loading />}
       {!isSent && authenticated === false && (
         <a className="k-button quiet" href={signInHref}>
           {t('account')}
@@ -87,7 +88,7 @@ export function BlockAuthorButton({ elementId, onBlocked }: BlockAuthorButtonPro
 
 /** The authors whom the person has blocked, to undo that. Loaded whenever the list unfolds. */
 export function BlockedAuthorsList() {
-  const { t, p } = useLocale();
+  const { p } = useLocale();
   const [isOpen, setIsOpen] = useState(false);
   const [authors, setAuthors] = useState<readonly BlockedAuthor[]>();
   const [error, setError] = useState<unknown>();
@@ -146,7 +147,7 @@ export function BlockedAuthorsList() {
       <summary>{p(MODERATION_TEXTS.blocked)}</summary>
       <div>
         <ServerError error={error} />
-        {error === undefined && !authors && <p role="status">{t('loading')}</p>}
+        {error === undefined && !authors && <Loading />}
         {error === undefined && authors && list}
       </div>
     </details>

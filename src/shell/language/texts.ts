@@ -58,7 +58,7 @@ export const UI_TEXTS = {
     'Esto ya no está aquí.',
   ),
   public: localizedText('Öffentlich', 'Public', 'Public', 'عام', 'Herkese açık', 'Público'),
-  refresh: localizedText('Aktualisieren', 'Refresh', 'Actualiser', 'تحديث', 'Yenile', 'Actualizar'),
+  refresh: WORDS.retry,
   save: WORDS.save,
   signin: localizedText('Anmelden', 'Sign in', 'Se connecter', 'تسجيل الدخول', 'Giriş yap', 'Iniciar sesión'),
   signout: localizedText('Abmelden', 'Sign out', 'Se déconnecter', 'تسجيل الخروج', 'Çıkış yap', 'Cerrar sesión'),

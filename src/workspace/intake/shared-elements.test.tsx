@@ -49,7 +49,7 @@ test.each<[what: string, second: object]>([
   await more().click();
   await expect.element(failure()).toBeVisible();
   expect(posts()).toBe(1);
-  await page.getByRole('button', { name: 'Noch einmal versuchen' }).click();
+  await page.getByRole('button', { name: 'Erneut versuchen' }).click();
   await expect.element(page.getByText('Beitrag 6')).toBeVisible();
 });
 

@@ -1,5 +1,6 @@
 import { type MouseEvent, useState } from 'react';
 import { TAKE_LABEL, TAKEN_LABEL } from '../../content/texts/take-labels';
+import { WORDS } from '../../content/texts/words';
 import type { AtlasEntry } from '../../model/catalogue/atlas-entry';
 import { atlasEntryHit } from '../../model/catalogue/entry-hits';
 import { buildCollectionTree } from '../../model/collection/element-tree';
@@ -9,13 +10,16 @@ import { openWebsiteNatively } from '../../shell/native/device';
 import { hasNativeBridge } from '../../shell/native/router';
 import { changeProject } from '../../ui/change-project';
 import { IconButton } from '../../ui/icons/icon';
+import { Empty } from '../../ui/pieces/empty';
+import { Loading } from '../../ui/pieces/loading';
 import { Row } from '../../ui/pieces/row';
+import { Trouble } from '../../ui/pieces/trouble';
 import { TileArt } from '../../ui/tiles/tile-art';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { takenHits } from '../search/find-elements';
 import './intake.css';
 import { SHARED_TEXTS } from './shared-texts';
-import { type Contributions, useContributions } from './use-contributions';
+import { useContributions } from './use-contributions';
 
 interface SharedElementsProps {
   props: WorkspacePageProps;
@@ -25,10 +29,9 @@ interface SharedElementsProps {
 /** What people have published, newest first. Each post can be taken into the project. */
 export function SharedElementsFeed({ props, workspace }: SharedElementsProps) {
   const { root, preview } = props;
-  const { p, locale } = useLocale();
+  const { p, t, locale } = useLocale();
   const pager = useContributions(!preview);
   const { entries, failed, offline, loading, more } = pager;
-  const status = statusOf(pager);
   const taken = takenHits(buildCollectionTree(root));
   const collect = (entry: AtlasEntry) => {
     const result = changeProject(props, (newest) => collectCatalogueHit(newest, atlasEntryHit(entry), [], locale));
@@ -53,15 +56,10 @@ export function SharedElementsFeed({ props, workspace }: SharedElementsProps) {
       )}
       {!preview && (
         <footer>
-          {status && <p role="status">{p(SHARED_TEXTS[status])}</p>}
-          {(failed || offline) && (
-            <button type="button" className="k-button quiet" onClick={pager.retry}>
-              {p(SHARED_TEXTS.retry)}
-            </button>
-          )}
+          <Status {...pager} />
           {more && !failed && !offline && (
             <button type="button" className="k-button quiet" disabled={loading} onClick={pager.loadMore}>
-              {p(loading ? SHARED_TEXTS.loading : SHARED_TEXTS.more)}
+              {loading ? t('loading') : p(SHARED_TEXTS.more)}
             </button>
           )}
         </footer>
@@ -70,11 +68,21 @@ export function SharedElementsFeed({ props, workspace }: SharedElementsProps) {
   );
 }
 
-function statusOf({ entries, ready, failed, offline }: Contributions): keyof typeof SHARED_TEXTS | undefined {
-  if (offline) return 'offline';
-  if (failed) return 'failed';
-  if (entries.length > 0) return undefined;
-  return ready ? 'empty' : 'loading';
+/** What stands below the posts, or in their place. */
+function Status({ entries, ready, failed, offline, retry }: ReturnType<typeof useContributions>) {
+  const { p } = useLocale();
+  if (offline || failed) {
+    return (
+      <Trouble
+        title={p(SHARED_TEXTS[offline ? 'offline' : 'failed'])}
+        action={{ label: p(WORDS.retry), onClick: retry }}
+      >
+        {offline && p(SHARED_TEXTS.offlineHelp)}
+      </Trouble>
+    );
+  }
+  if (entries.length > 0) return null;
+  return ready ? <Empty motif="social">{p(SHARED_TEXTS.empty)}</Empty> : <Loading />;
 }
 
 interface SharedEntryProps {

@@ -1,5 +1,4 @@
 import { localizedText } from '../../base/languages';
-import { WORDS } from '../../content/texts/words';
 
 /** The page with what others have published. */
 export const SHARED_TEXTS = {
@@ -10,14 +9,6 @@ export const SHARED_TEXTS = {
     'العناصر المشتركة',
     'Paylaşılan öğeler',
     'Elementos compartidos',
-  ),
-  loading: localizedText(
-    'Beiträge werden geladen …',
-    'Loading posts …',
-    'Chargement des publications …',
-    'جارٍ تحميل المشاركات …',
-    'Gönderiler yükleniyor …',
-    'Cargando publicaciones …',
   ),
   empty: localizedText(
     'Hier erscheint, was andere veröffentlichen.',
@@ -36,14 +27,21 @@ export const SHARED_TEXTS = {
     'Las publicaciones no han llegado.',
   ),
   offline: localizedText(
-    'Du bist offline. Die Beiträge kommen, sobald es wieder eine Verbindung gibt.',
-    'You are offline. The posts will come as soon as there is a connection again.',
-    'Tu es hors ligne. Les publications arriveront dès que la connexion reviendra.',
-    'أنت غير متصل. ستصل المشاركات فور عودة الاتصال.',
-    'Çevrimdışısın. Bağlantı geri gelince gönderiler de gelir.',
-    'Estás sin conexión. Las publicaciones llegarán en cuanto vuelva.',
+    'Du bist offline.',
+    'You are offline.',
+    'Tu es hors ligne.',
+    'أنت غير متصل.',
+    'Çevrimdışısın.',
+    'Estás sin conexión.',
   ),
-  retry: WORDS.retry,
+  offlineHelp: localizedText(
+    'Die Beiträge kommen, sobald es wieder eine Verbindung gibt.',
+    'The posts will come as soon as there is a connection again.',
+    'Les publications arriveront dès que la connexion reviendra.',
+    'ستصل المشاركات فور عودة الاتصال.',
+    'Bağlantı geri gelince gönderiler de gelir.',
+    'Las publicaciones llegarán en cuanto vuelva.',
+  ),
   more: localizedText(
     'Weitere Beiträge',
     'More posts',

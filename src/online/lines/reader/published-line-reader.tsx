@@ -3,6 +3,7 @@ import { type PublishedLine, readPublishedLine } from '../../../model/lines/publ
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { Loading } from '../../../ui/pieces/loading';
+import { Trouble } from '../../../ui/pieces/trouble';
 import { OWN_ELEMENT_PAGE } from '../../return-path';
 import { FoundationRequestError, requestFoundation } from '../service';
 import type { LineCollectionState } from '../use-collection';
@@ -60,11 +61,10 @@ export function PublishedLineReader({
           <Loading />
         ) : (
           <div className="column">
-            <p role="alert">{t(failure === 404 ? 'notFound' : 'error')}</p>
-            {failure !== 404 && (
-              <button type="button" className="k-button quiet" onClick={retry}>
-                {t('refresh')}
-              </button>
+            {failure === 404 ? (
+              <Trouble icon="search" title={t('notFound')} />
+            ) : (
+              <Trouble title={t('error')} action={{ label: t('refresh'), onClick: retry }} />
             )}
           </div>
         )}
