@@ -12,5 +12,5 @@ export const SHELF_MOTIFS: readonly { motif: string; words: RegExp }[] = [
   { motif: 'ruv-natur', words: /natur|garten|pflanzen|nature|garden/i },
 ];
 
-/** Behind the initials of folders that have no picture at all. */
-export const BADGE_COLOURS = ['#deeadd', '#e3e8f4', '#f4dbc7', '#ebe0f3', '#dcebe8', '#f1dce2', '#ece0d1'] as const;
+/** For folders whose colour nobody has chosen. */
+export const FOLDER_COLOURS = ['#d9dfe3', '#c8d8b6', '#ecc795', '#dcbf9a', '#b9c4bd', '#cfc0d8', '#d9c3a2'] as const;

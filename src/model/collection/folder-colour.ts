@@ -1,7 +1,7 @@
+import { FOLDER_COLOURS } from '../../content/looks/shelf-motifs';
 import { DEFAULT_FILL, WORK_PAPER } from '../board/create';
 import { findLibraryPacket } from '../catalogue/library';
 import type { ElementTreeItem } from './element-tree-item';
-import { badgeColour } from './shelf-rows';
 
 /** The colour that somebody has chosen for an element. New elements have one that nobody chose. */
 const chosenColour = ({ authorColor }: ElementTreeItem): string | undefined =>
@@ -11,8 +11,13 @@ const chosenColour = ({ authorColor }: ElementTreeItem): string | undefined =>
 export const workPageColour = (work: ElementTreeItem): string | undefined =>
   chosenColour(work) ?? findLibraryPacket(work.sourceId ?? '')?.design.mapColor;
 
-/** The colour that somebody has chosen for a folder, or one of its own all the same. */
-export function folderColour(item: ElementTreeItem): string {
-  const { key, sourceId = '' } = item;
-  return chosenColour(item) ?? findLibraryPacket(sourceId)?.design.folderColor ?? badgeColour(key);
+/** The same in every view: chosen by the person, else that of folders on its work's table, else one of its own. */
+export const folderColour = (folder: ElementTreeItem, work = folder): string =>
+  chosenColour(folder) ?? findLibraryPacket(work.sourceId ?? '')?.design.folderColor ?? colourOfKey(folder.key);
+
+/** Always the same for an element, and different for neighbours more often than not. */
+function colourOfKey(key: string): string {
+  let hash = 0;
+  for (const letter of key) hash = (Math.imul(hash, 31) + letter.codePointAt(0)!) >>> 0;
+  return FOLDER_COLOURS[hash % FOLDER_COLOURS.length]!;
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { ElementTreeItem } from './element-tree-item';
-import { badgeColour, rowPicture, type ShelfFilter, shelfRows } from './shelf-rows';
+import { rowPicture, type ShelfFilter, shelfRows } from './shelf-rows';
 
 const item = (title: string, fields: Partial<ElementTreeItem> = {}): ElementTreeItem =>
   ({ key: title, title, kind: 'text', isCategory: false, children: [], ...fields }) as ElementTreeItem;
@@ -28,5 +28,4 @@ test('a folder takes the picture of what lies in it, else one that fits its titl
   expect(pictureOf(folder('Meine Bücher', note))).toBe('book');
   expect(pictureOf(folder('Post'))).toBeUndefined();
   expect(pictureOf(item('Bücher'))).toBeUndefined();
-  expect(badgeColour('["a","b"]')).toMatch(/^#/);
 });

@@ -1,5 +1,5 @@
 import { memoizeWeak } from '../../base/memoize';
-import { BADGE_COLOURS, SHELF_MOTIFS } from '../../content/looks/shelf-motifs';
+import { SHELF_MOTIFS } from '../../content/looks/shelf-motifs';
 import type { MediaKind } from '../../content/texts/media-kind-labels';
 import { EDITOR_LINE_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardDocument } from '../board/types';
@@ -89,11 +89,4 @@ export function rowPicture(row: ShelfRow, pickerImages: Readonly<Record<string, 
   }
   const rule = SHELF_MOTIFS.find(({ words }) => words.test(row.item.title));
   return rule && pickerImages[rule.motif];
-}
-
-/** Always the same for an element, and different for neighbours more often than not. */
-export function badgeColour(key: string): string {
-  let hash = 0;
-  for (const letter of key) hash = (Math.imul(hash, 31) + letter.codePointAt(0)!) >>> 0;
-  return BADGE_COLOURS[hash % BADGE_COLOURS.length]!;
 }

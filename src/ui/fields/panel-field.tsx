@@ -29,10 +29,12 @@ interface RangeFieldProps {
   min: number;
   max: number;
   step?: number;
+  /** Stands behind the value. */
+  unit?: '%';
   onChange: (value: number) => void;
 }
 
-export function RangeField({ label, value, ...range }: RangeFieldProps) {
+export function RangeField({ label, value, unit, ...range }: RangeFieldProps) {
   // An `output` can be labelled too: without the id the label would belong to that one.
   const id = useId();
   return (
@@ -41,6 +43,7 @@ export function RangeField({ label, value, ...range }: RangeFieldProps) {
         <bdi>{label}</bdi>{' '}
         <span className="k-num">
           · <output>{Math.round(value * 100) / 100}</output>
+          {unit && ` ${unit}`}
         </span>
       </span>
       <RangeInput id={id} aria-label={label} value={value} {...range} />

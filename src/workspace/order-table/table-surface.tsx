@@ -1,8 +1,8 @@
 import { memo, type ReactNode, useEffect, useMemo, useState } from 'react';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { folderColour } from '../../model/collection/folder-colour';
 import type { OrderBoardNode, OrderBoardView } from '../../model/order-table/order-board';
 import type { ElementKey } from '../../model/records/element-ref';
-import { folderColorOf } from './shared/item-tile';
 import { TableLinks } from './table-links';
 import { TableTile } from './table-tile';
 
@@ -47,7 +47,7 @@ export const TableSurface = memo(function TableSurface(props: TableSurfaceProps)
                   key={item.key}
                   node={node}
                   members={members}
-                  folderColor={members && folderColorOf(item, work)}
+                  folderColor={members && folderColour(item, work)}
                   name={item === work ? workName : undefined}
                   chosen={chosen === undefined ? undefined : chosen === item.key}
                 />

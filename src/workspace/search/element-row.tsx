@@ -1,5 +1,6 @@
 import { elementMediaKind, itemCover } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
+import { folderColour } from '../../model/collection/folder-colour';
 import { fileTypeOf } from '../../model/files/file-type';
 import { useLocale } from '../../shell/language/locale';
 import { Notes } from '../../ui/pieces/notes';
@@ -7,7 +8,6 @@ import { Row } from '../../ui/pieces/row';
 import { elementMarks } from '../../ui/schedule-source';
 import { folderStyle } from '../../ui/tiles/folder-style';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { folderColorOf } from '../order-table/shared/item-tile';
 import { elementNotes } from './element-notes';
 
 interface ElementRowProps {
@@ -22,7 +22,7 @@ export function ElementRow({ item, folder, onOpen }: ElementRowProps) {
   const { locale } = useLocale();
   const isFolder = elementMediaKind(item) === 'collection';
   const name = isFolder ? 'folder' : item.media ? fileTypeOf(item.media.mime).icon : item.kind;
-  const color = folderStyle(folderColorOf(item, item));
+  const color = folderStyle(folderColour(item));
   const art = { plane: 'elements', name, source: itemCover(item), lazy: true };
   return (
     <Row

@@ -27,6 +27,7 @@ export function LayoutFields({ work, block }: { work: ElementRef; block: LineBlo
         max={160}
         step={5}
         value={layout.height}
+        unit="%"
         onChange={(height) => write('height', height)}
       />
       <RangeField

@@ -4,6 +4,7 @@ import { luminance } from '../../../base/colours';
 import { findLibraryPacket } from '../../../model/catalogue/library';
 import { packageColors } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { folderColour } from '../../../model/collection/folder-colour';
 import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../model/order-table/folders';
 import { buildOrderRows } from '../../../model/order-table/order-rows';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
@@ -13,7 +14,6 @@ import { InsideOverlay, useOverlay } from '../../../ui/overlay/use-overlay';
 import { Empty } from '../../../ui/pieces/empty';
 import { ElementPeek } from '../shared/element-peek';
 import { FolderNameForm } from '../shared/folder-name-form';
-import { folderColorOf } from '../shared/item-tile';
 import { PutBackButton } from '../shared/put-back-button';
 import type { OnTableProps } from '../shared/table-props';
 import { ORDER_TABLE_LABELS } from '../shared/table-texts';
@@ -183,7 +183,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
           centre={
             <FolderCentre
               {...{ item, members, back }}
-              color={folderColorOf(item, workItem)}
+              color={folderColour(item, workItem)}
               onClose={isPacket ? undefined : closeTop}
             />
           }
@@ -232,7 +232,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
 /** Folders of a packet use the colour of its table. */
 function paperOf(folder: ElementTreeItem, work: ElementTreeItem | undefined, isPacket: boolean): string | undefined {
   const mapColor = work && isPacket ? packageColors(work).mapColor : undefined;
-  return mapColor ?? folderColorOf(folder, work);
+  return mapColor ?? folderColour(folder, work);
 }
 
 /** The centre of a tile's picture on the map. */

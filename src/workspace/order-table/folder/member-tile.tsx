@@ -1,10 +1,11 @@
 import { memo } from 'react';
 import type { BoardDocument } from '../../../model/board/types';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { folderColour } from '../../../model/collection/folder-colour';
 import { folderMembers, isFolder } from '../../../model/order-table/folders';
 import type { ElementRef } from '../../../model/records/element-ref';
 import type { usePressHold } from '../../../ui/gestures/press-hold';
-import { folderColorOf, ItemTile } from '../shared/item-tile';
+import { ItemTile } from '../shared/item-tile';
 
 export interface MemberTileProps {
   root: BoardDocument;
@@ -27,7 +28,7 @@ export const MemberTile = memo(function MemberTile(props: MemberTileProps) {
     <ItemTile
       item={member}
       members={members}
-      folderColor={folderColorOf(member, workItem)}
+      folderColor={folderColour(member, workItem)}
       style={x === undefined ? undefined : { left: `${x}%`, top: `${y}%` }}
       aria-expanded={isOpen || undefined}
       {...hold}

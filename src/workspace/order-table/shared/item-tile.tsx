@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
-import { findLibraryPacket } from '../../../model/catalogue/library';
 import { elementMediaKind, itemCover } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
+import { folderColour } from '../../../model/collection/folder-colour';
 import { elementMarks } from '../../../ui/schedule-source';
 import { FolderFace } from '../../../ui/tiles/folder-face';
 import { folderStyle } from '../../../ui/tiles/folder-style';
@@ -20,10 +20,6 @@ interface ItemTileProps extends Omit<ComponentProps<'button'>, 'type' | 'childre
   /** Shown instead of the title. */
   name?: string;
 }
-
-/** A folder's colour: chosen by the person, else that of folders on its work's table. */
-export const folderColorOf = (folder: ElementTreeItem, work?: ElementTreeItem): string | undefined =>
-  folder.authorColor ?? findLibraryPacket(work?.sourceId ?? '')?.design.folderColor;
 
 /** An element on a table or in an open folder. */
 export function ItemTile({ item, members, folderColor, name = item.title, ...attributes }: ItemTileProps) {
@@ -64,7 +60,7 @@ export function ItemFace({ item, members }: ItemFaceProps) {
 
 /** A folder outside a tile, with its colour and tab. */
 export const FolderPicture = (folder: Required<ItemFaceProps>) => (
-  <span className="k-art k-folder" style={folderStyle(folderColorOf(folder.item))}>
+  <span className="k-art k-folder" style={folderStyle(folderColour(folder.item))}>
     <ItemFace {...folder} />
   </span>
 );
