@@ -1,7 +1,7 @@
-import { isHexColour } from '../../../base/checks';
 import { isDarkPaper } from '../../../base/colours';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { WORK_PAPER } from '../../../model/board/create';
+import { workPageColour } from '../../../model/collection/folder-colour';
 import { editElement } from '../../../model/standard-orders/standard-elements';
 import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
@@ -12,11 +12,11 @@ import { EditorTool } from '../editor-tool';
 import { useInsertPart } from '../use-insert-part';
 
 /** How a work lies on the order table: its paper, and what lies on it. */
-export function OrderPlane({ work: { ref, item, node } }: { work: OpenWork }) {
+export function OrderPlane({ work: { ref, item } }: { work: OpenWork }) {
   const { send, change } = useEditor();
   const { p } = useLocale();
   const insert = useInsertPart(ref);
-  const paper = isHexColour(node.fill) ? node.fill : WORK_PAPER;
+  const paper = workPageColour(item);
   const openTable = () => {
     send({ type: 'close' });
     window.dispatchEvent(new CustomEvent('korvo:open-order-folder', { detail: ref }));
@@ -24,9 +24,9 @@ export function OrderPlane({ work: { ref, item, node } }: { work: OpenWork }) {
   return (
     <main
       className="ked-order"
-      data-plane="order"
-      data-paper="own"
-      data-tone={isDarkPaper(paper) ? 'dark' : 'light'}
+      data-plane={paper && 'order'}
+      data-paper={paper && 'own'}
+      data-tone={paper && (isDarkPaper(paper) ? 'dark' : 'light')}
       style={{ background: paper }}
     >
       <button
@@ -55,7 +55,7 @@ export function OrderPlane({ work: { ref, item, node } }: { work: OpenWork }) {
         <label className="vx-action-element">
           <ColourInput
             aria-label={p(EDITOR_LABELS.color)}
-            value={paper}
+            value={paper ?? WORK_PAPER}
             onChange={(fill) => change((draft) => editElement(draft, ref, { fill }), `editor:${item.key}:fill`)}
           />
           <span>{p(EDITOR_LABELS.color)}</span>
