@@ -9,6 +9,7 @@ import { detectInitialLocale } from './shell/language/initial-locale';
 import { LocaleProvider } from './shell/language/locale';
 import { applyNativeInsets } from './shell/native/native-insets';
 import { RecoveryBoundary } from './shell/recovery-boundary';
+import { loadActiveEarly } from './studio/core/active-project';
 import { Studio } from './studio/studio';
 import { showFocusRingForKeys } from './ui/focus-ring';
 import { lazyScreen } from './ui/lazy-screen';
@@ -20,6 +21,7 @@ const isOutside = isOnWeb && !isInsideApp();
 
 const app = () => <Studio initialElement={initialElementOf(location.search)} />;
 
+if (!isOutside) loadActiveEarly();
 window.__PLEXA_ANDROID__ = !isOnWeb;
 applyNativeInsets();
 showFocusRingForKeys();

@@ -19,6 +19,10 @@ export const PIECE_MEASUREMENTS: readonly Measurement[] = [
     run: async (newPage) => {
       const page = await newPage();
       await page.goto('/pieces.html');
+      // The other pieces would be painted with it, and animations among them make the browser paint each tile as a layer.
+      await page.evaluate(() => {
+        for (const piece of document.querySelectorAll<HTMLElement>('.pieces section:not(#tiles)')) piece.hidden = true;
+      });
       const tile = page.locator('#tiles .k-tile').nth(100);
       await tile.scrollIntoViewIfNeeded();
       const { x, y } = (await tile.boundingBox())!;

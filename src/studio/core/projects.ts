@@ -12,19 +12,14 @@ import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { offerUndo } from '../../ui/offer-undo';
 import { pageHistory } from '../../ui/overlay/history';
+import { activeProject, loadActive, setActiveProject } from './active-project';
 import { addToolOutputs } from './add-tool-outputs';
 import type { Autosave } from './autosave';
 import { notify } from './notify';
 import type { StudioStore } from './store';
 
-/** Storage key of the project that opens at the next start, unless the address names another one. */
-const ACTIVE_KEY = 'korvo_plexa_active';
-
 /** Storage key of the first project, which this tab has created. */
 const FIRST_KEY = 'korvo_plexa_first';
-
-export const activeProject = (): string | undefined =>
-  new URL(location.href).searchParams.get('board') || readStoredText(ACTIVE_KEY);
 
 export type Projects = ReturnType<typeof createProjects>;
 
@@ -42,7 +37,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     autosave.expect(root, isStored);
     followed = undefined;
     store.setRoot(root);
-    writeStoredText(ACTIVE_KEY, root.id);
+    setActiveProject(root.id);
   };
 
   /** Replaces the open project by a newer version of it. */
@@ -78,7 +73,7 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
 
   const findActive = async (): Promise<BoardDocument | null> => {
     const wanted = activeProject();
-    const project = wanted ? await loadProject(wanted).catch(() => null) : null;
+    const project = await loadActive();
     if (project && !project.isTemplate) {
       // Listing the other projects is slow, so it starts after the first render.
       requestAnimationFrame(() => setTimeout(listLater));

@@ -1,0 +1,26 @@
+import type { BoardDocument } from '../../model/board/types';
+import { loadProject } from '../../shell/projects';
+import { readStoredText, writeStoredText } from '../../shell/stored';
+
+/** Storage key of the project that opens at the next start, unless the address names another one. */
+const ACTIVE_KEY = 'korvo_plexa_active';
+
+export const activeProject = (): string | undefined =>
+  new URL(location.href).searchParams.get('board') || readStoredText(ACTIVE_KEY);
+
+export const setActiveProject = (id: string): void => writeStoredText(ACTIVE_KEY, id);
+
+let early: Promise<BoardDocument | null> | undefined;
+
+/** Begins to load the last project before the page is rendered, since a large one takes longer than that. */
+export function loadActiveEarly(): void {
+  early = loadActive();
+}
+
+/** The last project; null if there is none or it is damaged. */
+export function loadActive(): Promise<BoardDocument | null> {
+  const begun = early;
+  early = undefined;
+  const id = activeProject();
+  return begun ?? (id ? loadProject(id).catch(() => null) : Promise.resolve(null));
+}
