@@ -50,13 +50,13 @@ test('books show their first page, and stay where one lays them', async ({ page 
   await page.keyboard.down('Control');
   await page.mouse.wheel(0, 60);
   await page.keyboard.up('Control');
-  await expect(scale).toHaveAttribute('data-desk-scale', '0.741');
+  await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
   // Until it is saved
   await page.waitForTimeout(1500);
   await page.reload();
-  await expect(scale).toHaveAttribute('data-desk-scale', '0.741');
+  await expect(scale).toHaveAttribute('data-desk-scale', '0.908');
   expect(await placesOf(books(page))).toEqual([
-    [12, 312],
+    [12, 252],
     [168, 12],
   ]);
 });

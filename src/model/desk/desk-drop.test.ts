@@ -125,7 +125,7 @@ test('a thought is placed beside its book, and both are in view', () => {
   expect(placeOf(alone.notes[0]!)).toEqual([12, 24, undefined]);
   const framed = { ...emptyDeskState(), frames: [frame('low', 12, 12)] };
   const inFrame = addThoughtNote(framed, { id: 'n', text: 'Idee' }, { ...scene, occupied: [], books: [] });
-  expect(placeOf(inFrame.notes[0]!)).toEqual([12, 72, undefined]);
+  expect(placeOf(inFrame.notes[0]!)).toEqual([24, 72, 'low']);
 });
 
 test('the view shows everything, or one card by the shortest way', () => {

@@ -1,6 +1,8 @@
+import type { Point } from '../../base/geometry';
 import type { DeskCamera, DeskCard, DeskNote, DeskState } from '../records/desk-state';
 import type { ElementKey } from '../records/element-ref';
 import { clampDeskCamera } from './desk-camera';
+import { frameForCard } from './desk-drop';
 import { DESK_LAYOUT, defaultBookSlot, frameRect, snapToDeskGrid } from './desk-layout';
 import { type DeskRect, findFreeDeskSpot } from './desk-room';
 import type { Size } from './desk-view';
@@ -40,8 +42,12 @@ export function addThoughtNote(state: DeskState, thought: Thought, scene: DeskSc
   const height = Math.max(DESK_LAYOUT.note.height, scene.noteHeight ?? 0);
   const wish = { x: anchor ? base.x + base.size + GAP : base.x, y: base.y };
   const names = state.frames.map((frame) => ({ ...frameRect(frame), height: DESK_LAYOUT.inset.y }));
-  const spot = findFreeDeskSpot(wish, width, height, [...occupied, ...names]);
-  const { page, open, frame, customFrame } = base;
+  const findSpot = (near: Point) => findFreeDeskSpot(near, width, height, [...occupied, ...names]);
+  let spot = findSpot(wish);
+  const inset = (frameForCard(state, spot, width)?.x ?? 0) + DESK_LAYOUT.inset.x;
+  if (spot.x < inset) spot = findSpot({ x: inset, y: spot.y });
+  const { page, open, customFrame } = base;
+  const frame = frameForCard(state, spot, width)?.id;
   const note: DeskNote = { page, open, frame, customFrame, ...thought, ...spot, size: width };
   const seen = [{ ...spot, width, height }, ...(anchor ? [rectOf(anchor, occupied)] : [])];
   return { ...state, notes: [...state.notes, note], camera: cameraOn(seen, scene) };

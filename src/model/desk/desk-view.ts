@@ -1,8 +1,8 @@
 import { clamp } from '../../base/clamp';
 import type { DeskCamera, DeskState } from '../records/desk-state';
 import type { ElementKey } from '../records/element-ref';
-import { clampDeskCamera } from './desk-camera';
-import { frameRect } from './desk-layout';
+import { clampDeskCamera, DEFAULT_DESK_CAMERA } from './desk-camera';
+import { DESK_LAYOUT, frameRect } from './desk-layout';
 import type { DeskRect } from './desk-room';
 
 export interface Size {
@@ -24,6 +24,15 @@ export function deskExtent({ books, notes, frames }: DeskState, visible: readonl
   ];
   const edge = (end: (rect: DeskRect) => number) => rects.reduce((most, rect) => Math.max(most, end(rect)), 0);
   return { width: edge(({ x, width }) => x + width), height: edge(({ y, height }) => y + height) };
+}
+
+/** Up to this scale, the first view enlarges the desk for a phone. Wider windows show more of it instead. */
+const LARGEST_FIRST = 1.3;
+
+/** The view of a desk that nobody has moved yet: the two columns of books fill the width of a phone. */
+export function firstDeskCamera({ width }: Size): DeskCamera {
+  const scale = width / (DESK_LAYOUT.frame.width + 2 * DESK_LAYOUT.grid);
+  return { ...DEFAULT_DESK_CAMERA, scale: scale > 1 && scale < LARGEST_FIRST ? scale : 1 };
 }
 
 /** A camera that shows the whole area. */

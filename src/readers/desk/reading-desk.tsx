@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { generateId } from '../../base/ids';
 import { addDeskFrame, changeCard, dropOnDesk, itemOnDesk, pileOnDesk } from '../../model/desk/desk-drop';
+import { DESK_LAYOUT } from '../../model/desk/desk-layout';
 import { deskStateOrEmpty } from '../../model/desk/desk-store';
 import { addThoughtNote, type DeskScene, type Thought } from '../../model/desk/desk-thoughts';
 import { deskExtent, fitDesk } from '../../model/desk/desk-view';
@@ -21,7 +22,7 @@ import { placeNewBooks } from './first-places';
 import { useDeskSurface } from './gestures/use-desk-surface';
 import { DeskPageReader, type Excerpt } from './page/page-reader';
 import type { ReadingDeskProps } from './reading-desk-view';
-import { DeskSelectionToolbar } from './selection/selection-toolbar';
+import { DeskSelectionToolbar, RestoreButton } from './selection/selection-toolbar';
 import { useDeskSelection } from './selection/use-desk-selection';
 import { useDeskBooks } from './use-desk-books';
 import { useDeskChanges } from './use-desk-changes';
@@ -157,6 +158,8 @@ export function ReadingDesk(props: ReadingDeskProps) {
   });
   const editOf = (id: string): DeskEdit => ({ kind: desk.notes.some((note) => note.id === id) ? 'note' : 'frame', id });
 
+  const { width, height } = deskExtent(desk, visibleKeys);
+  const extent = { width: width + DESK_LAYOUT.grid, height: height + DESK_LAYOUT.grid };
   const onAction = useEffectEvent((event: Event) => {
     if (overlay) return;
     const { action } = (event as CustomEvent<WorkspaceActionRequest>).detail ?? {};
@@ -164,7 +167,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
     if (action === 'desk-frame') open({ kind: 'frame' });
     if (action !== 'desk-fit') return;
     const { look, size } = surface.current!;
-    look(fitDesk(deskExtent(desk, visibleKeys), size()));
+    look(fitDesk(extent, size()));
   });
   useEffect(() => {
     const listener = (event: Event) => onAction(event);
@@ -172,11 +175,10 @@ export function ReadingDesk(props: ReadingDeskProps) {
     return () => window.removeEventListener('korvo-workspace-action', listener);
   }, []);
 
-  const extent = deskExtent(desk, visibleKeys);
   const isEmpty = books.length === 0 && desk.notes.length === 0 && desk.frames.length === 0;
   return (
     <section className="reading-desk" data-desk-scope={scopeKey} data-kfw-no-gesture>
-      <DeskSelectionToolbar selection={selection} />
+      <RestoreButton selection={selection} />
       {hasFailed && (
         <p className="failure" role="alert">
           {t('Tisch konnte nicht gespeichert werden.')}
@@ -187,7 +189,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
         <div
           ref={board}
           className="board"
-          style={{ width: Math.max(720, extent.width + 12), height: Math.max(720, extent.height + 12) }}
+          style={{ width: Math.max(720, extent.width), height: Math.max(720, extent.height) }}
         >
           {desk.frames.map((frame) => (
             <FrameArea key={frame.id} {...{ frame, actions }} />
@@ -211,6 +213,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           <i className="drop" hidden />
         </div>
       </section>
+      <DeskSelectionToolbar selection={selection} />
       {isEmpty && (
         <Empty motif="book">
           {t('Hier liegen deine PDFs und Bücher. Lade eines unter Dokumente hoch oder nimm eines aus dem Atlas.')}

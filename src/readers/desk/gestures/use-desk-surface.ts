@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { DEFAULT_DESK_CAMERA } from '../../../model/desk/desk-camera';
+import { firstDeskCamera } from '../../../model/desk/desk-view';
 import type { DeskCamera, DeskState } from '../../../model/records/desk-state';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { useStableCallbacks } from '../../../ui/use-stable-callbacks';
@@ -25,15 +25,18 @@ export function useDeskSurface({ viewport, board, stored, pile, onCamera, ...han
   const surface = useRef<DeskSurface>(null);
   const [enlarged, setEnlarged] = useState(1);
   const steady = useStableCallbacks({ ...handlers });
+  const first = useRef<DeskCamera>(undefined);
   const rest = useEffectEvent((camera: DeskCamera) => {
     setEnlarged(camera.scale > ENLARGED ? 3 : 1);
-    const { x, y, scale } = stored ?? DEFAULT_DESK_CAMERA;
+    const { x, y, scale } = stored ?? first.current!;
     if (x !== camera.x || y !== camera.y || scale !== camera.scale) onCamera(camera);
   });
 
-  const create = useEffectEvent(() =>
-    createDeskSurface(viewport.current!, board.current!, stored ?? DEFAULT_DESK_CAMERA, (camera) => rest(camera)),
-  );
+  const create = useEffectEvent(() => {
+    const { clientWidth: width, clientHeight: height } = viewport.current!;
+    first.current = firstDeskCamera({ width, height });
+    return createDeskSurface(viewport.current!, board.current!, stored ?? first.current, (camera) => rest(camera));
+  });
   useLayoutEffect(() => {
     const created = create();
     surface.current = created;

@@ -20,6 +20,7 @@ import { Modal } from '../../../ui/overlay/modal';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { Loading } from '../../../ui/pieces/loading';
 import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import { flowingText } from '../../pdf/text/flowing-text';
 import { boxStyle, PageMarks } from '../cards/page-marks';
 import type { DeskBook } from '../desk-book';
 import { useDeskLabels } from '../use-desk-labels';
@@ -115,7 +116,7 @@ export function DeskPageReader(props: DeskPageReaderProps) {
   return (
     <Modal
       open
-      onClose={onClose}
+      onClose={panel ? () => toggle(panel) : onClose}
       history={false}
       className="k k-screen desk-reader"
       label={title}
@@ -166,7 +167,10 @@ export function DeskPageReader(props: DeskPageReaderProps) {
         </div>
       </section>
       {panel === 'text' && text.trim() && (
-        <TextPanel text={text} onTake={(words) => onExcerpt({ page, text: words }) && setPanel(undefined)} />
+        <TextPanel
+          text={isPdf ? flowingText(text) : text}
+          onTake={(words) => onExcerpt({ page, text: words }) && setPanel(undefined)}
+        />
       )}
       {hasFailed && (
         <p className="failure" role="alert">

@@ -7,17 +7,23 @@ import { freeFolderName } from './free-folder-name';
 import { DESK_SELECTION_LABELS as LABELS } from './selection-labels';
 import type { DeskSelection } from './use-desk-selection';
 
-/** The bar above the desk with the actions for the selected books. */
+/** Lists the books that were taken off the desk. */
+export function RestoreButton({ selection }: { selection: DeskSelection }) {
+  const { p } = useLocale();
+  const { active, hidden, setMode } = selection;
+  if (active || hidden.length === 0) return null;
+  return (
+    <div className="selection at-rest" data-kfw-no-gesture>
+      <IconButton name="undo" label={p(LABELS.restore)} onClick={() => setMode('restore')} />
+    </div>
+  );
+}
+
+/** The bar at the foot of the desk with the actions for the selected books. */
 export function DeskSelectionToolbar({ selection }: { selection: DeskSelection }) {
   const { p } = useLocale();
-  const { active, mode, setMode, hidden, failed } = selection;
-  if (!active) {
-    return hidden.length > 0 ? (
-      <div className="selection at-rest" data-kfw-no-gesture>
-        <IconButton name="undo" label={p(LABELS.restore)} onClick={() => setMode('restore')} />
-      </div>
-    ) : null;
-  }
+  const { active, mode, setMode, failed } = selection;
+  if (!active) return null;
   return (
     <section ref={keepClearOfNotices} className="selection" aria-label={p(LABELS.selection)} data-kfw-no-gesture>
       <div className="bar">

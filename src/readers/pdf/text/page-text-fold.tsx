@@ -3,6 +3,7 @@ import { useLocale } from '../../../shell/language/locale';
 import type { PDFDocumentProxy } from '../../../shell/pdf/open-pdf';
 import { Fold } from '../../../ui/pieces/fold';
 import { PDF_TEXTS } from '../pdf-texts';
+import { flowingText } from './flowing-text';
 import { textOfPage } from './page-text';
 
 /** Time in milliseconds until the text is read, to skip pages while scrolling. */
@@ -25,7 +26,7 @@ export function PageTextFold({ pdf, page }: { pdf: PDFDocumentProxy; page: numbe
   if (!text.trim()) return null;
   return (
     <Fold title={p(PDF_TEXTS.text)}>
-      <p dir="auto">{text}</p>
+      <p dir="auto">{flowingText(text)}</p>
     </Fold>
   );
 }

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { flowingText } from './flowing-text';
+
+test.each([
+  [
+    'paragraphs flow, with divided words whole',
+    'Manche kommen an. Manche kommen wo-\nanders an. Eine steigt zu früh aus, und\neiner geht.\nDas Werk schließt daraus, Gewohnheit',
+    'Manche kommen an. Manche kommen woanders an. Eine steigt zu früh aus, und einer geht.\nDas Werk schließt daraus, Gewohnheit',
+  ],
+  [
+    'verses keep their lines',
+    'Wer geht, ist nirgends ganz.\n\nEr hat\nden Fuß\nschon dort',
+    'Wer geht, ist nirgends ganz.\n\nEr hat\nden Fuß\nschon dort',
+  ],
+  [
+    'compounds keep their hyphens',
+    'Der Band der Ruv-\nReihe hat ihre Vor-\nund Nachteile',
+    'Der Band der Ruv-Reihe hat ihre Vor- und Nachteile',
+  ],
+  ['no text', '', ''],
+])('%s', (_, printed, expected) => {
+  expect(flowingText(printed)).toBe(expected);
+});
