@@ -59,9 +59,9 @@ export function useShelfGestures(surface: RefObject<HTMLElement | null>, isEnabl
         isSpread = ratio >= OPENING_RATIO && current.distance - anchor.distance >= OPENING_WAY;
         element.style.setProperty('--work-zoom', String(Math.min(LARGEST, Math.max(1, ratio))));
       },
-      end: () => {
+      end: (_closing, isBroken) => {
         element.style.removeProperty('--work-zoom');
-        if (isSpread) open();
+        if (isSpread && !isBroken) open();
         isSpread = false;
       },
     });

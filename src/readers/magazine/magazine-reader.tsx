@@ -81,11 +81,9 @@ export function MagazineReader({ onClose, initialStage = 0, bookOnly = false, hi
     >
       <header>
         <IconButton name="return" label={t('close')} onClick={onClose} />
-        <div>
-          <h1 className="k-h4">Sittra</h1>
-          <p className="k-small">{p(MAGAZINE_LABELS.issue)}</p>
-        </div>
+        <h1 className="k-h4">Sittra</h1>
         <KeepMagazine {...ways} />
+        <p className="k-small">{p(MAGAZINE_LABELS.issue)}</p>
       </header>
       <div className="paper">
         {isTurning ? (

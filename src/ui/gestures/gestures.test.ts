@@ -98,7 +98,8 @@ describe('pinch', () => {
     const effects = events.map((event) => {
       const [next, effect] = stepPinch(pinch, event);
       pinch = next;
-      return effect?.type === 'finish' ? effect.closing : effect?.type;
+      if (effect?.type !== 'finish') return effect?.type;
+      return effect.isBroken ? 'broken' : effect.closing;
     });
     return effects;
   };
@@ -123,11 +124,11 @@ describe('pinch', () => {
     expect(play(...events)).toEqual(['begin', 'follow', closing]);
   });
 
-  test('a third finger, a lost one or a cancelled touch ends it without closing', () => {
+  test('a third finger, a lost one or a cancelled touch breaks it off', () => {
     const begin: PinchEvent = { type: 'start', fingers: fingers(200) };
     const closer: PinchEvent = { type: 'move', fingers: fingers(50) };
-    expect(play(begin, closer, { type: 'start', fingers: fingers(50, 1) })).toEqual(['begin', 'follow', false]);
-    expect(play(begin, closer, { type: 'move', fingers: fingers(50).slice(1) })).toEqual(['begin', 'follow', false]);
-    expect(play(begin, closer, { type: 'cancel', fingers: [] })).toEqual(['begin', 'follow', false]);
+    expect(play(begin, closer, { type: 'start', fingers: fingers(50, 1) })).toEqual(['begin', 'follow', 'broken']);
+    expect(play(begin, closer, { type: 'move', fingers: fingers(50).slice(1) })).toEqual(['begin', 'follow', 'broken']);
+    expect(play(begin, closer, { type: 'cancel', fingers: [] })).toEqual(['begin', 'follow', 'broken']);
   });
 });

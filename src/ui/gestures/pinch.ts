@@ -17,8 +17,8 @@ export interface PinchHandlers {
   start?: () => boolean;
   /** `ratio`: the current distance between the fingers divided by the initial one. */
   move: (anchor: PinchCentre, current: PinchCentre, ratio: number) => void;
-  /** `closing`: the fingers moved together. */
-  end: (closing: boolean) => void;
+  /** `closing`: the fingers moved together. `isBroken`: they weren't lifted, but a third one came or the browser took over. */
+  end: (closing: boolean, isBroken: boolean) => void;
 }
 
 /** Below this distance the ratio is meaningless. */
@@ -42,7 +42,8 @@ export interface Pinch {
 
 export type PinchEvent = { type: 'start' | 'move' | 'end' | 'cancel'; fingers: readonly Finger[] };
 
-export type PinchEffect = { type: 'begin' } | { type: 'follow' } | { type: 'finish'; closing: boolean };
+export type PinchEffect =
+  { type: 'begin' } | { type: 'follow' } | { type: 'finish'; closing: boolean; isBroken: boolean };
 
 /** Handles one event. An effect also means that the browser's default action is prevented. */
 export function stepPinch(pinch: Pinch | null, { type, fingers }: PinchEvent): [Pinch | null, PinchEffect?] {
@@ -53,12 +54,12 @@ export function stepPinch(pinch: Pinch | null, { type, fingers }: PinchEvent): [
     if (anchor.distance < LEAST_DISTANCE) return [null];
     return [{ fingers: [first.identifier, second.identifier], anchor, current: anchor }, { type: 'begin' }];
   }
-  const broken: [null, PinchEffect] = [null, { type: 'finish', closing: false }];
+  const broken: [null, PinchEffect] = [null, { type: 'finish', closing: false, isBroken: true }];
   if (type === 'end') {
     const { anchor, current } = pinch;
     const closer = anchor.distance - current.distance;
     const closing = current.distance <= anchor.distance * CLOSING_RATIO && closer >= CLOSING_DISTANCE;
-    return [null, { type: 'finish', closing }];
+    return [null, { type: 'finish', closing, isBroken: false }];
   }
   if (type === 'cancel') return broken;
   if (type === 'start') return fingers.length > 2 ? broken : [pinch];
@@ -81,7 +82,7 @@ export function createPinchRecognizer(element: HTMLElement, handlers: PinchHandl
     pinch = next;
     if (!effect) return;
     if (event.cancelable) event.preventDefault();
-    if (effect.type === 'finish') handlers.end(effect.closing);
+    if (effect.type === 'finish') handlers.end(effect.closing, effect.isBroken);
     if (effect.type === 'follow' && next) {
       handlers.move(next.anchor, next.current, next.current.distance / next.anchor.distance);
     }
@@ -104,7 +105,7 @@ export function usePinch(surface: RefObject<HTMLElement | null>, handlers: Pinch
     return createPinchRecognizer(surface.current, {
       start: () => start(),
       move: (anchor, current, ratio) => move(anchor, current, ratio),
-      end: (closing) => end(closing),
+      end: (closing, isBroken) => end(closing, isBroken),
     });
   }, [surface, disabled]);
 }
