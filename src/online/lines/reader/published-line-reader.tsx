@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { type PublishedLine, readPublishedLine } from '../../../model/lines/published-line';
 import { useLocale } from '../../../shell/language/locale';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
+import { Empty } from '../../../ui/pieces/empty';
 import { Loading } from '../../../ui/pieces/loading';
 import { Trouble } from '../../../ui/pieces/trouble';
 import { OWN_ELEMENT_PAGE } from '../../return-path';
@@ -62,7 +63,9 @@ export function PublishedLineReader({
         ) : (
           <div className="column">
             {failure === 404 ? (
-              <Trouble icon="search" title={t('notFound')} />
+              <div role="alert">
+                <Empty motif="line">{t('notFound')}</Empty>
+              </div>
             ) : (
               <Trouble title={t('error')} action={{ label: t('refresh'), onClick: retry }} />
             )}
