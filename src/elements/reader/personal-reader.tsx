@@ -96,25 +96,19 @@ export function PersonalReader(props: PersonalReaderProps) {
           {item.title}
         </h2>
         {!isOrder && peers.length > 1 && (
-          <nav aria-label={item.title}>
-            <button
-              type="button"
-              className="k-tool"
-              aria-label={p(PERSONAL_READER_LABELS.previous)}
+          <nav aria-label={item.title} dir="ltr">
+            <IconButton
+              name="return"
+              label={p(PERSONAL_READER_LABELS.previous)}
               disabled={position <= 0}
               onClick={() => stepTo(-1)}
-            >
-              ‹
-            </button>
-            <button
-              type="button"
-              className="k-tool"
-              aria-label={p(PERSONAL_READER_LABELS.next)}
+            />
+            <IconButton
+              name="forward"
+              label={p(PERSONAL_READER_LABELS.next)}
               disabled={position < 0 || position === peers.length - 1}
               onClick={() => stepTo(1)}
-            >
-              ›
-            </button>
+            />
           </nav>
         )}
       </header>
