@@ -4,7 +4,7 @@ import { siteOriginOf } from './site-origin.ts';
 type Policy = Record<string, readonly string[]>;
 
 /** The content security policy of the page. */
-export function pagePolicy(siteOrigin: string): Policy {
+function pagePolicy(siteOrigin: string): Policy {
   const pictures = ["'self'", 'data:', 'blob:', 'https:'];
   return {
     'default-src': ["'self'"],
@@ -21,7 +21,7 @@ export function pagePolicy(siteOrigin: string): Policy {
 }
 
 /** The development server needs inline scripts and a socket. */
-export function developmentPolicy(siteOrigin: string): Policy {
+function developmentPolicy(siteOrigin: string): Policy {
   const policy = pagePolicy(siteOrigin);
   return {
     ...policy,

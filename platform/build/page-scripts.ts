@@ -62,7 +62,7 @@ export function pageScripts(): Plugin {
 }
 
 /** The page of the public site, which the server sends for addresses of any depth. */
-export const WEB_PAGE = '/web.html';
+const WEB_PAGE = '/web.html';
 
 /** Pages in subfolders are independent of the app and don't get its scripts. */
 export const isPageOfApp = (path: string): boolean => !path.slice(1).includes('/');

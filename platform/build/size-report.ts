@@ -33,7 +33,7 @@ export function sizeReport(page: string, others: readonly string[]): Plugin {
 }
 
 /** A chunk with all its static imports. */
-export function withImports(bundle: Bundle, fileName: string, found = new Set<string>()): Set<string> {
+function withImports(bundle: Bundle, fileName: string, found = new Set<string>()): Set<string> {
   const chunk = bundle[fileName];
   if (found.has(fileName) || chunk?.type !== 'chunk') return found;
   found.add(fileName);

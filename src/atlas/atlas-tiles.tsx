@@ -17,7 +17,7 @@ interface AtlasTilesProps {
 export const hitIcon = ({ kind }: Pick<CatalogueHit, 'kind'>): string => (kind === 'word' ? 'concept' : kind);
 
 /** Whether the picture of a hit is the cover of a book, which stands upright. */
-export const isBookHit = ({ packet, book }: CatalogueHit): boolean => packet !== undefined || book !== undefined;
+const isBookHit = ({ packet, book }: CatalogueHit): boolean => packet !== undefined || book !== undefined;
 
 export function AtlasTiles({ hits, layout, onOpen, entryTarget }: AtlasTilesProps) {
   return (

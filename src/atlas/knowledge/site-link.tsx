@@ -14,7 +14,7 @@ export function SiteLink({ url, children }: { url: string; children: ReactNode }
   );
 }
 
-export function localizedPage(address: string, language: string): string {
+function localizedPage(address: string, language: string): string {
   const url = readLink(address, SITE_ORIGIN);
   if (url?.origin !== SITE_ORIGIN || url.pathname.endsWith('.pdf')) return address;
   url.searchParams.set('lang', language);

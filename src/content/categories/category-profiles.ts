@@ -299,7 +299,7 @@ export function functionalCategorySpec(
 const specsOf = (keys: readonly FunctionalCategory[]) =>
   keys.map((key) => functionalCategorySpec(key, FUNCTIONAL_CATEGORY_PROFILES[key]));
 
-export const PRIMARY_CATEGORY_SPECS = specsOf(PRIMARY_FUNCTIONAL_CATEGORIES);
+const PRIMARY_CATEGORY_SPECS = specsOf(PRIMARY_FUNCTIONAL_CATEGORIES);
 
 /** The primary categories come first. */
 export const FUNCTIONAL_CATEGORY_SPECS: readonly Readonly<FunctionalCategorySpec>[] = Object.freeze([

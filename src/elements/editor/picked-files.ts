@@ -37,7 +37,7 @@ export async function readPackage(file: File): Promise<unknown> {
 const LONGEST_TITLE = 120;
 
 /** Makes a block of each file, at the end of the line. */
-export function addMediaBlocks(draft: Draft, work: ElementRef, assets: readonly BoardAsset[]): void {
+function addMediaBlocks(draft: Draft, work: ElementRef, assets: readonly BoardAsset[]): void {
   const blocks = assets.map((asset) => {
     const [, medium] = /^(image|video)\//.exec(asset.mime) ?? [];
     const kind = (medium as 'image' | 'video' | undefined) ?? 'document';

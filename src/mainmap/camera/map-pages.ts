@@ -61,7 +61,7 @@ function framesOf(board: BoardDocument, title: string, items: readonly MapItem[]
 }
 
 /** Every page of the view, also those that the person has hidden. */
-export const allPages: Selector<readonly MapPage[]> = derived(
+const allPages: Selector<readonly MapPage[]> = derived(
   (state, host) => {
     const { columns, rows } = gridOf(state, host);
     return [

@@ -53,7 +53,7 @@ interface View {
 }
 
 /** The key under which a view's page is remembered. Also for a view to which one is on the way. */
-export const cameraKeyOf = ({ boardId, level, facet = 0, folderPath = [], publicPath = [] }: View): string =>
+const cameraKeyOf = ({ boardId, level, facet = 0, folderPath = [], publicPath = [] }: View): string =>
   `:camera:${boardId}:${level}:${facet}:${folderPath.join('/')}:${publicPath.join('/')}`;
 
 export const cameraKey: Selector<string> = (state, host) =>

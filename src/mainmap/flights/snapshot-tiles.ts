@@ -52,7 +52,7 @@ function readCrop(text: string | undefined): ImageCrop | undefined {
 }
 
 /** Browsers write computed colours as "rgb(20, 40, 60)", and mixed ones as "color(srgb 0.08 0.16 0.24)". */
-export function hexColour(computed: string): string {
+function hexColour(computed: string): string {
   const parts = computed.match(/\d*\.?\d+/g)?.slice(0, 3);
   if (parts?.length !== 3) return USUAL_COLOUR;
   const whole = computed.startsWith('color(') ? 255 : 1;

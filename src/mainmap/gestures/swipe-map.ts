@@ -11,7 +11,7 @@ import { select } from '../state/selector';
 const CATEGORY_SWIPE = { across: 45, down: 55, straightness: 1.2 };
 
 /** Between categories and their two planes a shorter way is enough than between pages. */
-export function categorySwipe(dx: number, dy: number): Direction | undefined {
+function categorySwipe(dx: number, dy: number): Direction | undefined {
   const [across, down] = [Math.abs(dx), Math.abs(dy)];
   const { straightness } = CATEGORY_SWIPE;
   if (down > CATEGORY_SWIPE.down && down > straightness * across) return dy < 0 ? 'down' : 'up';

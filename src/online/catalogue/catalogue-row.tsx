@@ -18,7 +18,7 @@ export const LANGUAGE_TOPIC = 'sprache';
 export const LANGUAGE_TITLE = 'Dictra';
 
 /** The language of an entry that people who read in `locale` may not understand. */
-export function foreignLanguageOf({ languages = ['de'] }: CatalogueEntry, locale: Locale): string | undefined {
+function foreignLanguageOf({ languages = ['de'] }: CatalogueEntry, locale: Locale): string | undefined {
   return languages.includes(locale) ? undefined : languages[0];
 }
 

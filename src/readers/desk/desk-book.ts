@@ -51,7 +51,7 @@ export function deskBookDocumentUrl({ node, board }: Pick<CategoryItem, 'node' |
   return resolveAssetUrl(volumeForUrl(node.url)?.url ?? node.url);
 }
 
-export function describeDeskBook(root: BoardDocument, item: CategoryItem): DeskBook {
+function describeDeskBook(root: BoardDocument, item: CategoryItem): DeskBook {
   const { ref, node, record } = item;
   const { element } = record;
   const kind = kindOf(item);

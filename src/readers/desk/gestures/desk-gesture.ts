@@ -53,7 +53,7 @@ export type DeskGestureEffect =
   /** The camera and the lifted item return to where they were. */
   | { type: 'restore' };
 
-export const HOLD_TIME = 350;
+const HOLD_TIME = 350;
 /** A press that moves further is a drag. */
 const TOLERANCE = 6;
 

@@ -13,7 +13,7 @@ export type SiteEntry = CatalogueEntry & { siteAction?: SiteAction };
 const MOST_ACTIONS = 8;
 
 /** The groups of the sections, in the order in which they show. */
-export const SITE_ASPECTS = ['element', 'relation', 'effect', 'time'] as const;
+const SITE_ASPECTS = ['element', 'relation', 'effect', 'time'] as const;
 
 export interface WebsiteContent {
   /** The complete address. */
