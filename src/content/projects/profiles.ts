@@ -213,3 +213,6 @@ export const PROJECT_PROFILES: readonly ProjectProfile[] = [
     ],
   },
 ];
+
+export const projectWithSlug = (slug: string | null | undefined): ProjectProfile | undefined =>
+  PROJECT_PROFILES.find((project) => project.slug === slug);

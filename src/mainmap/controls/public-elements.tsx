@@ -1,6 +1,6 @@
 import { useMemo, useRef } from 'react';
 import { localizedText } from '../../base/languages';
-import { PROJECT_PROFILES } from '../../content/projects/profiles';
+import { projectWithSlug } from '../../content/projects/profiles';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
 import { filterCatalogueTree } from '../../model/public-map/catalogue-filter';
 import { publicMap } from '../../model/public-map/public-map';
@@ -97,7 +97,7 @@ function OpenProject({ slug }: { slug: string }) {
   const map = useMap();
   const { p } = useLocale();
   const surface = useRef<HTMLElement>(null);
-  const name = PROJECT_PROFILES.find((project) => project.slug === slug)?.name;
+  const name = projectWithSlug(slug)?.name;
   const close = () => closeProject(map);
   usePinch(surface, {
     move: (_anchor, _current, ratio) => {

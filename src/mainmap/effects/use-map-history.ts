@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { sameJson } from '../../base/reuse-if-equal';
-import { PROJECT_PROFILES } from '../../content/projects/profiles';
+import { projectWithSlug } from '../../content/projects/profiles';
 import { validateFolderPath } from '../../model/map/folder-path';
 import { buildFolderRegistry } from '../../model/map/folder-registry';
 import { resolvePublicPath } from '../../model/public-map/public-tree';
@@ -39,7 +39,7 @@ function viewOf({
     openFrameId: typeof frame === 'string' ? frame : undefined,
     lineBehind: isOpen && typeof behind === 'string' ? behind : null,
     timeOpen: timeOpen === true,
-    projectSlug: PROJECT_PROFILES.find(({ slug }) => slug === projectSlug)?.slug ?? null,
+    projectSlug: projectWithSlug(projectSlug)?.slug ?? null,
   };
 }
 

@@ -1,6 +1,6 @@
 import { type CSSProperties, type KeyboardEvent, type MouseEvent, useRef } from 'react';
 import { isDarkPaper } from '../../base/colours';
-import { PROJECT_PROFILES, type ProjectProfile } from '../../content/projects/profiles';
+import { PROJECT_PROFILES, type ProjectProfile, projectWithSlug } from '../../content/projects/profiles';
 import { SITE_ORIGIN } from '../../content/settings';
 import { ENTRY_FOOTER_LINKS } from '../../content/texts/entry-page-labels';
 import { projectImageUrl } from '../../model/pictures/covers';
@@ -31,7 +31,7 @@ interface ProjectWebsiteProps {
 /** The web page of one of the maker's projects. */
 export function ProjectWebsite({ slug, embedded = false }: ProjectWebsiteProps) {
   const { p, link, locale } = useLocale();
-  const profile = PROJECT_PROFILES.find((known) => known.slug === slug);
+  const profile = projectWithSlug(slug);
   if (!profile) return null;
   const { name, accent, background, eyebrow, headline, intro, status, sections, links } = profile;
   /** Embedded, a link must not replace the app. */

@@ -1,4 +1,4 @@
-import { PROJECT_PROFILES, type ProjectProfile } from '../../../content/projects/profiles';
+import { PROJECT_PROFILES, type ProjectProfile, projectWithSlug } from '../../../content/projects/profiles';
 import type { CatalogueEntry } from '../../../model/public-map/catalogue-entry';
 import { findPublicEntry } from '../../../model/public-map/public-tree';
 import { flyToProject } from '../../flights/fly-to-project';
@@ -25,7 +25,7 @@ export function openProject(map: MapHandle, item: MapItem): void {
 
 export function closeProject(map: MapHandle): void {
   const { projectSlug } = map.store.getState();
-  const project = PROJECT_PROFILES.find(({ slug }) => slug === projectSlug);
+  const project = projectWithSlug(projectSlug);
   const entry = project && findPublicEntry(project.id);
   if (entry) flyToProject(map, 'out', publicElementItem(entry), project.background);
   map.store.setState({ projectSlug: null });
