@@ -64,15 +64,15 @@ export function HitCards({ hit, index, startId, onBack, onOpen, onCollect }: Atl
             {article && <KnowledgeArticle sourceId={id} url={url} />}
           </Fragment>
         </div>
+        <footer ref={keepClearOfNotices}>
+          <button type="button" className="k-button main" onClick={() => onCollect(card)}>
+            <Icon name="plus" />
+            {p(REFERENCE_LINE_TEXTS.take)}
+          </button>
+          {isPdf && <IconButton name="book" label="Open document" onClick={() => setIsReading(true)} />}
+          {url && !isPdf && <WebsiteLink key={id} ref={link} id={id} url={url} />}
+        </footer>
       </div>
-      <footer ref={keepClearOfNotices}>
-        <button type="button" className="k-button main" onClick={() => onCollect(card)}>
-          <Icon name="plus" />
-          {p(REFERENCE_LINE_TEXTS.take)}
-        </button>
-        {isPdf && <IconButton name="book" label="Open document" onClick={() => setIsReading(true)} />}
-        {url && !isPdf && <WebsiteLink key={id} ref={link} id={id} url={url} />}
-      </footer>
     </article>
   );
 }

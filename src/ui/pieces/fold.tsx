@@ -7,11 +7,13 @@ interface FoldProps {
   className?: string;
   /** Opens the fold, also when it changes to true later. Only the person closes it. */
   startsOpen?: boolean;
+  /** Called when the fold has opened and its content is in the page. */
+  onOpened?(fold: HTMLElement): void;
   /** Only rendered while visible, so that long lists in closed folds are fast. */
   children: ReactNode;
 }
 
-export function Fold({ title, note, className = '', startsOpen = false, children }: FoldProps) {
+export function Fold({ title, note, className = '', startsOpen = false, onOpened, children }: FoldProps) {
   const [isOpen, setIsOpen] = useState(startsOpen);
   const [isAsked, setIsAsked] = useState(startsOpen);
   if (startsOpen !== isAsked) {
@@ -19,7 +21,11 @@ export function Fold({ title, note, className = '', startsOpen = false, children
     if (startsOpen) setIsOpen(true);
   }
   return (
-    <details className={`k-fold ${className}`.trimEnd()} open={isOpen}>
+    <details
+      className={`k-fold ${className}`.trimEnd()}
+      open={isOpen}
+      onToggle={({ currentTarget }) => currentTarget.open && onOpened?.(currentTarget)}
+    >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: a summary is a button, and answers to keys with a click */}
       <summary
         onClick={(event) => {

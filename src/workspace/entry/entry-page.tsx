@@ -13,6 +13,7 @@ import { landscapeOf, resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { LanguagePicker } from '../../ui/language-picker';
+import { prefersReducedMotion } from '../../ui/media-query';
 import { outsideLink } from '../../ui/outside-link';
 import { Fold } from '../../ui/pieces/fold';
 import { SafeLink } from '../../ui/safe-link';
@@ -88,7 +89,15 @@ export function EntryPage({ onBack, onEnter }: EntryPageProps) {
           </div>
         </section>
         <div id={idOf(GUIDE_ID)} className="guide">
-          <Fold title={p(ENTRY_IDEA_LABEL)} startsOpen={isGuideAsked}>
+          <Fold
+            title={p(ENTRY_IDEA_LABEL)}
+            startsOpen={isGuideAsked}
+            onOpened={(guide) => {
+              const behavior = prefersReducedMotion() ? 'instant' : 'smooth';
+              // A step that the address names is in view already.
+              if (!isGuideAsked) guide.scrollIntoView({ block: 'nearest', behavior });
+            }}
+          >
             <ol>
               {ENTRY_GUIDE_STEPS.map(({ id, title, text }) => (
                 <li key={id} id={idOf(id)}>
