@@ -1,10 +1,9 @@
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
-import { HOME_ICON } from '../../model/pictures/system-tiles';
 import { isCatalogueFilterActive } from '../../model/public-map/catalogue-filter';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
+import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
-import { ElementImage } from '../../ui/tiles/element-image';
 import { isIdle, isOnElements, isOnHomePages } from '../camera/view-keys';
 import { openPanel } from '../operations/places/panels';
 import { goHome } from '../operations/places/planes';
@@ -27,7 +26,7 @@ export function HomeMark() {
   return (
     <div ref={keepClearOfNotices} className="vx-home-mark" data-vx-control>
       <button type="button" className="k-button" onClick={() => goHome(map)}>
-        <ElementImage source={HOME_ICON} />
+        <MotifIcon name="elements" />
         Korvo Home
       </button>
       {!isPractice && (

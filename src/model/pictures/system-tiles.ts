@@ -14,7 +14,7 @@ const BY_ID = {
 };
 
 const BY_FOLDER = {
-  folders: 'folders.webp',
+  folders: 'folders.svg',
   apps: 'apps.svg',
   notes: 'notes.svg',
   media: 'files.svg',

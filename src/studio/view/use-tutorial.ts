@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { useLocale } from '../../shell/language/locale';
 import { readStoredText, writeStoredJson } from '../../shell/stored';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
+import type { OverlayAnnouncement } from '../../ui/overlay/layers';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 
 const OUTCOME_KEY = 'korvo_standard_orders_onboarding_v7';
@@ -17,14 +18,24 @@ const OFFER = localizedText(
   '¿Es tu primera vez? Al mapa le bastan cuatro gestos.',
 );
 
+const closeOffer = () => closeNotices(({ id }) => id === NOTICE_ID);
+
 /** The tutorial of the main map: it is offered with the first map, and never starts unasked. */
 export function useTutorial(props: TilesViewProps) {
   const { p } = useLocale();
   const [isOpen, setOpen] = useState(false);
   const start = () => {
-    closeNotices(({ id }) => id === NOTICE_ID);
+    closeOffer();
     setOpen(true);
   };
+  // Above a panel it would cover fields.
+  useEffect(() => {
+    const look = (event: Event) => {
+      if ((event as CustomEvent<OverlayAnnouncement>).detail.active) closeOffer();
+    };
+    window.addEventListener('korvo-workspace-overlay', look);
+    return () => window.removeEventListener('korvo-workspace-overlay', look);
+  }, []);
   const offer = () => {
     if (readStoredText(OUTCOME_KEY) !== undefined) return;
     showNotice({ id: NOTICE_ID, text: p(OFFER), action: { label: 'Tutorial', run: start }, stays: 2 * NOTICE_TIME });
