@@ -4,6 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { useOverlay } from '../../ui/overlay/use-overlay';
+import { Empty } from '../../ui/pieces/empty';
 import { Loading } from '../../ui/pieces/loading';
 import { usePoll } from '../use-poll';
 import { ContactErrorView, ContactSignInGate } from './contact-errors';
@@ -157,7 +158,7 @@ interface ConnectionsProps {
 
 function Connections({ page: { connections }, isNewest, onOpen }: ConnectionsProps) {
   const { p } = useLocale();
-  if (connections.length === 0) return isNewest ? <p className="first">{p(LABELS.empty)}</p> : null;
+  if (connections.length === 0) return isNewest ? <Empty motif="message">{p(LABELS.empty)}</Empty> : null;
   const waits = ({ status, direction }: LineConnection) => status === 'pending' && direction === 'incoming';
   const ordered = [...connections.filter(waits), ...connections.filter((connection) => !waits(connection))];
   return (
