@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type CSSProperties, type ReactNode, useRef } from 'react';
 import { createPortal } from 'react-dom';
 import type { Plane } from '../../content/vocabulary/planes';
 import { screenHost } from '../screen-host';
@@ -15,7 +15,9 @@ interface CoveringScreenProps extends Pick<OverlayOptions, 'onClose' | 'source'>
 export function CoveringScreen({ plane, className, label, onClose, source, children }: CoveringScreenProps) {
   const surface = useRef<HTMLDivElement>(null);
   const layer = useOverlay({ open: true, onClose, source, history: false, surface });
-  const host = screenHost();
+  const host = screenHost() as HTMLElement;
+  // The page of a work may have a colour of its own, which the tone already belongs to.
+  const hasOwnPaper = host.dataset.paper === 'own' && host.dataset.workspaceLevel === plane;
   return createPortal(
     <div
       ref={surface}
@@ -25,6 +27,8 @@ export function CoveringScreen({ plane, className, label, onClose, source, child
       aria-label={label}
       data-plane={plane}
       data-tone={host.getAttribute(`data-${plane}-tone`) ?? undefined}
+      data-paper={hasOwnPaper ? 'own' : undefined}
+      style={hasOwnPaper ? ({ '--paper': host.style.getPropertyValue('--paper') } as CSSProperties) : undefined}
     >
       <InsideOverlay layer={layer}>{children}</InsideOverlay>
     </div>,
