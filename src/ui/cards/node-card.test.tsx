@@ -47,6 +47,12 @@ test('a checkbox on a card changes the element without events for the canvas bel
   expect(task.place.querySelector('s')).toHaveTextContent('Miete');
 });
 
+test('a quote shows its further text too', async () => {
+  const { place } = await lay('quote', { text: 'Das Meer war nie weg.', body: 'Ada' });
+  expect(place.querySelector('blockquote')).toHaveTextContent('Das Meer war nie weg.');
+  expect(place).toHaveTextContent('Ada');
+});
+
 test.each([
   ['https://gezeiten.example/cascais', 1],
   ['javascript:alert(1)', 0],
