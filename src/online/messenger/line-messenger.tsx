@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { firstCharacter } from '../../base/text';
+import { landscapeOf } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
@@ -136,6 +137,9 @@ export function LineMessenger({ initialConnection, workspaceHref, sourceReturnTo
           source={SOURCE}
           onClose={() => select()}
         >
+          <div className="k-ground">
+            <img className="k-landscape" alt="" {...landscapeOf('order')} />
+          </div>
           <div className="foundation-messenger">{thread}</div>
         </CoveringScreen>
       )}
