@@ -9,8 +9,8 @@ export const CARD_GAP = 24;
  * part divided by its height: on a wide screen the next card stands beside the last one, on a phone below it.
  */
 export function freePlace(wanted: Box, others: readonly Box[], flatness = 1): Point {
-  const columns = others.flatMap(({ x, w }) => [x - wanted.w - CARD_GAP, x + w + CARD_GAP]);
-  const rows = others.flatMap(({ y, h }) => [y - wanted.h - CARD_GAP, y + h + CARD_GAP]);
+  const columns = others.flatMap(({ x, w }) => [x + w + CARD_GAP, x - wanted.w - CARD_GAP]);
+  const rows = others.flatMap(({ y, h }) => [y + h + CARD_GAP, y - wanted.h - CARD_GAP]);
   let nearest: Point = wanted;
   let shortest = Number.POSITIVE_INFINITY;
   for (const x of [wanted.x, ...columns]) {

@@ -49,7 +49,7 @@ export const CanvasView = memo(() => {
   useEffect(() => focusCanvas(canvas), [canvas, presenting]);
 
   return (
-    <div
+    <main
       className={`vx-canvas k k-place vx-bg-${background}${presenting ? ' is-presenting' : ''}`}
       data-plane="elements"
       style={{ '--board': BOARD_BACKGROUNDS[background] } as CSSProperties}
@@ -62,7 +62,7 @@ export const CanvasView = memo(() => {
           {!presenting && <StudioPanel />}
         </Inert>
       </InsideOverlay>
-    </div>
+    </main>
   );
 });
 

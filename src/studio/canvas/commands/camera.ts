@@ -24,11 +24,8 @@ function openPart({ camera, state }: Canvas): Box {
   return { x: document.dir === 'rtl' ? 0 : PANEL_END, y: 0, w: w - PANEL_END, h };
 }
 
-/** The board point in the middle of the screen. */
-export function middleOf({ camera }: Canvas): Point {
-  const { width, height } = camera.size;
-  return boardPoint({ x: width / 2, y: height / 2 }, camera.view());
-}
+/** The board point in the middle of what one sees. */
+export const middleOf = (canvas: Canvas): Point => boardPoint(centreOf(openPart(canvas)), canvas.camera.view());
 
 /** Shows the whole board, or the given cards. */
 export function fitToView(canvas: Canvas, ids?: readonly string[]): void {
