@@ -145,6 +145,16 @@ test('selected books go into a folder, and each back closes one thing', async ({
   await expect(page.locator('[data-workspace-page="upload-documents"]')).toBeVisible();
 });
 
+test('by keyboard, the actions for a book come after the cards, and the focus returns to it', async ({ page }) => {
+  await openDeskWith(page, paper('Gezeiten'));
+  const options = page.getByRole('button', { name: 'Optionen · Gezeiten.pdf' });
+  await options.press('Enter');
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Ordner erstellen' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(options).toBeFocused();
+});
+
 test('a fact leads to its place in the original, and back through event and topic', async ({ page }) => {
   // It fills in three forms and opens a document.
   test.slow();

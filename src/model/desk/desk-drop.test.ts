@@ -154,6 +154,6 @@ test('an element that is taken from elsewhere lies on the desk, in sight', () =>
   const shown = showOnDesk(root, refOf('book'), 7, size);
   const desk = deskStateOf(shown)!;
   expect(desk.books[elementKey(refOf('book'))]).toEqual(card(12, 12, { page: 7 }));
-  expect(desk.camera).toEqual({ x: 0, y: 0, scale: 1 });
+  expect(desk.camera).toEqual({ x: 0, y: 0, scale: size.width / 336 });
   expect(deskStateOf(showOnDesk(shown, refOf('book'), 9, size))).toBe(desk);
 });

@@ -30,7 +30,7 @@ export function deskExtent({ books, notes, frames }: DeskState, visible: readonl
 const LARGEST_FIRST = 1.3;
 
 /** The view of a desk that nobody has moved yet: the two columns of books fill the width of a phone. */
-export function firstDeskCamera({ width }: Size): DeskCamera {
+export function firstDeskCamera(width: number): DeskCamera {
   const scale = width / (DESK_LAYOUT.frame.width + 2 * DESK_LAYOUT.grid);
   return { ...DEFAULT_DESK_CAMERA, scale: scale > 1 && scale < LARGEST_FIRST ? scale : 1 };
 }

@@ -2,11 +2,10 @@ import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { emptyDeskState } from '../records/desk-state';
 import { type ElementRef, elementKey } from '../records/element-ref';
-import { DEFAULT_DESK_CAMERA } from './desk-camera';
 import { DESK_LAYOUT, placeDeskBooks } from './desk-layout';
 import { restoreOn } from './desk-moves';
 import { readDesk, storeDesk } from './desk-store';
-import { revealOnDesk, type Size } from './desk-view';
+import { firstDeskCamera, revealOnDesk, type Size } from './desk-view';
 
 /** Places an element on the project's own desk, or shows it there again, and moves the view to its card. */
 export function showOnDesk(root: BoardDocument, ref: ElementRef, page: number, view: Size): BoardDocument {
@@ -15,6 +14,6 @@ export function showOnDesk(root: BoardDocument, ref: ElementRef, page: number, v
     const desk = placeDeskBooks(readDesk(draft, undefined) ?? emptyDeskState(), [{ ref }], () => page);
     const { x, y, size } = desk.books[elementKey(ref)]!;
     const card = { x, y, width: size, height: DESK_LAYOUT.book.height };
-    storeDesk(draft, { ...desk, camera: revealOnDesk(desk.camera ?? DEFAULT_DESK_CAMERA, card, view) });
+    storeDesk(draft, { ...desk, camera: revealOnDesk(desk.camera ?? firstDeskCamera(view.width), card, view) });
   }).root;
 }

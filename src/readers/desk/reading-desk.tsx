@@ -24,6 +24,7 @@ import { DeskPageReader, type Excerpt } from './page/page-reader';
 import type { ReadingDeskProps } from './reading-desk-view';
 import { DeskSelectionToolbar, RestoreButton } from './selection/selection-toolbar';
 import { useDeskSelection } from './selection/use-desk-selection';
+import { useSelectionFocus } from './selection/use-selection-focus';
 import { useDeskBooks } from './use-desk-books';
 import { useDeskChanges } from './use-desk-changes';
 import { useDeskLabels } from './use-desk-labels';
@@ -95,6 +96,8 @@ export function ReadingDesk(props: ReadingDeskProps) {
       change((newest) => ({ ...dropOnDesk(newest, id, at, selection.keys), camera }));
     },
   });
+
+  useSelectionFocus(selection, viewport, surface);
 
   /** Adds something near what the person sees, and moves the view to it. */
   const addInView = (add: (newest: DeskState, scene: DeskScene) => DeskState): boolean => {

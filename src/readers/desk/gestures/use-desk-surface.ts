@@ -33,8 +33,8 @@ export function useDeskSurface({ viewport, board, stored, pile, onCamera, ...han
   });
 
   const create = useEffectEvent(() => {
-    const { clientWidth: width, clientHeight: height } = viewport.current!;
-    first.current = firstDeskCamera({ width, height });
+    // The dialog around it may not be shown yet, and is as wide as the window.
+    first.current = firstDeskCamera(viewport.current!.clientWidth || innerWidth);
     return createDeskSurface(viewport.current!, board.current!, stored ?? first.current, (camera) => rest(camera));
   });
   useLayoutEffect(() => {
