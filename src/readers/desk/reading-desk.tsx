@@ -16,6 +16,7 @@ import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { BookCard } from './cards/book-card';
 import { FrameArea } from './cards/frame-area';
 import { NoteCard } from './cards/note-card';
+import { NoteThreads } from './cards/note-threads';
 import { type DeskBook, isReadable } from './desk-book';
 import { type DeskEdit, EditorSheet, OptionsSheet, withText } from './desk-sheets';
 import { placeNewBooks } from './first-places';
@@ -197,6 +198,7 @@ export function ReadingDesk(props: ReadingDeskProps) {
           {desk.frames.map((frame) => (
             <FrameArea key={frame.id} {...{ frame, actions }} />
           ))}
+          <NoteThreads {...desk} />
           <DeskDrawingContext value={drawing}>
             {visible.map((book) => (
               <BookCard

@@ -1,0 +1,20 @@
+import type { DeskCard, DeskState } from '../../../model/records/desk-state';
+
+/** Lines from books to their notes. They end behind the cards, so they needn't know how high those are. */
+export function NoteThreads({ books, notes }: Pick<DeskState, 'books' | 'notes'>) {
+  return (
+    <svg className="threads" aria-hidden="true">
+      {notes.map(({ id, book, ...note }) => {
+        const card = book === undefined ? undefined : books[book];
+        if (!card || card.hidden) return null;
+        const [from, to] = [middleOf(card, card.size), middleOf(note, note.size / 2)];
+        return <line key={id} className="k-thread" x1={from.x} y1={from.y} x2={to.x} y2={to.y} />;
+      })}
+    </svg>
+  );
+}
+
+const middleOf = ({ x, y, size }: Pick<DeskCard, 'x' | 'y' | 'size'>, below: number) => ({
+  x: x + size / 2,
+  y: y + below,
+});
