@@ -6,7 +6,8 @@ import { MEASUREMENTS } from './measurements';
 import { fullProject } from './projects/full-project';
 
 const RUNS = 7;
-const PHONE = { width: 412, height: 900 };
+/** On less dense screens the browser paints texts in other ways and divides a page into many more layers. */
+const PHONE = { viewport: { width: 412, height: 900 }, deviceScaleFactor: 2.5 };
 const NAME_WIDTH = 45;
 const LAST_RUN = '.cache/bench.json';
 
@@ -25,7 +26,7 @@ export async function bench(word = ''): Promise<void> {
   ): Promise<number> => {
     const times: number[] = [];
     for (let count = 0; count < RUNS; count++) {
-      const context = await browser.newContext({ baseURL: address, viewport: PHONE, locale: 'de-DE' });
+      const context = await browser.newContext({ baseURL: address, ...PHONE, locale: 'de-DE' });
       times.push(...[await run(() => context.newPage())].flat());
       await context.close();
     }
