@@ -250,7 +250,7 @@ function Table(props: OrderTableProps) {
       {nodes.size === 0 && (!active || active.kind === 'menu') && (
         <EmptyTable onInlet={(material) => open({ kind: 'inlet', inlet: material })} />
       )}
-      <header hidden={folder !== undefined}>
+      <header dir="ltr" hidden={folder !== undefined}>
         {isPacket && onReturn && <IconButton name="return" label={p(LABELS.back)} onClick={onReturn} />}
         <IconButton
           ref={options}
