@@ -16,7 +16,7 @@ interface DropMarkParts {
 const COVER = { x: 8, y: -50 };
 
 export interface DropMark {
-  /** A drag begins; shows the first picture of the source. */
+  /** A drag begins; marks the source and shows its first picture. */
   begin(source?: Element | null): void;
   follow(finger: Point): void;
   /** For the keyboard: shows the time in the middle of the timeline. */
@@ -29,6 +29,7 @@ export function createDropMark({ strip, mark, cover, line, format }: DropMarkPar
   const name = mark.querySelector('output')!;
   let top = 0;
   let shown: number | undefined;
+  let dragged: Element | null | undefined;
 
   const aim = (time: number | undefined, y: number) => {
     mark.hidden = time === undefined;
@@ -50,6 +51,8 @@ export function createDropMark({ strip, mark, cover, line, format }: DropMarkPar
   return {
     begin(source) {
       measure();
+      dragged = source;
+      dragged?.setAttribute('data-scheduling', '');
       const picture = source?.matches('img') ? source : source?.querySelector('img');
       cover.hidden = !picture;
       if (picture instanceof HTMLImageElement) cover.src = picture.currentSrc || picture.src;
@@ -62,6 +65,7 @@ export function createDropMark({ strip, mark, cover, line, format }: DropMarkPar
     },
     end() {
       frames.cancel();
+      dragged?.removeAttribute('data-scheduling');
       cover.hidden = true;
       aim(undefined, 0);
     },
