@@ -25,9 +25,12 @@ const HEAD = { across: 0.875, up: 1.1, down: 0.8 };
 /** The magazine keeps a page of its own beside the chosen elements. */
 const MAGAZINE_TITLE = localizedText('Magazine', 'Magazines', 'Magazines', 'المجلات', 'Dergiler', 'Revistas');
 
+/** What the map calls the uppermost board, whose title is the name of the project. */
+export const rootName = ({ mainmap }: BoardDocument): string => mainmap?.ownerName || 'Me';
+
 /** What the frame around the loose tiles of a board is called. */
 export const rootFrameTitle: Selector<string> = (_state, { board, trail }) =>
-  trail.length === 1 ? board.mainmap?.ownerName || 'Me' : board.title || 'Ordnung';
+  trail.length === 1 ? rootName(board) : board.title || 'Ordnung';
 
 /** Tiles that are paged together: those of each frame, and on the elements plane the magazine apart from all others. */
 const pageFrames: Selector<readonly PageFrame<MapItem>[] | undefined> = derived(

@@ -4,6 +4,7 @@ import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
+import { rootName } from '../camera/map-pages';
 import { middleCell } from '../camera/move-camera';
 import { collectResult } from '../operations/places/search-results';
 import { collectSelection } from '../operations/tiles/collect';
@@ -55,8 +56,8 @@ export function OrderDestinations() {
           destinations(root).map(({ board, around }) => (
             <Row
               key={board.id}
-              title={board.title || 'Order'}
-              note={around && <bdi>{around.title}</bdi>}
+              title={board === root ? rootName(root) : board.title || 'Order'}
+              note={around && around !== root && <bdi>{around.title}</bdi>}
               start={<MotifIcon name="order" />}
               onClick={choose(() => (found ? collectResult(map, found, board.id) : collectSelection(map, board.id)))}
             />

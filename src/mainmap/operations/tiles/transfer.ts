@@ -6,6 +6,7 @@ import { nodesById } from '../../../model/board/board-path';
 import { moveTargetBoards } from '../../../model/edit/move-elements';
 import { elementPresentationOf } from '../../../model/records/element-presentation';
 import { pageLocale } from '../../../shell/language/page-locale';
+import { rootName } from '../../camera/map-pages';
 import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { offerLocalUndo } from '../local-undo';
@@ -29,7 +30,7 @@ export function moveTargets({ host }: MapHandle, nodeId: string): readonly MoveT
   const node = nodesById(getBoard().nodes).get(nodeId);
   const place = node && `${board.id}|${elementPresentationOf(node).surface}`;
   const targets = moveTargetBoards(root, { boardId: board.id, nodeId }).flatMap(({ id, title }) => {
-    const inner = { key: `${id}|inner`, name: id === root.id ? 'Me' : title, motif: 'order' };
+    const inner = { key: `${id}|inner`, name: id === root.id ? rootName(root) : title, motif: 'order' };
     const profile = { key: `${id}|profile`, name: textForLocale(MAP_LABELS.profile, pageLocale()), motif: 'profile' };
     return id === root.id ? [inner, profile] : [inner];
   });
