@@ -19,7 +19,7 @@ import { useKeyMoves } from './gestures/use-key-moves';
 import { useTableGesture } from './gestures/use-table-gesture';
 import { PutBackButton } from './shared/put-back-button';
 import type { OrderTableProps } from './shared/table-props';
-import { ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
+import { CONNECT_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
 import { EmptyTable, FolderPicker, OptionsMenu, PlacementMenu, TableFoot } from './table-menus';
 import { tablePaper } from './table-paper';
 import { TableSurface } from './table-surface';
@@ -332,7 +332,10 @@ function Table(props: OrderTableProps) {
 
       {isConnecting && (
         <TableFoot onBack={onBack}>
-          <h3>{p(LABELS.connect)}</h3>
+          <div>
+            <h3>{p(LABELS.connect)}</h3>
+            <p className="k-small">{p(CONNECT_TEXT)}</p>
+          </div>
         </TableFoot>
       )}
       {active?.kind === 'zone' && (

@@ -46,6 +46,16 @@ export const EMPTY_TABLE_TEXT = localizedText(
   'Aquí hay sitio. Trae algo de tu colección a la mesa.',
 );
 
+/** While the person connects two elements. */
+export const CONNECT_TEXT = localizedText(
+  'Tippe nacheinander zwei Elemente an.',
+  'Tap two elements, one after the other.',
+  'Touche deux éléments, l’un après l’autre.',
+  'المس عنصرين، واحدًا بعد الآخر.',
+  'Art arda iki öğeye dokun.',
+  'Toca dos elementos, uno tras otro.',
+);
+
 /** Messages about a drop, beside the undo button. */
 export const DROP_TEXTS = {
   filed: localizedText(
