@@ -8,3 +8,11 @@ test('only the exact codes of the six languages are accepted; others give German
   expect(textForLocale(['a', 'b', 'c', 'd', 'e', 'f'], 'tr')).toBe('e');
   expect(textForLocale(['a', 'b', 'c', 'd', 'e', 'f'], 'xx')).toBeUndefined();
 });
+
+test('French marks stay on the line of their word', () => {
+  const text = 'Ouvre « Projet » : qui a fait quoi ?';
+  expect(textForLocale([text, text, text, text, text, text], 'fr')).toBe(
+    'Ouvre «\u00a0Projet\u00a0»\u00a0: qui a fait quoi\u00a0?',
+  );
+  expect(textForLocale([text, text, text, text, text, text], 'en')).toBe(text);
+});

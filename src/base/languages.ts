@@ -12,10 +12,14 @@ export function localizedText(de: string, en: string, fr: string, ar: string, tr
 /** For names, and for words that are the same in every language. */
 export const sameText = (text: string): LocalizedText => [text, text, text, text, text, text];
 
+/** French puts spaces beside these marks, which must not begin or end a line. */
+const FRENCH_SPACES = / (?=[:;?!»])|(?<=«) /g;
+
 export function textForLocale(text: LocalizedText, locale: Locale): string;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined {
-  return text[LOCALES.indexOf(locale as Locale)];
+  const found = text[LOCALES.indexOf(locale as Locale)];
+  return locale === 'fr' ? found?.replace(FRENCH_SPACES, '\u00a0') : found;
 }
 
 export function normalizeLocale(value: unknown): Locale {
