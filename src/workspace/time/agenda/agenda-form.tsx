@@ -41,9 +41,11 @@ interface Fault {
 export function AgendaForm({ kind, edited, onClose, onMessage, onUndo, ...project }: AgendaFormProps) {
   const { p, t } = useLocale();
   const remind = useReminder(project);
-  const { node } = edited ?? {};
+  // When the element is removed elsewhere, its last values stay in the form.
+  const [node, setNode] = useState(edited?.node);
+  if (edited && edited.node !== node) setNode(edited.node);
   const { kept, keep } = useKeptForm(`agenda:${project.getRoot().id}:${kind}:${node?.id ?? ''}`);
-  // The other fields follow the element, which may change elsewhere while the form is open.
+  // Only the fields that the person has changed. The others follow the element, which may be edited elsewhere too.
   const [changes, setChanges] = useState<Partial<Record<Field | 'notifies', string>>>(kept);
   const [initialDay] = useState(() => (kind === 'task' ? '' : localDateOf(Date.now())));
   const entryOf = (stored = node): Record<Field, string> => ({

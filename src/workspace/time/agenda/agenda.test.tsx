@@ -124,6 +124,15 @@ test('fields that weren’t changed follow the entry when it is edited elsewhere
   expect(stored()).toEqual([{ text: 'Kino mit Ute', start: '2026-12-26', moment, reminderEnabled: false }]);
 });
 
+test('an entry that is removed elsewhere while its form is open is created again', async () => {
+  const { studio, stored } = open(['event', 'Kino', '2026-12-26', '20:00']);
+  await press(KINO);
+  studio.setRoot(boardOf('home', []));
+  await vi.waitFor(() => expect(rows()).toEqual([]));
+  await press('Speichern');
+  expect(stored()).toMatchObject([{ text: 'Kino', start: '2026-12-26' }]);
+});
+
 test('a completed entry is removed from the list, and restored on request', async () => {
   open(['reminder', 'Brot', '2026-12-26', '08:30'], ['task', 'Miete']);
   await press('Erledigt · Brot');
