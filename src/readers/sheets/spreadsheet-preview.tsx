@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import type { BoardAsset } from '../../model/board/types';
 import { decodeAssetBytes } from '../../model/files/board-asset';
 import type { FilePart, RowPart, SheetPart } from '../../model/files/file-part';
+import { isTableFile } from '../../model/files/file-type';
 import { decodeTable, readTextParts } from '../../model/files/read-text-parts';
 import { useLocale } from '../../shell/language/locale';
 import { Loading } from '../../ui/pieces/loading';
@@ -13,7 +14,7 @@ import './sheets.css';
 
 /** The rows of a spreadsheet or CSV file; nothing for other files. */
 export function SpreadsheetPreview({ asset, locator = '' }: SpreadsheetPreviewProps) {
-  if (!/spreadsheetml|text\/csv/.test(asset.mime)) return null;
+  if (!isTableFile(asset.mime)) return null;
   return (
     <section className="k-sheet-preview" aria-label={asset.name}>
       <Table key={asset.id + locator} asset={asset} locator={locator} />

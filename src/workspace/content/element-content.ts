@@ -6,6 +6,7 @@ import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardAsset, BoardDocument } from '../../model/board/types';
 import { findElement, refOf } from '../../model/edit/element-index';
 import { assetUrl } from '../../model/files/board-asset';
+import { isTableFile } from '../../model/files/file-type';
 import type { ElementStandard } from '../../model/records/element-standard';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { entryOfImportId } from '../../model/records/import-id';
@@ -57,11 +58,14 @@ export function elementContent(root: BoardDocument, item: BoardTreeEntry, locale
   const source = element?.sourceRef && findElement(root, element.sourceRef);
   const { moment, start, url } = item.node;
   const importId = item.node.assetId || element?.sourceRef ? undefined : element?.importId;
+  const medium = mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element);
+  // The text of a table is what its rows show.
+  const fileText = medium?.kind === 'file' && isTableFile(medium.file.mime) ? '' : element?.extractedText;
   return {
     catalogueId: entryOfImportId(importId) || undefined,
-    medium: mediumOf(item, source ? sourceFile(root, source, element?.sourceVersion) : item, element),
+    medium,
     date: orderTable?.at ?? (moment || start || orderTable?.day || ''),
-    text: structuredBodySummary(item.node, locale) || element?.extractedText || source?.node.body || '',
+    text: structuredBodySummary(item.node, locale) || fileText || source?.node.body || '',
     url,
   };
 }
