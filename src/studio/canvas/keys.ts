@@ -45,9 +45,13 @@ function commandOf(canvas: Canvas, key: string): (() => void) | undefined {
 }
 
 function actionOf(canvas: Canvas, key: string, shift: boolean): (() => void) | undefined {
-  const { state } = canvas;
+  const { state, store } = canvas;
   if (key === 'delete' || key === 'backspace') return () => deleteSelection(canvas);
   if (key === 'escape') {
+    const { presenting, openPanel, connectionStart, tool } = state.getState();
+    // On a phone the selection takes the place of the tools at the side.
+    if (!presenting && !openPanel && !connectionStart && tool === 'select')
+      return () => store.setState({ selection: [], selectedEdge: undefined });
     const ended = { presenting: false, openPanel: undefined, connectionStart: undefined };
     return () => state.setState({ ...ended, tool: 'select' });
   }
