@@ -134,6 +134,9 @@ test('the view shows everything, or one card by the shortest way', () => {
   expect(deskExtent(desk, [a])).toEqual({ width: 156, height: 1188 });
   expect(fitDesk(deskExtent(desk, [a, b]), size).scale).toBe(0.35);
   expect(fitDesk(deskExtent(desk, [a]), size)).toEqual({ x: 0, y: 0, scale: 600 / 1188 });
+  // On a phone, a few books fill the width, in the first view too.
+  const few = [412, 360, 1280].map((width) => fitDesk({ width: 324, height: 300 }, { width, height: 800 }).scale);
+  expect(few).toEqual([412 / 336, 360 / 336, 1]);
 
   const book = { x: 500, y: 900, width: 144, height: 260 };
   const from = (x: number, y: number, scale = 1) => {

@@ -35,10 +35,11 @@ export function firstDeskCamera(width: number): DeskCamera {
   return { ...DEFAULT_DESK_CAMERA, scale: scale > 1 && scale < LARGEST_FIRST ? scale : 1 };
 }
 
-/** A camera that shows the whole area. */
+/** A camera that shows the whole area, no nearer than the first view. */
 export function fitDesk(content: Size, view: Size): DeskCamera {
   const [width, height] = [Math.max(312, content.width), Math.max(336, content.height)];
-  return clampDeskCamera({ x: 0, y: 0, scale: Math.min(1, view.width / width, view.height / height) });
+  const { scale } = firstDeskCamera(view.width);
+  return clampDeskCamera({ x: 0, y: 0, scale: Math.min(scale, view.width / width, view.height / height) });
 }
 
 /** The distance that is kept between a revealed card and the edges of the view, in pixels. */
