@@ -23,6 +23,7 @@ import { EditorPages } from './editor-pages';
 import { CLOSED, type EditorEvent, editorReducer, stepBack } from './editor-state';
 import { foldIntoTile } from './fold-into-tile';
 import { useFileActions } from './use-file-actions';
+import { useKeptFocus } from './use-kept-focus';
 
 interface EditorScreenProps extends ElementEditorProps {
   /** The last one. */
@@ -99,6 +100,7 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   const isOpen = state.mode !== 'closed';
   const layer = useOverlay({ open: isOpen, onClose: actions.back, history: 'korvoElementEditor', surface });
   useKeyboardRoom(surface, isOpen);
+  useKeptFocus(surface, state);
   usePinchToClose(surface, actions.back, state.mode !== 'read' || !!state.panels.reading);
 
   const editor = useMemo<Editor>(() => {

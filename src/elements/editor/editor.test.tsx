@@ -91,6 +91,24 @@ test('blocks move by their grip and by its keys, also past one that isn’t show
   await vi.waitFor(() => expect(blocks()).toEqual(['c', 'b', 'a']));
 });
 
+test('with keys one returns to where a panel was opened, and never falls out of the editor', async () => {
+  const { root, work } = workWith('a', 'b');
+  open(root);
+  editWork(work);
+  await tool('Elements').click();
+  const pencil = document.querySelectorAll<HTMLElement>('[data-editor-block] [aria-label="Bearbeiten"]')[1]!;
+  pencil.focus();
+  await userEvent.keyboard('{Enter}');
+  tool('Quelle').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await vi.waitFor(() => expect(document.activeElement?.matches('[type="search"]')).toBe(true));
+  await userEvent.keyboard('{Escape}');
+  await vi.waitFor(() => expect(document.querySelector('.ked-over')).toBeNull());
+  tool('Fertig').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await vi.waitFor(() => expect(document.activeElement).toBe(pencil));
+});
+
 test('a work that is undone can be brought back, and one that was removed elsewhere closes its editor', async () => {
   const { root, work } = workWith();
   const studio = open(boardOf('root', []));

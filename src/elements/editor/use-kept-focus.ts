@@ -1,0 +1,29 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { focusInside } from '../../ui/overlay/focus-circle';
+import type { EditorState } from './editor-state';
+
+/** What lies above the page of a work and closes again. */
+const PANELS = '.ked-panel, .ked-over';
+
+/** When the focused control is gone, the one from which a panel was opened is focused, or the page that follows. */
+export function useKeptFocus(surface: RefObject<HTMLElement | null>, { mode, plane, work, panels }: EditorState): void {
+  const opener = useRef<HTMLElement>(undefined);
+  useEffect(() => {
+    const remember = ({ target }: FocusEvent) => {
+      const control = target as HTMLElement;
+      if (surface.current?.contains(control) && !control.closest(PANELS)) opener.current = control;
+    };
+    document.addEventListener('focusin', remember);
+    return () => document.removeEventListener('focusin', remember);
+  }, [surface]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may have removed the focused control
+  useEffect(() => {
+    if (mode === 'closed' || !surface.current || !isFocusLost()) return;
+    if (opener.current?.isConnected) opener.current.focus({ preventScroll: true });
+    if (isFocusLost()) focusInside(surface.current);
+  }, [surface, mode, plane, work, panels]);
+}
+
+/** The browser takes the focus from inert elements only when it paints the next frame. */
+const isFocusLost = () => document.activeElement === document.body || !!document.activeElement?.closest('[inert]');
