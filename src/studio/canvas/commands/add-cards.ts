@@ -50,7 +50,7 @@ export function addCard(
   store.setState({ selection: [added.value], selectedEdge: undefined });
   const { openPanel } = state.getState();
   state.setState({ tool: 'select', openPanel: window.innerWidth < NARROW ? undefined : openPanel });
-  keepSelectionInSight(canvas);
+  if (!point) keepSelectionInSight(canvas);
   return added.value;
 }
 
