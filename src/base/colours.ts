@@ -15,7 +15,7 @@ export function isDarkPaper(colour: string): boolean {
 }
 
 export const DARK_INK = '#203f35';
-const LIGHT_INK = '#fffaf3';
+export const LIGHT_INK = '#fffaf3';
 
 /** The preferred colour if it is readable on the background, else our own dark or light text colour. */
 export function readableTextColor(background: string, preferred: string): string {

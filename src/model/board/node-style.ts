@@ -1,5 +1,7 @@
+import { DARK_INK, isDarkPaper, LIGHT_INK } from '../../base/colours';
+import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { STYLE_PRESETS } from '../../content/looks/card-styles';
-import type { BoardNode } from './types';
+import type { BoardDocument, BoardNode } from './types';
 
 /** Default card style, used to reset a card. */
 export const defaultNodeStyle = {
@@ -26,4 +28,10 @@ export function mediaFilterStyle({ brightness, contrast, saturation, blur }: Boa
   return {
     filter: `brightness(${brightness}%) contrast(${contrast}%) saturate(${saturation}%) blur(${blur}px)`,
   };
+}
+
+/** The text colour of a card on a board. Without a ground of its own, text in the usual ink turns light on a dark board. */
+export function inkOn(background: BoardDocument['background'], { fill, color }: BoardNode): string {
+  const isLost = fill === 'transparent' && color === DARK_INK && isDarkPaper(BOARD_BACKGROUNDS[background]);
+  return isLost ? LIGHT_INK : color;
 }

@@ -23,6 +23,18 @@ describe('the size of a picture', () => {
   });
 });
 
+test('text without a ground of its own turns light on a dark board, unless a colour was chosen for it', () => {
+  const nodes = [
+    element('heading', { fill: 'transparent', color: '#203f35' }),
+    element('red', { fill: 'transparent', color: '#a02020' }),
+    element('card', { fill: '#f6df9d', color: '#203f35' }),
+  ];
+  const inks = (background: 'dark' | 'dots') =>
+    pictureLayout(boardOf('root', nodes, { background })).cards.map(({ color }) => color);
+  expect(inks('dark')).toEqual(['#fffaf3', '#a02020', '#203f35']);
+  expect(inks('dots')).toEqual(['#203f35', '#a02020', '#203f35']);
+});
+
 test('a selection leaves out ink and connections to others', () => {
   const nodes = [element('a'), element('b', { x: 900 }), element('c', { x: 2000 }), element('f', {}, 'frame')];
   const points = [{ x: 0, y: 0 }];

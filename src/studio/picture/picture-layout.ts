@@ -1,7 +1,9 @@
 import type { Point } from '../../base/geometry';
+import { patched } from '../../base/patched';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
 import { type EdgeGeometry, edgePath } from '../../model/board/edge-path';
 import { boardBounds } from '../../model/board/geometry';
+import { inkOn } from '../../model/board/node-style';
 import type { BoardDocument, BoardEdge, BoardNode, BoardStroke } from '../../model/board/types';
 
 export interface PictureEdge {
@@ -52,7 +54,9 @@ export function pictureLayout(board: BoardDocument, selection?: readonly string[
     frames: nodes.filter(({ kind }) => kind === 'frame'),
     edges: board.edges.flatMap((edge) => pictureEdge(edge, nodes) ?? []),
     strokes,
-    cards: nodes.filter(({ kind }) => kind !== 'frame'),
+    cards: nodes
+      .filter(({ kind }) => kind !== 'frame')
+      .map((node) => patched(node, { color: inkOn(board.background, node) })),
   };
 }
 

@@ -1,5 +1,6 @@
 import { type CSSProperties, type KeyboardEvent, memo } from 'react';
 import { studioLabel } from '../../../content/texts/studio-labels';
+import { inkOn } from '../../../model/board/node-style';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
 import { useLocale } from '../../../shell/language/locale';
 import { nodeFrameStyle } from '../../../ui/cards/box-style';
@@ -10,7 +11,7 @@ import { openSubBoard } from '../../core/open-sub-board';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { openPanel } from '../commands/panels';
 import { patchCard } from '../commands/selection';
-import { useCanvas, useCanvasState } from '../use-canvas';
+import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
 import { FAR } from './paint-camera';
 
 interface CanvasCardProps {
@@ -32,6 +33,7 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
   const isMarked = isSelected || isStart;
   // Only marked cards depend on the zoom, so only they are rendered when it changes.
   const zoom = useCanvasState((state) => (isMarked ? state.zoom : 1));
+  const background = useBoard((board) => board.background);
   const { id, kind, text, shadow, animation, locked, submapId, priority } = node;
   const hasSmallPhoto = useCanvasState((state) => kind === 'image' && state.zoom < FAR);
   const classes = [
@@ -70,7 +72,7 @@ export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: 
       className={classes.filter(Boolean).join(' ')}
       data-node-id={id}
       {...control}
-      style={frameStyle(node, isMarked ? zoom : undefined)}
+      style={{ ...frameStyle(node, isMarked ? zoom : undefined), color: inkOn(background, node) }}
       onKeyDown={onKeyDown}
     >
       <div className="vx-node-surface k-node">
