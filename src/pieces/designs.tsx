@@ -83,7 +83,7 @@ export function Designs() {
               const { mainmap } = getBoard();
               const appearance = { ...mainmap?.appearance, inner: design };
               onChange({ ...getBoard(), mainmap: patchMainmap(mainmap, { appearance }) });
-              showNotice({ text: p(DESIGN_LABELS.apply), stays: NOTICE_TIME });
+              showNotice({ text: p(DESIGN_LABELS.applied), stays: NOTICE_TIME });
             }}
             onImage={() => onImageRequest({ kind: 'background', view: 'inner' })}
             onLayout={(layout) => onChange(arrangeStyledElements(getBoard(), layout))}

@@ -6,6 +6,7 @@ export const DESIGN_LABELS = {
   accent: localizedText('Akzent', 'Accent', 'Accent', 'لون التمييز', 'Vurgu', 'Acento'),
   align: localizedText('Ausrichtung', 'Alignment', 'Alignement', 'المحاذاة', 'Hizalama', 'Alineación'),
   appearance: localizedText('Aussehen', 'Appearance', 'Apparence', 'المظهر', 'Görünüm', 'Aspecto'),
+  applied: localizedText('Übernommen', 'Applied', 'Appliqué', 'تم التطبيق', 'Uygulandı', 'Aplicado'),
   apply: localizedText('Übernehmen', 'Apply', 'Appliquer', 'تطبيق', 'Uygula', 'Aplicar'),
   background: localizedText('Hintergrund', 'Background', 'Arrière-plan', 'الخلفية', 'Arka plan', 'Fondo'),
   backgroundImage: localizedText(

@@ -77,7 +77,7 @@ function ReminderForm({ item }: { item: MapItem }) {
       return;
     }
     closeReminderDialog(map);
-    say(hasBridge ? DESIGN_LABELS.apply : NEEDS_ANDROID);
+    say(hasBridge ? DESIGN_LABELS.applied : NEEDS_ANDROID);
   };
   const submit = (event: FormEvent) => {
     event.preventDefault();

@@ -19,7 +19,7 @@ export function applyOrderDesign({ host }: MapHandle, view: OrderSurface, design
   const board = host().getBoard();
   const appearance = { ...board.mainmap?.appearance, [view]: design };
   const answer = host().onChange({ ...board, mainmap: patchMainmap(board.mainmap, { appearance }) });
-  if (answer !== false) say(DESIGN_LABELS.apply);
+  if (answer !== false) say(DESIGN_LABELS.applied);
 }
 
 /** Shows the groups of function blocks. */
