@@ -1,3 +1,4 @@
+import { readableTextColor } from '../../base/colours';
 import { roundRectPath } from '../../ui/canvas-drawing';
 import { drawMark } from './draw-node';
 import type { PictureEdge } from './picture-layout';
@@ -21,7 +22,7 @@ export function drawEdge(context: Context, pictured: PictureEdge, background: st
     x,
     y,
     font: '14px Arial',
-    color: edge.color,
+    color: readableTextColor(background, edge.color),
     align: 'center',
     centred: true,
   });

@@ -1,9 +1,11 @@
 import { memo } from 'react';
+import { readableTextColor } from '../../../base/colours';
+import { BOARD_BACKGROUNDS } from '../../../content/looks/card-palettes';
 import { type EdgeGeometry, edgePath } from '../../../model/board/edge-path';
 import type { BoardEdge, BoardNode, BoardStroke } from '../../../model/board/types';
 import { drawingId, drawingRef } from '../../../ui/cards/drawing-id';
 import type { Canvas } from '../canvas';
-import { useCanvas } from '../use-canvas';
+import { useBoard, useCanvas } from '../use-canvas';
 
 const ARROW = 'vx-arrow';
 
@@ -70,6 +72,7 @@ const Connection = memo(({ canvas, edge, path, isSelected, boardId, onSelect }: 
   const { id, style, color, width, label } = edge;
   const { d, from, to, mid } = path;
   const head = drawingRef(ARROW, boardId);
+  const ground = useBoard(({ background }) => BOARD_BACKGROUNDS[background]);
   return (
     <g
       ref={(element) => registered(canvas.parts.edges, id, element)}
@@ -92,7 +95,7 @@ const Connection = memo(({ canvas, edge, path, isSelected, boardId, onSelect }: 
         className="vx-edge-label"
         x={mid.x}
         y={mid.y}
-        fill={color}
+        fill={readableTextColor(ground, color)}
         role="button"
         tabIndex={0}
         aria-label={label || '↔'}
