@@ -109,8 +109,11 @@ test('a marked area becomes a note beside the book, and leads back to its page',
 test('selected words become a note beside the book', async ({ page }) => {
   const reader = await readSlides(page);
   await page.getByRole('button', { name: 'Textauszug' }).click();
+  const take = page.getByRole('button', { name: 'Auswahl auf den Tisch' });
+  await take.click();
+  await expect(page.getByText('Wähle zuerst Wörter im Text aus.')).toBeVisible();
   await reader.locator('.words p').selectText();
-  await page.getByRole('button', { name: 'Auswahl auf den Tisch' }).click();
+  await take.click();
   await page.goBack();
   await expect(page.locator('.desk-note')).toHaveText(/Folien 2.*Folien\.pdf · Seite 2/s);
 });

@@ -125,6 +125,14 @@ export const DESK_LABELS = {
     'Seçimi masaya koy',
     'Selección a la mesa',
   ),
+  'Wähle zuerst Wörter im Text aus.': localizedText(
+    'Wähle zuerst Wörter im Text aus.',
+    'Select some words of the text first.',
+    'Sélectionne d’abord des mots du texte.',
+    'حدّد أولًا كلمات من النص.',
+    'Önce metinden sözcükler seç.',
+    'Selecciona primero palabras del texto.',
+  ),
   'PDF nicht verfügbar': localizedText(
     'PDF nicht verfügbar',
     'PDF not available',

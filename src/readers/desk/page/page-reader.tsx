@@ -16,6 +16,7 @@ import type { DeskNote, PageBox } from '../../../model/records/desk-state';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
+import { NOTICE_TIME, showNotice } from '../../../ui/notices';
 import { Modal } from '../../../ui/overlay/modal';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { Loading } from '../../../ui/pieces/loading';
@@ -282,6 +283,7 @@ function TextPanel({ text, onTake }: { text: string; onTake(words: string): void
         </p>
       </div>
       <button
+        ref={keepClearOfNotices}
         type="button"
         className="k-button main"
         onPointerDown={() => {
@@ -291,7 +293,7 @@ function TextPanel({ text, onTake }: { text: string; onTake(words: string): void
         onClick={() => {
           const words = readSelection() || chosen.current;
           chosen.current = '';
-          if (!words) return;
+          if (!words) return void showNotice({ text: t('Wähle zuerst Wörter im Text aus.'), stays: NOTICE_TIME });
           onTake(words);
           getSelection()?.removeAllRanges();
         }}
