@@ -97,8 +97,15 @@ test('cards are filed into an order of their own, and each step back takes one t
 
   await openCanvas(page);
   await card(page, 'Gruppe').press('Enter');
+  const tile = page.locator('.vx-mainmap').getByRole('button', { name: 'Kocher' });
+  await page.reload();
+  await expect(tile).toBeVisible();
+
+  await page.getByRole('button', { name: 'Übergeordnete Ordnung' }).click();
+  await openCanvas(page);
+  await card(page, 'Gruppe').press('Enter');
   await page.getByRole('button', { name: 'Kacheln' }).click();
-  await expect(page.locator('.vx-mainmap').getByRole('button', { name: 'Kocher' })).toBeVisible();
+  await expect(tile).toBeVisible();
 });
 
 test('the words of a card follow the font and alignment that one chooses', async ({ page }) => {

@@ -1,6 +1,7 @@
 import { type CSSProperties, memo, useEffect, useState } from 'react';
 import { isDarkPaper } from '../../base/colours';
 import { BOARD_BACKGROUNDS } from '../../content/looks/card-palettes';
+import { openMapsOnOrder } from '../../shell/main-map-records';
 import { pageHistory } from '../../ui/overlay/history';
 import { InsideOverlay, useOverlay } from '../../ui/overlay/use-overlay';
 import { StudioPanel } from '../panels/studio-panel';
@@ -35,6 +36,8 @@ export const CanvasView = memo(() => {
 
   useEffect(() => {
     const { camera, store, state } = canvas;
+    // The board is shown as tiles next, when the canvas is left as well as after a reload.
+    openMapsOnOrder(store.getRoot().id);
     camera.jump(store.getBoard().view);
     state.setState({ zoom: camera.view().zoom });
     initialView(canvas);

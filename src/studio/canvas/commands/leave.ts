@@ -1,14 +1,12 @@
 import { SITE_ORIGIN } from '../../../content/settings';
 import { loadableUrl } from '../../../shell/files/assets';
 import { pageLocale } from '../../../shell/language/page-locale';
-import { openMapsOnOrder } from '../../../shell/main-map-records';
 import { notify } from '../../core/notify';
 import type { Canvas } from '../canvas';
 import { tell } from './tell';
 
 /** Back to the tiles of the same board. */
 export function showTiles({ store, state }: Canvas): void {
-  openMapsOnOrder(store.getRoot().id);
   state.setState({ openPanel: undefined, presenting: false, connectionStart: undefined });
   store.setState({ viewMode: 'tiles', selection: [], selectedEdge: undefined });
 }
