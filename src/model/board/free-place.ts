@@ -11,16 +11,22 @@ export const CARD_GAP = 24;
 export function freePlace(wanted: Box, others: readonly Box[], flatness = 1): Point {
   const columns = others.flatMap(({ x, w }) => [x + w + CARD_GAP, x - wanted.w - CARD_GAP]);
   const rows = others.flatMap(({ y, h }) => [y + h + CARD_GAP, y - wanted.h - CARD_GAP]);
-  let nearest: Point = wanted;
+  const isFree = (place: Point) => others.every((other) => boxGap({ ...wanted, ...place }, other) >= CARD_GAP);
+  let nearest: Point = { x: wanted.x, y: wanted.y };
   let shortest = Number.POSITIVE_INFINITY;
   for (const x of [wanted.x, ...columns]) {
     if (Math.abs(x - wanted.x) >= shortest) continue;
     for (const y of [wanted.y, ...rows]) {
       const distance = Math.hypot(x - wanted.x, (y - wanted.y) * flatness);
-      if (distance >= shortest || others.some((other) => boxGap({ ...wanted, x, y }, other) < CARD_GAP)) continue;
+      if (distance >= shortest || !isFree({ x, y })) continue;
       nearest = { x, y };
       shortest = distance;
     }
   }
-  return nearest;
+  const aligned = { x: inLine('x', nearest.x, others), y: inLine('y', nearest.y, others) };
+  return isFree(aligned) ? aligned : nearest;
 }
+
+/** Edges that differ by a few units look like a mistake. */
+const inLine = (axis: 'x' | 'y', edge: number, others: readonly Box[]): number =>
+  others.find((other) => Math.abs(other[axis] - edge) <= CARD_GAP / 3)?.[axis] ?? edge;
