@@ -54,12 +54,15 @@ export function FolderRings({ members, points, origin, lines, centre, children, 
     view.current!.scrollTo(left + (x * width) / 100 - seen.width / 2, top + (y * height) / 100 - seen.height / 2);
   }, [x, y, width, height, margin, seen]);
 
-  const chosen = members.map(({ key }) => {
-    const point = points.get(key);
-    return point && { x: point.x * 100, y: point.y * 100 };
-  });
-  const positions = memberPlaces(chosen, rings, map);
-  const places = members.map((member, index) => ({ member, point: positions[index]! }));
+  // Not for each frame in which further members are rendered.
+  const places = useMemo(() => {
+    const chosen = members.map(({ key }) => {
+      const point = points.get(key);
+      return point && { x: point.x * 100, y: point.y * 100 };
+    });
+    const positions = memberPlaces(chosen, rings, map);
+    return members.map((member, index) => ({ member, point: positions[index]! }));
+  }, [members, points, rings, map]);
   const drawn = useDrawn(places.length);
   const size = { width, height, margin: margin.map((side) => `${side}px`).join(' '), '--tile': `${tile}px` };
   return (

@@ -104,9 +104,8 @@ export function memberPlaces(
     const isCovered = point && kept.some((other) => other && isNear(point, other, tile / 2, tile / 2));
     kept.push(isCovered ? undefined : point);
   }
-  const isFree = rings.map((ring) =>
-    kept.every((point) => !point || !isNear(ring, point, tile + NAME.wider, tile + NAME.line)),
-  );
+  const taken = kept.filter((point) => point !== undefined);
+  const isFree = rings.map((ring) => !taken.some((point) => isNear(ring, point, tile + NAME.wider, tile + NAME.line)));
   const spare = rings.filter((_, index) => kept[index] && isFree[index]);
   return kept.map((point, index) => point ?? (isFree[index] ? undefined : spare.shift()) ?? rings[index]!);
 }
