@@ -242,6 +242,7 @@ function Table(props: OrderTableProps) {
           <ElementPeek
             item={peek.item}
             members={folders.get(peek.item.key)}
+            work={work}
             related={view.peekOf(peek.item.key)}
             style={{ left: `${(peek.point.page + peek.point.x) * 100}%`, top: `${peek.point.y * 100}%` }}
           />

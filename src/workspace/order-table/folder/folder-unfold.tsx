@@ -147,6 +147,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
         <ElementPeek
           item={peeked}
           members={isFolder(root, peeked) ? folderMembers(root, work, peeked.ref) : undefined}
+          work={workItem}
           style={peek!.style}
         />
       )}
@@ -165,7 +166,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
       onKeyDown={gestures.onKeyDown}
       style={{ '--folder': paper, '--x': origin.x, '--y': origin.y } as CSSProperties}
       data-plane="order"
-      data-tone={paper && luminance(paper) < 0.179 ? 'dark' : 'light'}
+      data-tone={luminance(paper) < 0.179 ? 'dark' : 'light'}
       data-order-unfold-root
       data-folding={isFolding || undefined}
     >
@@ -230,7 +231,7 @@ export function FolderUnfold(props: FolderUnfoldProps) {
 }
 
 /** Folders of a packet use the colour of its table. */
-function paperOf(folder: ElementTreeItem, work: ElementTreeItem | undefined, isPacket: boolean): string | undefined {
+function paperOf(folder: ElementTreeItem, work: ElementTreeItem | undefined, isPacket: boolean): string {
   const mapColor = work && isPacket ? packageColors(work).mapColor : undefined;
   return mapColor ?? folderColour(folder, work);
 }

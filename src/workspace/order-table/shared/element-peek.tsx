@@ -9,6 +9,8 @@ interface ElementPeekProps {
   item: ElementTreeItem;
   /** Its contents, if it is a folder. */
   members?: readonly ElementTreeItem[];
+  /** The work on whose table it lies. */
+  work?: ElementTreeItem;
   /** Shown instead of the element itself. */
   related?: readonly ElementTreeItem[];
   /** The position of its centre. */
@@ -16,7 +18,7 @@ interface ElementPeekProps {
 }
 
 /** A preview of an element, or of related ones, above its tile. */
-export function ElementPeek({ item, members, related = [], style }: ElementPeekProps) {
+export function ElementPeek({ item, members, work, related = [], style }: ElementPeekProps) {
   const { p } = useLocale();
   const card = useRef<HTMLElement>(null);
   useLayoutEffect(() => moveIntoSight(card.current!));
@@ -25,7 +27,7 @@ export function ElementPeek({ item, members, related = [], style }: ElementPeekP
       <div>
         {(related.length > 0 ? related : [item]).map((shown) => (
           <span key={shown.key}>
-            {members && shown === item ? <FolderPicture item={item} members={members} /> : <ItemFace item={shown} />}
+            {members && shown === item ? <FolderPicture {...{ item, members, work }} /> : <ItemFace item={shown} />}
             <b dir="auto">{shown.title}</b>
           </span>
         ))}

@@ -58,9 +58,14 @@ export function ItemFace({ item, members }: ItemFaceProps) {
   );
 }
 
+interface FolderPictureProps extends Required<ItemFaceProps> {
+  /** The work on whose table it lies. */
+  work?: ElementTreeItem;
+}
+
 /** A folder outside a tile, with its colour and tab. */
-export const FolderPicture = (folder: Required<ItemFaceProps>) => (
-  <span className="k-art k-folder" style={folderStyle(folderColour(folder.item))}>
+export const FolderPicture = ({ work, ...folder }: FolderPictureProps) => (
+  <span className="k-art k-folder" style={folderStyle(folderColour(folder.item, work))}>
     <ItemFace {...folder} />
   </span>
 );
