@@ -37,24 +37,17 @@ export function BlockMedia({ item, onOpen }: BlockMediaProps) {
 
 /** Says its title and text itself. */
 function PdfButton({ item, onOpen }: BlockMediaProps) {
+  const { title, body, media } = item;
   return (
     <button type="button" className="pdf" onClick={() => onOpen(item)}>
       <PdfCover item={item} />
       <span className="words">
         <b>
-          <bdi>{item.title}</bdi>
+          <bdi>{title}</bdi>
         </b>
-        {item.body ? (
-          <span className="k-small" dir="auto">
-            {item.body}
-          </span>
-        ) : (
-          item.media && (
-            <span className="k-small">
-              <FileNote {...item.media} />
-            </span>
-          )
-        )}
+        <span className="k-small" dir={body ? 'auto' : undefined}>
+          {body || <FileNote {...media!} />}
+        </span>
       </span>
     </button>
   );

@@ -24,8 +24,8 @@ export function useClockHost(home: RefObject<HTMLElement | null>): ClockHost {
     let timer: ReturnType<typeof setTimeout>;
     const place = () => {
       const dialog = topmostDialog();
-      // A press outside a menu closes it, so the clock can't be used then anyway. The front page covers the clock, and the map of
-      // the tutorial has its own.
+      // A press outside a menu closes it, so the clock can't be used then anyway. The front page covers the clock, and
+      // the map of the tutorial has its own.
       if (dialog?.matches('.k-menu, .entry-gate, .vx-onboarding')) return;
       const next = dialog ?? fullScreenBeside(home.current!) ?? home.current!;
       moveInto(next, container);
