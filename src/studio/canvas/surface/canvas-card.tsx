@@ -11,13 +11,14 @@ import { openSubBoard } from '../../core/open-sub-board';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { openPanel } from '../commands/panels';
 import { patchCard } from '../commands/selection';
-import { useBoard, useCanvas, useCanvasState } from '../use-canvas';
+import { useCanvas, useCanvasState } from '../use-canvas';
 import { FAR } from './paint-camera';
 
 interface CanvasCardProps {
   node: BoardNode;
   /** A board with the files of the card. It may be older than the card. */
   files: BoardDocument;
+  background: BoardDocument['background'];
   isSelected: boolean;
   isStart: boolean;
   isDimmed: boolean;
@@ -27,13 +28,12 @@ const MEDIA: readonly string[] = ['video', 'audio', 'file'];
 const WITH_CONTROLS: readonly string[] = [...MEDIA, 'list', 'task', 'link', 'map'];
 
 /** A card on the free canvas. Gestures are handled by the viewport. */
-export const CanvasCard = memo(({ node, files, isSelected, isStart, isDimmed }: CanvasCardProps) => {
+export const CanvasCard = memo(({ node, files, background, isSelected, isStart, isDimmed }: CanvasCardProps) => {
   const canvas = useCanvas();
   const { locale, p } = useLocale();
   const isMarked = isSelected || isStart;
   // Only marked cards depend on the zoom, so only they are rendered when it changes.
   const zoom = useCanvasState((state) => (isMarked ? state.zoom : 1));
-  const background = useBoard((board) => board.background);
   const { id, kind, text, shadow, animation, locked, submapId, priority } = node;
   const hasSmallPhoto = useCanvasState((state) => kind === 'image' && state.zoom < FAR);
   const classes = [

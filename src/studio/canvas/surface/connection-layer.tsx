@@ -25,10 +25,11 @@ interface ConnectionLayerProps {
 /** The connections and strokes of a board, in board units. Pointers are handled by the viewport. */
 export function ConnectionLayer({ boardId, nodes, edges, strokes, selected, onSelect }: ConnectionLayerProps) {
   const canvas = useCanvas();
+  const ground = useBoard(({ background }) => BOARD_BACKGROUNDS[background]);
   const connect = (edge: BoardEdge) => {
     const path = edgePath(edge, nodes);
     const isSelected = edge.id === selected;
-    return path && <Connection key={edge.id} {...{ canvas, edge, path, isSelected, boardId, onSelect }} />;
+    return path && <Connection key={edge.id} {...{ canvas, edge, path, ground, isSelected, boardId, onSelect }} />;
   };
   return (
     <>
@@ -63,16 +64,17 @@ interface ConnectionProps {
   canvas: Canvas;
   edge: BoardEdge;
   path: EdgeGeometry;
+  /** The colour of the board. */
+  ground: string;
   isSelected: boolean;
   boardId: string;
   onSelect(edge: BoardEdge): void;
 }
 
-const Connection = memo(({ canvas, edge, path, isSelected, boardId, onSelect }: ConnectionProps) => {
+const Connection = memo(({ canvas, edge, path, ground, isSelected, boardId, onSelect }: ConnectionProps) => {
   const { id, style, color, width, label } = edge;
   const { d, from, to, mid } = path;
   const head = drawingRef(ARROW, boardId);
-  const ground = useBoard(({ background }) => BOARD_BACKGROUNDS[background]);
   return (
     <g
       ref={(element) => registered(canvas.parts.edges, id, element)}

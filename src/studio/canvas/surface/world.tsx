@@ -23,6 +23,7 @@ export function World() {
   const edges = hasCards ? allEdges : NONE;
   const strokes = hasCards ? allStrokes : NONE;
   const assets = useBoard((board) => board.assets);
+  const background = useBoard((board) => board.background);
   const selection = useSelection();
   const selectedEdge = useSelectedEdge();
   const start = useCanvasState(({ connectionStart }) => connectionStart);
@@ -42,6 +43,7 @@ export function World() {
       key={node.id}
       node={node}
       files={files}
+      background={background}
       isSelected={selected.has(node.id)}
       isStart={node.id === start}
       isDimmed={!isNodeActiveOn(node, date) || !matches(node, search, locale)}
