@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { localizedText } from '../base/languages';
-import { STUDIO_LABELS } from '../content/texts/studio-labels';
+import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
@@ -59,7 +59,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     if (Screen) return <Screen {...props} />;
     if (state === 'loading') return <Loading />;
     return (
-      <Trouble title={p(FAILED)} action={{ label: p(STUDIO_LABELS.retry), onClick: () => setState('loading') }}>
+      <Trouble title={p(FAILED)} action={{ label: p(WORDS.retry), onClick: () => setState('loading') }}>
         {p(ADVICE)}
       </Trouble>
     );

@@ -48,14 +48,7 @@ export const STUDIO_LABELS = {
   ),
   done: localizedText('Erledigt', 'Done', 'Terminé', 'منجز', 'Tamamlandı', 'Hecho'),
   download: localizedText('Herunterladen', 'Download', 'Télécharger', 'تنزيل', 'İndir', 'Descargar'),
-  error: localizedText(
-    'Das hat nicht geklappt. Versuche es noch einmal.',
-    'That didn’t work. Please try again.',
-    'Cela n’a pas fonctionné. Réessaie.',
-    'لم ينجح ذلك. حاول مرة أخرى.',
-    'Olmadı. Lütfen yeniden dene.',
-    'No ha funcionado. Inténtalo de nuevo.',
-  ),
+  error: WORDS.failed,
   exportTooLarge: localizedText(
     'Das ist zu groß für eine Datei. Entferne große Medien und versuche es noch einmal.',
     'This is too large for one file. Remove some large media and try again.',

@@ -1,6 +1,5 @@
 import { type Locale, type LocalizedText, localizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { STUDIO_LABELS } from '../../content/texts/studio-labels';
 import { WORDS } from '../../content/texts/words';
 
 export const LOCALE_NAMES: Readonly<Record<Locale, string>> = {
@@ -45,7 +44,7 @@ export const UI_TEXTS = {
     'Crear perfil',
   ),
   delete: localizedText('Löschen', 'Delete', 'Supprimer', 'حذف', 'Sil', 'Eliminar'),
-  error: STUDIO_LABELS.error,
+  error: WORDS.failed,
   language: localizedText('Sprache', 'Language', 'Langue', 'اللغة', 'Dil', 'Idioma'),
   loading: WORDS.loading,
   more: localizedText('Mehr', 'More', 'Plus', 'المزيد', 'Daha fazla', 'Más'),
