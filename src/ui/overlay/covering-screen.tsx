@@ -15,7 +15,7 @@ interface CoveringScreenProps extends Pick<OverlayOptions, 'onClose' | 'source'>
 export function CoveringScreen({ plane, className, label, onClose, source, children }: CoveringScreenProps) {
   const surface = useRef<HTMLDivElement>(null);
   const layer = useOverlay({ open: true, onClose, source, history: false, surface });
-  const host = screenHost() as HTMLElement;
+  const host = screenHost();
   // The page of a work may have a colour of its own, which the tone already belongs to.
   const hasOwnPaper = host.dataset.paper === 'own' && host.dataset.workspaceLevel === plane;
   return createPortal(
