@@ -85,7 +85,12 @@ function Table(props: OrderTableProps) {
     if (key !== undefined) screen.current!.reveal(key);
   };
   const initialKey = initialRef ? elementKey(initialRef) : undefined;
-  const lookAtFirst = useEffectEvent(lookAt);
+  const lookAtFirst = useEffectEvent((key: ElementKey | undefined) => {
+    if (key === undefined) return;
+    screen.current!.reveal(key);
+    // Somebody may have pressed a button at the foot of the page while the table was loading.
+    if (!document.activeElement?.matches('.k-bars button')) focusTile(key);
+  });
   useLayoutEffect(() => {
     if (!preview) lookAtFirst(initialKey);
   }, [initialKey, preview]);
