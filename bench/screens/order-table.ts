@@ -14,8 +14,8 @@ async function openTable(newPage: NewPage, view = 'order'): Promise<Page> {
   await page.evaluate(() => window.projectPage.storeTable());
   await page.goto(`/?map=${view}`);
   await (view === 'order' ? page.locator('[data-order-position]').nth(199) : page.locator('.pull')).waitFor();
-  // Waits until the photos are loaded, as a person would.
-  await page.waitForTimeout(1000);
+  // Waits until the photos are loaded and the new project has its first element, as a person would.
+  await page.waitForTimeout(2500);
   return page;
 }
 

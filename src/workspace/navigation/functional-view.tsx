@@ -176,7 +176,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const ownPaper = view === 'work-table' ? work?.tablePaper : view === 'element-map' ? work?.pagePaper : undefined;
   const paper = ownPaper ?? colours[plane];
   useEffect(() => setPageColour(paper), [paper]);
-  usePreparedPages(view, getRoot);
+  usePreparedPages(view, root, getRoot);
   useRevealed(props, (ref) => (hasPage('order') ? goToView('order', ref) : void openElement(ref)));
   useInitialElement(props, store);
   useHomepage(props, store);

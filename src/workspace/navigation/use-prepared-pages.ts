@@ -7,8 +7,12 @@ import { nextPage } from './existing-pages';
 /** The pause in milliseconds before the neighbours are loaded. */
 const LOOK = 400;
 
-/** Loads the neighbouring pages ahead, so that they are visible from the first frame of a swipe. */
-export function usePreparedPages(view: ViewKey, getRoot: () => BoardDocument): void {
+/**
+ * Loads the neighbouring pages ahead, so that they are visible from the first frame of a swipe, and computes their data
+ * again after each change of the project.
+ */
+export function usePreparedPages(view: ViewKey, root: BoardDocument, getRoot: () => BoardDocument): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed project has other data
   useEffect(() => {
     const timer = setTimeout(() => {
       const right = nextPage(view, 'X', 1, hasPage);
@@ -18,5 +22,5 @@ export function usePreparedPages(view: ViewKey, getRoot: () => BoardDocument): v
       for (const beside of [right, left, above, below]) if (beside) pageOf(beside)?.prepare?.(getRoot);
     }, LOOK);
     return () => clearTimeout(timer);
-  }, [view, getRoot]);
+  }, [view, root, getRoot]);
 }
