@@ -28,7 +28,9 @@ interface PageRow {
   /** A tool in the title bar, instead of the search. */
   tool?(props: WorkspacePageProps, workspace: Workspace, view: ViewKey): ReactNode;
   /** Loads a lazy page ahead, for the next swipe. */
-  prepare?(getRoot: () => BoardDocument): void;
+  prepare?(): void;
+  /** Computes the page's data ahead, while the page in view is idle. */
+  derive?(getRoot: () => BoardDocument): void;
 }
 
 const UploadsGrid = lazyScreen(() => import('../intake/uploads-grid').then((module) => module.UploadsGrid));
@@ -142,8 +144,7 @@ function orderTable(props: WorkspacePageProps, workspace: Workspace, view: ViewK
   );
 }
 
-function prepareOrderTable(getRoot: () => BoardDocument): void {
-  OrderTable.prepare();
+function deriveOrderTable(getRoot: () => BoardDocument): void {
   void import('../order-table/derive-ahead').then(
     ({ deriveAhead }) => deriveAhead(getRoot),
     () => {},
@@ -204,11 +205,17 @@ const PAGES: readonly PageRow[] = [
     tool: ({ root }) => <AddEntryButton rootId={root.id} />,
   },
   { view: 'source-order', render: (props) => <SourcesPage {...props} />, prepare: SourcesPage.prepare },
-  ...MAIN_TABLE_VIEWS.map((view) => ({ view, render: orderTable, prepare: prepareOrderTable })),
+  ...MAIN_TABLE_VIEWS.map((view) => ({
+    view,
+    render: orderTable,
+    prepare: OrderTable.prepare,
+    derive: deriveOrderTable,
+  })),
   {
     view: 'work-table',
     render: orderTable,
-    prepare: prepareOrderTable,
+    prepare: OrderTable.prepare,
+    derive: deriveOrderTable,
     tool({ root }, workspace, view) {
       const packet = shownPacket(root, view, workspace);
       return packet && <ReadPacketButton packet={packet} openLayer={workspace.openLayer} />;
