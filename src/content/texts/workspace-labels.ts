@@ -1,6 +1,4 @@
-import { type LocalizedText, localizedText } from '../../base/languages';
-import type { ElementKind } from '../vocabulary/element-vocabulary';
-import { WORDS } from './words';
+import { localizedText } from '../../base/languages';
 
 export const PUBLIC_LINES_LABEL = localizedText(
   'Öffentliche Lines',
@@ -100,40 +98,13 @@ export const YOUR_ELEMENT_LABEL = localizedText(
   'Tu elemento',
 );
 
-export const LINE_TAKEN_TEXT = localizedText(
-  'In deiner Order abgelegt.',
-  'Added to your Order.',
-  'Ajouté à ton Order.',
-  'أضيف إلى ترتيبك.',
-  'Order alanına eklendi.',
-  'Añadido a tu Order.',
-);
-
-export const LINE_TAKE_FAILED_TEXT = localizedText(
-  'Line konnte nicht übernommen werden.',
-  'Could not add the Line.',
-  'Impossible d’ajouter la Line.',
-  'تعذرت إضافة الخط.',
-  'Line eklenemedi.',
-  'No se pudo añadir la Line.',
-);
-
-export const LINE_TAKE_UNSYNCED_TEXT = localizedText(
-  'Deine Order ist lokal gespeichert. Die Übernahme konnte online nicht aktualisiert werden.',
-  'Your Order is saved locally. The online status could not be updated.',
-  'Votre ordre est enregistré localement. Le statut en ligne n’a pas pu être actualisé.',
-  'تم حفظ ترتيبك على الجهاز. تعذر تحديث حالته عبر الإنترنت.',
-  'Order cihazına kaydedildi. Çevrimiçi durum güncellenemedi.',
-  'Tu Order se guardó en el dispositivo. No se pudo actualizar el estado en línea.',
-);
-
-export const LINE_TAKE_UNRECORDED_TEXT = localizedText(
-  'In deiner Order abgelegt. Die Übernahme konnte online nicht vermerkt werden.',
-  'Added to your Order. Could not record it online.',
-  'Ajouté à ton Order. Impossible de l’enregistrer en ligne.',
-  'أضيف إلى ترتيبك وتعذر تسجيله عبر الإنترنت.',
-  'Order alanına eklendi. Çevrimiçi kayıt yapılamadı.',
-  'Añadido a tu Order. No se pudo registrar en línea.',
+export const UPLOAD_FILES_LABEL = localizedText(
+  'Dateien hochladen',
+  'Upload files',
+  'Téléverser des fichiers',
+  'رفع ملفات',
+  'Dosya yükle',
+  'Subir archivos',
 );
 
 export const FILE_IMPORT_FAILED_TEXT = localizedText(
@@ -181,23 +152,6 @@ export const NEW_HASHTAG_MAP_LABEL = localizedText(
   'Yeni etiket haritası',
   'Nuevo mapa de etiquetas',
 );
-
-export const ELEMENT_KIND_LABELS = {
-  document: localizedText('Dokument', 'Document', 'Document', 'مستند', 'Belge', 'Documento'),
-  image: localizedText('Bild', 'Image', 'Image', 'صورة', 'Resim', 'Imagen'),
-  audio: localizedText('Audio', 'Audio', 'Audio', 'صوت', 'Ses', 'Audio'),
-  video: localizedText('Video', 'Video', 'Vidéo', 'فيديو', 'Video', 'Vídeo'),
-  text: WORDS.text,
-  link: localizedText('Link', 'Link', 'Lien', 'رابط', 'Bağlantı', 'Enlace'),
-  data: localizedText('Daten', 'Data', 'Données', 'بيانات', 'Veri', 'Datos'),
-  tool: localizedText('Werkzeug', 'Tool', 'Outil', 'أداة', 'Araç', 'Herramienta'),
-  collection: localizedText('Sammlung', 'Collection', 'Collection', 'مجموعة', 'Koleksiyon', 'Colección'),
-  event: localizedText('Termin', 'Event', 'Événement', 'موعد', 'Etkinlik', 'Evento'),
-  task: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea'),
-  transaction: localizedText('Buchung', 'Transaction', 'Transaction', 'معاملة', 'İşlem', 'Transacción'),
-  measurement: localizedText('Messwert', 'Measurement', 'Mesure', 'قياس', 'Ölçüm', 'Medición'),
-  concept: localizedText('Begriff', 'Concept', 'Concept', 'مفهوم', 'Kavram', 'Concepto'),
-} satisfies Record<ElementKind, LocalizedText>;
 
 export const ADD_ENTRY_LABEL = localizedText(
   'Eintrag anlegen',

@@ -3,18 +3,39 @@ import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/counted-elements';
 import { REFUSAL_TEXTS, USABLE_FILES_TEXT } from '../../content/texts/refusal-texts';
 import { TAKEN_LABEL } from '../../content/texts/take-labels';
-import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
+import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL } from '../../content/texts/workspace-labels';
 import { pageLocale } from '../../shell/language/page-locale';
 import { confirmStored } from '../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
-import type { ImportProgress, ImportResult, RefusedFile } from './import-files';
-import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOAD_FILES_LABEL, UPLOADED_TEXT } from './intake-texts';
+import {
+  type ImportProgress,
+  type ImportResult,
+  type ImportTarget,
+  importFiles,
+  type Project,
+  type RefusedFile,
+} from './import-files';
+import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOADED_TEXT } from './intake-texts';
 
 /** Imports shorter than this, in milliseconds, show no progress. */
 const PATIENCE = 300;
 
-/** Shows the progress of an import on all pages. */
+/** Imports files and reports the progress and the result on all pages. */
+export async function importWithNotice(
+  project: Project & Pick<TilesViewProps, 'onUndo'>,
+  files: readonly File[],
+  target: ImportTarget,
+): Promise<void> {
+  const notice = createImportNotice();
+  const result = await importFiles(project, files, target, notice.tell).catch(() => ({
+    ...{ added: [], known: [] },
+    refused: files.map(({ name }) => ({ name, code: '' })),
+  }));
+  // The files are elements by now; only the report waits until they are stored.
+  void notice.end(result, project);
+}
+
 export function createImportNotice() {
   const id = 'korvo:import';
   let latest: ImportProgress | undefined;

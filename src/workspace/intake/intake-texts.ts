@@ -5,15 +5,6 @@ export const UPLOAD_TITLES = {
   media: localizedText('Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'),
 };
 
-export const UPLOAD_FILES_LABEL = localizedText(
-  'Dateien hochladen',
-  'Upload files',
-  'Téléverser des fichiers',
-  'رفع ملفات',
-  'Dosya yükle',
-  'Subir archivos',
-);
-
 export const NO_FILES_LABEL = localizedText(
   'Noch keine Dateien',
   'No files yet',

@@ -5,7 +5,7 @@ import {
   LINE_TAKE_UNRECORDED_TEXT,
   LINE_TAKE_UNSYNCED_TEXT,
   LINE_TAKEN_TEXT,
-} from '../../content/texts/workspace-labels';
+} from '../../content/texts/line-take-texts';
 import type { BoardDocument } from '../../model/board/types';
 import { isLineId } from '../../model/lines/line-ids';
 import {

@@ -1,7 +1,7 @@
+import { UPLOAD_FILES_LABEL } from '../../content/texts/workspace-labels';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
-import { UPLOAD_FILES_LABEL } from './intake-texts';
 import type { FileIntake } from './use-file-intake';
 
 export function UploadButton({ kind, pickFiles, isImporting }: FileIntake & { kind: LibraryMaterial }) {

@@ -1,11 +1,14 @@
 import { useState } from 'react';
+import { textForLocale } from '../../base/languages';
+import { FILE_IMPORT_FAILED_TEXT } from '../../content/texts/workspace-labels';
 import type { LibraryMaterial } from '../../content/vocabulary/element-vocabulary';
 import type { ElementRef } from '../../model/records/element-ref';
 import { pickFiles } from '../../shell/files/pick-files';
+import { pageLocale } from '../../shell/language/page-locale';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { whileUnsaved } from '../../ui/pending-changes';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import type { Project } from './import-files';
-import { createImportNotice } from './import-notice';
 
 export interface FileIntake {
   /** Opens a file picker and creates elements in a library drawer or a personal category. */
@@ -29,15 +32,12 @@ export function useFileIntake(project: Project & Pick<TilesViewProps, 'onUndo'>)
       const files = await pickFiles({ accept: (material && ACCEPTED[material]) ?? '', multiple: true });
       if (files.length === 0) return;
       setIsImporting(true);
-      const notice = createImportNotice();
-      const importing = import('./import-files').then(({ importFiles }) =>
-        importFiles(project, files, { material, category }, notice.tell),
+      const importing = import('./import-notice').then(({ importWithNotice }) =>
+        importWithNotice(project, files, { material, category }),
       );
-      const result = await whileUnsaved(importing).catch(() => ({
-        ...{ added: [], known: [] },
-        refused: files.map(({ name }) => ({ name, code: '' })),
-      }));
-      void notice.end(result, project);
+      await whileUnsaved(importing).catch(() => {
+        showNotice({ text: textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale()), stays: NOTICE_TIME });
+      });
       setIsImporting(false);
     },
   };

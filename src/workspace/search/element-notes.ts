@@ -3,7 +3,7 @@ import { type Locale, type LocalizedText, textForLocale } from '../../base/langu
 import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import { countedElements } from '../../content/texts/counted-elements';
-import { ELEMENT_KIND_LABELS } from '../../content/texts/workspace-labels';
+import { ELEMENT_KIND_LABELS } from '../../content/texts/element-kind-labels';
 import { elementMediaKind } from '../../model/collection/element-art';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { fileTypeOf } from '../../model/files/file-type';
