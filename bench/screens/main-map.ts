@@ -148,7 +148,8 @@ export const MAP_MEASUREMENTS: readonly Measurement[] = [
   },
   {
     name: 'main map: listeners left after 50 visits',
-    target: 0,
+    // The browser itself keeps a few; a leak would leave at least one for each visit.
+    target: 5,
     unit: '',
     run: async (newPage) => {
       const page = await openMap(newPage);

@@ -40,17 +40,23 @@ export function suggestLinks(board: BoardDocument, dismissed: readonly string[] 
   const skipped = new Set(dismissed);
   const joined = joinedPairs(board.edges);
   const candidates = board.nodes.filter(({ kind }) => kind !== 'frame' && kind !== 'map');
-  const suggestions: LinkSuggestion[] = [];
+  const { compare } = new Intl.Collator();
+  const rank = (a: LinkSuggestion, b: LinkSuggestion) => b.reasons.length - a.reasons.length || compare(a.id, b.id);
+  const best: LinkSuggestion[] = [];
   for (const [index, from] of candidates.entries()) {
     for (const to of candidates.slice(index + 1)) {
+      const reasons = LINK_REASONS.filter((reason) => APPLIES[reason](from, to));
+      if (reasons.length === 0) continue;
       const id = pairId(from.id, to.id);
       if (skipped.has(id) || joined.has(id)) continue;
-      const reasons = LINK_REASONS.filter((reason) => APPLIES[reason](from, to));
-      if (reasons.length > 0) suggestions.push({ id, from: from.id, to: to.id, reasons });
+      const suggestion = { id, from: from.id, to: to.id, reasons };
+      // Sorting all pairs of a full board would hold the page up.
+      if (best.length === MOST_SUGGESTIONS && rank(suggestion, best.at(-1)!) > 0) continue;
+      best.push(suggestion);
+      best.sort(rank).splice(MOST_SUGGESTIONS);
     }
   }
-  suggestions.sort((a, b) => b.reasons.length - a.reasons.length || a.id.localeCompare(b.id));
-  return suggestions.slice(0, MOST_SUGGESTIONS);
+  return best;
 }
 
 const wordsOf = memoizeWeak(({ text, body }: BoardNode) => significantWords(`${text} ${body}`));
