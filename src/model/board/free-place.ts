@@ -1,36 +1,48 @@
 import type { Point } from '../../base/geometry';
-import { type Box, boxGap } from './geometry';
+import type { Box } from './geometry';
 
 /** The room between a new card and its neighbours. */
 export const CARD_GAP = 24;
+
+/** Allows for rounding errors. */
+const LEAST_GAP = CARD_GAP - 0.01;
 
 /**
  * The place nearest to the wanted one at which a card covers none of the others. `flatness` is the width of the visible
  * part divided by its height: on a wide screen the next card stands beside the last one, on a phone below it.
  */
 export function freePlace(wanted: Box, others: readonly Box[], flatness = 1): Point {
-  const size = { w: wanted.w, h: wanted.h };
-  const columns = new Set(others.flatMap(({ x, w }) => [x + w + CARD_GAP, x - wanted.w - CARD_GAP]));
+  const { w, h } = wanted;
+  const columns = new Set([
+    wanted.x,
+    ...others.flatMap((other) => [other.x + other.w + CARD_GAP, other.x - w - CARD_GAP]),
+  ]);
   let nearest: Point = { x: wanted.x, y: wanted.y };
   let shortest = Number.POSITIVE_INFINITY;
-  for (const x of [wanted.x, ...columns]) {
-    if (Math.abs(x - wanted.x) >= shortest) continue;
-    // Only these can be in the way. Comparing with all others would freeze the page when many cards move to a full board.
-    const inColumn = others.filter((other) => boxGap({ ...size, x, y: other.y }, other) < CARD_GAP);
-    const rows = inColumn.flatMap(({ y, h }) => [y + h + CARD_GAP, y - wanted.h - CARD_GAP]);
-    for (const y of [wanted.y, ...rows]) {
+  // From the nearest column outwards: trying all places would freeze the page when many cards move to a full board.
+  for (const x of byDistance(columns, wanted.x)) {
+    if (Math.abs(x - wanted.x) >= shortest) break;
+    const inColumn = others.filter((other) => areClose(x, w, other.x, other.w));
+    const rows = [wanted.y, ...inColumn.flatMap(({ y, h: height }) => [y + height + CARD_GAP, y - h - CARD_GAP])];
+    for (const y of byDistance(rows, wanted.y)) {
       const distance = Math.hypot(x - wanted.x, (y - wanted.y) * flatness);
-      if (distance >= shortest || !isFree({ ...size, x, y }, inColumn)) continue;
+      if (distance >= shortest) break;
+      if (inColumn.some((other) => areClose(y, h, other.y, other.h))) continue;
       nearest = { x, y };
       shortest = distance;
     }
   }
-  const aligned = { x: inLine('x', nearest.x, others), y: inLine('y', nearest.y, others) };
-  return isFree({ ...size, ...aligned }, others) ? aligned : nearest;
+  const [x, y] = [inLine('x', nearest.x, others), inLine('y', nearest.y, others)];
+  const isFree = !others.some((other) => areClose(x, w, other.x, other.w) && areClose(y, h, other.y, other.h));
+  return isFree ? { x, y } : nearest;
 }
 
-const isFree = (place: Box, others: readonly Box[]): boolean =>
-  others.every((other) => boxGap(place, other) >= CARD_GAP);
+/** Whether two cards are too close to each other along one axis. */
+const areClose = (start: number, size: number, otherStart: number, otherSize: number): boolean =>
+  start < otherStart + otherSize + LEAST_GAP && otherStart < start + size + LEAST_GAP;
+
+const byDistance = (places: Iterable<number>, wanted: number): number[] =>
+  [...places].sort((one, other) => Math.abs(one - wanted) - Math.abs(other - wanted));
 
 /** Edges that differ by a few units look like a mistake. */
 const inLine = (axis: 'x' | 'y', edge: number, others: readonly Box[]): number =>
