@@ -3,19 +3,16 @@ import type { ElementTreeItem } from '../model/collection/element-tree-item';
 import type { ShelfGroup } from '../model/collection/work-groups';
 import type { ElementKey, ElementRef } from '../model/records/element-ref';
 import type { usePressHold } from '../ui/gestures/press-hold';
-import type { TilesViewProps } from '../ui/tiles-view-props';
+import type { ProjectAccessWithUndo, TilesViewProps } from '../ui/tiles-view-props';
 
 // What the screens of this room are given, in one place: several of them show each other.
 
-/** How a screen changes the project. */
-export type ProjectProps = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>;
-
 export interface ElementEditorProps
-  extends ProjectProps,
+  extends ProjectAccessWithUndo,
     Pick<TilesViewProps, 'rootBoard' | 'onRedo' | 'canUndo' | 'canRedo'> {}
 
 /** With `scopeRef` or `orderId` a list of what lies there, else the shelf with everything collected. */
-export interface MyElementsProps extends ProjectProps {
+export interface MyElementsProps extends ProjectAccessWithUndo {
   root: TilesViewProps['rootBoard'];
   /** Shows an element as the workspace does. */
   onOpen(ref: ElementRef): void;

@@ -1,7 +1,7 @@
 import { errorCode } from '../base/refuse';
 import type { BoardDocument } from '../model/board/types';
 import { showRefusal } from './refusal';
-import type { TilesViewProps } from './tiles-view-props';
+import type { ProjectAccess } from './tiles-view-props';
 
 interface ChangeOptions {
   /** Successive changes with the same key are one undo step; "join" adds the change to the previous step. */
@@ -17,7 +17,7 @@ interface ChangeOptions {
  * undefined when it was refused: then a notice says why, and the project is unchanged.
  */
 export function changeProject<T extends BoardDocument | { root: BoardDocument }>(
-  { getRoot, onDocumentChange }: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
+  { getRoot, onDocumentChange }: ProjectAccess,
   operation: (root: BoardDocument) => T,
   { undoKey, onSaving, onRefused }: ChangeOptions = {},
 ): T | undefined {

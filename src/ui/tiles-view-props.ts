@@ -107,6 +107,12 @@ export interface TilesViewProps {
   homeEntry: boolean;
 }
 
+/** What a screen needs to change the project, see `changeProject`. */
+export type ProjectAccess = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>;
+
+/** For screens that also offer to undo their changes. */
+export type ProjectAccessWithUndo = ProjectAccess & Pick<TilesViewProps, 'onUndo'>;
+
 export interface World {
   id: string;
   title: string;

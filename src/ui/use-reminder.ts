@@ -7,13 +7,13 @@ import type { ElementRef } from '../model/records/element-ref';
 import { useLocale } from '../shell/language/locale';
 import { planReminder } from '../shell/native/reminders';
 import { changeProject } from './change-project';
-import type { TilesViewProps } from './tiles-view-props';
+import type { ProjectAccess } from './tiles-view-props';
 
 /**
  * Schedules the reminder of an element that was saved with it. May take two minutes. If that fails, the reminder is
  * switched off in the element and the message for the person is returned.
  */
-export function useReminder(project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>) {
+export function useReminder(project: ProjectAccess) {
   const { p, locale } = useLocale();
   return async (ref: ElementRef, body = ''): Promise<string | undefined> => {
     const root = project.getRoot();

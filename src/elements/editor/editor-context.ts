@@ -3,7 +3,7 @@ import type { BoardDocument, BoardNode } from '../../model/board/types';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import type { Draft } from '../../model/edit/edit-root';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
-import type { ProjectProps } from '../screen-props';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import type { EditorEvent, EditorState } from './editor-state';
 import type { FilePurpose } from './picked-files';
 
@@ -35,7 +35,7 @@ export interface Editor {
   /** Lets the person choose files and does with them what they are for. */
   pick(purpose: FilePurpose): void;
   /** For what changes the project by itself. */
-  project: ProjectProps;
+  project: ProjectAccessWithUndo;
   onUndo(): void;
   onRedo(): void;
   canUndo: boolean;

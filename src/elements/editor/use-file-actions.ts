@@ -8,7 +8,7 @@ import { pickFiles } from '../../shell/files/pick-files';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
-import type { ProjectProps } from '../screen-props';
+import type { ProjectAccess } from '../../ui/tiles-view-props';
 import type { Editor } from './editor-context';
 import type { EditorState } from './editor-state';
 import { nextFrame } from './next-frame';
@@ -23,7 +23,7 @@ const INSTALLED_BEFORE = localizedText(
   'Este paquete ya está instalado.',
 );
 
-interface FileActions extends Pick<Editor, 'send' | 'change'>, Pick<ProjectProps, 'getRoot' | 'onDocumentChange'> {
+interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccess {
   /** The newest one, also after a wait. */
   getState(): EditorState;
 }

@@ -9,13 +9,13 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Sheet } from '../../ui/overlay/sheet';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { editWork } from '../events';
-import type { ProjectProps } from '../screen-props';
 import { SCOPED_LABELS } from './scoped-labels';
 
 interface OptionsSheetProps {
   root: BoardDocument;
-  project: ProjectProps;
+  project: ProjectAccessWithUndo;
   item: ElementTreeItem;
   /** The element in which it's listed. */
   scope: ElementTreeItem | undefined;

@@ -17,10 +17,11 @@ import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { CoveringScreen } from '../../ui/overlay/covering-screen';
 import { useOverlayStack } from '../../ui/overlay/use-overlay-stack';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { readWork } from '../events';
 import { PersonalReader } from '../reader/personal-reader';
-import type { BindRemoval, ProjectProps } from '../screen-props';
+import type { BindRemoval } from '../screen-props';
 import { isPacket, openingOfItem } from './opening-of-item';
 
 /** One thing that was opened, and those that one can leaf to from there. */
@@ -31,7 +32,7 @@ interface ReaderStep {
   groupKey?: string;
 }
 
-interface OpenedItemsOptions extends ProjectProps {
+interface OpenedItemsOptions extends ProjectAccessWithUndo {
   root: BoardDocument;
   preview: boolean;
   /** Shows an element as the workspace does. */

@@ -7,7 +7,7 @@ import { changeProject } from '../../ui/change-project';
 import { CheckField } from '../../ui/fields/check-field';
 import { offerUndo } from '../../ui/offer-undo';
 import { Modal } from '../../ui/overlay/modal';
-import type { ProjectProps } from '../screen-props';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { UNINSTALL_LABELS } from './uninstall-labels';
 import './uninstall.css';
 
@@ -19,7 +19,7 @@ export interface Removal {
   keepable: readonly ElementTreeItem[];
 }
 
-interface UninstallDialogProps extends ProjectProps {
+interface UninstallDialogProps extends ProjectAccessWithUndo {
   removal: Removal;
   onClose(): void;
   onRemoved?(): void;

@@ -4,7 +4,8 @@ import { collectionRemovalMode } from '../../model/edit/collection-state';
 import { uninstallKeepableFiles } from '../../model/packages/uninstall-plan';
 import { functionalRecordOf } from '../../model/records/functional-workspace';
 import { type HoldTarget, usePressHold } from '../../ui/gestures/press-hold';
-import type { BindRemoval, ProjectProps } from '../screen-props';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import type { BindRemoval } from '../screen-props';
 import { type Removal, UninstallDialog } from './uninstall-dialog';
 
 interface Uninstalling {
@@ -16,7 +17,11 @@ interface Uninstalling {
 }
 
 /** Lets people take elements out of their collection. `onRemoved` hears of it when it's done. */
-export function useUninstallDialog(project: ProjectProps, isEnabled: boolean, onRemoved?: () => void): Uninstalling {
+export function useUninstallDialog(
+  project: ProjectAccessWithUndo,
+  isEnabled: boolean,
+  onRemoved?: () => void,
+): Uninstalling {
   const [removal, setRemoval] = useState<Removal>();
   const ask = ({ element }: HoldTarget) => {
     // What is being dated is in the hand for another reason.

@@ -12,6 +12,7 @@ import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { Chip } from '../../ui/pieces/chip';
 import { Empty } from '../../ui/pieces/empty';
+import type { ProjectAccess } from '../../ui/tiles-view-props';
 import { useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { type CalendarView, dayOf, isInView } from './calendar-cells';
@@ -25,7 +26,7 @@ import { StandardCalendar } from './standard-calendar';
 import './standard-order.css';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
 import { type OrderTarget, useOrderSwipe } from './use-order-swipe';
-import { type ProjectHost, useProjectChanges } from './use-project-changes';
+import { useProjectChanges } from './use-project-changes';
 import { useFormFocus, useRowFocus } from './use-row-focus';
 
 export type ImportKind = 'file' | 'image' | 'video' | 'audio';
@@ -49,7 +50,7 @@ export interface OrderDoors {
 export interface StandardOrderScreenProps extends OrderDoors {
   root: BoardDocument;
   /** Where changes go. */
-  project: ProjectHost;
+  project: ProjectAccess;
   categoryKey: StandardOrderKey;
   /** "elements": one collects. "order": one works with what is there. */
   plane: 'elements' | 'order';

@@ -5,10 +5,8 @@ import type { BoardDocument } from '../../model/board/types';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
 import { refusalText } from '../../ui/refusal';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/tiles-view-props';
 import { STANDARD_ORDER_LABELS } from './standard-order-labels';
-
-export type ProjectHost = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>;
 
 /** What helps when a form can't be read. */
 const FORM_ADVICE: Readonly<Record<string, LocalizedText>> = {
@@ -55,7 +53,7 @@ export interface Message {
 const CONFIRMATION = 4000;
 
 /** Changes the project, and says in one line whether that worked. */
-export function useProjectChanges(host: ProjectHost) {
+export function useProjectChanges(host: ProjectAccess) {
   const { p, locale } = useLocale();
   const [message, setMessage] = useState<Message | null>(null);
   useEffect(() => {

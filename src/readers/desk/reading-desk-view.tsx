@@ -3,13 +3,13 @@ import type { BoardDocument } from '../../model/board/types';
 import type { CategoryItem } from '../../model/collection/category-items';
 import type { DeskScope } from '../../model/desk/desk-store';
 import type { ElementRef } from '../../model/records/element-ref';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import './desk.css';
 import { isPaper } from './desk-book';
 import { DeskMiniature } from './desk-miniature';
 import { ReadingDesk } from './reading-desk';
 
-export interface ReadingDeskProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+export interface ReadingDeskProps extends ProjectAccessWithUndo {
   root: BoardDocument;
   /** The elements on the desk, including hidden ones. */
   items: readonly CategoryItem[];

@@ -2,12 +2,10 @@ import { useState } from 'react';
 import { type DeskScope, deskStateOrEmpty, saveDeskState } from '../../model/desk/desk-store';
 import type { DeskState } from '../../model/records/desk-state';
 import { changeProject } from '../../ui/change-project';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
-
-type Project = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>;
+import type { ProjectAccess } from '../../ui/tiles-view-props';
 
 /** Changes one desk of the project. The desk itself tells when a change was refused. */
-export function useDeskChanges(project: Project, scope: DeskScope) {
+export function useDeskChanges(project: ProjectAccess, scope: DeskScope) {
   const [hasFailed, setFailed] = useState(false);
   const read = (): DeskState => deskStateOrEmpty(project.getRoot(), scope);
 

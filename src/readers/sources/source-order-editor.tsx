@@ -13,13 +13,13 @@ import { changeProject } from '../../ui/change-project';
 import { confirmStored } from '../../ui/confirm-stored';
 import { useKeptForm } from '../../ui/fields/use-kept-form';
 import { whileUnsaved } from '../../ui/pending-changes';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { EventFields, FactFields, type OriginalMode, TextField } from './source-fields';
 import { SOURCE_ORDER_LABELS as LABELS } from './source-order-labels';
 
 interface SourceOrderEditorProps {
   root: BoardDocument;
-  project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>;
+  project: ProjectAccessWithUndo;
   kind: SourceOrder['kind'];
   /** The entry being changed; without it, a new one is added. */
   edited: SourceOrderEntry | undefined;

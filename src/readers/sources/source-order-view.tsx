@@ -18,7 +18,7 @@ import { useValidStack } from '../../ui/overlay/use-valid-stack';
 import { Empty } from '../../ui/pieces/empty';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { EventTime } from './event-time';
 import { OriginalReader } from './original-reader';
 import { EventDetails, FactDetails } from './source-details';
@@ -26,7 +26,7 @@ import { SourceOrderEditor } from './source-order-editor';
 import { SOURCE_ORDER_LABELS as LABELS, SOURCE_ORDER_NEW_LABELS } from './source-order-labels';
 import './sources.css';
 
-export interface SourceOrderViewProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+export interface SourceOrderViewProps extends ProjectAccessWithUndo {
   root: BoardDocument;
   /** The entry that is shown first; without one, the list of topics. It may come from an old history entry. */
   initialRef?: ElementRef | null;

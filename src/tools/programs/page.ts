@@ -1,9 +1,4 @@
-import type { TilesViewProps } from '../../ui/tiles-view-props';
-
 /** On phones one page is visible at a time, and back goes to the previous one. */
 export const PAGES = ['list', 'text', 'preview'] as const;
 
 export type Page = (typeof PAGES)[number];
-
-/** The studio's properties that the programs need. */
-export type ProgramsHost = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>;

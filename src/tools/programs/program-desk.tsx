@@ -10,15 +10,16 @@ import { changeProject } from '../../ui/change-project';
 import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 import { CodeEditor, showLine } from './code-editor';
 import { describeFailure } from './describe-failure';
-import type { Page, ProgramsHost } from './page';
+import type { Page } from './page';
 import { ProgramPreview } from './program-preview';
 import { PROGRAM_TEXTS } from './texts';
 import { useDone } from './use-done';
 
 interface ProgramDeskProps {
-  host: ProgramsHost;
+  host: ProjectAccessWithUndo;
   program: ProjectProgram;
   /** The visible page; undefined when all are side by side. */
   page: Page | undefined;

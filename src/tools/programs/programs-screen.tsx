@@ -10,14 +10,15 @@ import { IconButton } from '../../ui/icons/icon';
 import { useMediaQuery } from '../../ui/media-query';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { Modal } from '../../ui/overlay/modal';
-import { PAGES, type Page, type ProgramsHost } from './page';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
+import { PAGES, type Page } from './page';
 import { ProgramDesk } from './program-desk';
 import { ProgramList } from './program-list';
 import { PROGRAM_TEXTS } from './texts';
 import { useDone } from './use-done';
 import './programs.css';
 
-export interface ProgramsScreenProps extends ProgramsHost {
+export interface ProgramsScreenProps extends ProjectAccessWithUndo {
   onClose(): void;
 }
 

@@ -3,10 +3,10 @@ import { fillText } from '../../base/text';
 import { UNDO_LABELS } from '../../content/texts/undo-labels';
 import { useLocale } from '../../shell/language/locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
-import type { ProgramsHost } from './page';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 
 /** Shows what was changed in a program, with a button to undo it. */
-export function useDone({ onUndo }: ProgramsHost) {
+export function useDone({ onUndo }: ProjectAccessWithUndo) {
   const { p } = useLocale();
   return (text: LocalizedText, name: string) => {
     showNotice({

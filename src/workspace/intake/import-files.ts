@@ -9,9 +9,7 @@ import { chooseMaterial } from '../../model/order-table/placements';
 import type { ElementRef } from '../../model/records/element-ref';
 import { readPdf } from '../../shell/pdf/read-pdf';
 import { changeProject } from '../../ui/change-project';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
-
-export type Project = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>;
+import type { ProjectAccess } from '../../ui/tiles-view-props';
 
 /** Additional places for the files, beside those for their content. */
 export interface ImportTarget {
@@ -48,7 +46,7 @@ export interface RefusedFile {
  * affect the others.
  */
 export async function importFiles(
-  project: Project,
+  project: ProjectAccess,
   files: readonly File[],
   target: ImportTarget,
   tell: (progress: ImportProgress) => void,

@@ -7,13 +7,12 @@ import { FILE_IMPORT_FAILED_TEXT, UPLOAD_FILES_LABEL } from '../../content/texts
 import { pageLocale } from '../../shell/language/page-locale';
 import { confirmStored } from '../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo, TilesViewProps } from '../../ui/tiles-view-props';
 import {
   type ImportProgress,
   type ImportResult,
   type ImportTarget,
   importFiles,
-  type Project,
   type RefusedFile,
 } from './import-files';
 import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOADED_TEXT } from './intake-texts';
@@ -23,7 +22,7 @@ const PATIENCE = 300;
 
 /** Imports files and reports the progress and the result on all pages. */
 export async function importWithNotice(
-  project: Project & Pick<TilesViewProps, 'onUndo'>,
+  project: ProjectAccessWithUndo,
   files: readonly File[],
   target: ImportTarget,
 ): Promise<void> {

@@ -23,10 +23,10 @@ import { pageLocale } from '../../shell/language/page-locale';
 import { changeProject } from '../../ui/change-project';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { pageHistory } from '../../ui/overlay/history';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/tiles-view-props';
 import type { WorkspaceActions } from '../page-props';
 
-export type LineTaking = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> & Pick<WorkspaceActions, 'goToView'>;
+export type LineTaking = ProjectAccess & Pick<WorkspaceActions, 'goToView'>;
 
 type GetRoot = () => BoardDocument;
 

@@ -14,7 +14,7 @@ import { checkExternalUrl } from '../../shell/native/device';
 import { changeProject } from '../../ui/change-project';
 import { openWebsite } from '../../ui/open-website';
 import { flushPendingChanges } from '../../ui/pending-changes';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/tiles-view-props';
 import type { WorkspaceActions, WorkspaceLayer } from '../page-props';
 
 /** Where an element opens: on a page, in a layer, as a web site, as the product's front page, or in its panel. */
@@ -61,9 +61,7 @@ export function openingOf(
   return website === OWN_SITE_ENTRY.url ? { in: 'gate' } : { in: 'browser', url: website };
 }
 
-interface Ways
-  extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
-    Pick<WorkspaceActions, 'goToView' | 'openLayer' | 'openEntryGate'> {
+interface Ways extends ProjectAccess, Pick<WorkspaceActions, 'goToView' | 'openLayer' | 'openEntryGate'> {
   locale: Locale;
   hasPage(view: ViewKey): boolean;
   plane: Plane;

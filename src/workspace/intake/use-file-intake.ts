@@ -7,8 +7,7 @@ import { pickFiles } from '../../shell/files/pick-files';
 import { pageLocale } from '../../shell/language/page-locale';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { whileUnsaved } from '../../ui/pending-changes';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
-import type { Project } from './import-files';
+import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
 
 export interface FileIntake {
   /** Opens a file picker and creates elements in a library drawer or a personal category. */
@@ -23,7 +22,7 @@ const ACCEPTED: Readonly<Partial<Record<LibraryMaterial, string>>> = {
   media: 'image/*,video/*,audio/*',
 };
 
-export function useFileIntake(project: Project & Pick<TilesViewProps, 'onUndo'>): FileIntake {
+export function useFileIntake(project: ProjectAccessWithUndo): FileIntake {
   const [isImporting, setIsImporting] = useState(false);
   return {
     isImporting,

@@ -6,15 +6,11 @@ import { placeOnOrderTable } from '../../model/order-table/placements';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
 import { changeProject } from '../../ui/change-project';
 import { openInStack } from '../../ui/overlay/use-overlay-stack';
-import type { TilesViewProps } from '../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../ui/tiles-view-props';
 import { type TableOverlay, tableStackKey } from './table-overlay';
 
 /** Shows an element on the main table: opens its folder if it is in one, and adds it to the table if it is missing. */
-export function showOnTable(
-  project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'>,
-  ref: ElementRef,
-  go: () => void,
-): void {
+export function showOnTable(project: ProjectAccess, ref: ElementRef, go: () => void): void {
   const root = project.getRoot();
   const { isOnTable, holder } = placeOnTable(root, ref);
   if (!isOnTable) changeProject(project, (before) => keepTilesInPlace(before, placeOnOrderTable(before, ref)));

@@ -20,7 +20,7 @@ import { NOTICE_TIME, showNotice } from '../../../ui/notices';
 import { Modal } from '../../../ui/overlay/modal';
 import { finishBeforeLeaving } from '../../../ui/pending-changes';
 import { Loading } from '../../../ui/pieces/loading';
-import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../../ui/tiles-view-props';
 import { flowingText } from '../../pdf/text/flowing-text';
 import { boxStyle, PageMarks } from '../cards/page-marks';
 import type { DeskBook } from '../desk-book';
@@ -42,7 +42,7 @@ export interface Excerpt {
   height?: number;
 }
 
-interface DeskPageReaderProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> {
+interface DeskPageReaderProps extends ProjectAccess {
   root: BoardDocument;
   book: DeskBook;
   /** The page at first; the reader keeps its own. */

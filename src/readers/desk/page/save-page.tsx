@@ -11,7 +11,7 @@ import { PanelField } from '../../../ui/fields/panel-field';
 import { Icon } from '../../../ui/icons/icon';
 import { Sheet } from '../../../ui/overlay/sheet';
 import { Fold } from '../../../ui/pieces/fold';
-import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import type { ProjectAccess } from '../../../ui/tiles-view-props';
 import type { DeskBook } from '../desk-book';
 import { SAVE_PAGE_LABELS as LABELS } from './save-page-labels';
 
@@ -20,7 +20,7 @@ const OTHER_CATEGORIES = FUNCTIONAL_CATEGORIES.filter((category) => !MAIN_CATEGO
 
 const LONGEST_TITLE = 120;
 
-interface SavePageDialogProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange'> {
+interface SavePageDialogProps extends ProjectAccess {
   root: BoardDocument;
   book: DeskBook;
   page: number;

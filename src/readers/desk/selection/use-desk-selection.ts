@@ -14,7 +14,7 @@ import { functionalWorkspaceOf } from '../../../model/records/functional-workspa
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/offer-undo';
-import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
 import type { DeskBook } from '../desk-book';
 import { DESK_SELECTION_LABELS } from './selection-labels';
 
@@ -46,8 +46,6 @@ export interface DeskSelection {
   restore(ref: ElementRef): void;
 }
 
-type Project = Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>;
-
 const NOTHING = { keys: [] as readonly ElementKey[], mode: 'actions' as SelectionMode, failed: false };
 
 /** The selected books of a desk, and what can be done with them. `books` includes the hidden ones. */
@@ -55,7 +53,7 @@ export function useDeskSelection(
   root: BoardDocument,
   scope: DeskScope,
   books: readonly DeskBook[],
-  project: Project,
+  project: ProjectAccessWithUndo,
 ): DeskSelection {
   const [{ keys: chosen, mode, failed }, setState] = useState(NOTHING);
   const cards = deskStateOrEmpty(root, scope).books;

@@ -1,7 +1,7 @@
 import type { BoardDocument } from '../../../model/board/types';
 import { keepTilesInPlace } from '../../../model/order-table/keep-tiles';
-import type { ElementRef } from '../../../model/records/element-ref';
 import { changeProject } from '../../../ui/change-project';
+import type { ProjectAccess } from '../../../ui/tiles-view-props';
 import type { OnTableProps } from './table-props';
 
 interface TableChange {
@@ -12,7 +12,7 @@ interface TableChange {
 
 /** Changes the project from a table. Tiles that aren't affected keep their places. */
 export function changeTable<T extends BoardDocument | { root: BoardDocument }>(
-  props: Pick<OnTableProps, 'getRoot' | 'onDocumentChange'> & { work: ElementRef | null },
+  props: ProjectAccess & Pick<OnTableProps, 'work'>,
   operation: (root: BoardDocument) => T,
   options: TableChange,
 ): T | undefined {

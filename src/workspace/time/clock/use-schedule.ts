@@ -5,7 +5,7 @@ import { useLocale } from '../../../shell/language/locale';
 import { changeProject } from '../../../ui/change-project';
 import { confirmStored } from '../../../ui/confirm-stored';
 import { NOTICE_TIME, showNotice } from '../../../ui/notices';
-import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
 import { timeFormats } from '../timeline/time-formats';
 import { CLOCK_LABELS } from './clock-texts';
 
@@ -14,7 +14,7 @@ const loadOperations = () => import('../../../model/time/schedule-source');
 
 /** Returns a function that schedules an element. Set `isNear` when the person is about to do so, to load its code. */
 export function useSchedule(
-  project: Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'>,
+  project: ProjectAccessWithUndo,
   isNear: boolean,
 ): (source: ScheduleSource, time: number) => Promise<void> {
   const { locale, p } = useLocale();

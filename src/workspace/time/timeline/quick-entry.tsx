@@ -17,11 +17,11 @@ import { SymbolIcon } from '../../../ui/icons/system-icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { useOverlay } from '../../../ui/overlay/use-overlay';
 import { useOverlayStack } from '../../../ui/overlay/use-overlay-stack';
-import type { TilesViewProps } from '../../../ui/tiles-view-props';
+import type { ProjectAccessWithUndo } from '../../../ui/tiles-view-props';
 import { useReminder } from '../../../ui/use-reminder';
 import { QUICK_ENTRY_KINDS, QUICK_ENTRY_LABELS } from './timeline-texts';
 
-interface QuickEntryProps extends Pick<TilesViewProps, 'getRoot' | 'onDocumentChange' | 'onUndo'> {
+interface QuickEntryProps extends ProjectAccessWithUndo {
   root: BoardDocument;
   /** The default time of a new entry. */
   at(): number;
