@@ -1,4 +1,4 @@
-import type { DutyId } from './fall';
+import type { DutyId } from './sale-cases';
 
 /** Milliseconds until a press counts as a hold, and the pixels of movement that cancel it. */
 export const HOLD_DELAY = 480;

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { ANDROID_ASSET_ORIGIN } from '../content/settings';
 import { backLink } from './back-link';
-import { getFrames, type LineFrame, type Route, type Scenario } from './fall';
 import { type GestureEvent, NO_GESTURE, stepGesture } from './gestures';
+import { knowledge, lawUrl } from './law-knowledge';
+import { getFrames, type LineFrame, type Route, type Scenario } from './sale-cases';
 import { act, changeScenario, type LineState, moveTo, roleFor, START, shownCorrection } from './state';
-import { knowledge, lawUrl } from './wissen';
 
 const COURT = 'offer contract due effect application notice';
 

@@ -1,8 +1,8 @@
 import './line.css';
 import { backLink } from './back-link';
-import type { Scenario } from './fall';
 import { listenForGestures } from './gestures';
 import { drawKnowledge, drawStation, region } from './regions';
+import type { Scenario } from './sale-cases';
 import { act, type Change, changeScenario, closePanel, moveTo, openCorrection, START } from './state';
 
 const line = region('line');

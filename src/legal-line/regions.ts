@@ -1,4 +1,5 @@
-import { type DutyId, duties, type LineFrame, type PanelContent, type Party, partyNames } from './fall';
+import { type Book, knowledge, lawUrl } from './law-knowledge';
+import { type DutyId, duties, type LineFrame, type PanelContent, type Party, partyNames } from './sale-cases';
 import {
   currentFrame,
   currentFrames,
@@ -8,7 +9,6 @@ import {
   routeChoice,
   shownCorrection,
 } from './state';
-import { type Book, knowledge, lawUrl } from './wissen';
 
 export const region = <Type extends HTMLElement = HTMLElement>(id: string): Type => document.getElementById(id) as Type;
 

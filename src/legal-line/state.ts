@@ -8,7 +8,7 @@ import {
   partyNames,
   type Route,
   type Scenario,
-} from './fall';
+} from './sale-cases';
 
 export interface LineState {
   scenario: Scenario;

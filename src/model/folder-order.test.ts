@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { dirname, join, relative, sep } from 'node:path';
 import { expect, test } from 'vitest';
 
 const ROOT = 'src/model';
@@ -16,12 +16,12 @@ test('each folder of the model imports only from those above it', () => {
 
   const upward: string[] = [];
   for (const folder of order) {
-    for (const file of readdirSync(join(ROOT, folder))) {
+    for (const file of readdirSync(join(ROOT, folder), { recursive: true, encoding: 'utf8' })) {
       if (!file.endsWith('.ts') || file.endsWith('.test.ts')) continue;
       const path = join(ROOT, folder, file);
       for (const [, isType, target] of readFileSync(path, 'utf8').matchAll(IMPORT)) {
-        const used = /^\.\.\/([\w-]+)\//.exec(target!)?.[1];
-        if (!used || order.indexOf(used) <= order.indexOf(folder)) continue;
+        const [used] = relative(ROOT, join(dirname(path), target!)).split(sep);
+        if (order.indexOf(used!) <= order.indexOf(folder)) continue;
         // Records may import the type of the board that contains them.
         if (isType && target!.endsWith('/board/types')) continue;
         upward.push(`${path} → ${target}`);

@@ -1,5 +1,5 @@
 import type { BoardNode } from '../board/types';
-import { isPort } from '../board/validate-edges';
+import { isPort } from '../board/validation/validate-edges';
 import { getBlock } from './registry';
 
 /** The output ports of an element to choose from, including the one that a connection uses already. */

@@ -1,8 +1,8 @@
 import { memoizeWeak } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
 import { BOARD_TREE_LIMITS } from '../records/limits';
-import { mediaOf } from './stored-size';
 import type { BoardDocument, BoardNode } from './types';
+import { mediaOf } from './validation/stored-size';
 
 /** The path to a board: ids of the sub-boards from the root, without the root's own. */
 export type BoardPath = readonly string[];

@@ -7,9 +7,9 @@ import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
 import { BOARD_LIMITS, BOARD_TREE_LIMITS, STORED_LIMITS } from '../records/limits';
 import { checkFunctionalMaps } from '../records/map/functional-map';
-import { mediaOf, storedSize } from './stored-size';
 import type { BoardDocument } from './types';
-import { validateBoard } from './validate-board';
+import { mediaOf, storedSize } from './validation/stored-size';
+import { validateBoard } from './validation/validate-board';
 
 /** Totals of one validation. */
 interface Tally {

@@ -16,7 +16,7 @@ import { type ElementFields, updateFields } from '../edit/element-fields';
 import { changeMapline } from '../edit/mapline';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
-import { pickRecognizedFacts } from '../files/picked-facts';
+import { pickRecognizedFacts } from '../files/recognition/picked-facts';
 import { routeInto } from '../intake/route-element';
 import { resolveCoverUrl } from '../pictures/covers';
 import { fullAddress } from '../public-map/entry-link';

@@ -2,7 +2,7 @@ import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { ELEMENT_EDITOR_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { BoardAsset, BoardDocument, BoardNode, NodeKind } from '../board/types';
-import { validateBoardAsset } from '../board/validate-asset';
+import { validateBoardAsset } from '../board/validation/validate-asset';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
 import { withAsset } from '../files/board-asset';

@@ -5,7 +5,7 @@ import { FILE_ROUTING_KEYWORDS } from '../../content/files/file-routing-keywords
 import type { ContentType } from '../../content/vocabulary/element-vocabulary';
 import type { BoardAsset } from '../board/types';
 import type { ElementFact } from '../records/element-fact';
-import { pickRecognizedFacts } from './picked-facts';
+import { pickRecognizedFacts } from './recognition/picked-facts';
 
 /** The categories of a file. */
 export interface CategoryRouting {

@@ -5,8 +5,8 @@ import type { BoardAsset } from '../board/types';
 import { decodeAssetBytes, readFileAsset } from './board-asset';
 import { routeFile } from './file-category';
 import { checkFileSignature } from './file-signature';
-import type { RecognizedContent } from './recognize-content';
-import { type PdfReader, recognizeFile } from './recognize-file';
+import type { RecognizedContent } from './recognition/recognize-content';
+import { type PdfReader, recognizeFile } from './recognition/recognize-file';
 
 /** Options for importing a file. */
 export interface ImportOptions {

@@ -1,7 +1,7 @@
 import { elementView } from '../edit/describe-element';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
-import type { RecognizedContent } from '../files/recognize-content';
+import type { RecognizedContent } from '../files/recognition/recognize-content';
 import type { ElementFact } from '../records/element-fact';
 import type { ElementRef } from '../records/element-ref';
 import { MOST_FACTS, versionMetadataOf } from '../records/element-standard';

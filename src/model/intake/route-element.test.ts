@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { describeElement } from '../edit/describe-element';
 import { updateFunctionalRecord } from '../edit/update-record';
-import { type FinancePick, pickRecognizedFacts } from '../files/picked-facts';
+import { type FinancePick, pickRecognizedFacts } from '../files/recognition/picked-facts';
 import type { ElementFact } from '../records/element-fact';
 import { elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';

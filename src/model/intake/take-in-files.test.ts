@@ -8,7 +8,7 @@ import { locateElement } from '../edit/element-index';
 import { addMaplineRelation } from '../edit/relate-elements';
 import { updateFunctionalRecord } from '../edit/update-record';
 import { type ImportOptions, prepareFile } from '../files/prepare-file';
-import type { PdfReader } from '../files/recognize-file';
+import type { PdfReader } from '../files/recognition/recognize-file';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
 import { switchContentVersion } from './content-versions';

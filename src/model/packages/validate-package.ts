@@ -5,7 +5,7 @@ import { refuse } from '../../base/refuse';
 import { address } from '../../base/web-address';
 import { UPLOAD_LIMITS } from '../../content/files/uploads';
 import { ELEMENT_KINDS } from '../../content/vocabulary/element-vocabulary';
-import { isAllowedMediaDataUrl } from '../board/validate-asset';
+import { isAllowedMediaDataUrl } from '../board/validation/validate-asset';
 import { PDF_TYPE } from '../editor/editor-media';
 import { validateLineBlockLayout } from '../records/element-relation';
 import { validateSourceOrder } from '../records/source-order';

@@ -4,7 +4,7 @@ import { MAGAZINE_PDF_PATH } from '../../content/library/magazine';
 import type { BoardAsset, BoardDocument } from '../board/types';
 import { describeElement } from '../edit/describe-element';
 import { findElement } from '../edit/element-index';
-import { westernDigits } from '../files/clean-text';
+import { westernDigits } from '../files/recognition/clean-text';
 import { volumeForUrl } from '../pictures/covers';
 import { isMagazineSource } from '../pictures/magazine';
 import type { ElementRef } from '../records/element-ref';

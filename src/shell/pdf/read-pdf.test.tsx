@@ -1,5 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { recognizeContent } from '../../model/files/recognize-content';
+import { recognizeContent } from '../../model/files/recognition/recognize-content';
 import { openPdf } from './open-pdf';
 import { readPdf } from './read-pdf';
 

@@ -1,5 +1,5 @@
-import { RECOGNITION_TEXT_LIMIT } from '../../model/files/recognize-content';
-import type { PdfContent, PdfReader } from '../../model/files/recognize-file';
+import { RECOGNITION_TEXT_LIMIT } from '../../model/files/recognition/recognize-content';
+import type { PdfContent, PdfReader } from '../../model/files/recognition/recognize-file';
 import { openPdf, type PDFDocumentProxy } from './open-pdf';
 import { pageText } from './page-text';
 

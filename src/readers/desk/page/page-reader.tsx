@@ -11,7 +11,7 @@ import {
 import { clamp } from '../../../base/clamp';
 import { MAGAZINE_PAGE_COUNT } from '../../../content/library/magazine';
 import type { BoardDocument } from '../../../model/board/types';
-import { cleanText } from '../../../model/files/clean-text';
+import { cleanText } from '../../../model/files/recognition/clean-text';
 import type { DeskNote, PageBox } from '../../../model/records/desk-state';
 import { Icon, IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';

@@ -1,10 +1,10 @@
-import { isBase64 } from '../../base/base64';
-import { text } from '../../base/checks';
-import { isPlainObject, withChecked } from '../../base/json';
-import { refuse } from '../../base/refuse';
-import { ALLOWED_UPLOAD_TYPES } from '../../content/files/uploads';
-import { BOARD_LIMITS } from '../records/limits';
-import type { BoardAsset } from './types';
+import { isBase64 } from '../../../base/base64';
+import { text } from '../../../base/checks';
+import { isPlainObject, withChecked } from '../../../base/json';
+import { refuse } from '../../../base/refuse';
+import { ALLOWED_UPLOAD_TYPES } from '../../../content/files/uploads';
+import { BOARD_LIMITS } from '../../records/limits';
+import type { BoardAsset } from '../types';
 
 /** Checking a large file is slow. Assets never change in place, so each is checked once. */
 const known = new WeakSet<object>();

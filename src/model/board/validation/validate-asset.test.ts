@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { outcome } from '../../testing/outcome';
+import { outcome } from '../../../testing/outcome';
 import { isAllowedMediaDataUrl, validateBoardAsset } from './validate-asset';
 
 const asset = { id: 'a', name: 'Blatt', mime: 'image/png', src: 'data:image/png;base64,iVBO', more: 1 };

@@ -1,9 +1,9 @@
-import { isHexColour, numberIn, text } from '../../base/checks';
-import { isIsoDate } from '../../base/dates';
-import { memoizeValidator } from '../../base/memoize-validator';
-import { refuse } from '../../base/refuse';
-import { normalizeEvidence } from '../records/evidence';
-import type { Colour, Day } from './types';
+import { isHexColour, numberIn, text } from '../../../base/checks';
+import { isIsoDate } from '../../../base/dates';
+import { memoizeValidator } from '../../../base/memoize-validator';
+import { refuse } from '../../../base/refuse';
+import { normalizeEvidence } from '../../records/evidence';
+import type { Colour, Day } from '../types';
 
 // Boards don't convert values: a number given as text is refused.
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { boardOf, element } from '../../testing/boards';
-import { randomProject } from '../../testing/random-project';
-import { boardTreeToGraph } from '../convert/board-tree-to-graph';
+import { boardOf, element } from '../../../testing/boards';
+import { randomProject } from '../../../testing/random-project';
+import { boardTreeToGraph } from '../../convert/board-tree-to-graph';
 import { storedSize } from './stored-size';
 
 const stroke = (at: number) => ({

@@ -1,4 +1,4 @@
-import { cutText, foldText } from '../../base/text';
+import { cutText, foldText } from '../../../base/text';
 
 export const EXTRACTED_TEXT_LIMIT = 16_000;
 
@@ -9,6 +9,13 @@ export function cleanText(text: string, limit = EXTRACTED_TEXT_LIMIT): string {
     // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
     .replace(/[\0-\x08\x0b\x0c\x0e-\x1f\xa0]/g, ' ');
   return cutText(clean.trim(), limit);
+}
+
+/** Converts a value from a file to one line of text; empty if it isn't a text. */
+export function cleanFileText(value: unknown, limit = 2000): string {
+  if (typeof value !== 'string') return '';
+  // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
+  return cutText(value.replace(/[\0-\x1f]/g, ' ').trim(), limit);
 }
 
 /** Converts Arabic-Indic digits and separators to Western ones. */
@@ -22,10 +29,4 @@ export function westernDigits(text: string): string {
 /** "Due Date" and "due_date" are equal, "Fälligkeits-Datum" and "faelligkeits datum" aren't. */
 export function foldHeaderName(name: string): string {
   return foldText(name).replace(/[\s_-]/g, '');
-}
-
-/** The item if all items have the same key. */
-export function uniqueValue<T>(items: readonly T[], keyOf: (item: T) => unknown): T | undefined {
-  const last = items.at(-1);
-  return last !== undefined && items.every((item) => keyOf(item) === keyOf(last)) ? last : undefined;
 }

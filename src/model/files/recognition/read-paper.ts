@@ -1,9 +1,9 @@
-import { once } from '../../base/memoize';
-import { DOCUMENT_KEYWORDS, type DocumentKeyword } from '../../content/files/document-keywords';
-import type { ContentType } from '../../content/vocabulary/element-vocabulary';
+import { once } from '../../../base/memoize';
+import { DOCUMENT_KEYWORDS, type DocumentKeyword } from '../../../content/files/document-keywords';
+import type { ContentType } from '../../../content/vocabulary/element-vocabulary';
 import { findMoneyAmount } from './amounts';
-import { cleanText, uniqueValue } from './clean-text';
-import type { Finding, Findings } from './findings';
+import { cleanText } from './clean-text';
+import { type Finding, type Findings, uniqueValue } from './findings';
 import { parseDate } from './parse-date';
 
 /** The type of a paper is searched in this many characters. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { cleanFileText, pdfMetadataFacts } from './pdf-facts';
+import { cleanFileText } from './clean-text';
+import { pdfMetadataFacts } from './pdf-facts';
 
 test('only valid metadata of a PDF becomes facts', () => {
   const fact = { origin: 'file', confirmed: true };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { outcome } from '../../testing/outcome';
+import { outcome } from '../../../testing/outcome';
 import { isNodeColor, requireDay, requireNumber, requireText } from './node-fields';
 
 test('numbers given as texts are refused', () => {

@@ -1,5 +1,5 @@
-import { isUtcInstant } from '../../base/dates';
-import { zonedMomentWithSeconds } from '../../base/zones';
+import { isUtcInstant } from '../../../base/dates';
+import { zonedMomentWithSeconds } from '../../../base/zones';
 import { cleanText } from './clean-text';
 import type { Findings } from './findings';
 import { parseDate } from './parse-date';

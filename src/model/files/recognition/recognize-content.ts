@@ -1,8 +1,8 @@
-import { isReadableTime, utcText } from '../../base/dates';
-import { cutText } from '../../base/text';
-import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
-import type { ContentType } from '../../content/vocabulary/element-vocabulary';
-import type { ElementFact } from '../records/element-fact';
+import { isReadableTime, utcText } from '../../../base/dates';
+import { cutText } from '../../../base/text';
+import { CONTENT_RECOGNITION_SOURCE } from '../../../content/vocabulary/element-provenance';
+import type { ContentType } from '../../../content/vocabulary/element-vocabulary';
+import type { ElementFact } from '../../records/element-fact';
 import { cleanText, EXTRACTED_TEXT_LIMIT } from './clean-text';
 import type { Finding } from './findings';
 import { readCalendar } from './read-calendar';

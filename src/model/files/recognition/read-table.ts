@@ -1,8 +1,8 @@
+import { isPaperType } from '../file-category';
+import { parseCsv } from '../parse-csv';
 import { CURRENCY_CODES, parseAmount } from './amounts';
 import { cleanText, foldHeaderName } from './clean-text';
-import { isPaperType } from './file-category';
 import type { Findings } from './findings';
-import { parseCsv } from './parse-csv';
 import { parseDate } from './parse-date';
 
 const MOST_COLUMNS = 40;

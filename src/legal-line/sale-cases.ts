@@ -1,4 +1,4 @@
-import type { LawReference } from './wissen';
+import type { LawReference } from './law-knowledge';
 
 export type Party = 'seller' | 'buyer';
 export type DutyId = 'payment' | 'delivery' | 'repair';

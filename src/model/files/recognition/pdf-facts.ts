@@ -1,17 +1,10 @@
-import { cutText } from '../../base/text';
-import type { ElementFact } from '../records/element-fact';
+import type { ElementFact } from '../../records/element-fact';
+import { cleanFileText } from './clean-text';
 
 /** The metadata of a PDF as its reader returns it: values may have any type. */
 export interface PdfInformation {
   Title?: unknown;
   Author?: unknown;
-}
-
-/** Converts a value from a file to one line of text; empty if it isn't a text. */
-export function cleanFileText(value: unknown, limit = 2000): string {
-  if (typeof value !== 'string') return '';
-  // biome-ignore lint/suspicious/noControlCharactersInRegex: finding them is its purpose
-  return cutText(value.replace(/[\0-\x1f]/g, ' ').trim(), limit);
 }
 
 /** Whether a title is a path or an address: some printer drivers write the source file there. */

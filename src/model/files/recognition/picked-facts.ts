@@ -1,6 +1,6 @@
-import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
-import type { ElementFact } from '../records/element-fact';
-import { uniqueValue } from './clean-text';
+import type { FactProperty } from '../../../content/vocabulary/element-vocabulary';
+import type { ElementFact } from '../../records/element-fact';
+import { uniqueValue } from './findings';
 
 export interface FinancePick {
   amount: number;

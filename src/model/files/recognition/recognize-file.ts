@@ -1,6 +1,6 @@
-import { utcText } from '../../base/dates';
-import type { BoardAsset } from '../board/types';
-import { decodeAssetBytes } from './board-asset';
+import { utcText } from '../../../base/dates';
+import type { BoardAsset } from '../../board/types';
+import { decodeAssetBytes } from '../board-asset';
 import { type PdfInformation, pdfMetadataFacts } from './pdf-facts';
 import { NOTHING_RECOGNIZED, type RecognizedContent, recognizeContent } from './recognize-content';
 

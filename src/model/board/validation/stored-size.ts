@@ -1,9 +1,9 @@
-import { jsonSize } from '../../base/json-size';
-import { memoizeWeak } from '../../base/memoize';
-import { structureOf } from '../graph/structure';
-import type { ProjectGraph } from '../graph/types';
-import type { MainmapDocument } from '../records/map/mainmap-document';
-import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from './types';
+import { jsonSize } from '../../../base/json-size';
+import { memoizeWeak } from '../../../base/memoize';
+import { structureOf } from '../../graph/structure';
+import type { ProjectGraph } from '../../graph/types';
+import type { MainmapDocument } from '../../records/map/mainmap-document';
+import type { BoardAsset, BoardDocument, BoardEdge, BoardNode, BoardStroke } from '../types';
 
 // A project is stored as a graph that also contains its boards. Its size is estimated here without creating it, so that
 // an edit that couldn't be saved is refused at once. After an edit only new records are counted.

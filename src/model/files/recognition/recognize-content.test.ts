@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { describeInZones } from '../../testing/zones';
+import { describeInZones } from '../../../testing/zones';
 import { type RecognitionOptions, recognizeContent } from './recognize-content';
 
 const read = (text: string, options?: RecognitionOptions) => {

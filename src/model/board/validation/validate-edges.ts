@@ -1,12 +1,12 @@
-import { matching, numberIn, oneOf, readFields, required, text } from '../../base/checks';
-import { isPlainObject, withChecked } from '../../base/json';
-import { memoizeValidator } from '../../base/memoize-validator';
-import { refuse } from '../../base/refuse';
-import { readList } from '../graph/record-list';
-import { BOARD_LIMITS } from '../records/limits';
+import { matching, numberIn, oneOf, readFields, required, text } from '../../../base/checks';
+import { isPlainObject, withChecked } from '../../../base/json';
+import { memoizeValidator } from '../../../base/memoize-validator';
+import { refuse } from '../../../base/refuse';
+import { readList } from '../../graph/record-list';
+import { BOARD_LIMITS } from '../../records/limits';
+import type { BoardEdge, BoardStroke, EdgeFactors, EdgeStyle, StrokeBrush, StrokePoint } from '../types';
+import { EDGE_STYLES, STROKE_BRUSHES } from '../vocabulary';
 import { readBoardEvidence, requireColour, requireDay, requireNumber, requireText } from './node-fields';
-import type { BoardEdge, BoardStroke, EdgeFactors, EdgeStyle, StrokeBrush, StrokePoint } from './types';
-import { EDGE_STYLES, STROKE_BRUSHES } from './vocabulary';
 
 export const isPort = matching(/^[a-z][a-zA-Z0-9-]{0,39}$/);
 const isLevel = numberIn(-1e12, 1e12);

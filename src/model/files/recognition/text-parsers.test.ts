@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest';
+import { parseCsv } from '../parse-csv';
 import { findMoneyAmount, parseAmount } from './amounts';
-import { cleanText, foldHeaderName, uniqueValue } from './clean-text';
-import { parseCsv } from './parse-csv';
+import { cleanText, foldHeaderName } from './clean-text';
+import { uniqueValue } from './findings';
 import { parseDate } from './parse-date';
 
 test('texts from files keep their lines and lose their control characters', () => {

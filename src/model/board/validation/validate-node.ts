@@ -1,18 +1,18 @@
-import { isUtcInstant } from '../../base/dates';
-import { isPlainObject, type PlainObject, withChecked } from '../../base/json';
-import { once } from '../../base/memoize';
-import { memoizeValidator } from '../../base/memoize-validator';
-import { refuse } from '../../base/refuse';
-import { httpUrlOrEmpty } from '../../base/web-address';
-import { validateOperation } from '../graph/operation';
-import { validateLexicalSnapshot, validateWordModel, type WordEntry } from '../graph/word-model';
-import { validateElementPresentation } from '../records/element-presentation';
-import { isGridCell } from '../records/grid-cell';
-import { createNode } from './create';
-import { bindToDefinition, isLocaleIndex } from './node-definition';
+import { isUtcInstant } from '../../../base/dates';
+import { isPlainObject, type PlainObject, withChecked } from '../../../base/json';
+import { once } from '../../../base/memoize';
+import { memoizeValidator } from '../../../base/memoize-validator';
+import { refuse } from '../../../base/refuse';
+import { httpUrlOrEmpty } from '../../../base/web-address';
+import { validateOperation } from '../../graph/operation';
+import { validateLexicalSnapshot, validateWordModel, type WordEntry } from '../../graph/word-model';
+import { validateElementPresentation } from '../../records/element-presentation';
+import { isGridCell } from '../../records/grid-cell';
+import { createNode } from '../create';
+import { bindToDefinition, isLocaleIndex } from '../node-definition';
+import type { BibReference, BoardNode, Day, GridCell, NoteAnchor } from '../types';
+import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from '../vocabulary';
 import { readBoardEvidence, requireColour, requireDay, requireId, requireNumber, requireText } from './node-fields';
-import type { BibReference, BoardNode, Day, GridCell, NoteAnchor } from './types';
-import { FONT_STACKS, NODE_KINDS, NODE_SHAPES, TILE_FORMATS } from './vocabulary';
 
 /**
  * Reads one field of a stored node. `usual` is the default of its kind, `node` has the fields read before. Undefined

@@ -1,4 +1,4 @@
-import { isIsoDate } from '../../base/dates';
+import { isIsoDate } from '../../../base/dates';
 import { westernDigits } from './clean-text';
 
 const YEAR_FIRST = /^(\d{4})-(\d{2})-(\d{2})(?![\p{L}\p{N}_])/u;
