@@ -89,58 +89,56 @@ const blockRow = (
 <input type="hidden" name="remove" value="${id}">
 <button class="k-button quiet">${textForLocale(TEXTS.remove, locale)}</button></form>`;
 
-/** Publishes what was typed, or removes a section. A refusal keeps the typed words. */
+/** The form of the page: removes a section, or publishes what was typed. A refusal keeps the typed words. */
 export async function changeOwnElement({ request, account }: Call<Account>): Promise<Response> {
   const form = await readForm(request);
   const removed = form.get('remove');
-  const backTo = new URL(request.url).searchParams.get('back_to') ?? '';
-  const done = () => redirect(signInLink(backTo, localeOf(request), 'back'));
   if (typeof removed === 'string') {
     write((run) => removeBlock(run, account.id, removed));
-    return done();
+  } else {
+    const typed = readTyped(form);
+    const fault = await publishForm(account, typed, form);
+    if (fault) return ownPage(request, account, typed, fault);
   }
-  const fields = Object.keys(LENGTHS) as Field[];
-  const typed = Object.fromEntries(
+  const backTo = new URL(request.url).searchParams.get('back_to') ?? '';
+  return redirect(signInLink(backTo, localeOf(request), 'back'));
+}
+
+function readTyped(form: FormData): Record<Field, string> {
+  const read = (name: Field) => {
     // Browsers send line ends with a carriage return.
-    fields.map((name) => [
-      name,
-      cutText(
-        String(form.get(name) ?? '')
-          .replaceAll('\r\n', '\n')
-          .trim(),
-        LENGTHS[name],
-      ),
-    ]),
-  ) as Record<Field, string>;
-  const refuseWith = (fault: LocalizedText) => ownPage(request, account, typed, fault);
+    const text = String(form.get(name) ?? '').replaceAll('\r\n', '\n');
+    return cutText(text.trim(), LENGTHS[name]);
+  };
+  const fields = Object.keys(LENGTHS) as Field[];
+  return Object.fromEntries(fields.map((name) => [name, read(name)])) as Record<Field, string>;
+}
+
+/** Publishes the next state of the person's line. Returns a message when something about the form is wrong. */
+async function publishForm(
+  account: Account,
+  { title, blockTitle, text, summary }: Record<Field, string>,
+  form: FormData,
+): Promise<LocalizedText | undefined> {
   const agrees = account.termsAccepted || (form.has('accept') && form.has('age16'));
-  if (!typed.title || !agrees) return refuseWith(TEXTS.missing);
+  if (!title || !agrees) return TEXTS.missing;
 
   const given = [...form.values()].filter((value) => value instanceof File);
-  if (given.reduce((sum, { size }) => sum + size, 0) > LARGEST_PUBLICATION) return refuseWith(TEXTS.size);
+  if (given.reduce((sum, { size }) => sum + size, 0) > LARGEST_PUBLICATION) return TEXTS.size;
 
   const cover = await readFile(form.get('cover'));
-  const files = await Promise.all(form.getAll('files').map(readFile));
-  const isBroken = cover === 'refused' || (cover && !cover.type.startsWith('image/')) || files.includes('refused');
-  if (isBroken) return refuseWith(TEXTS.type);
-  const added = files.filter((file) => typeof file === 'object');
-  const hasBlock = typed.blockTitle !== '' || typed.text !== '' || added.length > 0;
+  const read = await Promise.all(form.getAll('files').map(readFile));
+  if (cover === 'refused' || (cover && !cover.type.startsWith('image/')) || read.includes('refused')) return TEXTS.type;
+  const files = read.filter((file) => typeof file === 'object');
+  const hasBlock = blockTitle !== '' || text !== '' || files.length > 0;
   const count = findLine(account.id, account.id)?.draft.line.length ?? 0;
-  if (hasBlock && count >= MOST_BLOCKS) return refuseWith(TEXTS.full);
+  if (hasBlock && count >= MOST_BLOCKS) return TEXTS.full;
 
-  const isSeries = added.length > 1 && added.every(({ type }) => type.startsWith('image/'));
-  const { title, blockTitle, text, summary } = typed;
+  const isSeries = files.length > 1 && files.every(({ type }) => type.startsWith('image/'));
+  const block = hasBlock ? { kind: isSeries ? 'series' : 'text', title: blockTitle, text } : undefined;
   if (!account.termsAccepted) acceptTerms(account);
-  write((run) =>
-    publish(run, account.id, {
-      title,
-      cover: cover as NewFile | undefined,
-      block: hasBlock ? { kind: isSeries ? 'series' : 'text', title: blockTitle, text } : undefined,
-      files: added,
-      summary,
-    }),
-  );
-  return done();
+  write((run) => publish(run, account.id, { title, cover, block, files, summary }));
+  return undefined;
 }
 
 /** A picture or a PDF by its first bytes. An empty field of a form holds an empty file. */

@@ -28,8 +28,8 @@ export interface Editor {
   /** Missing on pages without a work, and when it was undone. */
   work: OpenWork | undefined;
   /**
-   * Changes the project in one step. What was refused leaves it alone and answers nothing; the editor says why. Changes
-   * with the same undo key that follow each other closely are one step to undo.
+   * Changes the project in one step. Returns undefined when the change was refused; the editor shows why. Changes with
+   * the same undo key that follow each other closely are one step to undo.
    */
   change<T>(operation: (draft: Draft) => T, undoKey?: string): { value: T } | undefined;
   /** Lets the person choose files and does with them what they are for. */

@@ -75,7 +75,10 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     else leave();
   };
   const actions = useStableCallbacks({
-    ...{ send, change, create, back },
+    send,
+    change,
+    create,
+    back,
     pick: useFileActions({ getRoot, onDocumentChange, send, change, getState: () => newest.current }),
     answer({ name, detail }: EditorRequest) {
       // The page of the workspace, whose colours it wears. A project that was opened since has another one.

@@ -22,9 +22,10 @@ export type FoldEffect =
 
 export const NO_FOLD: FoldDrag = { phase: 'none' };
 
-const TREMBLE = 9;
-/** As much more has to go sideways as downwards: lists are scrolled more often than folded. */
-const LEAD = 1.2;
+/** Movement in pixels that is ignored. */
+const MOVE_THRESHOLD = 9;
+/** The horizontal movement must be this many times the vertical one, since lists are scrolled more often. */
+const HORIZONTAL_RATIO = 1.2;
 
 export function stepFold(state: FoldDrag, event: FoldEvent): [FoldDrag, FoldEffect[]] {
   if (event.type === 'press') {
@@ -44,7 +45,7 @@ export function stepFold(state: FoldDrag, event: FoldEvent): [FoldDrag, FoldEffe
   }
   const follow: FoldEffect = { type: 'follow', progress: clamp(state.from - dx / state.range) };
   if (isDragging) return [state, [follow]];
-  if (Math.abs(dx) < TREMBLE && Math.abs(dy) < TREMBLE) return [state, []];
-  if (Math.abs(dx) <= LEAD * Math.abs(dy)) return [NO_FOLD, []];
+  if (Math.abs(dx) < MOVE_THRESHOLD && Math.abs(dy) < MOVE_THRESHOLD) return [state, []];
+  if (Math.abs(dx) <= HORIZONTAL_RATIO * Math.abs(dy)) return [NO_FOLD, []];
   return [{ ...state, phase: 'dragging' }, [{ type: 'begin' }, follow]];
 }

@@ -16,7 +16,7 @@ interface ShelfListProps extends Pick<FolderRowProps, 'bindings' | 'onChoose' | 
   /** An element that has just arrived is brought into sight. */
   arrived?: ElementKey;
   onArrived?(): void;
-  /** Answers whether the order changed. */
+  /** Returns whether the order changed. */
   onMove(item: ElementTreeItem, offset: 1 | -1): boolean;
 }
 

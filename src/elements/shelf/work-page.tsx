@@ -17,7 +17,7 @@ import { elementMarks } from '../../ui/schedule-source';
 import { TileArt } from '../../ui/tiles/tile-art';
 import { WorkShelf } from '../reader/work-shelf';
 import type { BindRemoval } from '../screen-props';
-import { useShelfGestures } from './use-shelf-gestures';
+import { useWorkGestures } from './use-work-gestures';
 
 interface WorkPageProps {
   work: ElementTreeItem;
@@ -45,9 +45,9 @@ export function WorkPage(props: WorkPageProps) {
     surface.current!.querySelector<HTMLElement>('.work')!.focus({ preventScroll: true });
     open();
   };
-  useShelfGestures(surface, isActive, { onStep, onOpen: open });
+  useWorkGestures(surface, isActive, { onStep, onOpen: open });
 
-  // Whoever came by a row or by a key goes on from here; the page with that row is about to go.
+  // The focused row disappears with the overview, so the work takes over the focus.
   useEffect(() => {
     const focused = document.activeElement;
     const cameFromPage = focused === document.body || focused?.closest('.korvo-map-page');

@@ -128,7 +128,7 @@ export interface MapScene {
 }
 
 /** Pixels */
-const TREMBLE = 7;
+const MOVE_THRESHOLD = 7;
 const RUBBER = { share: 0.24, most: 52 };
 const TIME_PULL = { open: 65, close: -28 };
 const CARD_DRAG = 55;
@@ -226,7 +226,7 @@ function movePointer(state: MapGesture, pointer: number, at: Point, scene: MapSc
   if (pinch) return pinch.byTouch ? [next, []] : stretchPinch(next, pinch, [...next.pointers.values()]);
   if (press?.pointer !== pointer) return [next, []];
 
-  const hasMoved = press.phase !== 'resting' || distanceBetween(press.start, at) > TREMBLE;
+  const hasMoved = press.phase !== 'resting' || distanceBetween(press.start, at) > MOVE_THRESHOLD;
   if (!hasMoved) return [next, []];
   const [moved, begun] = press.phase === 'resting' ? beginMove(next, press) : [{ ...next, press }, []];
   const now = { ...moved.press!, at };
@@ -277,7 +277,7 @@ function releasePointer(state: MapGesture, pointer: number, at: Point, scene: Ma
 /** The result of a press at its release. A tap is handled by the click that follows. */
 function finish({ phase, what, start, at: last }: Press, at: Point, scene: MapScene): MapGestureEffect[] {
   if (phase === 'lifted') {
-    const hasMoved = distanceBetween(start, last) > TREMBLE;
+    const hasMoved = distanceBetween(start, last) > MOVE_THRESHOLD;
     return [hasMoved ? { type: 'drop', at } : { type: 'put-back' }];
   }
   const [dx, dy] = [at.x - start.x, at.y - start.y];

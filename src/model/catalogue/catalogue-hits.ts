@@ -203,7 +203,12 @@ function wordHit(locale: Locale, { id, source, url, page, relation, ...word }: W
   };
   return withHitTags(
     {
-      ...{ id, title, body, source, url, entry },
+      id,
+      title,
+      body,
+      source,
+      url,
+      entry,
       kind: 'word',
       date: '',
       place: '',

@@ -40,7 +40,14 @@ export function atlasEntryHit(entry: AtlasEntry, children: readonly string[] = [
   const categoryTitle = functionalCategoryDefinition(category).title;
   return withHitTags(
     {
-      ...{ id, title, body, source, url, entry, children, place },
+      id,
+      title,
+      body,
+      source,
+      url,
+      entry,
+      children,
+      place,
       kind: children.length > 0 ? 'package' : catalogueHitKind(entry),
       ...(image && { image }),
       date: entry.date ?? entry.moment ?? dated,

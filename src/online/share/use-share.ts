@@ -1,7 +1,6 @@
 import { type Dispatch, useEffect, useEffectEvent, useReducer, useRef } from 'react';
 import { errorCode, refuse } from '../../base/refuse';
 import type { ElementPackageFile } from '../../model/packages/package-file';
-import { isPassing, PREPARING, type ShareEvent, type ShareState, shareReducer } from './flow';
 import {
   type PreparedShare,
   prepareShare,
@@ -11,6 +10,7 @@ import {
   type ShareProof,
   writeShareToken,
 } from './protocol';
+import { isTemporary, PREPARING, type ShareEvent, type ShareState, shareReducer } from './share-state';
 
 const POLL_INTERVAL = 2500;
 const LONGEST_APPROVAL = 600_000;
@@ -100,7 +100,7 @@ export function useShare(element: ElementPackageFile): Share {
           return;
         }
       } catch (error) {
-        if (!isPassing(error)) {
+        if (!isTemporary(error)) {
           sendWhile(signal)({ type: 'failed', error });
           return;
         }

@@ -2,7 +2,7 @@ import type { Point } from '../../base/geometry';
 import { isSwipe, pagesBySwipe } from '../../ui/gestures/swipe-way';
 
 /** Further than this, in pixels, a press was no click. */
-const TREMBLE = 14;
+const MOVE_THRESHOLD = 14;
 const LEAST_UP = 36;
 const LEAST_ASIDE = 40;
 
@@ -18,7 +18,7 @@ export function shelfGesture(
   { x, y }: Point,
   { isLine, isMouse, isRightToLeft }: { isLine: boolean; isMouse: boolean; isRightToLeft: boolean },
 ): ShelfGesture {
-  const moved = Math.max(Math.abs(x), Math.abs(y)) > TREMBLE;
+  const moved = Math.max(Math.abs(x), Math.abs(y)) > MOVE_THRESHOLD;
   if (!isLine) return { moved };
   if (isSwipe(-y, x, LEAST_UP)) return { moved, way: 'line' };
   const volumes = isMouse ? pagesBySwipe({ x, y }, LEAST_ASIDE, isRightToLeft) : 0;

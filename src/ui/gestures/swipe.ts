@@ -1,7 +1,7 @@
 import type { Point } from '../../base/geometry';
 
 /** Movement in pixels that is ignored. */
-const TREMBLE = 6;
+const MOVE_THRESHOLD = 6;
 /** The axis of a swipe is decided when one direction is this many times longer. */
 const LEAD = 1.12;
 const SWIPE_DISTANCE = 28;
@@ -106,7 +106,7 @@ export function stepSwipe(
       const at = { x: event.x, y: event.y };
       if (contact.held) return [{ ...state, contact: { ...contact, at } }, [{ type: 'hold-move', y: at.y }, SWALLOW]];
       const [dx, dy] = [at.x - contact.x, at.y - contact.y];
-      const isAway = Math.max(Math.abs(dx), Math.abs(dy)) >= TREMBLE;
+      const isAway = Math.max(Math.abs(dx), Math.abs(dy)) >= MOVE_THRESHOLD;
       if (!isAway && !contact.moved) return [state, []];
       const axis = contact.axis ?? (isAway ? leadingAxis(dx, dy) : null);
       const next = { ...state, tap: null, contact: { ...contact, at, moved: true, axis } };

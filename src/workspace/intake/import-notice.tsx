@@ -28,7 +28,8 @@ export async function importWithNotice(
 ): Promise<void> {
   const notice = createImportNotice();
   const result = await importFiles(project, files, target, notice.tell).catch(() => ({
-    ...{ added: [], known: [] },
+    added: [],
+    known: [],
     refused: files.map(({ name }) => ({ name, code: '' })),
   }));
   // The files are elements by now; only the report waits until they are stored.

@@ -17,7 +17,7 @@ const FADE_REACH = 0.65;
 const END_REACH = 1 / 0.15;
 const END_PIXELS = 24;
 /** Within this distance from the start the neighbour on the other side isn't rendered. */
-const TREMBLE = 6;
+const MOVE_THRESHOLD = 6;
 
 /** A page beside the current one. */
 export interface SlideNeighbour {
@@ -77,7 +77,7 @@ export function dragSurface(
   if (!train) return;
   const pulled = train.pulled + way;
   const step = pulled < 0 ? 1 : -1;
-  if (!pageAt(train, step) && Math.abs(pulled) >= TREMBLE) {
+  if (!pageAt(train, step) && Math.abs(pulled) >= MOVE_THRESHOLD) {
     const neighbour = neighbourAt(axis, step);
     if (neighbour) train.beside.push(showBeside(neighbour, step));
   }

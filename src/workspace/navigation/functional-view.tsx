@@ -185,7 +185,12 @@ export function FunctionalView(props: FunctionalViewProps) {
   useStepBack(place, () => !isInert && (backActionRef.current?.() || store.back(isCovered)));
   const openOverview = () => openLayer({ kind: 'levels' });
   const quickIndex = useWorkspaceGestures({
-    ...{ view, steps, place, surface, handle, motion },
+    view,
+    steps,
+    place,
+    surface,
+    handle,
+    motion,
     enabled: !isInert && !isCovered,
     onGo: goToView,
     onOverview: openOverview,

@@ -5,7 +5,7 @@ import { PlaceSign } from './place-sign';
 
 const ROW = 44;
 /** Smaller movements keep the initial selection. */
-const TREMBLE = 7;
+const MOVE_THRESHOLD = 7;
 
 interface Box {
   left: number;
@@ -34,7 +34,7 @@ interface OpenIndex {
 
 /** The index of the plane under the finger. */
 export function quickIndexAt(y: number, { top, startY, startIndex }: Omit<OpenIndex, 'index'>, rows: number): number {
-  return Math.abs(y - startY) < TREMBLE ? startIndex : clamp(Math.floor((y - top) / ROW), 0, rows - 1);
+  return Math.abs(y - startY) < MOVE_THRESHOLD ? startIndex : clamp(Math.floor((y - top) / ROW), 0, rows - 1);
 }
 
 interface QuickIndexOptions {

@@ -34,7 +34,7 @@ interface InstallOptions {
 /**
  * Puts public entries with all their files onto a board, or without one where the project has room. They are loaded
  * first, since the project may change meanwhile.
- * Answers whether the project has them now; if not, the person knows.
+ * Returns whether the project has them now. If not, it was cancelled, or a notice has said why.
  */
 export async function installEntries(
   map: MapHandle,

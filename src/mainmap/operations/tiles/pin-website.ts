@@ -5,7 +5,7 @@ import type { MapHandle } from '../../state/map-handle';
 import { say } from '../say';
 import { addMapNode, openCreatedNode } from './add-node';
 
-/** Adds a web site as an element, or shows the one that stands for it already. Answers whether there is one now. */
+/** Adds a web site as an element, or shows the one that stands for it already. Returns whether there is one now. */
 export function pinWebsite(map: MapHandle, site: PinnedWebsite, introPriority = ''): boolean {
   const known = findWebsiteElement(map.host().getBoard(), site.url);
   const nodeId = known?.id ?? addMapNode(map, 'link', websiteFields(site, introPriority));

@@ -23,7 +23,7 @@ export function openReminderDialog({ store }: MapHandle, item: MapItem): void {
 export const closeReminderDialog = ({ store }: MapHandle): void => store.setState({ reminderItem: null });
 
 /**
- * Gives the item's element a time. What is no element yet becomes one on the board on show. Answers the element, or
+ * Gives the item's element a time. What is no element yet becomes one on the board on show. Returns the element, or
  * nothing when the project refused it.
  */
 export function scheduleItem(map: MapHandle, item: MapItem, time: number, reminds: boolean): ElementRef | undefined {

@@ -63,7 +63,9 @@ export function useFeed(isEnabled: boolean, rowsBefore: () => number) {
   }, [isEnabled]);
 
   return {
-    ...{ feed, hasFailed, isLoading },
+    feed,
+    hasFailed,
+    isLoading,
     rows: () => rows.current,
     reload: () => load(),
     loadMore: () => load({ from: rows.current }),

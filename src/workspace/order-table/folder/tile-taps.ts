@@ -16,7 +16,7 @@ export interface TileTapDetector {
 
 /** The maximum distance in pixels between the taps of a double tap, and the maximum movement during a tap. */
 const APART = 32;
-const TREMBLE = 8;
+const MOVE_THRESHOLD = 8;
 
 /** Distinguishes single and double taps on tiles in a container, for touch, mouse and keys. */
 export function unfoldTapDetector(
@@ -53,7 +53,7 @@ export function unfoldTapDetector(
     const tile = event.button === 0 ? tileAt(event.target) : undefined;
     const { clientX: x, clientY: y } = event;
     const byKey = event.detail === 0;
-    const hasMoved = !byKey && pressed && Math.hypot(x - pressed.clientX, y - pressed.clientY) > TREMBLE;
+    const hasMoved = !byKey && pressed && Math.hypot(x - pressed.clientX, y - pressed.clientY) > MOVE_THRESHOLD;
     // Another listener may stop the next press but not its click.
     pressed = undefined;
     if (!tile || hasMoved) return;

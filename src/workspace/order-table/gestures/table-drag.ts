@@ -29,7 +29,7 @@ export interface TableDrag {
   /** The effect of a drop at this place. */
   dropAt(finger: Place, unfolded: ElementKey | null): TableDrop;
   /** Ends the drag and resets the styles of the table. */
-  empty(): void;
+  end(): void;
 }
 
 /** In pixels per second: twelve per frame. */
@@ -125,7 +125,7 @@ export function startDrag({ screen, dragImage, key, targets, onFolder }: DragOpt
         isOutside: isOutside(place),
       });
     },
-    empty() {
+    end() {
       if (frame !== undefined) cancelAnimationFrame(frame);
       finger = undefined;
       aimAt(undefined);

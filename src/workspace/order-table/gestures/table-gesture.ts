@@ -87,7 +87,7 @@ const TILE_TAPS = { interval: 300, distance: 32 };
 const GROUND_TAPS = { interval: 355, distance: 32 };
 const MUTED_AFTER = { hold: 420, movement: 320, pinch: 300 };
 /** In pixels */
-const TREMBLE = 7;
+const MOVE_THRESHOLD = 7;
 const LEVEL_SWIPE = { along: 75, across: 40 };
 
 const SWALLOW: TableEffect = { type: 'swallow' };
@@ -159,7 +159,7 @@ const isDragging = ({ phase, what }: Press): boolean => phase === 'moving' && wh
 function move(state: TableGesture, press: Press, at: Place): [TableGesture, TableEffect[]] {
   const { what, start, phase } = press;
   if (phase === 'held') return [state, [SWALLOW]];
-  if (phase === 'resting' && distance(start, at) < TREMBLE) return [state, []];
+  if (phase === 'resting' && distance(start, at) < MOVE_THRESHOLD) return [state, []];
   // Dragging a fixed tile has no effect.
   if (what.on === 'tile' && what.fixed) return [{ ...state, press: { ...press, at, phase: 'held' }, tap: null }, []];
 

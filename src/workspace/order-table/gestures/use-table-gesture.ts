@@ -186,7 +186,7 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
   }
 
   function endDrag(): void {
-    drag?.empty();
+    drag?.end();
     drag = undefined;
   }
 

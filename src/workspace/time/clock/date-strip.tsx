@@ -20,7 +20,10 @@ export function DateStrip({ strip, root, getRoot, onOpen, onSchedule }: DateStri
   const cover = useRef<HTMLImageElement>(null);
   const line = useRef<TimelineDrop>(null);
   useScheduling({
-    ...{ strip, mark, cover, line },
+    strip,
+    mark,
+    cover,
+    line,
     shared: sharedTimelineView(root.id),
     format: (time) => timeFormats(locale).moment.format(time),
     onDrop: onSchedule,

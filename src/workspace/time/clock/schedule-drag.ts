@@ -35,7 +35,7 @@ export type ScheduleDragEffect =
   | { type: 'swallow' };
 
 /** Movement in pixels that still counts as a tap. */
-const TREMBLE = 6;
+const MOVE_THRESHOLD = 6;
 /** The time in milliseconds in which browsers may still send the click of a drag. */
 const MUTED_FOR = 450;
 
@@ -59,7 +59,7 @@ export function stepScheduleDrag(
     case 'move': {
       if (drag?.pointer !== event.pointer) return [state, []];
       if (drag.moved) return [state, [{ type: 'follow' }, SWALLOW]];
-      if (Math.hypot(event.x - drag.x, event.y - drag.y) < TREMBLE) return [state, []];
+      if (Math.hypot(event.x - drag.x, event.y - drag.y) < MOVE_THRESHOLD) return [state, []];
       return [{ ...state, drag: { ...drag, moved: true } }, [{ type: 'begin' }, { type: 'follow' }, SWALLOW]];
     }
     case 'release': {

@@ -26,7 +26,7 @@ export const NO_GESTURE: TimelineGesture = { pointers: new Map(), start: null, m
 export type TimelineTouch = { type: 'press' | 'move' | 'release' | 'cancel'; id: number } & Place;
 
 /** Movement in pixels that is ignored. */
-const TREMBLE = 4;
+const MOVE_THRESHOLD = 4;
 
 /** Handles one event of panning or pinching. Returns the new view if it has changed. */
 export function stepTimelineGesture(
@@ -46,7 +46,7 @@ export function stepTimelineGesture(
   if (!pointers.has(id)) return [gesture];
   const places = type === 'cancel' ? pointers : new Map(pointers).set(id, { along, across });
   const { middle, distance } = startOf(places, newest)!;
-  const moved = gesture.moved || (type === 'move' && Math.abs(middle - start!.middle) >= TREMBLE);
+  const moved = gesture.moved || (type === 'move' && Math.abs(middle - start!.middle) >= MOVE_THRESHOLD);
   const ratio = distance > 0 && start!.distance > 0 ? distance / start!.distance : 1;
   const view =
     moved && type !== 'cancel' ? zoomTimelineView(start!.view, start!.middle, middle, length, ratio) : undefined;

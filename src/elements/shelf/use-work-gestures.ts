@@ -3,7 +3,7 @@ import { createPinchRecognizer } from '../../ui/gestures/pinch';
 import { NO_SWIPE, type SwipeEvent, stepSwipe } from '../../ui/gestures/swipe';
 import { listenForSwipes } from '../../ui/gestures/swipe-events';
 
-interface ShelfGestures {
+interface WorkGestures {
   /** +1 is to the right, or up. */
   onStep(axis: 'X' | 'Y', step: 1 | -1): void;
   /** Two fingers were spread. */
@@ -12,13 +12,14 @@ interface ShelfGestures {
 
 /** What scrolls or plays by itself. */
 const OWN_GESTURES = '[data-personal-work-shelf], dialog, input, select, textarea, audio, video';
-/** As far apart as the fingers must have come, also in pixels, and how much further the work can grow under them. */
+/** The fingers must be this many times further apart than at the start, and by at least so many pixels. */
 const OPENING_RATIO = 1.2;
-const OPENING_WAY = 22;
+const OPENING_DISTANCE = 22;
+/** The largest scale of the work during the gesture. */
 const LARGEST = 1.09;
 
 /** Swipes and arrow keys lead from the shown work to the next one or to another plane; spreading two fingers opens it. */
-export function useShelfGestures(surface: RefObject<HTMLElement | null>, isEnabled: boolean, gestures: ShelfGestures) {
+export function useWorkGestures(surface: RefObject<HTMLElement | null>, isEnabled: boolean, gestures: WorkGestures) {
   const step = useEffectEvent(gestures.onStep);
   const open = useEffectEvent(gestures.onOpen);
   useEffect(() => {
@@ -38,7 +39,7 @@ export function useShelfGestures(surface: RefObject<HTMLElement | null>, isEnabl
         }
       }
     };
-    // A mouse presses what stands there, and has keys beside it.
+    // Only touch swipes: with a mouse, people use the buttons and the arrow keys.
     let isFinger = false;
     element.addEventListener(
       'pointerdown',
@@ -51,12 +52,12 @@ export function useShelfGestures(surface: RefObject<HTMLElement | null>, isEnabl
     listenForSwipes(element, { accepts, send }, listening.signal);
 
     let isSpread = false;
-    // After a step the page around the work has the focus.
+    // Listens on the page around the work, which has the focus after a step.
     const page = element.closest('.korvo-map-page') ?? element;
     page.addEventListener('keydown', (event) => goByKey(event as KeyboardEvent, step), { signal: listening.signal });
     const stopPinch = createPinchRecognizer(element, {
       move: (anchor, current, ratio) => {
-        isSpread = ratio >= OPENING_RATIO && current.distance - anchor.distance >= OPENING_WAY;
+        isSpread = ratio >= OPENING_RATIO && current.distance - anchor.distance >= OPENING_DISTANCE;
         element.style.setProperty('--work-zoom', String(Math.min(LARGEST, Math.max(1, ratio))));
       },
       end: (_closing, isBroken) => {
@@ -72,7 +73,7 @@ export function useShelfGestures(surface: RefObject<HTMLElement | null>, isEnabl
   }, [surface, isEnabled]);
 }
 
-function goByKey(event: KeyboardEvent, step: ShelfGestures['onStep']): void {
+function goByKey(event: KeyboardEvent, step: WorkGestures['onStep']): void {
   const offset = { ArrowRight: 1, ArrowLeft: -1 }[event.key] as 1 | -1 | undefined;
   const isPlain = !event.altKey && !event.ctrlKey && !event.metaKey && !event.defaultPrevented;
   if (!offset || !isPlain || (event.target as Element).closest('[data-personal-work-shelf]')) return;

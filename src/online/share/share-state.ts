@@ -62,6 +62,6 @@ const MESSAGES: Readonly<Record<string, ShareMessage>> = {
 const messageOf = (error: unknown): ShareMessage =>
   (error instanceof ModelError && MESSAGES[errorCode(error)]) || 'unavailable';
 
-/** Whether an approval may still arrive after the error. */
-export const isPassing = (error: unknown): boolean =>
+/** Whether the person's approval may still arrive after the error. */
+export const isTemporary = (error: unknown): boolean =>
   !(error instanceof ModelError) || errorCode(error) === 'unavailable';
