@@ -43,6 +43,13 @@ export const saveProfileName = (account: Account, name: string): void =>
 export const acceptTerms = (account: Account): void =>
   void write((run) => run('UPDATE account SET terms = ? WHERE id = ?', TERMS_VERSION, account.id));
 
+/** Deletes the account with everything that belongs to it. Throws "credentials" or "rate". */
+export async function deleteAccount({ id }: Account, password: string): Promise<void> {
+  const { email } = selectRow<{ email: string }>('SELECT email FROM account WHERE id = ?', id) ?? refuse('auth');
+  await checkCredentials({ email, password });
+  write((run) => run('DELETE FROM account WHERE id = ?', id));
+}
+
 interface Credentials {
   email: string;
   password: string;

@@ -79,18 +79,35 @@ it('publishes a line, and tells those who have collected it', async () => {
   expect(read[0]!.readAt).not.toBeNull();
   expect((await feed(tom)).lines[0]!.timeline).toHaveLength(2);
 
+  // A changed section keeps its place, its pictures and its id.
+  const changed = await call(
+    'POST',
+    `/mein-element?block=${line!.draft.line[0]!.id}`,
+    { cookie: ada },
+    formOf({ title: 'Vögel', blockTitle: 'Kohlmeisen', text: 'Sie kommen früh.' }),
+  );
+  expect(changed.headers.get('location')).not.toContain('block=');
+  const [edited] = (await feed(tom)).lines;
+  expect(edited!.draft.line).toEqual([{ ...line!.draft.line[0], title: 'Kohlmeisen' }, expect.anything()]);
+
   // A new title is a publication, too; taking a block off is none, and its readers can still give it up.
   await publish(ada, { title: 'Vögel im Garten' });
   const block = line!.draft.line[0]!.id;
-  await publish(ada, { remove: block });
+  expect(await (await publish(ada, { remove: block })).text()).toMatch(/value="Kohlmeisen".*>Sie kommen früh\.</s);
   const told = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
-  expect(told.map(({ title }) => title)).toEqual(['Vögel im Garten', 'Ein Specht']);
+  expect(told.map(({ title }) => title)).toEqual(['Vögel im Garten', 'Vögel', 'Ein Specht']);
   const [after] = (await feed(tom)).lines;
-  expect([after!.timeline!.length, after!.draft.line.length, after!.draft.materials]).toEqual([3, 1, []]);
+  expect([after!.timeline!.length, after!.draft.line.length, after!.draft.materials]).toEqual([4, 1, []]);
   const complaint = { elementId: line!.id, blockId: block, reason: 'spam' };
   expect((await json(tom, 'POST', '/api/foundation/reports', complaint)).status).toBe(404);
   await json(tom, 'DELETE', '/api/foundation/collection', { elementId: line!.id, blockId: block, inOrder: true });
   expect((await feed(tom)).lines[0]!.orderCount).toBe(0);
+
+  const whole = new URLSearchParams({ kind: 'line', id: line!.id });
+  expect((await call('POST', '/konto/entfernen', { cookie: tom }, whole)).status).toBe(404);
+  await call('POST', '/konto/entfernen', { cookie: ada }, whole);
+  expect((await json('', 'GET', `/api/foundation/public/${line!.id}`)).status).toBe(404);
+  expect((await json(tom, 'GET', '/api/foundation/collection')).body.items).toEqual([]);
 });
 
 it('keeps what was typed when it refuses a publication', async () => {
@@ -157,4 +174,13 @@ it('lets two people write to each other, and nobody else', async () => {
   ]);
   await json(tom, 'DELETE', `/api/foundation/blocks/${id}`);
   expect((await contacts(ada, undefined, thread)).status).toBe(200);
+
+  // Tom has no line, so Ada blocks him from the conversation, and finds him in her account.
+  expect((await contacts(eve, { action: 'block', connectionId: connection.id })).status).toBe(404);
+  expect((await contacts(ada, { action: 'block', connectionId: connection.id })).body.connection).toBeNull();
+  expect((await contacts(tom, undefined, thread)).status).toBe(404);
+  const account = await (await call('GET', '/konto', { cookie: ada })).text();
+  const tomsId = /Tom2.*?name="id" value="([^"]*)"/s.exec(account)![1]!;
+  await call('POST', '/konto/freigeben', { cookie: ada }, new URLSearchParams({ id: tomsId }));
+  expect((await contacts(tom, undefined, thread)).status).toBe(200);
 });

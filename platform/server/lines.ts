@@ -60,7 +60,8 @@ const assetsOf = (line: string): PublishedAsset[] =>
 export interface NewPublication {
   title: string;
   cover?: NewFile;
-  block?: Omit<PublishedBlock, 'id' | 'materialIds'>;
+  /** A new one, or a changed one with its id and materials. */
+  block?: Omit<PublishedBlock, 'id' | 'materialIds'> & Partial<PublishedBlock>;
   files: readonly NewFile[];
   summary?: string;
 }
@@ -70,15 +71,19 @@ export function publish(run: Run, account: string, { title, cover, block, files,
   const before = selectRow<Pick<LineRow, 'draft'>>('SELECT draft FROM line WHERE id = ?', account);
   const draft: PublishedLineDraft = before ? JSON.parse(before.draft) : EMPTY_DRAFT;
   const materials = files.map(({ id, name }): PublishedMaterial => ({ id: generateId(), title: name, assetId: id }));
-  const added = block && { ...block, id: generateId(), materialIds: materials.map(({ id }) => id) };
+  const isChange = draft.line.some(({ id }) => id === block?.id);
+  const materialIds = [...(block?.materialIds ?? []), ...materials.map(({ id }) => id)];
+  const shown = block && { ...block, id: block.id ?? generateId(), materialIds };
   const next: PublishedLineDraft = {
     ...draft,
     title,
     coverId: cover?.id ?? draft.coverId,
-    line: added ? [...draft.line, added] : draft.line,
+    line: isChange
+      ? draft.line.map((one) => (one.id === shown!.id ? shown! : one))
+      : [...draft.line, ...(shown ? [shown] : [])],
     materials: [...draft.materials, ...materials],
   };
-  const publication = storeLine(run, account, next, { summary, blockIds: added ? [added.id] : [] });
+  const publication = storeLine(run, account, next, { summary, blockIds: shown ? [shown.id] : [] });
   tellCollectors(run, account, publication, summary || title);
   if (cover && draft.coverId) run('DELETE FROM line_file WHERE id = ? AND line = ?', draft.coverId, account);
   for (const file of cover ? [cover, ...files] : files) insertFile(run, account, file);

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { createBoard, createNode } from '../../src/model/board/create';
 import type { BoardDocument } from '../../src/model/board/types';
 import { isSitePostEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
-import { call, prepareTestData, signUpAuthor } from './test-client';
+import { call, PASSWORD, prepareTestData, signUpAuthor } from './test-client';
 
 prepareTestData();
 
@@ -103,4 +103,28 @@ it('keeps the names of samples for them', async () => {
   }
   const me = await (await call('GET', '/api/korvo/me', { cookie })).json();
   expect(me.profile).toEqual({ name: 'Mara' });
+});
+
+it('lets people take back what they have published, and nobody else', async () => {
+  const [ida, max] = [await signUpAuthor('Ida'), await signUpAuthor('Max')];
+  const { id } = await (await publish(ida)).json();
+  const picture = /src="([^"]*)"/.exec(await (await call('GET', `/p/${id}`)).text())![1]!;
+  const remove = async (cookie: string) =>
+    (await call('POST', '/konto/entfernen', { cookie }, new URLSearchParams({ kind: 'post', id }))).status;
+  expect(await remove(max)).toBe(404);
+  expect(await (await call('GET', '/konto', { cookie: ida })).text()).toContain(`/p/${id}`);
+  expect(await (await call('GET', `/p/${id}`, { cookie: max })).text()).not.toContain('/konto/entfernen');
+  expect(await remove(ida)).toBe(303);
+  expect([(await call('GET', `/p/${id}`)).status, (await call('GET', picture)).status]).toEqual([404, 404]);
+});
+
+it('deletes an account with all that belongs to it, for whoever knows the password', async () => {
+  const cookie = await signUpAuthor('Uwe');
+  const { id } = await (await publish(cookie)).json();
+  const close = (password: string) => call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password }));
+  expect((await close('something else')).status).toBe(401);
+  expect((await call('GET', `/p/${id}`)).status).toBe(200);
+  expect((await close(PASSWORD)).status).toBe(303);
+  expect((await call('GET', `/p/${id}`)).status).toBe(404);
+  expect(await (await call('GET', '/api/korvo/me', { cookie })).json()).toMatchObject({ authenticated: false });
 });

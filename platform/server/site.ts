@@ -4,7 +4,7 @@ import { FRONT_PATH } from '../../src/content/settings';
 import { localizeLink } from '../../src/shell/language/locale';
 import { HOST } from '../address.mjs';
 import { accountOf } from './accounts';
-import { accountPage, saveProfile } from './endpoints/account';
+import { accountPage, closeAccount, removeOwn, saveProfile, unblockPerson } from './endpoints/account';
 import { LARGEST_WORK, shareApproval, shareSession, shareSignIn, shareWork } from './endpoints/editor-share';
 import { changeLineContacts, lineContacts } from './endpoints/line-contacts';
 import {
@@ -22,7 +22,7 @@ import {
   unblockAuthor,
 } from './endpoints/lines';
 import { me, terms } from './endpoints/me';
-import { block, report } from './endpoints/moderation';
+import { blockProfile, report } from './endpoints/moderation';
 import { changeOwnElement, LARGEST_FORM, ownElementPage } from './endpoints/own-element';
 import { LARGEST_POST, listPosts, media, postPage, publishPost } from './endpoints/posts';
 import { profilePage } from './endpoints/profiles';
@@ -58,7 +58,7 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'POST /api/korvo/reply/:target': forAuthors(writeReply),
   'DELETE /api/korvo/reply/:id': forAccount(deleteReply),
   'POST /api/korvo/reports': forAccount(report),
-  'POST /api/korvo/blocks/:id': forAccount(block),
+  'POST /api/korvo/blocks/:id': forAccount(blockProfile),
   'GET /api/korvo/site-line': forAnybody(siteLine),
   'GET /api/korvo/site-logo': forAnybody(siteLogo),
   'GET /api/korvo/atlas-elements': forAnybody(listPosts),
@@ -99,6 +99,9 @@ export const ROWS: Readonly<Record<string, Row>> = {
   ...SITE_PAGE_ROWS,
   'GET /konto': forAnybody(accountPage),
   'POST /konto': forAccount(saveProfile),
+  'POST /konto/entfernen': forAccount(removeOwn),
+  'POST /konto/freigeben': forAccount(unblockPerson),
+  'POST /konto/loeschen': forAccount(closeAccount),
   'GET /signin-with-chatgpt': forAnybody(signInPage),
   'POST /signin-with-chatgpt': forAnybody(signIn),
   'POST /signout': forAnybody(signOut),

@@ -50,6 +50,11 @@ it('gives a work one page, however the account is proven', async () => {
   const file = await call('GET', /href="([^"]*datei)"/.exec(page)![1]!);
   expect(file.headers.get('content-disposition')).toBe("attachment; filename*=UTF-8''Mein%20%22Werk%22.korvo.json");
   expect(await file.text()).toBe(WORK);
+
+  const id = first.path.slice(3);
+  expect(await (await call('GET', '/konto', { cookie })).text()).toContain('Mein &#34;Werk&#34;');
+  await call('POST', '/konto/entfernen', { cookie }, new URLSearchParams({ kind: 'work', id }));
+  expect((await call('GET', first.path)).status).toBe(404);
 });
 
 it('takes an approval for the work that it was given for, for ten minutes', async () => {

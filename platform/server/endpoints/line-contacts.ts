@@ -3,7 +3,7 @@ import { generateId } from '../../../src/base/ids';
 import { refuse } from '../../../src/base/refuse';
 import { isConnectionId, isLineId } from '../../../src/model/lines/line-ids';
 import type { Account } from '../accounts';
-import { NOT_BLOCKED } from '../blocks';
+import { block, NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
 import { findLine } from '../lines';
 import { fresh } from '../responses';
@@ -117,6 +117,8 @@ export async function changeLineContacts({ request, account }: Call<Account>): P
     case 'accept':
     case 'decline':
       return fresh({ connection: answerRequest(account.id, connectionId, action) });
+    case 'block':
+      return fresh(blockPeer(account.id, connectionId));
     case 'send':
       return fresh({ message: send(account.id, connectionId, id, body) });
     default:
@@ -150,6 +152,12 @@ function answerRequest(account: string, id: unknown, action: 'accept' | 'decline
   const status = action === 'accept' ? 'accepted' : 'declined';
   write((run) => run("UPDATE connection SET status = ? WHERE id = ? AND status = 'pending'", status, connection.id));
   return connectionOf(findConnection(account, id), account);
+}
+
+/** For whoever is bothered by somebody who has no line, where authors are blocked. */
+function blockPeer(account: string, id: unknown) {
+  block(account, findConnection(account, id).author);
+  return { connection: null };
 }
 
 /** The same id again is the same message, so that a lost answer doesn't double it. */

@@ -2,7 +2,7 @@ import { refuse } from '../../../src/base/refuse';
 import { isLineId } from '../../../src/model/lines/line-ids';
 import type { CollectionItem, LineNotification } from '../../../src/model/lines/published-line';
 import type { Account } from '../accounts';
-import { NOT_BLOCKED } from '../blocks';
+import { block, blockedPeople, NOT_BLOCKED, unblock } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
 import { findLine, selectLines } from '../lines';
 import { fresh } from '../responses';
@@ -154,27 +154,18 @@ export async function reportLine({ request, account }: Call<Account>): Promise<R
   return fresh({});
 }
 
-export function blockedAuthors({ account }: Call<Account>): Response {
-  const blocks = selectRows<{ elementId: string; title: string }>(
-    `SELECT blocked AS elementId, coalesce(draft ->> 'title', name, '') AS title
-    FROM block JOIN account ON account.id = blocked LEFT JOIN line ON line.id = blocked
-    WHERE blocker = ? ORDER BY title`,
-    account.id,
-  );
-  return fresh({ blocks });
-}
+export const blockedAuthors = ({ account }: Call<Account>): Response => fresh({ blocks: blockedPeople(account.id) });
 
 /** The author of a line has the line's id. */
 export function blockAuthor({ params, account }: Call<Account>): Response {
   const author = params.id!;
-  if (author === account.id) refuse('invalid');
   if (!selectRow('SELECT 1 FROM line WHERE id = ?', author)) refuse('notfound');
-  write((run) => run('INSERT OR IGNORE INTO block (blocker, blocked) VALUES (?, ?)', account.id, author));
+  block(account.id, author);
   return fresh({});
 }
 
 export function unblockAuthor({ params, account }: Call<Account>): Response {
-  write((run) => run('DELETE FROM block WHERE blocker = ? AND blocked = ?', account.id, params.id!));
+  unblock(account.id, params.id!);
   return fresh({});
 }
 

@@ -3,6 +3,7 @@ import { ownValue } from '../../../src/base/lookup';
 import { refuse } from '../../../src/base/refuse';
 import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
 import type { Account } from '../accounts';
+import { block } from '../blocks';
 import { selectRow, write } from '../database';
 import { type Call, readJson } from '../rows';
 
@@ -40,10 +41,9 @@ export async function report({ request, account }: Call<Account>): Promise<Respo
   return Response.json({});
 }
 
-export function block({ params, account }: Call<Account>): Response {
+export function blockProfile({ params, account }: Call<Account>): Response {
   const blocked = params.id!;
-  if (blocked === account.id) refuse('invalid');
   if (!selectRow(TARGETS.profile, blocked)) refuse('notfound');
-  write((run) => run('INSERT OR IGNORE INTO block (blocker, blocked) VALUES (?, ?)', account.id, blocked));
+  block(account.id, blocked);
   return Response.json({});
 }

@@ -12,6 +12,22 @@ export const OWN_ELEMENT_TEXTS = {
   title: t('Titel', 'Title', 'Titre', 'العنوان', 'Başlık', 'Título'),
   cover: t('Titelbild', 'Cover', 'Couverture', 'صورة الغلاف', 'Kapak resmi', 'Portada'),
   block: t('Neuer Abschnitt', 'New section', 'Nouvelle section', 'قسم جديد', 'Yeni bölüm', 'Nueva sección'),
+  changeBlock: t(
+    'Abschnitt ändern',
+    'Change the section',
+    'Modifier la section',
+    'تعديل القسم',
+    'Bölümü değiştir',
+    'Cambiar la sección',
+  ),
+  removed: t(
+    'Der Abschnitt ist entfernt. Seine Wörter stehen noch hier, falls du sie brauchst.',
+    'The section is removed. Its words are still here in case you need them.',
+    'La section est retirée. Ses mots sont encore ici, si tu en as besoin.',
+    'أُزيل القسم. كلماته ما زالت هنا إن احتجت إليها.',
+    'Bölüm kaldırıldı. Gerekirse sözcükleri hâlâ burada.',
+    'La sección se ha quitado. Sus palabras siguen aquí por si las necesitas.',
+  ),
   blockTitle: t('Überschrift', 'Heading', 'Intertitre', 'عنوان القسم', 'Bölüm başlığı', 'Encabezado'),
   text: t('Text', 'Text', 'Texte', 'النص', 'Metin', 'Texto'),
   files: t(

@@ -1,10 +1,11 @@
 import { generateId } from '../../../src/base/ids';
 import { type Locale, type LocalizedText, textForLocale } from '../../../src/base/languages';
 import { cutText } from '../../../src/base/text';
+import { WORDS } from '../../../src/content/texts/words';
 import { YOUR_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import { checkFileSignature, pictureTypeOf } from '../../../src/model/files/file-signature';
 import { lineUrl } from '../../../src/model/lines/line-reference';
-import type { PublishedBlock } from '../../../src/model/lines/published-line';
+import type { PublishedBlock, PublishedLine } from '../../../src/model/lines/published-line';
 import { sanitizeReturnPath, signInLink, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
 import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
@@ -15,6 +16,7 @@ import { findLine, publish, removeBlock } from '../lines';
 import { type Html, html, localeOf, page } from '../page';
 import { redirect } from '../responses';
 import { type Call, readForm } from '../rows';
+import { removalForm } from './account';
 import { OWN_ELEMENT_TEXTS as TEXTS } from './own-element-texts';
 
 const LARGEST_PUBLICATION = 24 * 1024 * 1024;
@@ -38,10 +40,15 @@ export function ownElementPage({ request, account }: Call): Response {
   return returnTo ? redirect(returnTo) : ownPage(request, account);
 }
 
-function ownPage(request: Request, account: Account, typed: Typed = {}, fault?: LocalizedText): Response {
+/** The section that the form changes, if the address names one. */
+const changedBlock = (request: Request, line: PublishedLine | undefined): PublishedBlock | undefined =>
+  line?.draft.line.find(({ id }) => id === new URL(request.url).searchParams.get('block'));
+
+function ownPage(request: Request, account: Account, typed: Typed = {}, notice?: LocalizedText, status = 200) {
   const locale = localeOf(request);
   const text = (key: keyof typeof TEXTS) => textForLocale(TEXTS[key], locale);
   const line = findLine(account.id, account.id);
+  const changed = changedBlock(request, line);
   const back = sanitizeReturnPath(new URL(request.url).searchParams.get('back_to'), locale) ?? WORKSPACE_APP_PATH;
   const field = (
     name: Field,
@@ -53,26 +60,27 @@ function ownPage(request: Request, account: Account, typed: Typed = {}, fault?: 
 <input type="file" name="${name}" accept="${accept}" ${name === 'files' ? { html: 'multiple' } : undefined}></label>`;
 
   const content = html`<p>${text('intro')}</p>
-${fault && html`<p role="alert"><b>${textForLocale(fault, locale)}</b></p>`}
+${notice && html`<p role="alert"><b>${textForLocale(notice, locale)}</b></p>`}
 <form method="post" enctype="multipart/form-data">
 ${field('title', typed.title ?? line?.draft.title, true)}
 ${fileField('cover', 'image/*')}
-<h2>${text('block')}</h2>
-${field('blockTitle')}
-<label class="k-field"><span>${text('text')}</span><textarea name="text" rows="6" dir="auto" maxlength="${LENGTHS.text}">${typed.text}</textarea></label>
-${fileField('files', 'image/*,application/pdf')}
+<h2>${text(changed ? 'changeBlock' : 'block')}</h2>
+${field('blockTitle', typed.blockTitle ?? changed?.title)}
+<label class="k-field"><span>${text('text')}</span><textarea name="text" rows="6" dir="auto" maxlength="${LENGTHS.text}">${typed.text ?? changed?.text}</textarea></label>
+${changed ? undefined : fileField('files', 'image/*,application/pdf')}
 ${field('summary')}
 ${account.termsAccepted ? undefined : termsBoxes(locale)}
 <button class="k-button main">${text('publish')}</button>
 </form>
 ${
   line &&
-  html`<section><h2>${text('blocks')}</h2>${line.draft.line.map((block) => blockRow(block, locale))}
-<a class="k-button quiet" href="${localizeLink(lineUrl({ elementId: line.id, from: 'own-element' }), locale)}">${text('open')}</a></section>`
+  html`<section><h2>${text('blocks')}</h2>${line.draft.line.map((block) => blockRow(block, request))}
+<a class="k-button quiet" href="${localizeLink(lineUrl({ elementId: line.id, from: 'own-element' }), locale)}">${text('open')}</a>
+${removalForm({ kind: 'line', id: line.id }, locale)}</section>`
 }
 <a class="k-button quiet" href="${localizeLink('/konto', locale)}">${uiText('account', locale)}</a>
 <a class="k-button" href="${back}">${uiText('back', locale)}</a>`;
-  return page(locale, textForLocale(YOUR_ELEMENT_LABEL, locale), content, fault ? 400 : 200);
+  return page(locale, textForLocale(YOUR_ELEMENT_LABEL, locale), content, status);
 }
 
 const termsBoxes = (
@@ -81,24 +89,32 @@ const termsBoxes = (
 <label><input type="checkbox" name="age16" value="1" required> ${textForLocale(TEXTS.age16, locale)}</label>
 <a href="${localizeLink('/regeln', locale)}">${textForLocale(TEXTS.rules, locale)}</a>`;
 
-const blockRow = (
-  { id, title, text }: PublishedBlock,
-  locale: Locale,
-): Html => html`<form method="post" class="k-card" enctype="multipart/form-data">
+function blockRow({ id, title, text }: PublishedBlock, request: Request): Html {
+  const locale = localeOf(request);
+  const address = new URL(request.url);
+  address.searchParams.set('block', id);
+  return html`<form method="post" class="k-card" enctype="multipart/form-data">
 <b dir="auto">${title || cutText(text ?? '', 80) || textForLocale(TEXTS.untitled, locale)}</b>
+<a class="k-button quiet" href="${address.search}">${textForLocale(WORDS.edit, locale)}</a>
 <input type="hidden" name="remove" value="${id}">
 <button class="k-button quiet">${textForLocale(TEXTS.remove, locale)}</button></form>`;
+}
 
-/** The form of the page: removes a section, or publishes what was typed. A refusal keeps the typed words. */
+/** The form of the page: removes a section, or publishes what was typed. A refusal keeps the typed words, and a removal those of the section. */
 export async function changeOwnElement({ request, account }: Call<Account>): Promise<Response> {
   const form = await readForm(request);
   const removed = form.get('remove');
+  const line = findLine(account.id, account.id);
   if (typeof removed === 'string') {
+    const block = line?.draft.line.find(({ id }) => id === removed);
     write((run) => removeBlock(run, account.id, removed));
+    if (block?.title || block?.text) {
+      return ownPage(request, account, { blockTitle: block.title, text: block.text }, TEXTS.removed);
+    }
   } else {
     const typed = readTyped(form);
-    const fault = await publishForm(account, typed, form);
-    if (fault) return ownPage(request, account, typed, fault);
+    const fault = await publishForm(account, typed, form, changedBlock(request, line));
+    if (fault) return ownPage(request, account, typed, fault, 400);
   }
   const backTo = new URL(request.url).searchParams.get('back_to') ?? '';
   return redirect(signInLink(backTo, localeOf(request), 'back'));
@@ -119,6 +135,7 @@ async function publishForm(
   account: Account,
   { title, blockTitle, text, summary }: Record<Field, string>,
   form: FormData,
+  changed: PublishedBlock | undefined,
 ): Promise<LocalizedText | undefined> {
   const agrees = account.termsAccepted || (form.has('accept') && form.has('age16'));
   if (!title || !agrees) return TEXTS.missing;
@@ -130,12 +147,12 @@ async function publishForm(
   const read = await Promise.all(form.getAll('files').map(readFile));
   if (cover === 'refused' || (cover && !cover.type.startsWith('image/')) || read.includes('refused')) return TEXTS.type;
   const files = read.filter((file) => typeof file === 'object');
-  const hasBlock = blockTitle !== '' || text !== '' || files.length > 0;
+  const hasBlock = changed !== undefined || blockTitle !== '' || text !== '' || files.length > 0;
   const count = findLine(account.id, account.id)?.draft.line.length ?? 0;
-  if (hasBlock && count >= MOST_BLOCKS) return TEXTS.full;
+  if (hasBlock && !changed && count >= MOST_BLOCKS) return TEXTS.full;
 
   const isSeries = files.length > 1 && files.every(({ type }) => type.startsWith('image/'));
-  const block = hasBlock ? { kind: isSeries ? 'series' : 'text', title: blockTitle, text } : undefined;
+  const block = hasBlock ? { kind: isSeries ? 'series' : 'text', ...changed, title: blockTitle, text } : undefined;
   if (!account.termsAccepted) acceptTerms(account);
   write((run) => publish(run, account.id, { title, cover, block, files, summary }));
   return undefined;

@@ -15,6 +15,7 @@ import { buildPost, insertPost, pictureOf } from '../posts';
 import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
+import { removalForm } from './account';
 
 export const LARGEST_POST = 24 * 1024 * 1024;
 
@@ -124,6 +125,7 @@ export function postPage({ request, params, account }: Call): Response {
   const content = html`<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${new Date(date).toLocaleDateString(locale, { dateStyle: 'long', timeZone: 'UTC' })}</time></p>
 ${isSample ? html`<p role="note">${textForLocale(SAMPLE_NOTE, locale)}</p>` : undefined}
 ${elementsOf(JSON.parse(post.map))}
+${post.author === account?.id ? removalForm({ kind: 'post', id: params.id! }, locale) : undefined}
 ${workspaceLink(locale)}`;
   return page(locale, title, content);
 }

@@ -23,12 +23,12 @@ export const PRIVACY_TEXTS = [
     'Tus proyectos están en tu navegador. El servidor solo recibe lo que tú publicas o compartes.',
   ),
   localizedText(
-    'Legst du ein Konto an, speichert der Server deine E-Mail-Adresse, einen Prüfwert deines Passworts, deinen Namen, deine Beiträge, Kommentare und geteilten Werke, und wen du gemeldet oder blockiert hast. Deine E-Mail-Adresse sieht sonst niemand.',
-    'If you create an account, the server stores your e-mail address, a check value of your password, your name, your posts, comments and shared works, and whom you have reported or blocked. Nobody else sees your e-mail address.',
-    'Si tu crées un compte, le serveur enregistre ton adresse e-mail, une empreinte de ton mot de passe, ton nom, tes publications, commentaires et œuvres partagées, et les personnes que tu as signalées ou bloquées. Personne d’autre ne voit ton adresse e-mail.',
-    'إذا أنشأت حسابًا حفظ الخادم بريدك الإلكتروني وقيمة للتحقق من كلمة مرورك واسمك ومشاركاتك وتعليقاتك وأعمالك المشتركة ومن بلّغت عنهم أو حظرتهم. ولا يرى أحد غيرك بريدك الإلكتروني.',
-    'Hesap açarsan sunucu e-posta adresini, parolanın bir doğrulama değerini, adını, gönderilerini, yorumlarını, paylaştığın çalışmaları ve kimi bildirdiğini ya da engellediğini saklar. E-posta adresini başka kimse görmez.',
-    'Si creas una cuenta, el servidor guarda tu correo, un valor de comprobación de tu contraseña, tu nombre, tus publicaciones, comentarios y obras compartidas, y a quién has denunciado o bloqueado. Nadie más ve tu correo.',
+    'Legst du ein Konto an, speichert der Server deine E-Mail-Adresse, einen Prüfwert deines Passworts, deinen Namen, deine Line, deine Beiträge, Kommentare, Chats und geteilten Werke, und wen du gemeldet oder blockiert hast. Deine E-Mail-Adresse sieht sonst niemand. Unter „Konto“ löschst du einzelne Veröffentlichungen oder alles.',
+    'If you create an account, the server stores your e-mail address, a check value of your password, your name, your line, your posts, comments, chats and shared works, and whom you have reported or blocked. Nobody else sees your e-mail address. Under “Account” you delete single publications or everything.',
+    'Si tu crées un compte, le serveur enregistre ton adresse e-mail, une empreinte de ton mot de passe, ton nom, ta ligne, tes publications, commentaires, discussions et œuvres partagées, et les personnes que tu as signalées ou bloquées. Personne d’autre ne voit ton adresse e-mail. Sous « Compte », tu supprimes une publication ou tout.',
+    'إذا أنشأت حسابًا حفظ الخادم بريدك الإلكتروني وقيمة للتحقق من كلمة مرورك واسمك وصفحتك ومشاركاتك وتعليقاتك ومحادثاتك وأعمالك المشتركة ومن بلّغت عنهم أو حظرتهم. ولا يرى أحد غيرك بريدك الإلكتروني. ومن «الحساب» تحذف منشورًا واحدًا أو كل شيء.',
+    'Hesap açarsan sunucu e-posta adresini, parolanın bir doğrulama değerini, adını, sayfanı, gönderilerini, yorumlarını, sohbetlerini, paylaştığın çalışmaları ve kimi bildirdiğini ya da engellediğini saklar. E-posta adresini başka kimse görmez. “Hesap” altında tek tek yayımladıklarını ya da her şeyi silersin.',
+    'Si creas una cuenta, el servidor guarda tu correo, un valor de comprobación de tu contraseña, tu nombre, tu línea, tus publicaciones, comentarios, chats y obras compartidas, y a quién has denunciado o bloqueado. Nadie más ve tu correo. En «Cuenta» borras una publicación o todo.',
   ),
   localizedText(
     'All das liegt in einer einzigen Datei auf dem Rechner, auf dem dieser Server läuft: .data/server.db im Ordner von Korvo Ruv. Nichts davon verlässt diesen Rechner.',

@@ -5,10 +5,12 @@ import { EDITOR_LABELS } from '../../../src/content/texts/editor-labels';
 import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import type { Account } from '../accounts';
+import { NOT_BLOCKED } from '../blocks';
 import { selectRow } from '../database';
 import { html, localeOf, page, workspaceLink } from '../page';
 import { type Call, readForm } from '../rows';
 import { approve } from '../works';
+import { removalForm } from './account';
 
 const APPROVE_TITLE = localizedText(
   'Werk teilen',
@@ -67,9 +69,15 @@ export async function approveChallenge({ request, account }: Call<Account>): Pro
   return page(locale, textForLocale(APPROVE_TITLE, locale), html`<p>${textForLocale(APPROVED, locale)}</p>`);
 }
 
-function readWork({ params }: Call): { text: string; work: ElementPackageFile } {
-  const row = selectRow<{ package: string }>('SELECT package FROM work WHERE id = ?', params.id!) ?? refuse('notfound');
-  return { text: row.package, work: JSON.parse(row.package) };
+/** People who have blocked each other don't see each other's works. */
+function readWork({ params, account }: Call): { text: string; work: ElementPackageFile; isOwn: boolean } {
+  const row =
+    selectRow<{ package: string; author: string }>(
+      `SELECT package, author FROM (SELECT *, account AS author FROM work) WHERE id = ?2 AND ${NOT_BLOCKED}`,
+      account?.id ?? '',
+      params.id!,
+    ) ?? refuse('notfound');
+  return { text: row.package, work: JSON.parse(row.package), isOwn: row.author === account?.id };
 }
 
 const rootOf = ({ items, root }: ElementPackageFile) => items.find(({ id }) => id === root)!;
@@ -77,7 +85,7 @@ const rootOf = ({ items, root }: ElementPackageFile) => items.find(({ id }) => i
 /** The public page of a shared work. */
 export function workPage(call: Call): Response {
   const locale = localeOf(call.request);
-  const { work } = readWork(call);
+  const { work, isOwn } = readWork(call);
   const root = rootOf(work);
   const others = work.items.filter((item) => item !== root);
   const [create, take] = [NEW_ELEMENT_LABEL, EDITOR_LABELS.take].map((label) => textForLocale(label, locale));
@@ -86,6 +94,7 @@ export function workPage(call: Call): Response {
 <ul class="k-list">${others.map(({ title }) => html`<li class="k-card" dir="auto">${title}</li>`)}</ul>
 <a class="k-button main" href="/e/${call.params.id}/datei" download>${textForLocale(DOWNLOAD, locale)}</a>
 <p class="k-small">${hint}</p>
+${isOwn ? removalForm({ kind: 'work', id: call.params.id! }, locale) : undefined}
 ${workspaceLink(locale)}`;
   return page(locale, root.title, content);
 }

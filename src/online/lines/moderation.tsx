@@ -7,6 +7,7 @@ import { MODERATION_TEXTS } from '../community/community-texts';
 import { NO_COMPLAINT, ReportFields } from '../community/report-fields';
 import { ServerError } from '../community/server-error';
 import { useRequest } from '../community/use-request';
+import { MESSENGER_LABELS } from '../messenger/messenger-texts';
 import { listIn } from './service';
 
 interface LineReportFormProps {
@@ -129,7 +130,7 @@ export function BlockedAuthorsList() {
       <ul>
         {authors?.map(({ elementId, title }) => (
           <li key={elementId}>
-            <bdi>{title}</bdi>{' '}
+            <bdi>{title || p(MESSENGER_LABELS.peer)}</bdi>{' '}
             <button
               type="button"
               className="k-button quiet"

@@ -130,7 +130,8 @@ export async function loadThread(connection: string, before?: string, signal?: A
   };
 }
 
-export const answerContact = async (action: 'accept' | 'decline', connectionId: string) =>
+/** Answers a request, or ends a contact by blocking the other side; then `null` comes back. */
+export const answerContact = async (action: 'accept' | 'decline' | 'block', connectionId: string) =>
   readConnection((await requestContacts('', { action, connectionId })).connection);
 
 export async function sendMessage(connectionId: string, id: string, body: string): Promise<LineMessage> {

@@ -4,6 +4,7 @@ import { lineUrl } from '../../model/lines/line-reference';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
+import { MODERATION_TEXTS } from '../community/community-texts';
 import { safeUrl } from '../safe-url';
 import { usePoll } from '../use-poll';
 import { ContactErrorView } from './contact-errors';
@@ -103,7 +104,10 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
     <section className="foundation-messenger-thread">
       {!isGone && (
         <>
-          <MessengerPeer connection={connection} />
+          <div className="peer">
+            <MessengerPeer connection={connection} />
+            <Block id={id} onError={setError} onAnswer={onChange} />
+          </div>
           <div className="about">
             <a
               className="foundation-messenger-context"
@@ -204,6 +208,28 @@ function Answer({ id, onError, onAnswer }: AnswerProps) {
         {p(LABELS.decline)}
       </button>
     </div>
+  );
+}
+
+/** The other side may have no line, so it can be blocked here as well. */
+function Block({ id, onError, onAnswer }: AnswerProps) {
+  const { p } = useLocale();
+  const [isBusy, setBusy] = useState(false);
+  const block = async () => {
+    if (!confirm(p(MODERATION_TEXTS.blockConfirm))) return;
+    setBusy(true);
+    onError(undefined);
+    try {
+      onAnswer(await answerContact('block', id));
+    } catch (failure) {
+      onError(failure);
+      setBusy(false);
+    }
+  };
+  return (
+    <button type="button" className="k-chip" disabled={isBusy} onClick={() => void block()}>
+      {p(MODERATION_TEXTS.block)}
+    </button>
   );
 }
 

@@ -1,0 +1,36 @@
+import { refuse } from '../../src/base/refuse';
+import { selectRows, write } from './database';
+
+/** What a person has published on this server. The id of a line is that of its author's account. */
+export interface Published {
+  kind: PublishedKind;
+  id: string;
+  title: string;
+}
+
+export type PublishedKind = keyof typeof DELETIONS;
+
+/** Each takes the id and the account, so that nobody can remove what belongs to others. */
+const DELETIONS = {
+  line: 'DELETE FROM line WHERE id = ?1 AND id = ?2',
+  post: 'DELETE FROM post WHERE id = ? AND author = ?',
+  work: 'DELETE FROM work WHERE id = ? AND account = ?',
+};
+
+export const listPublished = (account: string): Published[] =>
+  selectRows(
+    `SELECT 'line' AS kind, id, draft ->> 'title' AS title FROM line WHERE id = ?1
+    UNION ALL SELECT 'post', id, entry ->> 'title' FROM post WHERE author = ?1
+    UNION ALL SELECT 'work', id, (
+      SELECT value ->> 'title' FROM json_each(package, '$.items') WHERE value ->> 'id' = package ->> 'root'
+    ) FROM work WHERE account = ?1`,
+    account,
+  );
+
+export const isPublishedKind = (kind: unknown): kind is PublishedKind =>
+  typeof kind === 'string' && Object.hasOwn(DELETIONS, kind);
+
+/** Takes something back, with its files. Copies that others have made are theirs. */
+export function removePublished(account: string, kind: PublishedKind, id: string): void {
+  if (write((run) => run(DELETIONS[kind], id, account)) === 0) refuse('notfound');
+}
