@@ -4,10 +4,10 @@ import { useLocale } from '../../shell/language/locale';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { keepClearOfNotices } from '../../ui/notice-place';
+import type { ImportKind, OrderActions } from './order-actions';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
-import type { ImportKind, OrderDoors } from './standard-order-screen';
 
-interface OrderToolsProps extends OrderDoors {
+interface OrderToolsProps extends OrderActions {
   categoryKey: StandardOrderKey;
   plane: 'elements' | 'order';
   isCapturing: boolean;

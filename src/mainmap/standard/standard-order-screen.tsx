@@ -5,49 +5,32 @@ import { standardOrderDefinition } from '../../content/categories/standard-order
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { refOf } from '../../model/edit/element-index';
-import type { ElementKey, ElementRef } from '../../model/records/element-ref';
+import type { ElementKey } from '../../model/records/element-ref';
 import { standardRecordOf } from '../../model/standard-orders/standard-orders';
 import { useLocale } from '../../shell/language/locale';
-import { Icon, IconButton } from '../../ui/icons/icon';
+import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
-import { Chip } from '../../ui/pieces/chip';
-import { Empty } from '../../ui/pieces/empty';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
 import { useMinute } from '../../ui/use-minute';
 import { useStableCallbacks } from '../../ui/use-stable-callbacks';
 import { type CalendarView, dayOf, isInView } from './calendar-cells';
+import { EmptyOrder } from './empty-order';
 import { EntryCard, isProject } from './entry-card';
 import { CaptureForm, EditForm } from './entry-forms';
 import { FinanceTotals } from './finance-totals-list';
-import { filtersOf, firstFilter, type GlobalView, listEntries, withOwnFilter } from './list-filters';
+import { ListChoices, VIEW_LABELS } from './list-choices';
+import { firstFilter, type GlobalView, listEntries, withOwnFilter } from './list-filters';
 import { MagazineOffer } from './magazine-offer';
+import type { OrderActions } from './order-actions';
 import { OrderTools } from './order-tools';
 import { StandardCalendar } from './standard-calendar';
 import './standard-order.css';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
-import { type OrderTarget, useOrderSwipe } from './use-order-swipe';
+import { useOrderSwipe } from './use-order-swipe';
 import { useProjectChanges } from './use-project-changes';
 import { useFormFocus, useRowFocus } from './use-row-focus';
 
-export type ImportKind = 'file' | 'image' | 'video' | 'audio';
-
-/** Ways out of the screen. Without a way, its control is missing. */
-export interface OrderDoors {
-  onOpen(ref: ElementRef): void;
-  onImport(kind: ImportKind): void;
-  /** The panel in which one finds and adds elements. */
-  onSearch(): void;
-  onPublicCatalogue?(): void;
-  onApps?(): void;
-  onMessenger?(): void;
-  onArrange?(): void;
-  onNavigate?(target: OrderTarget): void;
-  /** The magazine: to read, and to collect. */
-  onSittra?(): void;
-  onCollectSittra?(): void;
-}
-
-export interface StandardOrderScreenProps extends OrderDoors {
+export interface StandardOrderScreenProps extends OrderActions {
   root: BoardDocument;
   /** Where changes go. */
   project: ProjectAccess;
@@ -70,14 +53,6 @@ const FIRST_ROWS = 12;
 /** These orders take files, apps or books: nobody writes them. */
 const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
 const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
-
-const SORTS = { newest: 'newest', title: 'az', date: 'date', priority: 'priority' } as const satisfies Readonly<
-  Record<string, StandardOrderLabel>
->;
-
-const VIEW_LABELS = { recent: 'recent', favorites: 'favorite', archive: 'archived' } as const satisfies Readonly<
-  Record<Exclude<GlobalView, 'all'>, StandardOrderLabel>
->;
 
 /** One of the sixteen standard orders, to work with. Give it the order and the plane as key. */
 export function StandardOrderScreen(props: StandardOrderScreenProps) {
@@ -215,56 +190,18 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
           onCapture={hasForm ? () => openCapture(capture === null) : undefined}
           offersMagazine={offersMagazine}
         />
-        <div className="find">
-          <Icon name="search" size={20} />
-          <input
-            type="search"
-            aria-label={label('search')}
-            placeholder={label('search')}
-            value={query}
-            onChange={(event) => {
-              setQuery(event.target.value);
-              setPageSize(PAGE);
-            }}
-          />
-          <select aria-label={label('sort')} value={sort} onChange={(event) => setSort(event.target.value)}>
-            {Object.entries(SORTS).map(([value, name]) => (
-              <option key={value} value={value}>
-                {label(name)}
-              </option>
-            ))}
-          </select>
-        </div>
-        <div className="filters">
-          {view === 'all' ? (
-            <>
-              {filtersOf(categoryKey).map((name) => (
-                <Chip
-                  key={name}
-                  aria-pressed={name === filter}
-                  onClick={() => {
-                    setFilter(name);
-                    setPageSize(PAGE);
-                  }}
-                >
-                  {label(name)}
-                </Chip>
-              ))}
-              {categoryKey === 'inbox' &&
-                onGlobalViewChange &&
-                (['recent', 'favorites', 'archive'] as const).map((other) => (
-                  <Chip key={other} onClick={() => onGlobalViewChange(other)}>
-                    {label(VIEW_LABELS[other])}
-                  </Chip>
-                ))}
-            </>
-          ) : (
-            <Chip onClick={() => onGlobalViewChange?.('all')}>
-              <Icon name="return" size={16} />
-              {title}
-            </Chip>
-          )}
-        </div>
+        <ListChoices
+          {...{ categoryKey, query, filter, sort, view, onGlobalViewChange }}
+          onQuery={(text) => {
+            setQuery(text);
+            setPageSize(PAGE);
+          }}
+          onFilter={(name) => {
+            setFilter(name);
+            setPageSize(PAGE);
+          }}
+          onSort={setSort}
+        />
       </div>
 
       <div ref={scroller} className="scroll" data-standard-scroll>
@@ -313,31 +250,11 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
             );
           })}
           {entries.length === 0 && capture === null && !offersMagazine && (
-            <div className="nothing">
-              <Empty motif={motif}>{label(emptyText)}</Empty>
-              {hasForm && (
-                <button type="button" className="k-button quiet" onClick={() => openCapture(true)}>
-                  <Icon name="plus" />
-                  {label('add')}
-                </button>
-              )}
-              {categoryKey === 'apps' && onApps && (
-                <button type="button" className="k-button quiet" onClick={onApps}>
-                  <MotifIcon name="apps" />
-                  {label('apps')}
-                </button>
-              )}
-              {['files', 'media'].includes(categoryKey) && (
-                <button
-                  type="button"
-                  className="k-button quiet"
-                  onClick={() => onImport(categoryKey === 'media' ? 'image' : 'file')}
-                >
-                  <Icon name="plus" />
-                  {label('import')}
-                </button>
-              )}
-            </div>
+            <EmptyOrder
+              {...{ categoryKey, onApps, onImport }}
+              text={emptyText}
+              onCapture={hasForm ? () => openCapture(true) : undefined}
+            />
           )}
           {entries.length > pageSize && (
             <button type="button" className="k-button quiet more" onClick={() => setPageSize(pageSize + PAGE)}>

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { findElement } from '../../model/edit/element-index';
 import { boardBehind } from '../../model/edit/naming';
@@ -27,6 +27,7 @@ import { tableViewOf } from './table-view';
 import { useReferenceFolders } from './use-reference-folders';
 import { useTableChanges } from './use-table-changes';
 import { useTableOverlays } from './use-table-overlays';
+import { useTileFocus } from './use-tile-focus';
 
 /** A table on which the person arranges elements. There is a main table, and one per work. */
 export function OrderTable(props: OrderTableProps) {
@@ -58,8 +59,14 @@ function Table(props: OrderTableProps) {
   useReferenceFolders(page, isPacket ? workKey : undefined);
   /** The folder that has opened below a dragged tile. */
   const [below, setBelow] = useState<ElementKey | null>(null);
-  const overlays = useTableOverlays(root.id, workKey, preview, board, view.isFolder, below !== null);
-  const { active, open, openAlone, close, layer } = overlays;
+  const { active, open, openAlone, close, layer } = useTableOverlays({
+    rootId: root.id,
+    work: workKey,
+    board,
+    isFolder: view.isFolder,
+    preview,
+    isCovered: below !== null,
+  });
   const onTable = { ...page, work: ownRef };
   const changes = useTableChanges(onTable);
 
@@ -74,31 +81,13 @@ function Table(props: OrderTableProps) {
   };
   useBackAction(backActionRef, peeked !== undefined, hidePeek);
 
-  const focused = useRef<ElementKey>(undefined);
-  const focusTile = (key: ElementKey | undefined) => {
-    if (key === undefined) return;
-    focused.current = key;
-    screen.current!.focus(key);
-  };
-  const lookAt = (key: ElementKey | undefined) => {
-    focusTile(key);
-    if (key !== undefined) screen.current!.reveal(key);
-  };
   const initialKey = initialRef ? elementKey(initialRef) : undefined;
-  const lookAtFirst = useEffectEvent((key: ElementKey | undefined) => {
-    if (key === undefined) return;
-    screen.current!.reveal(key);
-    // Somebody may have pressed a button at the foot of the page while the table was loading.
-    if (!document.activeElement?.matches('.k-bars button')) focusTile(key);
+  const { lastTile, focusTile, showTile } = useTileFocus({
+    screen,
+    initialKey,
+    openFolder: active?.kind === 'folder' ? elementKey(active.ref) : undefined,
+    preview,
   });
-  useLayoutEffect(() => {
-    if (!preview) lookAtFirst(initialKey);
-  }, [initialKey, preview]);
-
-  // After closing a folder its tile gets the focus, also after a reload or when a dragged tile has opened it.
-  const openFolder = active?.kind === 'folder' ? elementKey(active.ref) : undefined;
-  const goOnAt = useEffectEvent(focusTile);
-  useLayoutEffect(() => goOnAt(openFolder), [openFolder]);
 
   const spot = active && 'point' in active ? active.point : undefined;
   const folderAt = (ref: ElementRef, unfold = false) =>
@@ -125,7 +114,7 @@ function Table(props: OrderTableProps) {
     };
   }, [inlet]);
 
-  const lieDown = (key: ElementKey) => {
+  const finishDrop = (key: ElementKey) => {
     if (inlet) close(true);
     focusTile(key);
   };
@@ -133,7 +122,7 @@ function Table(props: OrderTableProps) {
     const ref = parseElementKey(key);
     switch (what.type) {
       case 'move':
-        if (changes.place(ref, from === 'offer' ? inlet : undefined, what.point)) lieDown(key);
+        if (changes.place(ref, from === 'offer' ? inlet : undefined, what.point)) finishDrop(key);
         break;
       case 'file': {
         const folder = parseElementKey(what.folder);
@@ -143,7 +132,7 @@ function Table(props: OrderTableProps) {
       case 'combine': {
         const { item, point } = nodes.get(what.target)!;
         const made = changes.combine(ref, item.ref, point);
-        if (made) lieDown(made);
+        if (made) finishDrop(made);
         break;
       }
     }
@@ -157,7 +146,7 @@ function Table(props: OrderTableProps) {
     if (isConnecting) connect(key);
     else if (isPacket && !folders.has(key)) openTile(key);
     else setPeeked(peeked === key ? undefined : key);
-    focused.current = key;
+    lastTile.current = key;
   };
 
   const moves = useKeyMoves({
@@ -204,14 +193,14 @@ function Table(props: OrderTableProps) {
 
   const folderItems = () => [...folders.keys()].map((key) => nodes.get(key)!.item);
   const openHere = () => {
-    const key = focused.current;
+    const key = lastTile.current;
     if (key !== undefined && folders.has(key)) open(folderAt(nodes.get(key)!.item.ref), true);
     else open({ kind: 'zone-picker', point: spot! });
   };
   const placeItem = ({ ref, key }: ElementTreeItem) => {
     if (!changes.place(ref, inlet)) return;
     close(true);
-    lookAt(key);
+    showTile(key);
   };
 
   const folder = active?.kind === 'folder' ? active : below === null ? undefined : folderAt(parseElementKey(below));
@@ -307,7 +296,7 @@ function Table(props: OrderTableProps) {
               const made = changes.createFolder(title);
               if (!made) return;
               close();
-              lookAt(made);
+              showTile(made);
             }}
           />
         )}
@@ -351,7 +340,7 @@ function Table(props: OrderTableProps) {
           </button>
         </TableFoot>
       )}
-      {changes.taken && !folder && !tile && <PutBackButton onClick={() => lookAt(changes.putBack())} />}
+      {changes.taken && !folder && !tile && <PutBackButton onClick={() => showTile(changes.putBack())} />}
       {changes.hasFailed && (
         <p className="message" role="alert">
           {p(LABELS.error)}

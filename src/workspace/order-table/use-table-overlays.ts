@@ -6,28 +6,36 @@ import { useOverlay } from '../../ui/overlay/use-overlay';
 import { type OverlayStack, useOverlayStack } from '../../ui/overlay/use-overlay-stack';
 import { readTableOverlay, type TableOverlay, tableStackKey } from './table-overlay';
 
+interface TableOverlaysOptions {
+  rootId: string;
+  work: ElementKey;
+  board: OrderBoardView;
+  isFolder(key: ElementKey): boolean;
+  preview: boolean;
+  /** Another overlay covers the table. */
+  isCovered: boolean;
+}
+
 interface TableOverlays extends Omit<OverlayStack<TableOverlay>, 'values'> {
   layer: Layer;
-  isOpen(kind: TableOverlay['kind']): boolean;
 }
 
 /** The table's overlays, stored in the history. */
-export function useTableOverlays(
-  rootId: string,
-  work: ElementKey,
-  preview: boolean,
-  view: OrderBoardView,
-  isFolder: (key: ElementKey) => boolean,
-  /** Another overlay covers the table. */
-  isCovered: boolean,
-): TableOverlays {
+export function useTableOverlays({
+  rootId,
+  work,
+  board,
+  isFolder,
+  preview,
+  isCovered,
+}: TableOverlaysOptions): TableOverlays {
   const {
     active: stored,
     open,
     openAlone,
     close,
   } = useOverlayStack<TableOverlay>(tableStackKey(rootId, work), !preview);
-  const active = stored && readTableOverlay(stored, view, isFolder);
+  const active = stored && readTableOverlay(stored, board, isFolder);
   const isLost = stored !== undefined && active === undefined;
   useEffect(() => {
     if (isLost && !preview) close();
@@ -45,6 +53,5 @@ export function useTableOverlays(
     openAlone,
     close,
     layer,
-    isOpen: (kind) => active?.kind === kind,
   };
 }
