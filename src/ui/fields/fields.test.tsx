@@ -5,6 +5,7 @@ import { show } from '../../testing/show';
 import { flushPendingChanges } from '../pending-changes';
 import { ColourInput } from './colour-input';
 import { DateInput } from './date-input';
+import { acceptDecimalComma } from './decimal-comma';
 import { FieldLabel } from './field-label';
 import { NumberInput } from './number-input';
 import { PanelField, RangeField } from './panel-field';
@@ -184,6 +185,20 @@ describe('a date', () => {
     enter('2026-01-02');
     expect(report.mock.calls).toEqual([['2026-01-02']]);
   });
+});
+
+test('a comma marks the decimals of a number in every browser', async () => {
+  acceptDecimalComma();
+  const report = vi.fn();
+  show(
+    <Kept<number | null> start={1} report={report}>
+      {(value, set) => <NumberInput value={value} onChange={set} />}
+    </Kept>,
+  );
+  await field().click();
+  await userEvent.keyboard('{Control>}a{/Control}-86,40');
+  await leave();
+  expect(report.mock.calls).toEqual([[-86.4]]);
 });
 
 test('a colour is reported while it is chosen, once per frame', async () => {
