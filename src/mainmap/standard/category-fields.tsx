@@ -5,7 +5,7 @@ import { RECURRENCES, type StandardRecord } from '../../model/records/standard-r
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { DEFAULT_CURRENCY } from './finance-totals';
-import { shownMoment } from './record-form';
+import { shownAmount, shownMoment } from './record-form';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
 
 /** What the fields show at first. */
@@ -19,8 +19,19 @@ interface FieldSource {
 interface OrderField {
   name: string;
   label: StandardOrderLabel;
-  /** "lines": a text of several lines. "check": a box to tick. */
-  type: 'text' | 'url' | 'email' | 'tel' | 'number' | 'date' | 'datetime-local' | 'lines' | 'choice' | 'check';
+  /** "lines": a text of several lines. "check": a box to tick. "amount": number fields would refuse "1.428,00". */
+  type:
+    | 'text'
+    | 'url'
+    | 'email'
+    | 'tel'
+    | 'number'
+    | 'amount'
+    | 'date'
+    | 'datetime-local'
+    | 'lines'
+    | 'choice'
+    | 'check';
   options?: readonly { value: string; label: StandardOrderLabel }[];
   isRequired?: boolean;
   min?: number;
@@ -97,9 +108,8 @@ const FIELDS: Readonly<Partial<Record<StandardOrderKey, readonly OrderField[]>>>
       value: ({ record: { finance } }) => (finance?.budget === undefined ? finance?.direction : 'budget'),
     },
     {
-      ...text('amount', 'amount', ({ record: { finance } }) => finance?.budget ?? finance?.amount, 'number'),
+      ...text('amount', 'amount', ({ record: { finance } }) => finance?.budget ?? finance?.amount, 'amount'),
       isRequired: true,
-      min: 0,
     },
     {
       ...text('currency', 'currency', ({ record }) => record.finance?.currency ?? DEFAULT_CURRENCY),
@@ -155,7 +165,7 @@ export function StandardCategoryFields({
 }
 
 function Field({ field, value }: { field: OrderField; value: string | number | boolean | undefined }) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const { name, type, options = [], isRequired, min, max, longest = LONGEST_TEXT, pattern } = field;
   const label = p(STANDARD_ORDER_LABELS[field.label]);
   if (type === 'check') return <TickField name={name} label={label} isTicked={!!value} />;
@@ -177,6 +187,14 @@ function Field({ field, value }: { field: OrderField; value: string | number | b
     return (
       <PanelField label={label}>
         <textarea {...common} rows={3} maxLength={longest} dir="auto" />
+      </PanelField>
+    );
+  }
+  if (type === 'amount') {
+    const shown = typeof value === 'number' ? shownAmount(value, locale) : value;
+    return (
+      <PanelField label={label}>
+        <input {...common} defaultValue={String(shown ?? '')} inputMode="decimal" maxLength={longest} dir="ltr" />
       </PanelField>
     );
   }

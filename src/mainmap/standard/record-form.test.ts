@@ -3,7 +3,14 @@ import { createNode } from '../../model/board/create';
 import type { BoardNode } from '../../model/board/types';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { describeInZones } from '../../testing/zones';
-import { capturedElement, editedNode, recordFieldsFromForm, shownMoment, standardCategoryOf } from './record-form';
+import {
+  capturedElement,
+  editedNode,
+  recordFieldsFromForm,
+  shownAmount,
+  shownMoment,
+  standardCategoryOf,
+} from './record-form';
 
 const formOf = (fields: Readonly<Record<string, string>>): FormData => {
   const form = new FormData();
@@ -73,6 +80,24 @@ test('a budget replaces the amount, and an empty amount counts as nothing', () =
     paid: false,
   });
   expect(recordFieldsFromForm(formOf({ amount: '' }), 'finance').finance).toMatchObject({ amount: 0, currency: 'EUR' });
+});
+
+test.each([
+  ['86,40', 86.4],
+  ['86.4', 86.4],
+  ['1.428', 1428],
+  ['1.428,00', 1428],
+  ['1,428.50', 1428.5],
+  ['1 428,5', 1428.5],
+])('the amount "%s" is read as %d', (amount, expected) => {
+  expect(recordFieldsFromForm(formOf({ amount }), 'finance').finance).toMatchObject({ amount: expected });
+});
+
+test.each([1428, 1049.5, 0.07, 12.345, 1234.5678])('saving the unchanged amount %d keeps it', (amount) => {
+  for (const locale of ['de', 'en', 'ar'] as const) {
+    const form = formOf({ amount: shownAmount(amount, locale) });
+    expect(recordFieldsFromForm(form, 'finance').finance).toMatchObject({ amount });
+  }
 });
 
 test.each<[string, StandardRecord, Partial<BoardNode>]>([

@@ -1,8 +1,11 @@
 import { localDateOf, localDateTimeOf, utcText } from '../../base/dates';
+import { parseDecimal } from '../../base/decimal';
+import type { Locale } from '../../base/languages';
 import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardNode } from '../../model/board/types';
+import { parseAmount } from '../../model/files/amounts';
 import { RECURRENCES, type StandardMilestone, type StandardRecord } from '../../model/records/standard-record';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
 import { hasStructuredBody } from '../../model/tool-records/structured-body';
@@ -31,11 +34,23 @@ const textOf = (form: FormData, name: string): string => {
   return typeof value === 'string' ? value.trim() : '';
 };
 
-/** Reads a number. An empty field has none, unless it must have one: then it counts as 0. */
-export function parseNumberField(text: string, isOptional = true): number | undefined {
-  if (!text.trim() && isOptional) return undefined;
-  const value = Number(text);
-  return Number.isFinite(value) ? value : refuse('number');
+/** Reads a number. An empty field has none. */
+function parseNumberField(text: string): number | undefined {
+  const value = text ? Number(text) : undefined;
+  return value === undefined || Number.isFinite(value) ? value : refuse('number');
+}
+
+/** Reads an amount of money as people type it: "86,40", "86.4" or "1.428,00". An empty field counts as 0. */
+const parseAmountField = (text: string): number =>
+  text ? (parseAmount(text) ?? parseDecimal(text) ?? refuse('number')) : 0;
+
+/** What the field for an amount shows: text that is read as the same amount again. */
+export function shownAmount(amount: number, locale: Locale): string {
+  const decimals = String(amount).split('.')[1]?.length ?? 0;
+  // Three digits after the only mark would be read as thousands.
+  const digits = decimals === 3 ? 4 : decimals && Math.max(2, decimals);
+  const format = { useGrouping: false, minimumFractionDigits: digits, maximumFractionDigits: digits };
+  return amount.toLocaleString(locale, { ...format, numberingSystem: 'latn' });
 }
 
 /** The moment of a date-time field, which is in local time. */
@@ -82,7 +97,7 @@ const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, RecordReader>>>
   }),
   finance: (form) => {
     const direction = textOf(form, 'financeDirection');
-    const amount = parseNumberField(textOf(form, 'amount'), false);
+    const amount = parseAmountField(textOf(form, 'amount'));
     return {
       finance: {
         ...(direction === 'budget' ? { budget: amount } : { amount }),
