@@ -48,6 +48,27 @@ test('tasks repeat, are ticked off and come back, and one step back closes them'
   await expect(button(page, 'Planer')).toBeVisible();
 });
 
+test('an amount is read as typed, and Escape closes the form before the order', async ({ page }) => {
+  await button(page, 'Ordnung einblenden · Finanzen').click();
+  await button(page, 'Finanzen · Ordnen').click();
+  const finance = order(page, 'finance', 'order');
+  await button(page, 'Hinzufügen').first().click();
+  await page.getByLabel('Titel').fill('Laptop');
+  await page.getByLabel('Betrag').fill('1.428,50');
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Abbrechen')).toBeFocused();
+  await button(page, 'Speichern').click();
+  await expect(finance.locator('[data-standard-ref]')).toContainText('1.428,50');
+
+  await button(page, 'Bearbeiten · Laptop').click();
+  await expect(page.getByLabel('Betrag')).toHaveValue('1428,50');
+  await page.keyboard.press('Escape');
+  await expect(page.getByLabel('Betrag')).toBeHidden();
+  await expect(finance).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(finance).toBeHidden();
+});
+
 test('what was archived is found in the inbox, and returns', async ({ page }) => {
   await button(page, 'Notizen · Sammeln').click();
   await page.getByLabel('Titel').fill('Tomaten');

@@ -7,7 +7,7 @@ import { FIELD_SELECTOR } from './fields/field-selector';
 export function showFocusRingForKeys(): void {
   const page = document.documentElement;
   const isTyping = ({ key, target }: KeyboardEvent) =>
-    key !== 'Tab' && target instanceof Element && target.matches(FIELD_SELECTOR);
+    !['Tab', 'Escape'].includes(key) && target instanceof Element && target.matches(FIELD_SELECTOR);
   const setByHand = (isByHand: boolean) => page.toggleAttribute('data-by-hand', isByHand);
 
   setByHand(true);

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
 import { type StandardOrderKey, standardScopeKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
@@ -32,18 +32,31 @@ interface EntryFormProps {
 
 function EntryForm({ onSave, onClose, onInput, children }: EntryFormProps) {
   const { p } = useLocale();
+  const isChanged = useRef(false);
+  const cancel = useRef<HTMLButtonElement>(null);
+  /** Closes the form, not the order around it. Before typed text is lost, the key leads to the button that says so. */
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || event.nativeEvent.isComposing) return;
+    event.preventDefault();
+    if (isChanged.current && event.target !== cancel.current) cancel.current?.focus();
+    else onClose();
+  };
   return (
     <form
       className="entry-form"
+      onKeyDown={onKeyDown}
       onSubmit={(event) => {
         event.preventDefault();
         if (onSave(new FormData(event.currentTarget))) onClose();
       }}
-      onInput={(event) => onInput?.(event.currentTarget)}
+      onInput={(event) => {
+        isChanged.current = true;
+        onInput?.(event.currentTarget);
+      }}
     >
       {children}
       <footer>
-        <button type="button" className="k-button" onClick={onClose}>
+        <button ref={cancel} type="button" className="k-button" onClick={onClose}>
           {p(STANDARD_ORDER_LABELS.cancel)}
         </button>
         <button type="submit" className="k-button main">
