@@ -2,6 +2,7 @@ import type { KeyboardEvent } from 'react';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import { useLocale } from '../../shell/language/locale';
 import { useMinute } from '../../ui/use-minute';
+import { openItem } from '../items/find-item';
 import { openTimePanel } from '../operations/places/time-panel';
 import { useMap, useMapState } from '../state/map-context';
 
@@ -10,6 +11,7 @@ export function TimeHandle() {
   const map = useMap();
   const { p, locale } = useLocale();
   const now = useMinute();
+  const isCovered = useMapState((state, host) => openItem(state, host) !== undefined);
   const isLifting = useMapState(({ liftedId }) => liftedId !== null);
   const answerKey = (event: KeyboardEvent) => {
     if (!['ArrowDown', 'Enter', ' '].includes(event.key)) return;
@@ -23,7 +25,8 @@ export function TimeHandle() {
     <div
       className="vx-mm-time"
       role="separator"
-      tabIndex={0}
+      // Not inert: a card that is dragged out of the line can be dropped here.
+      tabIndex={isCovered ? -1 : 0}
       aria-orientation="horizontal"
       aria-label={p(MAP_LABELS.time)}
       aria-valuenow={0}

@@ -7,7 +7,7 @@ import type { FileIntake } from './use-file-intake';
 export function UploadButton({ kind, pickFiles, isImporting }: FileIntake & { kind: LibraryMaterial }) {
   const { p } = useLocale();
   return (
-    <button type="button" className="k-button main" disabled={isImporting} onClick={() => void pickFiles(kind)}>
+    <button type="button" className="k-button main" aria-disabled={isImporting} onClick={() => void pickFiles(kind)}>
       <Icon name="import" />
       {p(UPLOAD_FILES_LABEL)}
     </button>
