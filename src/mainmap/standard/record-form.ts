@@ -5,7 +5,7 @@ import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardNode } from '../../model/board/types';
-import { parseAmount } from '../../model/files/amounts';
+import { parseAmount } from '../../model/files/recognition/amounts';
 import { RECURRENCES, type StandardMilestone, type StandardRecord } from '../../model/records/standard-record';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
 import { hasStructuredBody } from '../../model/tool-records/structured-body';
