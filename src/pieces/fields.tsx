@@ -4,6 +4,7 @@ import { DateInput } from '../ui/fields/date-input';
 import { FieldLabel } from '../ui/fields/field-label';
 import { NumberInput } from '../ui/fields/number-input';
 import { PanelField, RangeField } from '../ui/fields/panel-field';
+import { SelectInput } from '../ui/fields/select-input';
 import { TextArea, TextInput } from '../ui/fields/text-input';
 import { UndoRedoButtons } from '../ui/fields/undo-redo-buttons';
 import { CheckButton } from '../ui/pieces/check-button';
@@ -19,6 +20,7 @@ export function Fields() {
     title: 'Zahnarzt',
     note: 'Bonusheft mitnehmen',
     source: 'https://beispiel.org',
+    kind: 'Notiz',
     width: 200 as number | null,
     day: '',
     colour: '#f1bd9b',
@@ -46,6 +48,14 @@ export function Fields() {
           wrong={isWrong ? sampleText('Quellenlink prüfen', 'تحقق من الرابط') : undefined}
         >
           <TextInput dir="ltr" value={values.source} onChange={(source) => set({ source })} />
+        </PanelField>
+        <PanelField label={sampleText('Art', 'النوع')}>
+          <SelectInput
+            options={['Notiz', 'Aufgabe']}
+            value={values.kind}
+            label={(kind) => (kind === 'Notiz' ? sampleText(kind, 'ملاحظة') : sampleText(kind, 'مهمة'))}
+            onChange={(kind) => set({ kind })}
+          />
         </PanelField>
         <div className="pair">
           <PanelField label={sampleText('Breite', 'العرض')}>

@@ -4,6 +4,7 @@ import { EDGE_STYLES } from '../../model/board/vocabulary';
 import { useLocale } from '../../shell/language/locale';
 import { DateInput } from '../../ui/fields/date-input';
 import { PanelField, RangeField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { CANVAS_LABELS } from '../canvas/canvas-labels';
 import { ColorPicker } from './color-picker';
@@ -28,16 +29,12 @@ export function EdgeInspector({ edge, patch }: EdgeInspectorProps) {
         <TextInput maxLength={500} value={edge.source} onChange={(source) => patch({ source })} />
       </PanelField>
       <PanelField label={p(CANVAS_LABELS.lineStyle)}>
-        <select
+        <SelectInput
+          options={EDGE_STYLES}
           value={edge.style}
-          onChange={({ target }) => patch({ style: EDGE_STYLES.find((style) => style === target.value)! })}
-        >
-          {EDGE_STYLES.map((style) => (
-            <option key={style} value={style}>
-              {p(CANVAS_LABELS[style])}
-            </option>
-          ))}
-        </select>
+          label={(style) => p(CANVAS_LABELS[style])}
+          onChange={(style) => patch({ style })}
+        />
       </PanelField>
       <ColorPicker label={p(CANVAS_LABELS.colour)} value={edge.color} onChange={(color) => patch({ color })} />
       <RangeField

@@ -13,6 +13,7 @@ import { CheckField } from '../../ui/fields/check-field';
 import { DateInput } from '../../ui/fields/date-input';
 import { NumberInput } from '../../ui/fields/number-input';
 import { PanelField, RangeField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import { TextArea, TextInput } from '../../ui/fields/text-input';
 import { Choice } from '../../ui/pieces/choice';
 import { Fold } from '../../ui/pieces/fold';
@@ -22,17 +23,15 @@ import { useCanvas } from '../canvas/use-canvas';
 import { ColorPicker } from './color-picker';
 import { SHAPE_LABELS } from './shape-labels';
 
-type Patch = (changes: Partial<BoardNode>) => void;
-
-interface NodeInspectorProps {
+interface FieldsProps {
   node: BoardNode;
-  patch: Patch;
+  patch(changes: Partial<BoardNode>): void;
 }
 
 const WITHOUT_BODY: readonly NodeKind[] = ['shape', 'symbol', 'image', 'video', 'swatch', 'frame', 'audio', 'file'];
 
 /** Edits a card. Use the card's id as key, since fields keep what is being typed. */
-export function NodeInspector({ node, patch }: NodeInspectorProps) {
+export function NodeInspector({ node, patch }: FieldsProps) {
   const { p, locale } = useLocale();
   const { state } = useCanvas();
   const fields = useRef<HTMLDivElement>(null);
@@ -86,11 +85,6 @@ export function NodeInspector({ node, patch }: NodeInspectorProps) {
       </Fold>
     </div>
   );
-}
-
-interface FieldsProps {
-  node: BoardNode;
-  patch: Patch;
 }
 
 /** An unfinished address stays in the field, since the card could only keep it empty. */
@@ -160,16 +154,12 @@ function TypeFields({ node, patch }: FieldsProps) {
     <Fold title={p(D.typography)}>
       <ColorPicker label={p(D.foreground)} value={node.color} onChange={(color) => patch({ color })} />
       <PanelField label={p(D.font)}>
-        <select
+        <SelectInput
+          options={fonts}
           value={node.font}
-          onChange={({ target }) => patch({ font: fonts.find((font) => font === target.value)! })}
-        >
-          {fonts.map((font) => (
-            <option key={font} value={font}>
-              {p(D[font])}
-            </option>
-          ))}
-        </select>
+          label={(font) => p(D[font])}
+          onChange={(font) => patch({ font })}
+        />
       </PanelField>
       <RangeField
         label={p(D.fontSize)}
@@ -326,16 +316,12 @@ function ShapeField({ node, patch, label, shapes }: ShapeFieldProps) {
   const { p } = useLocale();
   return (
     <PanelField label={p(label)}>
-      <select
+      <SelectInput
+        options={shapes}
         value={node.shape}
-        onChange={({ target }) => patch({ shape: shapes.find((shape) => shape === target.value)! })}
-      >
-        {shapes.map((shape) => (
-          <option key={shape} value={shape}>
-            {p(SHAPE_LABELS[shape])}
-          </option>
-        ))}
-      </select>
+        label={(shape) => p(SHAPE_LABELS[shape])}
+        onChange={(shape) => patch({ shape })}
+      />
     </PanelField>
   );
 }

@@ -4,7 +4,7 @@ import { MAPPING_KINDS } from '../../content/texts/structured-body-labels';
 import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-texts';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
-import { ToolSelect } from '../public-tool/tool-select';
+import { SelectInput } from '../../ui/fields/select-input';
 import { COMPARISON_LENGTHS, COMPARISON_LIMITS, type Meaning } from './comparison';
 import { type ComparisonAction, type ComparisonState, endsOf } from './comparison-state';
 import type { LanguagePair } from './pair-view';
@@ -37,7 +37,7 @@ export function MappingEditor({ state, pair: { sources, targets }, change }: Map
           <MeaningSelect meanings={sources} value={from} onChange={(id) => set({ from: id })} />
         </PanelField>
         <PanelField label={p(TEXTS.relation)} className="vx-tool-wide">
-          <ToolSelect
+          <SelectInput
             options={MAPPING_KINDS}
             value={mapping.kind}
             label={(kind) => p(TEXTS[kind])}

@@ -3,7 +3,7 @@ import { COMPARISON_TEXTS as TEXTS } from '../../content/workshop/comparison-tex
 import { useLocale } from '../../shell/language/locale';
 import { LOCALE_NAMES } from '../../shell/language/texts';
 import { PanelField } from '../../ui/fields/panel-field';
-import { ToolSelect } from '../public-tool/tool-select';
+import { SelectInput } from '../../ui/fields/select-input';
 import { COMPARISON_LANGUAGES, COMPARISON_LENGTHS, type Meaning } from './comparison';
 import { Provenance } from './meaning-text';
 
@@ -49,7 +49,7 @@ export function MeaningEditor({ meaning, onChange, onSave, onClose }: MeaningEdi
           />
         </PanelField>
         <PanelField label={p(TEXTS.language)} className="">
-          <ToolSelect
+          <SelectInput
             options={COMPARISON_LANGUAGES}
             value={meaning.language}
             disabled={meaning.lexical !== undefined}

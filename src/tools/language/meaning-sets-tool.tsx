@@ -9,11 +9,11 @@ import {
 import { useLocale } from '../../shell/language/locale';
 import { LOCALE_NAMES } from '../../shell/language/texts';
 import { PanelField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import { IconButton } from '../../ui/icons/icon';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
-import { ToolSelect } from '../public-tool/tool-select';
 import './language.css';
 
 const GROUPS = { bank: 'Bank / bank', order: 'Ordnung / order' } as const;
@@ -36,7 +36,7 @@ export function MeaningSetsTool({ onCollect }: Partial<Pick<PublicToolProps, 'on
   };
   const languageField = (side: 'left' | 'right', value: MeaningSetLanguage) => (
     <PanelField label={p(LABELS[side])} className="">
-      <ToolSelect
+      <SelectInput
         options={MEANING_SET_LANGUAGES}
         value={value}
         label={(language) => LOCALE_NAMES[language]}
@@ -69,7 +69,7 @@ export function MeaningSetsTool({ onCollect }: Partial<Pick<PublicToolProps, 'on
       form={
         <>
           <PanelField label={p(LABELS.meaning)} className="">
-            <ToolSelect
+            <SelectInput
               options={Object.keys(GROUPS) as Group[]}
               value={group}
               label={(key) => GROUPS[key]}

@@ -3,11 +3,11 @@ import { asRecord } from '../../base/json';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import { Fold } from '../../ui/pieces/fold';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
-import { ToolSelect } from '../public-tool/tool-select';
 import { useStoredForm } from '../public-tool/use-stored-form';
 import { CaseField } from './case-fields';
 import './material.css';
@@ -98,7 +98,7 @@ export function MaterialWorkbench({ onCreate, onCollect }: CaseToolProps) {
           <div className="vx-tool-fields">
             <CaseField word="name" kind="name" value={value.name} onChange={(name) => change({ name })} />
             <PanelField label={label('dataType')} className="">
-              <ToolSelect
+              <SelectInput
                 options={DATA_TYPES}
                 value={value.dataType}
                 label={label}

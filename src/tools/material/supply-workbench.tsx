@@ -2,9 +2,9 @@ import { useMemo } from 'react';
 import { MATERIAL_SUPPLY_LABELS as LABELS } from '../../content/workshop/material-supply-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
-import { ToolSelect } from '../public-tool/tool-select';
 import { useStoredForm } from '../public-tool/use-stored-form';
 import { CaseField } from './case-fields';
 import './material.css';
@@ -74,7 +74,7 @@ export function SupplyWorkbench({ onCreate, onCollect }: CaseToolProps) {
           <div className="vx-tool-fields">
             <CaseField word="name" kind="name" value={supply.name} onChange={(name) => change({ name })} />
             <PanelField label={label('dataType')} className="">
-              <ToolSelect
+              <SelectInput
                 options={DATA_TYPES}
                 value={supply.dataType}
                 label={label}

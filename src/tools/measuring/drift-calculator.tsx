@@ -3,9 +3,9 @@ import { type Locale, textForLocale } from '../../base/languages';
 import { DRIFT_LABELS as LABELS } from '../../content/workshop/drift-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
-import { ToolSelect } from '../public-tool/tool-select';
 import { computeDrift, type DriftResult } from './drift';
 import { numberFormat } from './show-number';
 
@@ -88,7 +88,7 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
             />
           </PanelField>
           <PanelField label={label('dataKind')} className="">
-            <ToolSelect
+            <SelectInput
               options={DATA_KINDS}
               value={form.dataKind}
               label={label}
@@ -101,7 +101,7 @@ export function DriftCalculator({ onCollect }: DriftCalculatorProps) {
             <input maxLength={32} value={form.unit} onChange={({ target }) => change({ unit: target.value })} />
           </PanelField>
           <PanelField label={label('timeUnit')} className="third">
-            <ToolSelect
+            <SelectInput
               options={TIME_UNITS}
               value={form.timeUnit}
               label={label}

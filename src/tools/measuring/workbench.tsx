@@ -3,10 +3,10 @@ import { ownValue } from '../../base/lookup';
 import { WORKBENCH_LABELS as LABELS } from '../../content/workshop/workbench-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
-import { ToolSelect } from '../public-tool/tool-select';
 import { useStoredForm } from '../public-tool/use-stored-form';
 import { numberFormat } from './show-number';
 import './workbench.css';
@@ -112,7 +112,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
           <div className="vx-tool-fields">
             {field('title', { className: 'vx-tool-wide', name: 'name' })}
             <PanelField label={label('status')} className="">
-              <ToolSelect
+              <SelectInput
                 options={WORKBENCH_STATUSES}
                 value={state.status}
                 label={label}

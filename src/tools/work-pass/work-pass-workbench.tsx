@@ -21,12 +21,12 @@ import { pickFiles } from '../../shell/files/pick-files';
 import { saveBlob, saveJson } from '../../shell/files/save-file';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
+import { SelectInput } from '../../ui/fields/select-input';
 import { Icon } from '../../ui/icons/icon';
 import { Fold } from '../../ui/pieces/fold';
 import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
 import { ToolFrame } from '../public-tool/tool-frame';
-import { ToolSelect } from '../public-tool/tool-select';
 import { artKindLabel, type PassLabel, pdfInputOf } from './describe-pass';
 import { renderWorkPassPages } from './render-pages';
 import { StepList } from './step-list';
@@ -192,7 +192,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: 
             {textField(['title', 'name', 120])}
             {textField(['artist', 'artist', 120])}
             <PanelField label={label('kind')} className="">
-              <ToolSelect
+              <SelectInput
                 options={kinds.includes(work.kind) ? kinds : [work.kind, ...kinds]}
                 value={work.kind}
                 label={(kind) => artKindLabel(kind, p)}
@@ -208,7 +208,7 @@ export function WorkPassWorkbench({ root, onCreate, onCollect, initialWorkId }: 
             </PanelField>
             {FIELDS.map(textField)}
             <PanelField label={label('review')} className="">
-              <ToolSelect
+              <SelectInput
                 options={REVIEWS}
                 value={work.review}
                 label={label}

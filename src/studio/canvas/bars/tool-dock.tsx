@@ -6,6 +6,7 @@ import { EDGE_STYLES, STROKE_BRUSHES } from '../../../model/board/vocabulary';
 import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { RangeInput } from '../../../ui/fields/range-input';
+import { SelectInput } from '../../../ui/fields/select-input';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
 import { CANVAS_LABELS } from '../canvas-labels';
@@ -71,17 +72,13 @@ function PenBar() {
         value={colour}
         onChange={(brushColor) => state.setState({ brushColor })}
       />
-      <select
+      <SelectInput
         aria-label={p(CANVAS_LABELS.brush)}
+        options={STROKE_BRUSHES}
         value={brush}
-        onChange={({ target }) => state.setState({ brush: STROKE_BRUSHES.find((name) => name === target.value)! })}
-      >
-        {STROKE_BRUSHES.map((name) => (
-          <option key={name} value={name}>
-            {p(CANVAS_LABELS[BRUSH_LOOKS[name].label])}
-          </option>
-        ))}
-      </select>
+        label={(name) => p(CANVAS_LABELS[BRUSH_LOOKS[name].label])}
+        onChange={(next) => state.setState({ brush: next })}
+      />
       <RangeInput
         aria-label={p(CANVAS_LABELS.width)}
         min={1}
@@ -106,17 +103,13 @@ function ConnectBar() {
         value={colour}
         onChange={(edgeColor) => state.setState({ edgeColor })}
       />
-      <select
+      <SelectInput
         aria-label={p(CANVAS_LABELS.lineStyle)}
+        options={EDGE_STYLES}
         value={style}
-        onChange={({ target }) => state.setState({ edgeStyle: EDGE_STYLES.find((name) => name === target.value)! })}
-      >
-        {EDGE_STYLES.map((name) => (
-          <option key={name} value={name}>
-            {p(CANVAS_LABELS[name])}
-          </option>
-        ))}
-      </select>
+        label={(name) => p(CANVAS_LABELS[name])}
+        onChange={(edgeStyle) => state.setState({ edgeStyle })}
+      />
       <span role="status">{p(hasStart ? CANVAS_LABELS.edgeSecond : CANVAS_LABELS.edgeHint)}</span>
     </div>
   );
