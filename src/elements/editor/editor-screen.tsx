@@ -37,11 +37,15 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   const surface = useRef<HTMLDivElement>(null);
   const [state, dispatch] = useReducer(editorReducer, CLOSED);
   const newest = useRef(state);
+  /** The project as it was when a new work had been added to it. */
+  const withNewWork = useRef<BoardDocument>(undefined);
   const [host, setHost] = useState<Element>();
 
   const send = (event: EditorEvent) => {
     // Known at once: what follows in the same moment, or after a wait, must not see an older one.
     newest.current = editorReducer(newest.current, event);
+    // The work is shown elsewhere now.
+    if (event.type === 'close') withNewWork.current = undefined;
     dispatch(event);
   };
   const change: Editor['change'] = (operation, undoKey) => {
@@ -65,7 +69,9 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     const made = change((draft) =>
       addEditorElement(draft, { title: p(EDITOR_LABELS.element), parent, isFolder: true }),
     );
-    if (made) open(made.value, true);
+    if (!made) return;
+    open(made.value, true);
+    withNewWork.current = getRoot();
   };
   const back = () => {
     const next = stepBack(newest.current);
@@ -101,6 +107,12 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   }, [request, actions]);
 
   const isOpen = state.mode !== 'closed';
+  useEffect(() => {
+    if (isOpen || newest.current.mode !== 'closed') return;
+    // Who only looked around leaves no empty work behind. Fields have reported what was typed by now.
+    if (withNewWork.current && getRoot() === withNewWork.current) onUndo();
+    withNewWork.current = undefined;
+  }, [isOpen, getRoot, onUndo]);
   const layer = useOverlay({ open: isOpen, onClose: actions.back, history: 'korvoElementEditor', surface });
   useKeyboardRoom(surface, isOpen);
   useKeptFocus(surface, state);

@@ -62,6 +62,25 @@ test('a work that is asked for while the editor still loads is made, and lies wh
   );
 });
 
+test('a new work stays once something is written in it, and goes when one leaves it as it was', async () => {
+  const studio = open(boardOf('root', []));
+  const titles = () => buildFullElementTree(studio.getRoot()).categories.map(({ title }) => title);
+  const leave = async () => {
+    await userEvent.keyboard('{Escape}');
+    await vi.waitFor(() => expect(editor()).toBeNull());
+  };
+  createWork(null);
+  await vi.waitFor(() => expect(titles()).toEqual(['Ohne Titel']));
+  await tool('Elements').click();
+  await leave();
+  await vi.waitFor(() => expect(titles()).toEqual([]));
+
+  createWork(null);
+  await page.getByLabelText('Name').fill('Balkon');
+  await leave();
+  expect(titles()).toEqual(['Balkon']);
+});
+
 test('blocks move by their grip and by its keys, also past one that isn’t shown', async () => {
   const { root, work } = workWith('a', 'hidden', 'b', 'c');
   const hidden = { packageParent: undefined, views: { notes: { hidden: true } } } as const;
