@@ -35,6 +35,7 @@ export function Modal({
 }: SurfaceProps) {
   const surface = useRef<HTMLDialogElement>(null);
   const pressedBeside = useRef(false);
+  const typedForm = useRef<HTMLFormElement>(null);
 
   const showAbove = () => {
     if (surface.current && !surface.current.open) surface.current.showModal();
@@ -77,9 +78,14 @@ export function Modal({
       onPointerDown={(event) => {
         pressedBeside.current = isBeside(event);
       }}
+      onInput={({ target }) => {
+        if ((target as Element).matches(TEXT_FIELDS)) typedForm.current = (target as HTMLInputElement).form;
+      }}
       onClick={(event) => {
         // The second press of a double click that opened the dialog hits its backdrop, and is ignored.
-        if (pressedBeside.current && isBeside(event) && event.detail < 2) onClose();
+        if (!pressedBeside.current || !isBeside(event) || event.detail > 1) return;
+        // On phones, people press beside a field to hide the keyboard: that must not discard what they typed.
+        if (!holdsText(typedForm.current)) onClose();
       }}
     >
       <InsideOverlay layer={layer}>{children}</InsideOverlay>
@@ -90,4 +96,11 @@ export function Modal({
 function isBeside({ target, currentTarget, clientX, clientY }: MouseEvent<HTMLElement>): boolean {
   const { left, right, top, bottom } = currentTarget.getBoundingClientRect();
   return target === currentTarget && (clientX < left || clientX > right || clientY < top || clientY > bottom);
+}
+
+const TEXT_FIELDS = 'textarea, input:not([type="search"], [type="checkbox"], [type="radio"], [type="range"])';
+
+function holdsText(form: HTMLFormElement | null): boolean {
+  if (!form?.isConnected) return false;
+  return [...form.querySelectorAll<HTMLInputElement>(TEXT_FIELDS)].some(({ value }) => value.trim());
 }

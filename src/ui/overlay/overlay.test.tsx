@@ -215,6 +215,29 @@ test('a dialog can be opened with a double click, and closes with a press outsid
   await expect.element(heading('Dear Ada')).not.toBeInTheDocument();
 });
 
+test('a press outside hides the keyboard, but closes no dialog with typed text that is not saved', async () => {
+  const onClose = vi.fn();
+  show(
+    <Dialog open onClose={onClose} title="Thought">
+      <form>
+        <textarea data-autofocus aria-label="Text" />
+      </form>
+    </Dialog>,
+  );
+  await rest();
+  const field = page.getByLabelText('Text');
+  const pressOutside = () =>
+    userEvent.click(document.querySelector('dialog')!, { position: { x: -5, y: -5 }, force: true });
+  await userEvent.type(field, 'Ask Lind');
+  await pressOutside();
+  expect(document.activeElement).not.toBe(field.element());
+  expect(onClose).not.toHaveBeenCalled();
+
+  await userEvent.clear(field);
+  await pressOutside();
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
 test('an overlay with its own history field reopens with a step forward', async () => {
   show(<Strip />);
   await rest();
