@@ -57,13 +57,13 @@ function sceneOf(map: MapHandle): MapScene {
 }
 
 /** What is being dragged, and what dropping it does. */
-interface Held {
+interface Dragged {
   drag: MapDrag<unknown>;
   drop(at: Point): void;
 }
 
-/** A tile that is lifted by its card in the open line comes to the finger, wherever it lay. */
-function takeUp(map: MapHandle, { on, key }: Lifted, start: Point, fromLine: boolean): Held | undefined {
+/** Starts dragging. A tile that was held by its card in the open line moves to the finger first. */
+function startDrag(map: MapHandle, { on, key }: Lifted, start: Point, fromLine: boolean): Dragged | undefined {
   if (on === 'frame') {
     const drag = startFrameDrag(map, key, start);
     return { drag, drop: (at) => moveFrame(map, key, drag.dropAt(at)) };
@@ -95,7 +95,7 @@ function middleOf(element: Element): Point {
 
 const squeezeOf = (of: 'map' | 'line'): string => (of === 'map' ? '--menu-gesture-scale' : '--line-gesture-scale');
 
-/** Who has switched from one line to another begins with its first card, as when they enlarge it. */
+/** Shows the first card before a gesture enlarges the line, unless the person has returned to this line. */
 function restartLine(map: MapHandle): void {
   if (!map.store.getState().lineRestored) showCard(map, 0);
 }
@@ -107,7 +107,7 @@ function attachMapGestures(map: MapHandle): () => void {
   const listening = new AbortController();
   const { signal } = listening;
   let state = NO_MAP_GESTURE;
-  let dragged: Held | undefined;
+  let dragged: Dragged | undefined;
   /** Flicks and drags count from the card on which they began. */
   let pressedCard = 0;
   let dragsLine = false;
@@ -138,7 +138,7 @@ function attachMapGestures(map: MapHandle): () => void {
     const { store, elements } = map;
     switch (effect.type) {
       case 'lift':
-        dragged = takeUp(map, effect.what, state.press!.start, state.press!.what.on === 'line');
+        dragged = startDrag(map, effect.what, state.press!.start, state.press!.what.on === 'line');
         break;
       case 'drag':
         dragged?.drag.follow(effect.at);

@@ -52,7 +52,7 @@ export interface LineState {
   lineSize: number;
   /** The card in view. */
   lineCard: number;
-  /** The line stands where it was left: who enlarges it keeps the card. */
+  /** The person has returned to the line: it keeps its card when it is enlarged. */
   lineRestored: boolean;
   readRestore: { id: string; value: ReadPosition } | null;
   /** The standard order from which the open line was opened: closing the line returns there. */

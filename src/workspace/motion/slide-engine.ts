@@ -38,8 +38,8 @@ interface PageBeside {
   hide(): void;
 }
 
-/** All pages of a slide: they keep their distances, so a single position describes them. */
-interface Train {
+/** The pages that move together. They keep their distances, so a single position describes them. */
+interface Slide {
   surface: HTMLElement;
   /** The element that contains the surface, the backgrounds and the dock. */
   parent: HTMLElement;
@@ -58,7 +58,7 @@ interface Train {
   glide: Animation[];
 }
 
-const trains = new WeakMap<HTMLElement, Train>();
+const slides = new WeakMap<HTMLElement, Slide>();
 
 export const canAnimateSlide = (motion = true): boolean => motion && !prefersReducedMotion();
 
@@ -73,41 +73,41 @@ export function dragSurface(
   neighbourAt: (axis: Axis, step: Step) => SlideNeighbour | undefined,
   motion?: boolean,
 ): void {
-  const train = canAnimateSlide(motion) ? takeTrain(surface, axis) : undefined;
-  if (!train) return;
-  const pulled = train.pulled + way;
+  const slide = canAnimateSlide(motion) ? beginSlide(surface, axis) : undefined;
+  if (!slide) return;
+  const pulled = slide.pulled + way;
   const step = pulled < 0 ? 1 : -1;
-  if (!pageAt(train, step) && Math.abs(pulled) >= MOVE_THRESHOLD) {
+  if (!pageAt(slide, step) && Math.abs(pulled) >= MOVE_THRESHOLD) {
     const neighbour = neighbourAt(axis, step);
-    if (neighbour) train.beside.push(showBeside(neighbour, step));
+    if (neighbour) slide.beside.push(showBeside(neighbour, step));
   }
-  const lengths = Math.abs(pulled) / (reachOf(train, step) * train.length);
-  train.position = -step * Math.min(lengths, pageAt(train, step) ? 1 : END_PIXELS / train.length);
-  draw(train);
+  const lengths = Math.abs(pulled) / (reachOf(slide, step) * slide.length);
+  slide.position = -step * Math.min(lengths, pageAt(slide, step) ? 1 : END_PIXELS / slide.length);
+  draw(slide);
 }
 
 /** Stops a sliding page, so that the finger can continue from there. */
 export function holdSurface(surface: HTMLElement): void {
-  const train = trains.get(surface);
-  if (!train?.glide.length) return;
-  train.position *= 1 - (train.glide[0]!.effect!.getComputedTiming().progress ?? 1);
-  train.pulled = train.position * train.length * reachOf(train, sideOf(train));
-  stop(train);
-  draw(train);
+  const slide = slides.get(surface);
+  if (!slide?.glide.length) return;
+  slide.position *= 1 - (slide.glide[0]!.effect!.getComputedTiming().progress ?? 1);
+  slide.pulled = slide.position * slide.length * reachOf(slide, sideOf(slide));
+  stop(slide);
+  draw(slide);
 }
 
 /** Moves a released page to its place. */
 export function settleSurface(surface: HTMLElement, animate = true): void {
-  const train = trains.get(surface);
-  if (!train || train.glide.length) return;
-  if (animate && train.position) glide(train, (isFading(train) ? FADE : SLIDE).back);
-  else end(train);
+  const slide = slides.get(surface);
+  if (!slide || slide.glide.length) return;
+  if (animate && slide.position) glide(slide, (isFading(slide) ? FADE : SLIDE).back);
+  else end(slide);
 }
 
 /** Ends all slides at once, because the page was changed in another way. */
 export function stopSurface(surface: HTMLElement): void {
-  const train = trains.get(surface);
-  if (train) end(train);
+  const slide = slides.get(surface);
+  if (slide) end(slide);
   // The page may just have left and still have styles from its slide.
   else putInPlace(pageOn(surface));
 }
@@ -128,38 +128,38 @@ function changePage(
   fades: boolean,
   motion?: boolean,
 ): void {
-  const train = canAnimateSlide(motion) ? takeTrain(surface, axis) : undefined;
-  if (!train) {
+  const slide = canAnimateSlide(motion) ? beginSlide(surface, axis) : undefined;
+  if (!slide) {
     stopSurface(surface);
     turn()();
     return;
   }
-  const homePosition = homePositionOf(train, progressOf(train));
-  const old = train.page;
+  const homePosition = homePositionOf(slide, progressOf(slide));
+  const old = slide.page;
   // Changes during `turn` must not affect this slide.
-  trains.delete(surface);
+  slides.delete(surface);
   const hide = turn();
-  trains.set(surface, train);
-  train.page = pageOn(surface);
-  if (train.page === old) {
+  slides.set(surface, slide);
+  slide.page = pageOn(surface);
+  if (slide.page === old) {
     hide();
     settleSurface(surface);
     return;
   }
   old.dataset.slideCopy = '';
-  unmark(train.page);
-  const pages = [...train.beside, { element: old, place: 0, fades, hide }];
-  train.beside = [];
+  unmark(slide.page);
+  const pages = [...slide.beside, { element: old, place: 0, fades, hide }];
+  slide.beside = [];
   for (const page of pages) {
     page.place -= step;
     // The new page was rendered as a neighbour of the old one so far.
-    if (page.element === train.page) train.later.push(page.hide);
+    if (page.element === slide.page) slide.later.push(page.hide);
     else if (page.place === 0) drop(page);
-    else train.beside.push(page);
+    else slide.beside.push(page);
   }
-  train.position += step;
+  slide.position += step;
   const { duration, shortest } = fades ? FADE : SLIDE;
-  glide(train, Math.max(shortest, Math.round(duration * Math.min(1, Math.abs(train.position)))), homePosition);
+  glide(slide, Math.max(shortest, Math.round(duration * Math.min(1, Math.abs(slide.position)))), homePosition);
 }
 
 const pageOn = (surface: HTMLElement): HTMLElement => surface.querySelector<HTMLElement>(':scope > [data-current]')!;
@@ -186,116 +186,116 @@ function drop({ element, hide }: PageBeside): void {
   hide();
 }
 
-const pageAt = (train: Train, place: number): PageBeside | undefined =>
-  train.beside.find((page) => page.place === place);
+const pageAt = (slide: Slide, place: number): PageBeside | undefined =>
+  slide.beside.find((page) => page.place === place);
 
 /** The side on which a neighbour becomes visible. */
-const sideOf = ({ position }: Train): Step => (position < 0 ? 1 : -1);
+const sideOf = ({ position }: Slide): Step => (position < 0 ? 1 : -1);
 
-const isFading = (train: Train): boolean => pageAt(train, sideOf(train))?.fades ?? false;
+const isFading = (slide: Slide): boolean => pageAt(slide, sideOf(slide))?.fades ?? false;
 
-function reachOf(train: Train, step: Step): number {
-  const page = pageAt(train, step);
+function reachOf(slide: Slide, step: Step): number {
+  const page = pageAt(slide, step);
   return !page ? END_REACH : page.fades ? FADE_REACH : SLIDE_REACH;
 }
 
-/** The resting pages of the surface on this axis. Undefined while the surface has no size. */
-function takeTrain(surface: HTMLElement, axis: Axis): Train | undefined {
+/** Continues the slide on this axis, or begins one. Undefined while the surface has no size. */
+function beginSlide(surface: HTMLElement, axis: Axis): Slide | undefined {
   holdSurface(surface);
-  const former = trains.get(surface);
+  const former = slides.get(surface);
   if (former?.axis === axis) return former;
   if (former) end(former);
   const parent = surface.parentElement;
   const length = axis === 'X' ? surface.offsetWidth : surface.offsetHeight;
   if (!parent || !length) return undefined;
   const page = pageOn(surface);
-  const train = { surface, parent, page, axis, length, position: 0, beside: [], later: [], pulled: 0, glide: [] };
-  trains.set(surface, train);
-  return train;
+  const slide = { surface, parent, page, axis, length, position: 0, beside: [], later: [], pulled: 0, glide: [] };
+  slides.set(surface, slide);
+  return slide;
 }
 
 /** The styles of a page at this distance from its place. Parts beyond its place are clipped. */
-const lookAt = ({ axis, length }: Train, distance: number, fades: boolean): Record<string, string> =>
+const stylesAt = ({ axis, length }: Slide, distance: number, fades: boolean): Record<string, string> =>
   fades ? { opacity: `${clamp(1 - Math.abs(distance))}` } : { transform: `translate${axis}(${distance * length}px)` };
 
 /** The position between the planes: 0 is the atlas, 2 the order. */
-const homePositionOf = ({ parent, axis }: Train, progress: number): number =>
+const homePositionOf = ({ parent, axis }: Slide, progress: number): number =>
   clamp(PLANES.indexOf(parent.dataset.workspaceLevel as Plane) + (axis === 'Y' ? progress : 0), 0, 2);
 
 /** How much of its way the neighbour has moved, for elements that move along with the pages. */
-const progressOf = (train: Train): number => (pageAt(train, sideOf(train)) ? clamp(train.position, -1, 1) : 0);
+const progressOf = (slide: Slide): number => (pageAt(slide, sideOf(slide)) ? clamp(slide.position, -1, 1) : 0);
 
 /** CSS variables for the backgrounds, the title and the dock. */
-function variablesAt(train: Train, progress: number): Record<string, string> {
-  const isRevealing = isFading(train);
+function variablesAt(slide: Slide, progress: number): Record<string, string> {
+  const isRevealing = isFading(slide);
   return {
-    '--dock-x': `${train.axis === 'X' && !isRevealing ? -progress : 0}`,
-    '--dock-y': `${train.axis === 'Y' ? progress : 0}`,
-    '--home-position': `${homePositionOf(train, progress)}`,
+    '--dock-x': `${slide.axis === 'X' && !isRevealing ? -progress : 0}`,
+    '--dock-y': `${slide.axis === 'Y' ? progress : 0}`,
+    '--home-position': `${homePositionOf(slide, progress)}`,
     '--home-reveal-progress': `${isRevealing ? Math.abs(progress) : 0}`,
   };
 }
 
 const isHome = (page?: HTMLElement): boolean => page?.dataset.workspaceHome === 'true';
 
-function mark(train: Train): void {
-  const { page, parent, axis } = train;
-  const goesHome = axis === 'Y' && isHome(page) && isHome(pageAt(train, sideOf(train))?.element);
-  const marks = { dockDragging: true, homeLineDragging: goesHome, homeRevealing: isFading(train) };
+function mark(slide: Slide): void {
+  const { page, parent, axis } = slide;
+  const goesHome = axis === 'Y' && isHome(page) && isHome(pageAt(slide, sideOf(slide))?.element);
+  const marks = { dockDragging: true, homeLineDragging: goesHome, homeRevealing: isFading(slide) };
   for (const [name, isOn] of Object.entries(marks)) {
     if (isOn && !parent.dataset[name]) parent.dataset[name] = 'true';
     if (!isOn) delete parent.dataset[name];
   }
 }
 
-const pagesOf = (train: Train): Omit<PageBeside, 'hide'>[] => [
-  { element: train.page, place: 0, fades: isFading(train) },
-  ...train.beside,
+const pagesOf = (slide: Slide): Omit<PageBeside, 'hide'>[] => [
+  { element: slide.page, place: 0, fades: isFading(slide) },
+  ...slide.beside,
 ];
 
 /** Writes all positions, once per frame of a drag. */
-function draw(train: Train): void {
-  for (const { element, place, fades } of pagesOf(train)) {
-    Object.assign(element.style, UNTOUCHED, lookAt(train, train.position + place, fades));
+function draw(slide: Slide): void {
+  for (const { element, place, fades } of pagesOf(slide)) {
+    Object.assign(element.style, UNTOUCHED, stylesAt(slide, slide.position + place, fades));
   }
-  for (const [name, value] of Object.entries(variablesAt(train, progressOf(train)))) {
-    train.parent.style.setProperty(name, value);
+  for (const [name, value] of Object.entries(variablesAt(slide, progressOf(slide)))) {
+    slide.parent.style.setProperty(name, value);
   }
-  mark(train);
+  mark(slide);
 }
 
 const UNTOUCHED = { transform: '', opacity: '' };
 
 /** Animates all pages until the current one has reached its place. */
-function glide(train: Train, duration: number, homePosition?: number): void {
-  const { parent, position } = train;
+function glide(slide: Slide, duration: number, homePosition?: number): void {
+  const { parent, position } = slide;
   if (!position) {
-    end(train);
+    end(slide);
     return;
   }
-  const options = { duration, easing: (isFading(train) ? FADE : SLIDE).easing, fill: 'forwards' } as const;
-  mark(train);
-  const variables = variablesAt(train, progressOf(train));
+  const options = { duration, easing: (isFading(slide) ? FADE : SLIDE).easing, fill: 'forwards' } as const;
+  mark(slide);
+  const variables = variablesAt(slide, progressOf(slide));
   if (homePosition !== undefined) variables['--home-position'] = `${homePosition}`;
-  const whole = parent.animate([variables, variablesAt(train, 0)], options);
-  whole.onfinish = () => end(train);
-  train.glide = [whole];
-  for (const { element, place, fades } of pagesOf(train)) {
-    const way = [lookAt(train, position + place, fades), lookAt(train, place, fades)];
-    train.glide.push(element.animate(way, options));
+  const whole = parent.animate([variables, variablesAt(slide, 0)], options);
+  whole.onfinish = () => end(slide);
+  slide.glide = [whole];
+  for (const { element, place, fades } of pagesOf(slide)) {
+    const way = [stylesAt(slide, position + place, fades), stylesAt(slide, place, fades)];
+    slide.glide.push(element.animate(way, options));
   }
 }
 
-function stop(train: Train): void {
-  for (const animation of train.glide) animation.cancel();
-  train.glide = [];
+function stop(slide: Slide): void {
+  for (const animation of slide.glide) animation.cancel();
+  slide.glide = [];
 }
 
 /** Removes everything except the current page at its place. */
-function end(train: Train): void {
-  const { surface, parent, beside, later } = train;
-  stop(train);
-  trains.delete(surface);
+function end(slide: Slide): void {
+  const { surface, parent, beside, later } = slide;
+  stop(slide);
+  slides.delete(surface);
   // After a quick step back, the leaving page becomes the current one again.
   const page = pageOn(surface);
   for (const other of beside) {
@@ -304,6 +304,6 @@ function end(train: Train): void {
   }
   for (const act of later) act();
   putInPlace(page);
-  for (const name of Object.keys(variablesAt(train, 0))) parent.style.removeProperty(name);
+  for (const name of Object.keys(variablesAt(slide, 0))) parent.style.removeProperty(name);
   for (const name of ['dockDragging', 'homeLineDragging', 'homeRevealing']) delete parent.dataset[name];
 }

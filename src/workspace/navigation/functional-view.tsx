@@ -18,7 +18,6 @@ import { WorkspaceDock } from '../pages/dock';
 import { Grounds } from '../pages/grounds';
 import { HomeLine } from '../pages/home-line';
 import { LayerPanels } from '../pages/layer-panels';
-import { MapPage, type MapPlace } from '../pages/map-page';
 import { hasPage, pageOf } from '../pages/page-table';
 import { workspacePageTitle } from '../pages/page-title';
 import {
@@ -28,6 +27,7 @@ import {
   storePlaneColour,
   toneOf,
 } from '../pages/plane-colours';
+import { ScrollingPage, type ShownPage } from '../pages/scrolling-page';
 import { shownLegalModule, shownPacket, shownTable } from '../pages/shown-table';
 import { PlaneTitleBar } from '../pages/title-bar';
 import { WorkspaceClock } from '../time/clock/workspace-clock';
@@ -113,7 +113,7 @@ export function FunctionalView(props: FunctionalViewProps) {
     chosen: state.work,
     onMissing: () => store.replaceView(OWN_PAGES[row]!),
   });
-  const placeOf = (other: ViewKey): MapPlace => {
+  const placeOf = (other: ViewKey): ShownPage => {
     const { plane: level } = locateView(other);
     return {
       view: other,
@@ -216,7 +216,7 @@ export function FunctionalView(props: FunctionalViewProps) {
       <Grounds {...{ root, plane, colours }} />
       <PageStage ref={steps.stage} surface={surface} current={placeOf(view)}>
         {(shown, isCurrent) => (
-          <MapPage {...{ workspace, offsets }} view={shown.view} page={isCurrent ? page : previewOf(page)} />
+          <ScrollingPage {...{ workspace, offsets }} view={shown.view} page={isCurrent ? page : previewOf(page)} />
         )}
       </PageStage>
       <HomeLine currentRow={row} />

@@ -6,7 +6,7 @@ import type { ElementRef } from '../../model/records/element-ref';
 import type { Stage } from '../motion/page-stage';
 import { revealTransition, type SlideNeighbour, slideTransition } from '../motion/slide-engine';
 import type { Work } from '../pages/list-works';
-import type { MapPlace } from '../pages/map-page';
+import type { ShownPage } from '../pages/scrolling-page';
 import { type Axis, isWorkPage, type Step } from './plane-grid';
 import type { WorkspaceStore } from './workspace-store';
 
@@ -18,7 +18,7 @@ interface PageStepsOptions {
   /** Empty if no page shows them. */
   works: readonly Work[];
   work: Work | undefined;
-  placeOf(view: ViewKey): MapPlace;
+  placeOf(view: ViewKey): ShownPage;
 }
 
 interface Target {
@@ -29,7 +29,7 @@ interface Target {
 
 /** Changes pages with the fitting animation. */
 export function usePageSteps({ store, surface, motion, works, work, placeOf }: PageStepsOptions) {
-  const stage = useRef<Stage<MapPlace>>(null);
+  const stage = useRef<Stage<ShownPage>>(null);
   const turnTo =
     ({ view, entry }: Target) =>
     () =>

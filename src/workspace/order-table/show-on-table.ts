@@ -1,19 +1,18 @@
 import type { BoardDocument } from '../../model/board/types';
 import { folderMemberKeys, folderReaches } from '../../model/order-table/folders';
-import { keepTilesInPlace } from '../../model/order-table/keep-tiles';
 import { buildOrderBoard } from '../../model/order-table/order-board';
 import { placeOnOrderTable } from '../../model/order-table/placements';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
-import { changeProject } from '../../ui/change-project';
 import { openInStack } from '../../ui/overlay/use-overlay-stack';
 import type { ProjectAccess } from '../../ui/tiles-view-props';
+import { changeTable } from './shared/change-table';
 import { type TableOverlay, tableStackKey } from './table-overlay';
 
 /** Shows an element on the main table: opens its folder if it is in one, and adds it to the table if it is missing. */
 export function showOnTable(project: ProjectAccess, ref: ElementRef, go: () => void): void {
   const root = project.getRoot();
   const { isOnTable, holder } = placeOnTable(root, ref);
-  if (!isOnTable) changeProject(project, (before) => keepTilesInPlace(before, placeOnOrderTable(before, ref)));
+  if (!isOnTable) changeTable({ ...project, work: null }, (before) => placeOnOrderTable(before, ref));
   go();
   if (!holder) return;
   const folder: TableOverlay = { kind: 'folder', ref: holder, unfold: true };

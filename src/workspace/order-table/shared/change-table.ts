@@ -7,14 +7,14 @@ import type { OnTableProps } from './table-props';
 interface TableChange {
   undoKey?: string;
   /** Handles the error code in the screen itself. */
-  onRefused(code: string): void;
+  onRefused?(code: string): void;
 }
 
 /** Changes the project from a table. Tiles that aren't affected keep their places. */
 export function changeTable<T extends BoardDocument | { root: BoardDocument }>(
   props: ProjectAccess & Pick<OnTableProps, 'work'>,
   operation: (root: BoardDocument) => T,
-  options: TableChange,
+  options?: TableChange,
 ): T | undefined {
   const operate = (before: BoardDocument): T => {
     const result = operation(before);

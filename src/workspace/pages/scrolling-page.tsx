@@ -5,11 +5,11 @@ import type { Workspace, WorkspacePageProps } from '../page-props';
 import { pageOf } from './page-table';
 
 /** One of the pages that may be visible at the same time. */
-export interface MapPlace extends StagePage {
+export interface ShownPage extends StagePage {
   view: ViewKey;
 }
 
-interface MapPageProps {
+interface ScrollingPageProps {
   view: ViewKey;
   page: WorkspacePageProps;
   workspace: Workspace;
@@ -18,7 +18,7 @@ interface MapPageProps {
 }
 
 /** A page at its last scroll position. */
-export const MapPage = memo(function MapPage({ view, page, workspace, offsets }: MapPageProps) {
+export const ScrollingPage = memo(function ScrollingPage({ view, page, workspace, offsets }: ScrollingPageProps) {
   const place = useRef<HTMLDivElement>(null);
   const { preview } = page;
 
