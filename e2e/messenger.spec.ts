@@ -47,8 +47,9 @@ test('an author publishes a line, and a reader collects it and writes to them', 
   await tom.getByRole('textbox').fill('Guten Morgen');
   await button(tom, 'Senden').click();
   await expect(tom.getByRole('alert')).toBeVisible();
-  await expect(tom.getByRole('textbox')).toHaveValue('Guten Morgen');
   await tom.unroute('**/api/line-contacts');
+  await tom.reload();
+  await expect(tom.getByRole('textbox')).toHaveValue('Guten Morgen');
   await button(tom, 'Senden').click();
   await expect(tom.getByRole('textbox')).toHaveValue('');
   await expect(ada.getByText('Guten Morgen')).toHaveCount(1, { timeout: 15_000 });

@@ -1,7 +1,10 @@
 import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { generateId } from '../../base/ids';
+import { asRecord } from '../../base/json';
+import { isConnectionId } from '../../model/lines/line-ids';
 import { lineUrl } from '../../model/lines/line-reference';
 import { useLocale } from '../../shell/language/locale';
+import { pageStore, readStoredJson, removeStored, writeStoredJson } from '../../shell/stored';
 import { Icon } from '../../ui/icons/icon';
 import { SafeLink } from '../../ui/safe-link';
 import { MODERATION_TEXTS } from '../community/community-texts';
@@ -237,24 +240,39 @@ interface ComposeProps extends Pick<AnswerProps, 'id' | 'onError'> {
   onSent(message: LineMessage): void;
 }
 
+/**
+ * The unsent message. It outlives the thread, which closes by itself when the session ends. Sending the same text again
+ * repeats its id, so that a lost answer doesn't double it.
+ */
+function useDraft(connection: string) {
+  const key = `korvo_message:${connection}`;
+  const [draft, setDraft] = useState(() => {
+    const { id, text } = asRecord(readStoredJson<unknown>(key, undefined, pageStore));
+    return isConnectionId(id) && typeof text === 'string' ? { id, text } : { id: generateId(), text: '' };
+  });
+  const write = (text: string) => {
+    const next = { id: generateId(), text };
+    setDraft(next);
+    if (text) writeStoredJson(key, next, pageStore);
+    else removeStored(key, pageStore);
+  };
+  return [draft, write] as const;
+}
+
 function Compose({ id, onError, onSent }: ComposeProps) {
   const { p } = useLocale();
-  const [text, setText] = useState('');
+  const [draft, setDraft] = useDraft(id);
   const [isBusy, setBusy] = useState(false);
-  /** Sending the same text again repeats its id, so that a lost answer doesn't double it. */
-  const messageId = useRef<string>(undefined);
   const field = useRef<HTMLTextAreaElement>(null);
 
   const send = async () => {
-    const body = text.trim();
+    const body = draft.text.trim();
     if (isBusy || !body) return;
     setBusy(true);
     onError(undefined);
-    messageId.current ??= generateId();
     try {
-      const message = await sendMessage(id, messageId.current, body);
-      messageId.current = undefined;
-      setText('');
+      const message = await sendMessage(id, draft.id, body);
+      setDraft('');
       onSent(message);
     } catch (failure) {
       onError(failure);
@@ -280,16 +298,13 @@ function Compose({ id, onError, onSent }: ComposeProps) {
         aria-label={p(LABELS.message)}
         placeholder={p(LABELS.message)}
         readOnly={isBusy}
-        value={text}
-        onChange={({ target }) => {
-          messageId.current = undefined;
-          setText(target.value);
-        }}
+        value={draft.text}
+        onChange={({ target }) => setDraft(target.value)}
         onKeyDown={(event: KeyboardEvent) => {
           if (event.key === 'Enter' && (event.ctrlKey || event.metaKey)) void send();
         }}
       />
-      <button type="submit" className="k-button main" disabled={isBusy || !text.trim()}>
+      <button type="submit" className="k-button main" disabled={isBusy || !draft.text.trim()}>
         {p(LABELS.send)}
       </button>
     </form>
