@@ -91,17 +91,7 @@ export function followColumn(
     onPage(page);
   };
 
-  const stop = listen(box, follow, keepPlace);
-  goTo(start);
-  look.now();
-  return {
-    goTo,
-    keepPlace,
-    end() {
-      stop();
-      look.end();
-    },
-  };
+  return startFollower({ box, look, follow, goTo, keepPlace }, start);
 }
 
 /** Tracks a horizontal pager whose pages are as wide as the box. */
@@ -132,29 +122,34 @@ export function followRow(
     follow();
   };
 
-  const stop = listen(box, follow, keepPlace);
+  return startFollower({ box, look, follow, goTo, keepPlace }, start);
+}
+
+const numbersBetween = (first: number, last: number): number[] =>
+  Array.from({ length: last - first + 1 }, (_, at) => first + at);
+
+interface FollowerParts extends Omit<PageFollower, 'end'> {
+  box: HTMLElement;
+  look: ReturnType<typeof createLook>;
+  /** Called when the box was scrolled. */
+  follow(): void;
+}
+
+/** Goes to the first page, and tracks the box from there on. */
+function startFollower({ box, look, follow, goTo, keepPlace }: FollowerParts, start: number): PageFollower {
+  box.addEventListener('scroll', follow, { passive: true });
+  const observer = new ResizeObserver(() => keepPlace());
+  observer.observe(box);
   goTo(start);
   look.now();
   return {
     goTo,
     keepPlace,
     end() {
-      stop();
+      box.removeEventListener('scroll', follow);
+      observer.disconnect();
       look.end();
     },
-  };
-}
-
-const numbersBetween = (first: number, last: number): number[] =>
-  Array.from({ length: last - first + 1 }, (_, at) => first + at);
-
-function listen(box: HTMLElement, onScroll: () => void, onResize: () => void): () => void {
-  box.addEventListener('scroll', onScroll, { passive: true });
-  const observer = new ResizeObserver(() => onResize());
-  observer.observe(box);
-  return () => {
-    box.removeEventListener('scroll', onScroll);
-    observer.disconnect();
   };
 }
 

@@ -139,7 +139,7 @@ export function FunctionalView(props: FunctionalViewProps) {
   const openEntryGate = () => setIsGateOpen(true);
   const openElement = async (ref: ElementRef) => {
     const ways = { getRoot, onDocumentChange, locale, plane, hasPage, goToView, openLayer, openEntryGate };
-    const opening = import('../intake/open-element').then((module) => module.openElement(ref, ways));
+    const opening = import('./open-element').then((module) => module.openElement(ref, ways));
     await opening.catch(() => openLayer({ kind: 'element', ref }));
   };
   const actions = useStableCallbacks({
