@@ -1,5 +1,5 @@
 import { type KeyboardEvent, type PointerEvent, useRef } from 'react';
-import { timeOf } from '../../base/dates';
+import { isIsoDate, timeOf } from '../../base/dates';
 import { findAtlasVolume } from '../../model/catalogue/library';
 import { elementMediaKind, itemImage, referenceLineKind } from '../../model/collection/element-art';
 import { PdfViewer } from '../../readers';
@@ -159,6 +159,7 @@ function ReaderContent({ item, hold, initialPage }: PersonalReaderProps) {
 function Article({ item, hold }: Pick<PersonalReaderProps, 'item' | 'hold'>) {
   const { locale, p } = useLocale();
   const day = new Intl.DateTimeFormat(locale, { dateStyle: 'long' });
+  const moment = new Intl.DateTimeFormat(locale, { dateStyle: 'long', timeStyle: 'short' });
   const { cover, times, location, url, media, kind, title } = item;
   const isCollection = elementMediaKind(item) === 'collection';
   const address = url && checkExternalUrl(url);
@@ -169,7 +170,7 @@ function Article({ item, hold }: Pick<PersonalReaderProps, 'item' | 'hold'>) {
       {!isCollection &&
         times.map(({ value }) => (
           <time key={value} className="k-small" dateTime={value}>
-            {Number.isNaN(timeOf(value)) ? value : day.format(timeOf(value))}
+            {Number.isNaN(timeOf(value)) ? value : (isIsoDate(value) ? day : moment).format(timeOf(value))}
           </time>
         ))}
       {!isCollection && location && (
