@@ -120,3 +120,18 @@ test('every page can be reached by keyboard, and the focused element is always v
   await isOn(page, 'atlas');
   expect(await focus()).toBe(true);
 });
+
+test('whoever returns from an element by keyboard goes on at its row', async ({ page }) => {
+  await page.goto('/?map=timeline');
+  await press(page, 'Termin');
+  await page.getByLabel('Titel').fill('Zahnarzt');
+  await press(page, 'Speichern');
+  await expect(page.getByRole('button', { name: /^Zahnarzt/ })).toBeVisible();
+  await page.goto('/?map=elements');
+  const row = page.locator('[data-personal-overview-item]', { hasText: 'Zahnarzt' });
+  await row.focus();
+  await page.keyboard.press('Enter');
+  await expect(row).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(row).toBeFocused();
+});
