@@ -33,7 +33,9 @@ import { TimeHandle } from './surface/time-handle';
 import { TimePanel } from './surface/time-panel';
 import './surface/surface.css';
 
-/** The same elements at every render: new props reach the parts through `useMapState`, and only those that read them. */
+/**
+ * Constant, so that new props of `MainMap` don't render all parts again: each reads what it needs with `useMapState`.
+ */
 const PARTS = (
   <>
     <MapRoot>
@@ -70,7 +72,7 @@ export function MainMap(host: MapHost) {
   return <MapContext value={map}>{PARTS}</MapContext>;
 }
 
-/** Whatever a map does by itself. It stands behind the surface, so that its effects find the parts of that. */
+/** The effects of a map. Rendered after the surface, whose elements they use. */
 function Effects() {
   useLanguage();
   useMapHistory();
@@ -87,7 +89,7 @@ function Effects() {
   return null;
 }
 
-/** Names of tiles are derived from the state, but follow the language of the page. */
+/** Derives the names of the tiles again when the language of the page has changed. */
 function useLanguage(): void {
   const map = useMap();
   const { locale } = useLocale();
@@ -95,13 +97,13 @@ function useLanguage(): void {
   useLayoutEffect(() => map.store.setState({}), [map, locale]);
 }
 
-/** Who leaves an order stands where it was entered. */
+/** After leaving an order, focuses the frame or tile that leads to it. */
 function useFocusOnReturn(): void {
   const map = useMap();
   useLayoutEffect(() => {
     const left = takeLeftOrder();
     if (left === undefined) return;
-    // The home pages would cover its tile.
+    // Otherwise the home pages would cover the tile.
     map.store.setState({ searchCollapsed: true });
     requestAnimationFrame(() => {
       const owner = `[data-frame-owner="${CSS.escape(left)}"]`;
@@ -111,7 +113,7 @@ function useFocusOnReturn(): void {
   }, [map]);
 }
 
-/** From now on, maps of the project open where one left them. */
+/** Stores that a map was opened, and its category, so that the next map of the project opens there. */
 function useArrival(): void {
   const map = useMap();
   const categoryId = useMapState((state) => state.categoryId);

@@ -19,7 +19,7 @@ import { currentCategory, isPaired } from './view-keys';
 
 const ORIGIN: GridCell = { col: 0, row: 0 };
 
-/** How far the head of a frame reaches from its origin, in cells. */
+/** The size of a frame's picture and name, from its origin in cells. */
 const HEAD = { across: 0.875, up: 1.1, down: 0.8 };
 
 /** The magazine keeps a page of its own beside the chosen elements. */

@@ -16,7 +16,7 @@ import { cameraKey, isOnHomePages } from './view-keys';
 
 const MIDDLE: Point = { x: 0, y: 0 };
 
-/** Nobody moves the camera freely: it always comes to rest on a page. While fingers move the map, they have it. */
+/** Moves the camera to the current page, where it always rests. Does nothing during a gesture. */
 export function dockCamera(map: MapHandle): void {
   if (map.live.isHeld) return;
   if (select(map, isOnHomePages)) {
@@ -40,14 +40,14 @@ function choosePage(map: MapHandle, pageId: string): void {
   map.records.write(navigationKey(map), { id: pageId, stage: 'docked' });
 }
 
-/** Turns to a page of the view and remembers it. A page that isn't shown leads nowhere. */
+/** Turns to a page of the view and remembers it. Does nothing if the page isn't shown. */
 export function openPage(map: MapHandle, pageId: string): void {
   if (!select(map, shownPages).some(({ id }) => id === pageId)) return;
   choosePage(map, pageId);
   dockCamera(map);
 }
 
-/** Turns to the page on which a tile lies. Right after a change of the project it is drawn with the next render. */
+/** Turns to the page with a tile, also right after a change of the project that isn't rendered yet. */
 export function showTile(map: MapHandle, key: string): void {
   const page = selectNewest(map, shownPages).find(({ keys }) => keys.includes(key));
   if (page) choosePage(map, page.id);
@@ -61,7 +61,7 @@ export function showElement(map: MapHandle, nodeId: string): void {
   else showTile(map, pageItemKey({ id: nodeId }));
 }
 
-/** Turns to the page of a tile that the Tab key has reached on a neighbouring one. A press turns no page. */
+/** Turns to the page of a tile on a neighbouring page that was focused with the Tab key. */
 export function followFocus(map: MapHandle, key: string): void {
   if (!map.elements.tiles.get(key)?.matches(':focus-visible') || select(map, dockedPage).keys.includes(key)) return;
   showTile(map, key);

@@ -1,6 +1,6 @@
 import type { MapHandle } from '../state/map-handle';
 
-/** Below this zoom the names of tiles would run into each other, and a little above it those of two lines. */
+/** Below this zoom the names of neighbouring tiles would overlap. */
 const NAMES_FROM = 0.42;
 const LONG_NAMES_FROM = 0.62;
 
@@ -16,7 +16,7 @@ export function showCamera({ elements: { root, plane }, live: { camera, zoom } }
     mark(layer, 'labelsVisible', zoom >= NAMES_FROM);
     mark(layer, 'labelsShort', zoom < LONG_NAMES_FROM);
   }
-  // A change of this one has to reach every name, so it comes only when a page is docked.
+  // This variable changes the style of every name, so it is only written when the camera rests.
   const scale = String(zoom);
   if (root.style.getPropertyValue('--map-scale') !== scale) root.style.setProperty('--map-scale', scale);
 }

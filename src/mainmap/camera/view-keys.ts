@@ -6,7 +6,10 @@ import type { MapHost } from '../state/map-host';
 import type { MapLevel, MapState } from '../state/map-state';
 import { derived, type Selector } from '../state/selector';
 
-/** The tutorial shows the categories of its root board on both planes. Only there does a map stand on a root board. */
+/**
+ * Whether the map shows a category on one of two planes. Only the tutorial's map does, and only that one shows a root
+ * board.
+ */
 export const isPaired: Selector<boolean> = ({ folderPath, publicPath }, { practice, trail }) =>
   !!practice && trail.length === 1 && folderPath.length === 0 && publicPath.length === 0;
 
@@ -31,7 +34,7 @@ export const isOnHomePages: Selector<boolean> = (state, host) => {
   return isFree && isOnElements(state, host);
 };
 
-/** Nothing is open above the map, and nothing selected on it: there is room for the controls at its lower edge. */
+/** Whether nothing is open or selected, so that the controls at the lower edge have room. */
 export const isIdle: Selector<boolean> = ({ openItemId, toolPanel, timeOpen, selection }) =>
   openItemId === null && toolPanel === null && !timeOpen && selection.length === 0;
 

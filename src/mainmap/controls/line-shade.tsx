@@ -4,7 +4,7 @@ import { closeLine } from '../operations/places/open-line';
 import { useMap, useMapState } from '../state/map-context';
 import { CONTROL_TEXTS } from './control-texts';
 
-/** Whoever presses beside the open line closes it. */
+/** Closes the open line when the area beside it is pressed. */
 export function LineShade() {
   const map = useMap();
   const { p } = useLocale();

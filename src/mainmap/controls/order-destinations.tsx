@@ -18,7 +18,7 @@ interface Destination {
   around?: BoardDocument;
 }
 
-/** The project itself, then its orders. Boards that only store elements are nobody's choice. */
+/** The project itself, then its orders. Boards that only store elements are left out. */
 function destinations(root: BoardDocument): readonly Destination[] {
   const storage = storageBoardIds(root);
   const inside = (around: BoardDocument): Destination[] =>

@@ -14,7 +14,10 @@ import type { Selector } from '../state/selector';
 import { facetTitle, pathTitle, viewTitle } from '../surface/map-titles';
 import { CONTROL_TEXTS } from './control-texts';
 
-/** Where one is, and the way back out of it. While a tile is lifted, a drop target for the time instead. */
+/**
+ * The name of the current place and the button to leave it. While a tile is dragged, a drop target for reminders
+ * instead.
+ */
 export function PlaceBar() {
   const isHome = useMapState(isOnHomePages);
   const isLifting = useMapState(({ liftedId }) => liftedId !== null);
@@ -52,12 +55,12 @@ function BackButton() {
   );
 }
 
-/** Back to the search that was left, as long as its words stand in the field. */
+/** Returns to the search while its field still has a text. */
 function SearchReturn() {
   const map = useMap();
-  // In the tutorial the search has a page among the others.
+  // The tutorial shows the search on a page of its own.
   const isShown = useMapState((_state, { capture, practice }) => !practice && capture.trim() !== '');
-  // The line of a tool has its own button there.
+  // The line of a tool has another button at this place.
   const isTool = useMapState((state, host) => openItem(state, host)?.publicElement?.catalogAction !== undefined);
   if (!isShown || isTool) return null;
   return (
@@ -68,7 +71,7 @@ function SearchReturn() {
   );
 }
 
-/** One step out of what was entered last. */
+/** Leaves the public entry, folder or order that was entered last. */
 function leavePlace(map: MapHandle): void {
   const { publicPath, folderPath } = map.store.getState();
   if (publicPath.length > 0) leavePublicEntry(map);

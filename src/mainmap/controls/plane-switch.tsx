@@ -36,13 +36,13 @@ export function PlaneSwitch() {
   );
 }
 
-/** The home is also where one finds what there is to collect. */
+/** On the home category, searches for elements to collect. */
 function CategorySearch() {
   const isShown = useMapState((state, host) => state.level === 2 && currentCategory(state, host).kind === 'home');
   return isShown ? <MapSearch /> : null;
 }
 
-/** A category of the person's own fills by what they collect. */
+/** Says how to fill an empty category of the person's own. */
 function EmptyCategory() {
   const map = useMap();
   const { p } = useLocale();

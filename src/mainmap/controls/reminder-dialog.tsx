@@ -71,7 +71,7 @@ function ReminderForm({ item }: { item: MapItem }) {
     const refusal = hasBridge ? await remind(ref) : undefined;
     setPlanning(false);
     if (refusal) {
-      // The element has its time by now: another attempt is about this very one.
+      // The element already has its time, so another attempt must use this element instead of creating one.
       map.store.setState({ reminderItem: { ...item, ...findElement(map.host().getRoot(), ref) } });
       setProblem(refusal);
       return;

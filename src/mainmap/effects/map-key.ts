@@ -25,7 +25,10 @@ export const ARROW_KEYS: Readonly<Record<string, Direction>> = {
 
 type Key = Pick<KeyboardEvent, 'key' | 'altKey' | 'ctrlKey' | 'metaKey'>;
 
-/** What a key asks of the map. Without an answer it is left to the browser; "nothing" only keeps the browser from it. */
+/**
+ * The action of a key on the map. Undefined leaves the key to the browser; "nothing" only prevents the browser's
+ * action.
+ */
 export function mapKeyAction({ key, altKey, ctrlKey, metaKey }: Key, scene: KeyScene): KeyAction | undefined {
   const { hasProject, hasLine, isLineFull, isTimeOpen, hasFolder, isNested } = scene;
   const direction = ARROW_KEYS[key];

@@ -3,7 +3,7 @@ import type { BackRequest } from '../../ui/overlay/layers';
 import { useMap } from '../state/map-context';
 import { stepBack } from './back-steps';
 
-/** Answers the device's back button when nothing above the map has. */
+/** Handles the device's back button unless something above the map has handled it. */
 export function useBack(): void {
   const map = useMap();
   useEffect(() => {

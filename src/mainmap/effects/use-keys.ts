@@ -27,7 +27,7 @@ const sceneOf = (map: MapHandle): KeyScene => {
   };
 };
 
-/** The map by keys alone. */
+/** Handles the keys of the map. */
 export function useKeys(): void {
   const map = useMap();
   useEffect(() => {
@@ -45,15 +45,15 @@ export function useKeys(): void {
   }, [map]);
 }
 
-/** Something lies above the map. The tutorial's own dialog lies around it. */
+/** Whether something is open above the map. The dialog of the tutorial contains the map, so it doesn't count. */
 const isCovered = ({ elements: { root } }: MapHandle): boolean =>
   isAnythingOpen() && !topmostSurface('*')?.contains(root);
 
-/** Whether a key pressed there may be meant for the map. Fields keep their own. */
+/** Whether the map handles keys while this element has the focus. Text fields handle their own. */
 export const takesKeys = (map: MapHandle, target: Element): boolean =>
   map.host().interactive && !isCovered(map) && !target.closest?.(FIELD_SELECTOR);
 
-/** False: the key is left to others. */
+/** Returns false when the key had no effect. */
 function act(map: MapHandle, action: KeyAction): boolean {
   if (action.type === 'back') return stepBack(map);
   if (action.type === 'leave-folder') leaveFolder(map);

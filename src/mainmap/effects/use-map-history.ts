@@ -18,7 +18,7 @@ import { useMap } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
 import type { MapState } from '../state/map-state';
 
-/** What a step of the history shows. Its fields may be those of another release, or of nobody. */
+/** Reads a history entry. Its fields may be invalid or from another release. */
 function viewOf({
   level,
   functionId,
@@ -48,7 +48,7 @@ function restore(map: MapHandle, entry: MapEntry): void {
   closeLostLine(map);
 }
 
-/** The map shows what the browser's step says, and a new map takes its place in the history. */
+/** Restores the view of the current history entry, and writes the view of a new map into it. */
 export function useMapHistory(): void {
   const map = useMap();
   useLayoutEffect(() => {
@@ -69,7 +69,7 @@ export function useMapHistory(): void {
         else flyOut(map);
         return;
       }
-      // A line that was closed by its button has left a second step with the same view.
+      // Closing a line with its button leaves a second entry with the same view, which is skipped.
       if (isPageBack && sameJson(entry, entryNow(map))) {
         pageHistory.back();
         return;

@@ -3,7 +3,7 @@ import { undoLocal } from '../operations/local-undo';
 import { useMap } from '../state/map-context';
 import { takesKeys } from './use-keys';
 
-/** Ctrl+Z takes back what the map offers to take back. The studio's own undo knows nothing of the map's settings. */
+/** Ctrl+Z also undoes changes of the map's settings, which the studio's history doesn't contain. */
 export function useUndoKey(): void {
   const map = useMap();
   useEffect(() => {
@@ -15,7 +15,7 @@ export function useUndoKey(): void {
       event.stopImmediatePropagation();
       undoLocal(map);
     };
-    // The studio listens on the window, too, and later.
+    // In the capture phase, to run before the studio's listener.
     window.addEventListener('keydown', answer, true);
     return () => window.removeEventListener('keydown', answer, true);
   }, [map]);

@@ -17,7 +17,7 @@ export const FLIGHT_TIME = 240;
 
 export const isStill = (map: MapHandle): boolean => !map.host().motion || prefersReducedMotion();
 
-/** What is on show becomes a tile and makes room for the place around it. Call it before the view changes. */
+/** Animates the view shrinking into a tile. Call it before the view changes. */
 export function flyOut(map: MapHandle): void {
   const { root } = map.elements;
   if (!root || isStill(map)) return;
@@ -31,14 +31,14 @@ export function flyOut(map: MapHandle): void {
   });
 }
 
-/** A tile opens and shows what lies in it. */
+/** Animates a tile growing into the view of its contents. */
 export function flyIn(map: MapHandle, from: FlightRectangle, items: readonly MapItem[], background: string): void {
   if (isStill(map)) return;
   const tiles = tilesOf(map, items);
   startFlight({ direction: 'in', from, to: mapViewportRect(map), tiles, background, duration: FLIGHT_TIME });
 }
 
-/** Items as they will lie on the map, with the first page in its middle. */
+/** The positions of items on the map when its first page is centred. */
 function tilesOf(map: MapHandle, items: readonly MapItem[]): FlightTile[] {
   const { w: width, h } = map.store.getState().viewport;
   const height = h - MAP_HEADER;

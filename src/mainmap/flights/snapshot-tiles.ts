@@ -2,7 +2,7 @@ import { motifDataUrl } from '../../model/pictures/motifs';
 import { type ImageCrop, validateImageCrop } from '../../model/records/image-crop';
 import type { FlightTile } from '../../ui/motion/zoom-flight';
 
-/** So many say enough about a place that flies past. */
+/** More tiles wouldn't be recognised during the flight. */
 const MOST_TILES = 81;
 const USUAL_COLOUR = '#926748';
 const USUAL_RADIUS = 12;

@@ -12,7 +12,7 @@ export type MapDrop =
   /** Onto a cell, into the frame around it. */
   | { on: 'cell'; cell: GridCell; boardId: string; isFree: boolean };
 
-/** A place of the screen that doesn't move with the map. */
+/** A drop target that doesn't move with the map. */
 export interface BarTarget {
   on: DropBar;
   box: { left: number; right: number; top: number; bottom: number };
@@ -33,7 +33,7 @@ export interface DropGround {
   tiles: readonly DropTile[];
   /** The frame of the board on show comes first. */
   frames: readonly (CellBounds & { id: string })[];
-  /** Whether the lifted tile would lie on nobody there. */
+  /** Whether the dragged tile would cover no other there. */
   isFree(cell: GridCell): boolean;
 }
 

@@ -9,23 +9,23 @@ import { select } from '../state/selector';
 import { ROOT_FRAME } from '../surface/map-frames';
 import type { FlickedCard, Pressed, PressedTile, ReadOffsets } from './map-gesture';
 
-/** What answers by itself: the map leaves presses on it alone, and never takes its clicks. */
+/** Controls that handle presses and clicks themselves. */
 const CONTROLS = `[data-vx-control], [data-kfw-no-gesture], a, audio, dialog, ${FIELD_SELECTOR}`;
 
-/** The map itself may lie in a dialog, which is no control of its own. */
+/** Controls around the map don't count, such as the dialog of the tutorial. */
 export function isControl({ elements: { root } }: MapHandle, target: Element): boolean {
   const control = target.closest(CONTROLS);
   return control !== null && control !== root && !!root?.contains(control);
 }
 
-/** What lies below a finger. Nothing means that the map has no part in it. */
+/** What was pressed. Undefined when the map doesn't handle the press. */
 export function pressedOn(map: MapHandle, target: Element, isTouch: boolean): Pressed | undefined {
   const grip = target.closest<HTMLElement>('[data-frame-grip]')?.dataset.vxId;
   if (grip !== undefined) return grip === ROOT_FRAME ? { on: 'ground' } : { on: 'frame', key: grip };
   if (isControl(map, target)) return undefined;
   const line = target.closest<HTMLElement>('[data-vx-line]');
   if (line) return { on: 'line', offsets: isTouch ? null : offsetsAt(map, target), ...tileOfCard(map, target) };
-  // While a line is open, whoever presses beside it closes it.
+  // A press beside an open line only closes it.
   if (map.store.getState().openItemId !== null) return undefined;
   if (target.closest('[data-vx-time-handle]')) return { on: 'time' };
   if (target.closest('[data-vx-time-body]')) return undefined;
@@ -33,7 +33,7 @@ export function pressedOn(map: MapHandle, target: Element, isTouch: boolean): Pr
   return key === undefined ? { on: 'ground' } : pressedTile(map, key);
 }
 
-/** The tile on the map of what a card of the line shows. The tools of the built-in lists are used in the line itself. */
+/** The tile of the element that a card of the line shows, which a long press lifts. Built-in lists are excluded. */
 function tileOfCard(map: MapHandle, target: Element): { tile?: PressedTile } {
   const id = target.closest<HTMLElement>('.vx-mm-function-card')?.dataset.vxId;
   if (id === undefined) return {};
@@ -51,7 +51,7 @@ function pressedTile(map: MapHandle, key: string): PressedTile {
   return { on: 'tile', key, canLift, isSelected: state.selection.includes(key) };
 }
 
-/** Less than this is no way to scroll, only a rounded size. */
+/** Smaller differences between content and box, in pixels, come from rounding and aren't scrollable. */
 const SLACK = 3;
 
 /** How far the line is scrolled, and the text around the place. */
@@ -72,7 +72,7 @@ export function textAround(target: Element | null, line: Element | null): Elemen
   return null;
 }
 
-/** Only this much text left above or below makes a flick read on instead of turning to the next card. */
+/** A flick scrolls the text while more than this is hidden, in pixels; otherwise it turns to the next card. */
 const READABLE = 8;
 
 /** A card on which one reads can be flicked away. */

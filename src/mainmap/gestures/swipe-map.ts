@@ -7,10 +7,10 @@ import { stepPage } from '../operations/places/pages';
 import type { MapHandle } from '../state/map-handle';
 import { select } from '../state/selector';
 
-/** Pixels, and how much a finger has to keep to its direction. */
+/** In pixels. `straightness`: the least ratio of the main direction to the other one. */
 const CATEGORY_SWIPE = { across: 45, down: 55, straightness: 1.2 };
 
-/** Between categories and their two planes a shorter way is enough than between pages. */
+/** The direction of a swipe between categories and their planes. It can be shorter than one between pages. */
 function categorySwipe(dx: number, dy: number): Direction | undefined {
   const [across, down] = [Math.abs(dx), Math.abs(dy)];
   const { straightness } = CATEGORY_SWIPE;
@@ -19,7 +19,7 @@ function categorySwipe(dx: number, dy: number): Direction | undefined {
   return undefined;
 }
 
-/** Turns the map after a finger went so far across it, or lets it return to its page. */
+/** Turns to the next page after a swipe of this distance, or moves the camera back to the current one. */
 export function swipeMap(map: MapHandle, dx: number, dy: number): void {
   const { homePage, viewport } = map.store.getState();
   if (select(map, isOnHomePages)) {

@@ -57,7 +57,7 @@ function frameTiles(source: ItemSource, frame: OrderFrame): Candidate[] {
   });
 }
 
-/** Parts of the map that were taken off a board stay in nobody's way. */
+/** Parts of the map and public entries on a board, without those that the person has removed. */
 function shownScopeItems(source: ItemSource, board: BoardDocument): MapItem[] {
   const hidden = board.mainmap?.spatial?.hidden ?? [];
   return scopeItems(source, board.id, board.id).filter(({ id }) => !hidden.includes(id));
@@ -66,6 +66,6 @@ function shownScopeItems(source: ItemSource, board: BoardDocument): MapItem[] {
 /** Cells are stored by the board in whose frame a tile lies, and count from its origin. */
 function candidate(item: MapItem, { mainmap }: BoardDocument, origin: GridCell, own?: GridCell): Candidate {
   const stored = ownValue(mainmap?.spatial?.positions ?? {}, item.id);
-  // What never had a cell looks for one near the picture.
+  // Items without a stored cell are placed near the picture.
   return { item, slot: moved(stored ?? own ?? COVER[1]!, origin), isPlaced: stored !== undefined };
 }

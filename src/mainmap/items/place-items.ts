@@ -2,16 +2,16 @@ import { packWhatFits, spanCells } from '../../model/board/tile-grid';
 import type { GridCell } from '../../model/board/types';
 import type { MapItem } from './map-item';
 
-/** A tile that looks for its place. */
+/** A tile to be placed. */
 export interface Candidate {
   item: MapItem;
-  /** The top left cell that it wants. */
+  /** The preferred top left cell. */
   slot?: GridCell;
-  /** A person put it there: it goes before all others, and may lie on reserved cells. */
+  /** Placed by the person: it takes precedence, and may cover reserved cells. */
   isPlaced?: boolean;
 }
 
-/** Gives every tile cells of its own. Of two on one cell the later takes the nearest free one. */
+/** Places tiles so that they don't overlap. A tile whose cell is taken gets the nearest free one. */
 export function placeItems(candidates: readonly Candidate[], reserved: readonly GridCell[] = []): readonly MapItem[] {
   const entries = candidates.map(({ item, slot, isPlaced }, order) => ({
     id: item.id,

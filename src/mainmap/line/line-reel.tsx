@@ -165,7 +165,7 @@ const standardOrderPaper: Selector<string | undefined> = derived(
     key && listCategories(root, true).find(({ standardKey }) => standardKey === key)?.color,
 );
 
-/** How far the tile lies inside the line on each side: out of it the line unfolds. */
+/** The distances between the edges of the tile and those of the line, from which the line unfolds. */
 function cutsAround(tile: string, box: { x: number; y: number; w: number; h: number }): Record<string, string> {
   const [x = 0, y = 0, size = 0] = tile.split(' ').map(Number);
   const cut = (length: number) => `${Math.max(0, length)}px`;

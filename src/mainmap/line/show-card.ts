@@ -2,9 +2,7 @@ import { clamp } from '../../base/clamp';
 import { isStill } from '../flights/fly';
 import type { MapHandle } from '../state/map-handle';
 
-/**
- * Scrolls the line to one of its cards. Those at the ends are as far as it goes. True while it is still on the way.
- */
+/** Scrolls the line to a card, or to the first or last one. Returns whether the scrolling is animated. */
 export function showCard(map: MapHandle, index: number): boolean {
   const { lineScroller } = map.elements;
   const cards = [...(lineScroller?.querySelectorAll<HTMLElement>('[data-line-unit]') ?? [])];
@@ -16,15 +14,17 @@ export function showCard(map: MapHandle, index: number): boolean {
   return moves;
 }
 
-/** Cards don't snap while a hand drags the line. */
+/** Switches scroll snapping off while the line is dragged. */
 export function startLineDrag({ elements: { root } }: MapHandle): void {
   root!.dataset.lineDragging = 'true';
 }
 
-/** Brings the line to rest on a card. If cards snapped before, they would jump there. */
+/**
+ * Scrolls the line to a card after a drag, and switches snapping on again at its end, so that the line doesn't jump.
+ */
 export function endLineDrag(map: MapHandle, index: number): void {
   const snapAgain = () => {
-    // The next drag may have begun on the way.
+    // The next drag may have begun meanwhile.
     if (!map.live.isHeld) delete map.elements.root?.dataset.lineDragging;
   };
   if (showCard(map, index)) map.elements.lineScroller!.addEventListener('scrollend', snapAgain, { once: true });

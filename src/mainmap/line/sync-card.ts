@@ -1,7 +1,7 @@
 import { clamp } from '../../base/clamp';
 import type { MapHandle } from '../state/map-handle';
 
-/** Takes note of the card in the middle of the line, after it was scrolled. */
+/** Stores which card is in the middle of the line after scrolling. */
 export function syncLineCard({ store, elements: { lineScroller } }: MapHandle): void {
   const cards = [...(lineScroller?.querySelectorAll<HTMLElement>('[data-line-unit]') ?? [])];
   const first = cards[0];

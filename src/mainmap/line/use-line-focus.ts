@@ -1,6 +1,6 @@
 import { type RefObject, useEffect } from 'react';
 
-/** The focus goes into the line, and stays there when another size takes away the button that had it. */
+/** Moves the focus into the line, and keeps it there when the focused button disappears with a change of size. */
 export function useLineFocus(line: RefObject<HTMLElement | null>, isCompact: boolean, isFull: boolean): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each size has buttons of its own
   useEffect(() => {

@@ -2,12 +2,12 @@ import { type RefObject, useEffect } from 'react';
 import { useMapState } from '../state/map-context';
 import { isLineCompact } from './line-metrics';
 
-/** So much of a film has to be in sight for it to play. */
+/** The visible share from which a film plays. */
 const ENOUGH = 0.6;
 
 const mediaIn = (line: HTMLElement) => [...line.querySelectorAll<HTMLMediaElement>('video, audio')];
 
-/** Films play while they can be seen; nothing plays on when it has left the view, or the page has. */
+/** Plays films while they are visible, and pauses all media that aren't, also when the page is hidden. */
 export function useMediaInView(line: RefObject<HTMLElement | null>): void {
   const isCompact = useMapState(isLineCompact);
   const card = useMapState(({ lineCard }) => lineCard);

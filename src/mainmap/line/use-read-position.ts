@@ -3,13 +3,13 @@ import { useMap, useMapState } from '../state/map-context';
 import type { MapHandle } from '../state/map-handle';
 import { innerScrollers } from './read-position';
 
-/** Keeps the card in view at the top, and brings back where one had read to. */
+/** Restores the reading position of the line, and keeps the current card at the top when sizes change. */
 export function useReadPosition(count: number): void {
   const map = useMap();
   const size = useMapState(({ lineSize }) => lineSize);
   const viewport = useMapState((state) => state.viewport);
 
-  // A line may have become shorter since one left it.
+  // The line may have fewer cards than when it was left.
   useLayoutEffect(() => {
     const last = Math.max(0, count - 1);
     if (map.store.getState().lineCard > last) map.store.setState({ lineCard: last });
@@ -29,7 +29,7 @@ export function useReadPosition(count: number): void {
       const card = cardInView(map);
       if (!scroller || !card || readRestore?.id !== openItemId) return;
       const { outer, inner } = readRestore.value;
-      // The offset may be that of a larger line: it counts only as long as it means the same card.
+      // The stored offset may be for another size of the line, so it is only used if it leads to the same card.
       if (Math.abs(outer - card.offsetTop) < card.offsetHeight / 2) scroller.scrollTop = outer;
       for (const [at, element] of innerScrollers(scroller).entries()) element.scrollTop = inner[at] ?? 0;
       map.store.setState({ readRestore: null });

@@ -4,13 +4,13 @@ import type { MapItem } from '../items/map-item';
 import { useMap } from '../state/map-context';
 import { useMotionAllowed } from '../surface/use-motion-allowed';
 
-/** The line comes out of its tile. */
+/** Animates the line growing out of its tile. */
 export function useUnfolding(line: RefObject<HTMLElement | null>, item: MapItem): void {
   const map = useMap();
   const isMoving = useMotionAllowed();
   const unfold = useEffectEvent(() => {
     const tile = map.elements.tiles.get(pageItemKey(item))?.getBoundingClientRect();
-    // Measuring the line lays out all of it at once, so nobody does that in vain.
+    // Checked first, since measuring the line forces a layout of all cards.
     if (!isMoving || !tile) return undefined;
     const place = line.current?.getBoundingClientRect();
     if (!place?.width) return undefined;

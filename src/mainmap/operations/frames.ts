@@ -17,7 +17,7 @@ import { type MapFrame, mapFrames } from '../surface/map-frames';
 import { offerLocalUndo } from './local-undo';
 import { clearTextSelection } from './text-selection';
 
-/** Frames stay so far from the edge of the grid that what lies in them has room. */
+/** The outermost cell for a frame, so that its tiles have room on the grid. */
 const FARTHEST = 290;
 
 const STEPS: Readonly<Record<Direction, readonly [number, number]>> = {
@@ -27,7 +27,7 @@ const STEPS: Readonly<Record<Direction, readonly [number, number]>> = {
   down: [0, 1],
 };
 
-/** Moves a frame by one cell. That of the board on show stays where it is. */
+/** Moves a frame by one cell, except for that of the current board. */
 export function stepFrame({ host }: MapHandle, { portal, origin }: MapFrame, direction: Direction): void {
   if (!portal) return;
   const [across, down] = STEPS[direction];
@@ -38,7 +38,7 @@ export function stepFrame({ host }: MapHandle, { portal, origin }: MapFrame, dir
   host().onPatch(portal.id, { elementPresentation: { ...elementPresentationOf(portal), frame: true, frameOrigin } });
 }
 
-/** Lays a frame down so many cells further. It keeps away from the others, and that of the board on show stays. */
+/** Moves a frame by a number of cells, without covering others. The frame of the current board can't be moved. */
 export function moveFrame(map: MapHandle, owner: string, by: GridCell): void {
   const frames = select(map, mapFrames);
   const frame = frames.find((other) => other.owner === owner);

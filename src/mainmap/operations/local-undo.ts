@@ -33,11 +33,11 @@ export function offerLocalUndo(
 ): void {
   offers.set(map, { settings, root: map.host().getRoot(), changedRoot, pageId: select(map, dockedPage).id });
   map.store.setState({ undoAvailable: true });
-  // In the tutorial the card says what comes next, and nothing may cover it.
+  // In the tutorial, a notice would cover the card with the instructions.
   if (!map.host().practice) offerUndo(textForLocale(text, pageLocale()), () => undoLocal(map));
 }
 
-/** For `MainMap`, whenever the project has changed. */
+/** Removes an offer that no longer applies. Called after each change of the project. */
 export function endStaleOffer(map: MapHandle): void {
   const offer = offers.get(map);
   if (!offer || offer.root === map.host().getRoot()) return;
@@ -45,7 +45,7 @@ export function endStaleOffer(map: MapHandle): void {
   map.store.setState({ undoAvailable: false });
 }
 
-/** Takes back what is on offer, else the last step of the project. */
+/** Undoes the offered change, or else the last step of the project. */
 export function undoLocal(map: MapHandle): void {
   endStaleOffer(map);
   const offer = offers.get(map);

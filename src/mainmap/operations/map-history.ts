@@ -20,25 +20,25 @@ export function entryNow({ store, host }: MapHandle): MapEntry {
   };
 }
 
-/** A step of its own for what the map shows now. Call it after the change. */
+/** Adds a history entry for the current view. Call it after the view has changed. */
 export function pushMapHistory(map: MapHandle): void {
   if (map.host().practice) return;
   const entry = entryNow(map);
   pageHistory.whenKnown(() => pageHistory.push(withMapEntry(pageHistory.current().state, entry)));
 }
 
-/** What has closed, or was changed in place, is no step: the present one tells it from now on. */
+/** Updates the current history entry, for changes that aren't steps of their own, such as closing something. */
 export function rewriteMapHistory(map: MapHandle): void {
   if (map.host().practice) return;
   const entry = entryNow(map);
   pageHistory.whenKnown(() => {
     const { state } = pageHistory.current();
-    // By then the person may be on another board, or in the workspace.
+    // The person may have gone to another board or to the workspace meanwhile.
     if (mapEntryOf(state)?.board === entry.board) pageHistory.replace(withMapEntry(state, entry));
   });
 }
 
-/** Goes back to what the map showed in the step before. False: this map has no steps. */
+/** Goes back by one history entry. Returns false for maps without history. */
 export function leaveMapStep(map: MapHandle): boolean {
   if (map.host().practice) return false;
   pageHistory.afterStep(() => pageHistory.back());

@@ -1,6 +1,6 @@
 import type { MapHandle } from '../state/map-handle';
 
-/** For so many milliseconds a tapped tile stays pressed. */
+/** How long a tapped tile looks pressed, in milliseconds. */
 const PRESSED_TIME = 320;
 
 const timers = new WeakMap<MapHandle, ReturnType<typeof setTimeout>>();

@@ -2,11 +2,11 @@ import { type LocalizedText, textForLocale } from '../../base/languages';
 import { pageLocale } from '../../shell/language/page-locale';
 import { closeNotices, showNotice } from '../../ui/notices';
 
-/** Shorter than elsewhere: the hand is on the map and sees what has happened. */
+/** Shorter than elsewhere, since the result is visible on the map. In milliseconds. */
 const MAP_NOTICE_TIME = 2800;
 const NOTICE_ID = 'main-map';
 
-/** Tells the person one sentence. */
+/** Shows a short notice. */
 export function say(text: LocalizedText): void {
   showNotice({ id: NOTICE_ID, text: textForLocale(text, pageLocale()), stays: MAP_NOTICE_TIME });
 }

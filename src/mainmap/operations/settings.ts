@@ -8,7 +8,7 @@ export function changeSettings({ store, records }: MapHandle, changes: Partial<M
   for (const name of Object.keys(changes) as (keyof MapSettings)[]) records.write(SETTING_KEYS[name], changes[name]);
 }
 
-/** From now on the hint isn't needed. */
+/** Stores that a hint is no longer needed. */
 export function markLearned(map: MapHandle, hint: keyof MapSettings['learned']): void {
   const { learned } = map.store.getState();
   if (!learned[hint]) changeSettings(map, { learned: { ...learned, [hint]: true } });

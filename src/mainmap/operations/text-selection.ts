@@ -1,7 +1,7 @@
 import { clearNativeSelection } from '../../shell/native/selection';
 import type { MapHandle } from '../state/map-handle';
 
-/** Nobody writes or marks text any more. */
+/** Clears the text selection and leaves text fields. */
 export function clearTextSelection({ elements: { root } }: MapHandle): void {
   void clearNativeSelection();
   const focused = document.activeElement;

@@ -40,17 +40,17 @@ export interface StandardOrderScreenProps extends OrderActions {
   /** Only for the inbox. */
   globalView?: GlobalView;
   onGlobalViewChange?(view: GlobalView): void;
-  /** Another number than before asks for the form of a new element. */
+  /** Opens the form for a new element whenever the number changes. */
   captureRequest?: number;
   onCaptureRequestHandled?(): void;
 }
 
 const PAGE = 50;
 
-/** These fill the screen. The others follow, without holding up the person. */
+/** Rendered first, since they fill the screen. The others follow in a deferred render. */
 const FIRST_ROWS = 12;
 
-/** These orders take files, apps or books: nobody writes them. */
+/** Orders for files and apps, which aren't created with a form. */
 const WITHOUT_FORM: readonly StandardOrderKey[] = ['files', 'media', 'apps'];
 const CLOSED_AT_FIRST: readonly StandardOrderKey[] = [...WITHOUT_FORM, 'knowledge'];
 
@@ -144,7 +144,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
       event.stopPropagation();
       onArrange();
     }
-    // The map below would read on with them.
+    // Otherwise the map below would handle them too.
     if (event.key.startsWith('Arrow')) event.stopPropagation();
   };
 

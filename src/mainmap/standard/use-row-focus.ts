@@ -7,7 +7,7 @@ export function useRowFocus(list: RefObject<HTMLElement | null>, keys: readonly 
     const { current } = focused;
     if (!current || keys.includes(current.key)) return;
     focused.current = undefined;
-    // Whoever went elsewhere meanwhile stays there.
+    // Doesn't take the focus from another control.
     if (document.activeElement && document.activeElement !== document.body) return;
     const rows = list.current?.querySelectorAll<HTMLElement>('[data-standard-ref]');
     const row = rows?.[Math.min(current.index, rows.length - 1)];

@@ -19,7 +19,7 @@ export interface MapHandle {
 export interface LiveView {
   camera: Point;
   zoom: number;
-  /** Fingers are at work on the map. */
+  /** A gesture is running on the map. */
   isHeld: boolean;
 }
 

@@ -20,7 +20,7 @@ export type MapState = PlaceState & LineState & OpenState & WorkState & MapSetti
 /** The plane on show: 0 orders, 2 the collected elements. */
 export type MapLevel = 0 | 2;
 
-/** Where one stands. */
+/** The current place and view. */
 export interface PlaceState {
   level: MapLevel;
   /** 0 the map itself, 1 what is planned, -1 what has to be remembered. */
@@ -39,7 +39,7 @@ export interface PlaceState {
   homePage: HomePage;
   /** The tiles show in place of the home pages. */
   searchCollapsed: boolean;
-  /** The search was asked for on the way, and takes the focus. */
+  /** The search was opened above the tiles, and gets the focus. */
   travelSearch: boolean;
 }
 
@@ -96,7 +96,7 @@ export interface OpenState {
   quickAdd: QuickAddDraft | null;
   searchPdf: { url: string; title: string; body: string } | null;
   timeOpen: boolean;
-  /** A hand pulls the time panel out or in: it shows as far as the style variable `--time-height` of the map says. */
+  /** The time panel is being dragged. Its visible height is the style variable `--time-height` of the map. */
   timePulled: boolean;
   /** The next tap chooses the element to design. */
   designPicking: boolean;
@@ -106,7 +106,7 @@ export interface OpenState {
   pinCandidate: MapSearchResult | null;
   /** The tile that was dropped on the time, until it has one. */
   reminderItem: MapItem | null;
-  /** One chooses the order into which the selection goes. */
+  /** The person is choosing the order for the selected tiles. */
   choosingOrder: boolean;
   /** What is to be reminded of, as long as it is no element: it becomes one with the reminder. */
   reminderDraft: { title: string; body: string; fields: Partial<BoardNode> } | null;

@@ -7,10 +7,10 @@ import type { MapState } from './map-state';
 /** Reads something of a map's state and its newest props. */
 export type Selector<T> = (state: MapState, host: MapHost) => T;
 
-/** What holds at this moment, for operations. */
+/** Reads a selector once, for operations. */
 export const select = <T>({ store, host }: MapHandle, selector: Selector<T>): T => selector(store.getState(), host());
 
-/** The same right after a change of the project, which the props tell only with the next render. */
+/** The same with the newest project, also before the change was rendered. */
 export function selectNewest<T>({ store, host }: MapHandle, selector: Selector<T>): T {
   const props = host();
   return selector(store.getState(), { ...props, rootBoard: props.getRoot(), board: props.getBoard() });
@@ -19,13 +19,13 @@ export function selectNewest<T>({ store, host }: MapHandle, selector: Selector<T
 interface Derived<Inputs, T> {
   inputs: Inputs;
   value: T;
-  /** For what the value was asked last. Hundreds of components ask for the same after each change. */
+  /** The inputs of the cached value. Hundreds of components read the same one after each change. */
   state: MapState;
   host: MapHost;
   locale: Locale;
 }
 
-/** A path or a list that was emptied again is as good as before. */
+/** Two empty lists are equal inputs. */
 const isSameInput = (one: unknown, other: unknown): boolean =>
   Object.is(one, other) || (Array.isArray(one) && Array.isArray(other) && one.length + other.length === 0);
 

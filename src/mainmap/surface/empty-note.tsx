@@ -8,7 +8,7 @@ import { mapFrames } from './map-frames';
 
 const GAP = 16;
 
-/** Says how things get onto a board that has none, below its empty frame. */
+/** Explains below an empty frame how to add elements. */
 export function EmptyNote() {
   const { p } = useLocale();
   const facet = useMapState((state) => state.facet);

@@ -63,7 +63,7 @@ export function FrameCovers() {
 
 const NO_FRAMES: readonly MapFrame[] = [];
 
-/** The picture gives way to tiles: to one beside or above it by getting smaller, to one on its own cell by leaving. */
+/** Makes room for tiles: the picture shrinks next to a tile, and disappears when a tile lies on its cell. */
 function roomFor({ origin: { col, row } }: MapFrame, taken: ReadonlySet<string>): 'wide' | 'small' | 'none' {
   if (taken.has(cellKey({ col, row }))) return 'none';
   const beside = [

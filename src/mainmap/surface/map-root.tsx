@@ -93,9 +93,9 @@ export function MapRoot({ children }: { children: ReactNode }) {
     },
     [map],
   );
-  /** What had the focus last: a control of the map, or the dialog around it. */
+  /** The element that was focused last, in the map or in the dialog around it. */
   const focused = useRef<Element>(null);
-  // Controls often disappear when they are pressed. Then the keyboard goes on at the map. Dialogs return it themselves.
+  // Pressed controls often disappear; then the map gets the focus. Dialogs return the focus themselves.
   useEffect(() => {
     const last = focused.current;
     if (document.activeElement !== document.body || last?.isConnected || last?.matches('dialog')) return;

@@ -22,7 +22,7 @@ interface MapTileProps {
 /** The elements of the practice project to which the steps of the tutorial point. */
 const PRACTICE_TARGETS = [undefined, 'practice-note', 'practice-folder', 'practice-note'];
 
-/** Everything about a tile that changes while one works with it, as one text: most changes concern no other tile. */
+/** The changing marks of a tile as one text, so that a change only renders the tiles concerned. */
 const marksOf =
   (key: string, { id, frameId }: MapItem): Selector<string> =>
   ({ liftedId, pressedId, selection, openItemId, openFrameId }, { practice, practiceStep = 0 }) => {

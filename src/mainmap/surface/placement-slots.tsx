@@ -5,7 +5,7 @@ import { findTile } from '../items/find-item';
 import { useMapState } from '../state/map-context';
 import { freeSlots } from './visible-tiles';
 
-/** Where the lifted tile could lie, and the mark that gestures lead to the cell below the hand. */
+/** The free cells for a dragged tile, and the mark that gestures move to the cell below the finger. */
 export function PlacementSlots() {
   const slots = useMapState(freeSlots);
   const lifted = useMapState((state, host) =>

@@ -70,14 +70,14 @@ export function itemKind(item: MapItem): ItemKind {
   return nodeOpenRole(node) === 'content' ? 'other' : 'order';
 }
 
-/** What these are for is their line itself. */
+/** Activating these items only opens their line. */
 const STAYS_IN_LINE: readonly ItemKind[] = ['other', 'public-tool'];
 
-/** Whether an item leads further than to its own line. */
+/** Whether activating an item does more than open its line. */
 export const isEnterable = (item: MapItem): boolean =>
   !STAYS_IN_LINE.includes(itemKind(item)) || item.standardOrderKey !== undefined;
 
-/** A second tap of the same hand within so many milliseconds belongs to the first. */
+/** A second tap on the same item within this time is ignored, in milliseconds. */
 const ONE_TAP = 300;
 const last = new WeakMap<MapHandle, { id: string; at: number }>();
 
@@ -90,7 +90,7 @@ export function activateItem(map: MapHandle, item: MapItem): void {
   void HANDLERS[itemKind(item)](map, item);
 }
 
-/** The line's way into what it is about. */
+/** Enters the item whose line is open. */
 export function enterOpenItem(map: MapHandle): void {
   const item = select(map, openItem);
   saveReadPosition(map);

@@ -8,7 +8,7 @@ import { pushMapHistory } from '../map-history';
 import { clearPendingTap } from '../pending-tap';
 import { clearedView } from '../view-steps';
 
-/** What one came from shows again afterwards, be it the home pages or the tiles. */
+/** Shows another folder or public entry, as a new history entry. */
 function show(
   map: MapHandle,
   path: { folderPath: readonly string[] } | { publicPath: readonly string[]; level: 2 },

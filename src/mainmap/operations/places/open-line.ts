@@ -16,7 +16,10 @@ import { markLearned } from '../settings';
 import { clearTextSelection } from '../text-selection';
 import { closedLine } from '../view-steps';
 
-/** Opens the line of an item. That of the open item closes, unless it is to stay. Closing it returns to that of `behind`. */
+/**
+ * Opens the line of an item, or closes it if it is open, unless `stays` is set. Closing it returns to the line of
+ * `behind`.
+ */
 export function openItemLine(map: MapHandle, item: MapItem, stays = false, behind: string | null = null): void {
   clearTextSelection(map);
   const meant = systemItemBehind(map, item);
@@ -48,7 +51,7 @@ export function openItemLine(map: MapHandle, item: MapItem, stays = false, behin
     lineCard: position.card,
     lineBehind: behind,
     lineSize: (steps - 1) / 2,
-    // Who comes back to a line goes on at the same card.
+    // Keeps the card when the line is enlarged, unless it was opened from another line.
     lineRestored: openItemId === null,
     connectTarget: '',
     connectLabel: '',
@@ -87,7 +90,7 @@ export function openFullLine(map: MapHandle, item: MapItem): void {
   map.store.setState({ lineCard: 0, lineSize: select(map, lineSteps) - 1, readRestore: null });
 }
 
-/** Opens the line of a part of the map that has no tile, such as "@element-design". About which element, the state says. */
+/** Opens the line of a part of the map without a tile, such as "@element-design". `fields` name its element. */
 export function openSystemLine(map: MapHandle, id: string, fields: Partial<MapState> = {}): void {
   const { store } = map;
   const wasOpen = store.getState().openItemId !== null;
@@ -109,7 +112,7 @@ export function closeLine(map: MapHandle): void {
     rewriteMapHistory(map);
   }
   map.host().onInteraction?.({ type: 'leave' });
-  // The tile takes no focus before the line above it is gone. What has no tile leaves it to the map.
+  // The tile can only be focused when the line above it is gone. Without a tile the map gets the focus.
   requestAnimationFrame(() => {
     const { root, tiles } = map.elements;
     const tile = item && tiles.get(pageItemKey(item));
@@ -126,7 +129,7 @@ export function closeLostLine(map: MapHandle): void {
   rewriteMapHistory(map);
 }
 
-/** Lets the line fill the screen. It keeps its card when one has come back to it. */
+/** Enlarges the line to the whole screen. A line that was restored keeps its card. */
 export function enlargeLine(map: MapHandle): void {
   const { lineRestored, lineCard } = map.store.getState();
   const card = lineRestored ? lineCard : 0;

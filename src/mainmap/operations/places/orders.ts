@@ -33,7 +33,7 @@ export function enterOrder(map: MapHandle, item: MapItem): void {
   else host().onOpen(node);
 }
 
-/** The element whose board was left last, for the map that shows next. */
+/** The element whose board was left last. The next map focuses it. */
 let leftOrder: string | undefined;
 
 export function takeLeftOrder(): string | undefined {
@@ -42,7 +42,7 @@ export function takeLeftOrder(): string | undefined {
   return nodeId;
 }
 
-/** Shows the board above, on the plane from which one came. Boards that only store elements are passed over. */
+/** Shows the board above, on the plane from which this one was entered. Skips boards that only store elements. */
 export function leaveOrder(map: MapHandle): void {
   const { host, records } = map;
   const { trail, rootBoard, onNavigate, onInteraction } = host();

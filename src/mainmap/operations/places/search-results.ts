@@ -19,7 +19,7 @@ import { openItemLine } from './open-line';
 import { openPanel, openPdf } from './panels';
 import { openWebsite } from './websites';
 
-/** What a search hands over. The first field that is set says what it is. */
+/** A search result. The first field that is set determines its kind. */
 export interface MapSearchResult {
   systemId?: string;
   nodeId?: string;
@@ -56,7 +56,7 @@ export function openSearchResult(map: MapHandle, result: MapSearchResult): void 
   else if (url) void openWebsite(map, url);
 }
 
-/** "＋": something new, in place of whatever is open. Among the apps of the device that is one more of them. */
+/** "＋": opens the panel for new elements, or in the folder of apps the list of the device's apps. */
 export function openCreate(map: MapHandle): void {
   map.host().setCapture('');
   const { folderPath, deviceApps } = map.store.getState();
@@ -85,7 +85,7 @@ const NOT_LOADED = localizedText(
 export const chooseCollectDestination = ({ store }: MapHandle, result: MapSearchResult): void =>
   store.setState({ pinCandidate: result });
 
-/** Puts what was found into an order; without one, into what the map shows. It stays where it is, too. */
+/** Adds a search result to an order, or else to the current board or folder. It also stays where it is. */
 export function collectResult(map: MapHandle, result: MapSearchResult, boardId?: string): void {
   const { pdf, url } = result;
   const item = itemOfResult(map, result);

@@ -44,7 +44,7 @@ const HAS_OWN_ART = localizedText(
   'Este elemento Ruv conserva su imagen. Elige uno tuyo.',
 );
 
-/** Whoever has asked to design an element chooses it with the next tap. */
+/** After "design an element" was chosen, the next tap selects the element. */
 function pickForDesign(map: MapHandle, { node, board }: MapItem): void {
   if (!isEditableNode(node) || !board) {
     say(HAS_OWN_ART);

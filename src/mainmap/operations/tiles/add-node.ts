@@ -23,7 +23,7 @@ import type { MapHandle } from '../../state/map-handle';
 import { select, selectNewest } from '../../state/selector';
 import { openSmallLine } from '../places/open-line';
 
-/** The cell beside the picture of the board, or the next one on which nothing lies. Cells count from the board's origin. */
+/** The free cell nearest to the picture of the board, relative to the board's origin. */
 export function roomForNew(map: MapHandle): GridCell {
   const { board } = map.host();
   const { col, row } = board.mainmap?.spatial?.origin ?? { col: 0, row: 0 };
@@ -36,7 +36,7 @@ export function roomForNew(map: MapHandle): GridCell {
   return { col: cell.col - col, row: cell.row - row };
 }
 
-/** Adds an element to the board on show, or in the tutorial to its category. Answers its id. */
+/** Adds an element to the current board, or in the tutorial to the current category. Returns its id. */
 export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<BoardNode>): string | undefined {
   const host = map.host();
   if (select(map, isPaired)) {
@@ -66,7 +66,9 @@ export function addMapNode(map: MapHandle, kind: NodeKind, fields: Partial<Board
   });
 }
 
-/** Shows a new element where one is: on the plane of the elements it has to be chosen first. */
+/**
+ * Shows a new element on the current plane. The elements plane only shows selected elements, so it is selected first.
+ */
 export function openCreatedNode(map: MapHandle, nodeId: string | undefined): void {
   if (nodeId === undefined) return;
   const host = map.host();

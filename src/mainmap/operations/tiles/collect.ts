@@ -40,7 +40,7 @@ export function collectSelection(map: MapHandle, boardId: string, item?: MapItem
     return;
   }
   const report = () => map.host().onInteraction?.({ type: 'assignment', value: 0 });
-  // On the order plane tiles lie in one order or the other.
+  // On the order plane, collecting moves tiles from one order to another.
   if (map.store.getState().level === 0 && items.every(({ slot }) => slot)) {
     moveTiles(map, item, { boardId });
     report();
@@ -80,7 +80,7 @@ export function collectIntoCategory(map: MapHandle, items: readonly MapItem[]): 
   offerLocalUndo(map, COLLECTED, {}, true);
 }
 
-/** What comes back into a category shows again. */
+/** Shows items again that were hidden in a category before. */
 export function unhideInCategory(map: MapHandle, categoryId: string, ids: readonly string[]): void {
   const { hiddenMenuItems } = map.store.getState();
   const isBack = (key: string) => key.includes(`:category:${categoryId}|`) && ids.some((id) => key.endsWith(`:${id}`));

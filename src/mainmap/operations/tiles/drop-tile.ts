@@ -6,7 +6,7 @@ import { moveTiles, placeItemInCell } from './move-tiles';
 import { openReminderDialog } from './reminder';
 import { removeItems } from './remove-items';
 
-/** Does with a tile what the place says on which it was let go. On a cell that somebody has, nothing. */
+/** Carries out the drop of a tile. Does nothing on an occupied cell. */
 export function dropTile(map: MapHandle, item: MapItem, drop: MapDrop): void {
   switch (drop.on) {
     case 'remove':

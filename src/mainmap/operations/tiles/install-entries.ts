@@ -18,10 +18,10 @@ import type { MapItem } from '../../items/map-item';
 import type { MapHandle } from '../../state/map-handle';
 import { say } from '../say';
 
-/** What a map is loading. It does one thing after the other. */
+/** The running request of each map; there is only one at a time. */
 const requests = new WeakMap<MapHandle, AbortController>();
 
-/** For the map when it closes. */
+/** Aborts the running request when the map closes. */
 export const stopInstalling = (map: MapHandle): void => requests.get(map)?.abort();
 
 interface InstallOptions {

@@ -24,7 +24,7 @@ export interface TileMove {
   cell?: GridCell;
 }
 
-/** Moves the selected tiles, else the given one, into an order. Together they are one step back. */
+/** Moves the selected tiles, else the given one, into an order in one undo step. */
 export function moveTiles(map: MapHandle, item: MapItem | undefined, { boardId, cell }: TileMove): void {
   const { store, host } = map;
   const shownId = host().board.id;

@@ -22,7 +22,7 @@ const REMOVED = localizedText('Entfernt', 'Removed', 'Retiré', 'أُزيل', 'K
 /** What taking tiles away means where they are shown. */
 type Removal = { from: 'board'; boardId: string } | { from: 'chosen' } | { from: 'category'; id: string };
 
-/** Takes the selected tiles, else the given one, off the map. Together that is one step back. */
+/** Removes the selected tiles, else the given one, from the map in one undo step. */
 export function removeItems(map: MapHandle, item?: MapItem): void {
   const { store, host } = map;
   // A public entry that was selected in its line may have no tile here.
@@ -34,7 +34,7 @@ export function removeItems(map: MapHandle, item?: MapItem): void {
   const removal = select(map, removalHere);
   const before = host().getRoot();
   const taken = removal && changeProject(host(), (root) => takeAway(root, items, removal));
-  // It was refused, and the person knows why.
+  // It was refused, and a notice has said why.
   if (removal && !taken) return;
 
   const state = store.getState();
@@ -49,7 +49,7 @@ export function removeItems(map: MapHandle, item?: MapItem): void {
   offerLocalUndo(map, REMOVED, { hiddenMenuItems, priorities }, host().getRoot() !== before);
 }
 
-/** Folders and public entries only hide what lies in them. */
+/** What removing means at the current place. In folders and public entries, items are only hidden. */
 function removalHere(state: Parameters<typeof pageKey>[0], host: Parameters<typeof pageKey>[1]): Removal | undefined {
   if (isPaired(state, host)) return { from: 'category', id: currentCategory(state, host).id };
   const { level, folderPath, publicPath } = state;
@@ -57,7 +57,7 @@ function removalHere(state: Parameters<typeof pageKey>[0], host: Parameters<type
   return level === 2 ? { from: 'chosen' } : { from: 'board', boardId: host.board.id };
 }
 
-/** Answers also which of them still show, because they are neither deleted nor no longer chosen. */
+/** Also returns the items that are still visible, because they were neither deleted nor deselected. */
 function takeAway(
   root: BoardDocument,
   items: readonly MapItem[],

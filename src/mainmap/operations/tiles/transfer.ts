@@ -49,7 +49,7 @@ export function transferItem(map: MapHandle, nodeId: string, key: string): void 
     say(MAP_LABELS.error);
     return;
   }
-  // It was refused, and the person knows why.
+  // It was refused, and a notice has said why.
   if (host().getRoot() === before) return;
   store.setState({ ...closedLine, toolPanel: null });
   offerLocalUndo(map, DESIGN_LABELS.moved, {}, true);

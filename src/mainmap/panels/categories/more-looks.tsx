@@ -40,7 +40,7 @@ export function MoreLooks({ onCreated }: { onCreated: (categoryId: string) => vo
   );
 }
 
-/** A slider rests for so long when its hand has finished, in milliseconds. */
+/** The pause after which a moved slider counts as released, in milliseconds. */
 const PAUSE = 500;
 
 function TileSize() {

@@ -2,7 +2,7 @@ import { type DragEvent, type PointerEvent, useEffect, useRef, useState } from '
 import { clamp } from '../../../base/clamp';
 import { releaseTarget } from './arranged-categories';
 
-/** So close to an edge of the strip a held grip scrolls it, in pixels, and by so much in each frame. */
+/** The distance from an edge at which a dragged category scrolls the strip, and the step per frame. In pixels. */
 const EDGE = 24;
 const SPEED = 8;
 
