@@ -128,3 +128,15 @@ it('deletes an account with all that belongs to it, for whoever knows the passwo
   expect((await call('GET', `/p/${id}`)).status).toBe(404);
   expect(await (await call('GET', '/api/korvo/me', { cookie })).json()).toMatchObject({ authenticated: false });
 });
+
+it('lets readers report and block whoever published something, on their page', async () => {
+  const [lea, jan] = [await signUpAuthor('Lea'), await signUpAuthor('Jan')];
+  const { id } = await (await publish(lea)).json();
+  const [, profile] = /href="(\/u\/[^"?]*)/.exec(await (await call('GET', `/p/${id}`)).text())!;
+  const send = (fields: Record<string, string>) => call('POST', profile!, { cookie: jan }, new URLSearchParams(fields));
+  expect((await send({ reason: 'toString', details: '' })).status).toBe(400);
+  expect(await (await send({ reason: 'spam', details: '' })).text()).toContain('role="status"');
+  expect((await send({ block: '1' })).status).toBe(303);
+  expect((await call('GET', `/p/${id}`, { cookie: jan })).status).toBe(404);
+  expect(await (await call('GET', '/konto', { cookie: jan })).text()).toContain('Lea');
+});

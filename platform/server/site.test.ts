@@ -169,6 +169,7 @@ describe('the table of addresses', () => {
       'POST /api/editor-share/register': [400, 400, 400],
       'POST /api/editor-share/approval': [400, 400, 400],
       'POST /api/editor-share/publish': [401, 400, 400],
+      'POST /u/:id': [401, 400, 400],
       'GET /e/anmelden': [401, 400, 400],
       'POST /e/anmelden': [401, 400, 400],
       'POST /konto': [401, 400, 400],

@@ -25,7 +25,7 @@ import { me, terms } from './endpoints/me';
 import { blockProfile, report } from './endpoints/moderation';
 import { changeOwnElement, LARGEST_FORM, ownElementPage } from './endpoints/own-element';
 import { LARGEST_POST, listPosts, media, postPage, publishPost } from './endpoints/posts';
-import { profilePage } from './endpoints/profiles';
+import { moderateProfile, profilePage } from './endpoints/profiles';
 import { deleteReply, listReplies, writeReply } from './endpoints/replies';
 import { search } from './endpoints/search';
 import { signIn, signInPage, signOut } from './endpoints/sign-in';
@@ -67,6 +67,7 @@ export const ROWS: Readonly<Record<string, Row>> = {
   'GET /api/media/:id': forAnybody(media),
   'GET /p/:id': forAnybody(postPage),
   'GET /u/:id': forAnybody(profilePage),
+  'POST /u/:id': forAccount(moderateProfile),
   'GET /api/editor-share/session': forAnybody(shareSession),
   'POST /api/editor-share/login': forAnybody(shareSignIn(false)),
   'POST /api/editor-share/register': forAnybody(shareSignIn(true)),

@@ -98,7 +98,7 @@ const deletionForm = (
 ): Html => html`<details class="k-fold"><summary>${textForLocale(TEXTS.close, locale)}</summary>
 <form method="post" action="${localizeLink('/konto/loeschen', locale)}"><p>${textForLocale(TEXTS.closeHint, locale)}</p>
 <label class="k-field"><span>${textForLocale(TEXTS.password, locale)}</span><input name="password" type="password" required autocomplete="current-password"></label>
-<button class="k-button">${textForLocale(TEXTS.close, locale)}</button></form></details>`;
+<button class="k-button quiet">${textForLocale(TEXTS.close, locale)}</button></form></details>`;
 
 /** The password is asked again, since an open browser alone must not be enough for this. */
 export async function closeAccount({ request, account }: Call<Account>): Promise<Response> {

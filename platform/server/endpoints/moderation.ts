@@ -7,12 +7,16 @@ import { block } from '../blocks';
 import { selectRow, write } from '../database';
 import { type Call, readJson } from '../rows';
 
-const LONGEST_DETAILS = 2000;
+export const LONGEST_DETAILS = 2000;
 
 const TARGETS = {
   reply: 'SELECT 1 FROM reply WHERE id = ?',
   profile: 'SELECT 1 FROM account WHERE id = ? AND name IS NOT NULL',
 };
+
+export function checkTarget(kind: keyof typeof TARGETS, id: string): void {
+  if (!selectRow(TARGETS[kind], id)) refuse('notfound');
+}
 
 /** Why somebody reports something. */
 interface Complaint {
@@ -43,7 +47,7 @@ export async function report({ request, account }: Call<Account>): Promise<Respo
 
 export function blockProfile({ params, account }: Call<Account>): Response {
   const blocked = params.id!;
-  if (!selectRow(TARGETS.profile, blocked)) refuse('notfound');
+  checkTarget('profile', blocked);
   block(account.id, blocked);
   return Response.json({});
 }

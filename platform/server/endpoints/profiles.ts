@@ -1,12 +1,17 @@
+import { type Locale, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
 import { foldCatalogueText } from '../../../src/base/text';
+import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
+import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
-import { NOT_BLOCKED } from '../blocks';
+import { block, NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows } from '../database';
-import { html, localeOf, page, workspaceLink } from '../page';
-import type { Call } from '../rows';
+import { type Html, html, localeOf, page, workspaceLink } from '../page';
+import { redirect } from '../responses';
+import { type Call, readForm } from '../rows';
+import { checkTarget, LONGEST_DETAILS, readComplaint, storeReport } from './moderation';
 
 interface ProfileRow {
   author: string;
@@ -42,5 +47,37 @@ export function profilePage({ request, params, account }: Call): Response {
     const { title } = JSON.parse(entry) as AtlasEntry;
     return html`<li><a class="k-row" href="${localizeLink(`/p/${id}`, locale)}" dir="auto">${title}</a></li>`;
   });
-  return page(locale, profile.name, html`<ul class="k-list">${rows}</ul>${workspaceLink(locale)}`);
+  const content = html`<ul class="k-list">${rows}</ul>
+${account && account.id !== profile.author ? moderationForms(locale) : undefined}${workspaceLink(locale)}`;
+  return page(locale, profile.name, content);
+}
+
+/** For whoever is bothered by something that this person has published. */
+function moderationForms(locale: Locale): Html {
+  const text = (key: keyof typeof MODERATION_TEXTS) => textForLocale(MODERATION_TEXTS[key], locale);
+  const reasons = Object.entries(REPORT_REASONS).map(
+    ([id, label]) => html`<option value="${id}">${textForLocale(label, locale)}</option>`,
+  );
+  return html`<details class="k-fold"><summary>${text('profile')}</summary><form method="post">
+<label class="k-field"><span>${text('reason')}</span><select name="reason">${reasons}</select></label>
+<label class="k-field"><span>${text('details')}</span><textarea name="details" rows="3" dir="auto" maxlength="${LONGEST_DETAILS}"></textarea></label>
+<button class="k-button main">${text('send')}</button></form></details>
+<details class="k-fold"><summary>${text('block')}</summary><form method="post"><p>${text('blockConfirm')}</p>
+<button class="k-button quiet" name="block" value="1">${text('block')}</button></form></details>`;
+}
+
+/** Reports or blocks a person. Whoever is blocked can be released in the account. */
+export async function moderateProfile({ request, params, account }: Call<Account>): Promise<Response> {
+  const locale = localeOf(request);
+  const id = params.id!;
+  const form = await readForm(request);
+  checkTarget('profile', id);
+  if (form.has('block')) {
+    block(account.id, id);
+    return redirect(localizeLink('/konto', locale));
+  }
+  const details = String(form.get('details') ?? '').replaceAll('\r\n', '\n');
+  storeReport(account.id, 'profile', id, readComplaint({ reason: form.get('reason'), details }));
+  const thanks = html`<p role="status">${textForLocale(MODERATION_TEXTS.sent, locale)}</p>${workspaceLink(locale)}`;
+  return page(locale, textForLocale(MODERATION_TEXTS.profile, locale), thanks);
 }
