@@ -7,7 +7,7 @@ import { usePlaneWallpapers } from './use-plane-wallpapers';
 
 const EditorScreen = lazyScreen(() => import('./editor/editor-screen').then((module) => module.EditorScreen));
 
-/** Waits until somebody asks for the editor. What was asked while it loads is answered when it's there. */
+/** Loads the editor at the first request, which it handles when it has loaded. */
 export function ElementEditor(props: ElementEditorProps) {
   usePlaneWallpapers(props.rootBoard);
   const [request, setRequest] = useState<EditorRequest>();

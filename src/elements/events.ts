@@ -1,8 +1,8 @@
 import type { ElementRef } from '../model/records/element-ref';
 
-/** What the element editor is asked for, by window event: whoever asks needn't know where the editor is. */
+/** The window events that open the element editor. Screens use them, so that they don't depend on the editor. */
 export interface EditorRequests {
-  /** Opens the menu of the editor. A work that is made there lies below the parent. */
+  /** Opens the menu of the editor. Works created there are added below the parent. */
   'korvo:editor-menu': CreateElementRequest;
   /** Makes a new work and opens it for editing. */
   'korvo:create-element': CreateElementRequest;
@@ -34,7 +34,7 @@ const NAMES: readonly (keyof EditorRequests)[] = [
   'korvo:read-editor-element',
 ];
 
-/** Hears all requests until the answer is called. */
+/** Listens to all requests. Returns a function to stop. */
 export function onEditorRequest(listener: (request: EditorRequest) => void): () => void {
   const hear = ({ type, detail }: Event & { detail?: unknown }) => listener({ name: type, detail } as EditorRequest);
   for (const name of NAMES) window.addEventListener(name, hear);

@@ -5,7 +5,7 @@ import type { ElementKey, ElementRef } from '../model/records/element-ref';
 import type { usePressHold } from '../ui/gestures/press-hold';
 import type { ProjectAccessWithUndo, TilesViewProps } from '../ui/tiles-view-props';
 
-// What the screens of this room are given, in one place: several of them show each other.
+// The properties of this folder's screens. They are in one file because several screens show each other.
 
 export interface ElementEditorProps
   extends ProjectAccessWithUndo,

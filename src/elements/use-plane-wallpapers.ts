@@ -4,7 +4,7 @@ import type { BoardDocument } from '../model/board/types';
 import { planeWallpaperSource } from '../model/editor/plane-wallpaper-source';
 import { useFileAddress } from '../ui/files/file-address';
 
-/** Hands the pictures that a person has put behind the planes to the style sheet, as `--korvo-<plane>-wallpaper`. */
+/** Writes the person's wallpapers into the style variables `--korvo-<plane>-wallpaper`. */
 export function usePlaneWallpapers(root: BoardDocument): void {
   const [atlas, elements, order] = PLANES.map((plane) => planeWallpaperSource(root, plane) ?? '');
   useWallpaper('atlas', useFileAddress(atlas!));
@@ -12,7 +12,7 @@ export function usePlaneWallpapers(root: BoardDocument): void {
   useWallpaper('order', useFileAddress(order!));
 }
 
-/** Heavy pictures have an address only after a moment; until then the paper shows. */
+/** The address of a large picture is only known after a moment; until then the plane's colour is visible. */
 function useWallpaper(plane: Plane, address: string | undefined): void {
   useEffect(() => {
     if (!address) return;

@@ -32,9 +32,9 @@ export interface Editor {
    * the same undo key that follow each other closely are one step to undo.
    */
   change<T>(operation: (draft: Draft) => T, undoKey?: string): { value: T } | undefined;
-  /** Lets the person choose files and does with them what they are for. */
+  /** Opens a file picker, and uses the files for the purpose. */
   pick(purpose: FilePurpose): void;
-  /** For what changes the project by itself. */
+  /** For components that change the project themselves. */
   project: ProjectAccessWithUndo;
   onUndo(): void;
   onRedo(): void;

@@ -3,7 +3,7 @@ import { useLocale } from '../../shell/language/locale';
 import { MotifIcon } from '../../ui/icons/motif-icon';
 import { useEditor } from './editor-context';
 
-/** Two ways to begin. A tap beside them leads back too. */
+/** The first page of the editor. A tap beside its buttons goes back. */
 export function EditorMenu({ onCreate }: { onCreate(): void }) {
   const { send } = useEditor();
   const { p } = useLocale();

@@ -119,7 +119,7 @@ function WorkPage({ work }: { work: OpenWork }) {
   );
 }
 
-/** Whoever reads a work from the shelf can also remove it. */
+/** Shows a work for reading. Works opened from the shelf can also be removed here. */
 function ReadPage({ work }: { work: OpenWork }) {
   const { state, project, send } = useEditor();
   const { preview, chain, panels } = state;

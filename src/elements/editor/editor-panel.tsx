@@ -3,14 +3,14 @@ import { IconButton } from '../../ui/icons/icon';
 
 interface EditorPanelProps {
   title: string;
-  /** What its tool for closing is called. */
+  /** The name of the close button. */
   closeLabel: string;
   onClose(): void;
   className?: string;
   children: ReactNode;
 }
 
-/** Lies at the foot, or beside the work when there is room. It doesn't shade the work: one sees what one changes. */
+/** A panel at the foot of the screen, or beside the work if there is room, so that changes of the work are visible. */
 export function EditorPanel({ title, closeLabel, onClose, className = '', children }: EditorPanelProps) {
   return (
     <fieldset className={`k-sheet long ked-panel ${className}`.trimEnd()} aria-label={title}>

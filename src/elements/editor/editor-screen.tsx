@@ -30,7 +30,7 @@ interface EditorScreenProps extends ElementEditorProps {
   request: EditorRequest;
 }
 
-/** Where works are written and read. It covers the whole screen but for the clock. */
+/** The editor, in which works are written and read. It covers the whole screen except the clock. */
 export function EditorScreen({ request, rootBoard: root, ...props }: EditorScreenProps) {
   const { getRoot, onDocumentChange, onUndo, onRedo, canUndo, canRedo } = props;
   const { p } = useLocale();
@@ -42,9 +42,9 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   const [host, setHost] = useState<Element>();
 
   const send = (event: EditorEvent) => {
-    // Known at once: what follows in the same moment, or after a wait, must not see an older one.
+    // Updated at once, since React renders the new state later, and callbacks need the newest one.
     newest.current = editorReducer(newest.current, event);
-    // The work is shown elsewhere now.
+    // The work stays, since another screen shows it now.
     if (event.type === 'close') withNewWork.current = undefined;
     dispatch(event);
   };
@@ -87,7 +87,7 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
     back,
     pick: useFileActions({ getRoot, onDocumentChange, send, change, getState: () => newest.current }),
     answer({ name, detail }: EditorRequest) {
-      // The page of the workspace, whose colours it wears. A project that was opened since has another one.
+      // The current workspace page, whose colours the editor uses. It changes when another project is opened.
       setHost(screenHost());
       if (name === 'korvo:edit-element' || name === 'korvo:read-editor-element') {
         if (isElementRef(detail)) open(detail, name === 'korvo:edit-element');
@@ -109,7 +109,7 @@ export function EditorScreen({ request, rootBoard: root, ...props }: EditorScree
   const isOpen = state.mode !== 'closed';
   useEffect(() => {
     if (isOpen || newest.current.mode !== 'closed') return;
-    // Who only looked around leaves no empty work behind. Fields have reported what was typed by now.
+    // Removes a new work in which nothing was changed. Fields have reported their text by now.
     if (withNewWork.current && getRoot() === withNewWork.current) onUndo();
     withNewWork.current = undefined;
   }, [isOpen, getRoot, onUndo]);
@@ -166,7 +166,7 @@ function openWork(root: BoardDocument, ref: ElementRef, items: Editor['items']):
   return { ref, item, node, ...(wallpaper && { wallpaper }), isOwn: isEditorMade(root, ref) };
 }
 
-/** Two fingers that come together put the work away. */
+/** Closes the work when two fingers are pinched together. */
 function usePinchToClose(surface: React.RefObject<HTMLElement | null>, back: () => void, disabled: boolean): void {
   const isDone = useRef(false);
   const handlers = {

@@ -2,13 +2,13 @@ import type { Plane } from '../../content/vocabulary/planes';
 import type { BoardAsset } from '../../model/board/types';
 import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
 
-/** What the editor shows. It lives in memory only. */
+/** The state of the editor. It isn't stored. */
 export interface EditorState {
   mode: 'closed' | 'menu' | 'tabs' | 'edit' | 'read';
   /** Of edit mode. */
   plane: Plane;
   work?: ElementRef;
-  /** The works that one has left by stepping into a folder, the latest last. */
+  /** The works above the open folder, the outermost first. */
   chain: readonly ElementRef[];
   /** New works and installed packages go below it. */
   creationParent: ElementRef | null;

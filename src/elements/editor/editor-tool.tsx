@@ -5,7 +5,7 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 interface EditorToolProps {
   icon: string;
   label: string;
-  /** For tools that hold. */
+  /** Only for tools that can be switched on and off. */
   selected?: boolean;
   disabled?: boolean;
   action(): void;
@@ -13,7 +13,7 @@ interface EditorToolProps {
 
 const isIcon = (name: string): name is IconName => Object.hasOwn(ICON_PATHS, name);
 
-/** A tool on a panel, with its words below the sign. */
+/** A button of a panel, with its label below the icon. */
 export function EditorTool({ icon, label, selected, disabled, action }: EditorToolProps) {
   return (
     <button

@@ -3,7 +3,7 @@ import { prefersReducedMotion } from '../../ui/media-query';
 
 const DURATION = 210;
 
-/** Lets a work that was read fly back into its tile, if that's in sight, and calls back when it's there. */
+/** Animates a closing work into its tile, if that is visible. Calls `done` at the end. */
 export function foldIntoTile(surface: HTMLElement | null, work: ElementRef, done: () => void): void {
   const key = elementKey(work);
   const tiles = [...document.querySelectorAll<HTMLElement>('[data-personal-tile]')];

@@ -1,3 +1,3 @@
-/** Lets the page show that something has begun, before a long calculation keeps it from drawing. */
+/** Resolves after the next frame was painted, so that a long calculation can't delay it. */
 export const nextFrame = (): Promise<void> =>
   new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -23,7 +23,7 @@ export const ACCEPTED_TYPES: Readonly<Record<FilePurpose, string>> = {
   media: `application/pdf,${PICTURES},video/mp4,video/webm`,
 };
 
-/** Reads a package file as far as that it is JSON. */
+/** Parses a package file as JSON, without validating it. */
 export async function readPackage(file: File): Promise<unknown> {
   if (file.size > LARGEST_PACKAGE) refuse('editor-size');
   const text = await file.text();
@@ -53,7 +53,7 @@ function addMediaBlocks(draft: Draft, work: ElementRef, assets: readonly BoardAs
   appendToLine(draft, work, ...blocks);
 }
 
-/** Puts pictures where they belong at once. Covers are cropped first. */
+/** Adds the picked files to the work or the plane. Covers aren't added here, since they are cropped first. */
 export function placeAssets(
   draft: Draft,
   purpose: Exclude<FilePurpose, 'import' | 'cover'>,

@@ -5,8 +5,8 @@ import { useEditor } from './editor-context';
 import { EditorTool } from './editor-tool';
 
 /**
- * Stands in the place of a work that was undone while it was open. The editor closes if it can't be redone, because the
- * work was removed in another tab.
+ * Shown instead of an open work whose creation was undone. The editor closes if it can't be redone, because the work
+ * was removed in another tab.
  */
 export function RecoverBar() {
   const { send, onRedo, canRedo } = useEditor();

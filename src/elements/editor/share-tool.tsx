@@ -8,7 +8,7 @@ import { useLocale } from '../../shell/language/locale';
 import { type OpenWork, useEditor } from './editor-context';
 import { EditorTool } from './editor-tool';
 
-/** Publishes a work behind a link. What nobody could install isn't published; the editor says why. */
+/** Publishes a work behind a link. Works that couldn't be installed again are refused; the editor shows why. */
 export function ShareTool({ work }: { work: OpenWork }) {
   const { root, send } = useEditor();
   const { p } = useLocale();

@@ -4,7 +4,7 @@ import { saveJson } from '../../shell/files/save-file';
 import { type OpenWork, useEditor } from './editor-context';
 import { nextFrame } from './next-frame';
 
-/** Saves a work as a file that others can install, or says what stands in the way. */
+/** Saves a work as a file that others can install, or shows why that isn't possible. */
 export function useExport(): (work: OpenWork) => Promise<void> {
   const { root, send } = useEditor();
   return async ({ ref, item }) => {

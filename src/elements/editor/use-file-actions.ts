@@ -28,7 +28,7 @@ interface FileActions extends Pick<Editor, 'send' | 'change'>, ProjectAccess {
   getState(): EditorState;
 }
 
-/** Lets the person choose files, and does with them what they are for. By then the project may have moved on. */
+/** Opens a file picker, and uses the files for the purpose. The project may change in the meantime. */
 export function useFileActions({ getRoot, onDocumentChange, getState, send, change }: FileActions): Editor['pick'] {
   const { p } = useLocale();
 
@@ -64,7 +64,7 @@ export function useFileActions({ getRoot, onDocumentChange, getState, send, chan
     const [first] = files;
     if (!first) return;
     const project = getRoot().id;
-    // Whoever has closed the editor meanwhile doesn't want to be called back into it.
+    // The files are dropped if the editor was closed, or another project opened, in the meantime.
     const isStillHere = () => getRoot().id === project && getState().mode !== 'closed';
     send({ type: 'busy', busy: true });
     await nextFrame();

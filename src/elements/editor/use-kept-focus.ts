@@ -2,10 +2,10 @@ import { type RefObject, useEffect, useRef } from 'react';
 import { focusInside } from '../../ui/overlay/focus-circle';
 import type { EditorState } from './editor-state';
 
-/** What lies above the page of a work and closes again. */
+/** The panels above the page of a work. */
 const PANELS = '.ked-panel, .ked-over';
 
-/** When the focused control is gone, the one from which a panel was opened is focused, or the page that follows. */
+/** When the focused control disappears, focuses the one that opened the panel, or else the next page. */
 export function useKeptFocus(surface: RefObject<HTMLElement | null>, { mode, plane, work, panels }: EditorState): void {
   const opener = useRef<HTMLElement>(undefined);
   useEffect(() => {

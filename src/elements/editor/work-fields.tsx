@@ -34,7 +34,7 @@ export function WorkFields({ element, node, textLabel, rows }: WorkFieldsProps) 
           key={key}
           value={node.text}
           maxLength={LONGEST_NAME}
-          // Nothing can be found without a name: the last one holds until there is another.
+          // A name can't be empty, so the last one is kept until there is another.
           onChange={(text) => text.trim() !== '' && write('text', text)}
         />
       </PanelField>

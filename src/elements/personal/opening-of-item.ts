@@ -8,10 +8,10 @@ import { functionalRecordOf } from '../../model/records/functional-workspace';
 
 /** How an element of the person's opens. */
 export type ItemOpening =
-  /** As the work that it is. */
+  /** Works of the editor. */
   | { in: 'editor' }
   | { in: 'line'; line: ReferenceLineKind }
-  /** Wherever the workspace shows such a thing. */
+  /** The workspace chooses the page or layer for it. */
   | { in: 'workspace' }
   | { in: 'reader' };
 
@@ -37,5 +37,5 @@ export function openingOfItem(root: BoardDocument, item: ElementTreeItem): ItemO
   return !isFolder && (isWebsite || hasPage) ? { in: 'workspace' } : { in: 'reader' };
 }
 
-/** Packets of the library get whatever they lack before they open. */
+/** Whether an element is a packet of the library. Missing parts of packets are added before they open. */
 export const isPacket = ({ sourceId = '' }: ElementTreeItem): boolean => findLibraryPacket(sourceId) !== undefined;

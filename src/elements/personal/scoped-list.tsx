@@ -28,7 +28,7 @@ import { SCOPED_KIND_LABELS, SCOPED_LABELS } from './scoped-labels';
 import { useListPosition } from './use-list-position';
 import { useOpenedItems } from './use-opened-items';
 
-/** What lies in an order of the person's, or in one of the four into which new things arrive. */
+/** The contents of a category of the person's, or of one of the four intake orders. */
 export function ScopedList(props: MyElementsProps) {
   const { root, getRoot, onDocumentChange, onUndo, onOpen, preview, scopeRef, orderId, onTable, onOrder } = props;
   const { p } = useLocale();
@@ -62,7 +62,7 @@ export function ScopedList(props: MyElementsProps) {
   const folders = rows.filter(isFolderLike);
   const others = rows.filter((row) => !isFolderLike(row)).map(({ item }) => item);
   const website = scope && websiteOf(scope, entries);
-  /** The workspace shows the maker's own site in its way, and whatever the device can't open. */
+  /** The workspace opens the maker's own site, and addresses that the device can't open. */
   const visit = async (address: string) => {
     const isOpen = !isHomepageItem(scope!) && (await openWebsite(address, { sourceId: scope!.ref.nodeId }));
     if (!isOpen) onOpen(scope!.ref);

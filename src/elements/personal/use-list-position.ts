@@ -3,7 +3,7 @@ import { asRecord } from '../../base/json';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
 import { followScroll } from '../../ui/motion/use-stored-scroll';
 
-/** A list opens where one left it. Its page scrolls, not the list itself. */
+/** Restores the scroll position of a list. The page around it scrolls, not the list itself. */
 export function useListPosition(list: RefObject<HTMLElement | null>, key: string | undefined): void {
   useLayoutEffect(() => {
     const page = list.current?.closest('.korvo-map-page');

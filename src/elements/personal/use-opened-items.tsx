@@ -24,7 +24,7 @@ import { PersonalReader } from '../reader/personal-reader';
 import type { BindRemoval } from '../screen-props';
 import { isPacket, openingOfItem } from './opening-of-item';
 
-/** One thing that was opened, and those that one can leaf to from there. */
+/** An opened element, and the elements to which its reader can turn. */
 interface ReaderStep {
   key: ElementKey;
   keys: readonly ElementKey[];
@@ -41,7 +41,7 @@ interface OpenedItemsOptions extends ProjectAccessWithUndo {
   privateOrder: boolean;
 }
 
-/** Opens elements wherever they belong, and keeps the trail of those that are read here. */
+/** Opens elements in the place that fits them, and keeps a stack of those that open in the reader of this screen. */
 export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project }: OpenedItemsOptions) {
   const { locale } = useLocale();
   const items = treeItems(buildCollectionTree(root));
@@ -49,7 +49,7 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
   const trail = useOverlayStack<ReaderStep>(`personal-reader:${root.id}`, !preview);
   const [line, setLine] = useState<{ id: string; target: Element | null }>();
 
-  /** What an element lacks comes with opening it; that isn't a step of its own to undo. */
+  /** Adds missing parts of an element before it opens. That is no undo step of its own. */
   const fill = (operation: (now: BoardDocument) => BoardDocument): boolean =>
     changeProject(project, operation, { undoKey: 'join' }) !== undefined;
 
@@ -87,7 +87,7 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
   const step = trail.active;
   const shown = step && items.get(step.key);
   const peers = (step?.keys ?? []).flatMap((key) => items.get(key) ?? []);
-  /** What has been opened, drawn above the page. `bindings` are for those that can be removed. */
+  /** Renders the opened elements above the page. `bindings` let the person remove them. */
   const screens = (bindings?: BindRemoval): ReactNode =>
     !preview && (
       <>
@@ -124,7 +124,7 @@ export function useOpenedItems({ root, preview, onOpen, privateOrder, ...project
   return { ...actions, screens, isCovered: shown !== undefined || line !== undefined, hasLine: line !== undefined };
 }
 
-/** The picture out of which a line unfolds, if it's the one that was pressed. */
+/** The picture of the pressed tile, from which the line unfolds. */
 function faceOf(line: string): Element | null {
   const art = document.activeElement?.closest('[data-personal-tile]')?.querySelector<HTMLElement>('.pes-art');
   return art?.dataset.referenceFace === line ? art : null;

@@ -23,7 +23,7 @@ import './reader.css';
 import { shelfStorageKey } from './shelf-position';
 import { WorkShelf } from './work-shelf';
 
-/** What has a use for swipes and arrow keys of its own. */
+/** Controls that handle swipes and arrow keys themselves. */
 const OWN_GESTURES = 'button, a, video, audio, input, [data-vx-pdf], .pes-children';
 const OWN_KEYS = 'video, audio, input, [data-vx-pdf]';
 

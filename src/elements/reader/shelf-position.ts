@@ -3,13 +3,13 @@ import { isPlainObject } from '../../base/json';
 import type { ElementKey, ElementRef } from '../../model/records/element-ref';
 import { readStoredJson, writeStoredJson } from '../../shell/stored';
 
-/** Where one was in the shelf of a work: the last group, and the last material of each. */
+/** The position in the shelf of a work: the last group, and the last material of each group. */
 export interface ShelfPosition {
   group: string;
   materials: Readonly<Record<string, ElementKey>>;
 }
 
-/** The detail of the window event "korvo:work-shelf-position", by which shelves of the same work stay in step. */
+/** The detail of the window event "korvo:work-shelf-position", which synchronises all shelves of a work. */
 interface WorkShelfPositionNotice {
   storage: string;
   next: ShelfPosition;
@@ -30,7 +30,7 @@ function readPosition(storage: string): ShelfPosition {
   return { group: stored.group, materials: Object.fromEntries(materials) };
 }
 
-/** Remembers what was chosen in a work, and tells the other shelves of it. Previews remember nothing. */
+/** Stores the position in a work's shelf and updates its other shelves. Previews store nothing. */
 export function useShelfPosition(work: ElementRef, preview: boolean) {
   const storage = shelfStorageKey(work);
   const [position, setPosition] = useState(() => (preview ? START : readPosition(storage)));

@@ -1,13 +1,13 @@
 import { clamp } from '../../base/clamp';
 
-/** The finger on a row whose contents can be pushed into its folder. `from` is 1 when they lie in it already. */
+/** The state of dragging a row's contents into its folder, or out of it. `from` is 1 if they are in the folder. */
 export type FoldDrag = { phase: 'none' } | ({ phase: 'pressed' | 'dragging' } & Press);
 
 interface Press {
   x: number;
   y: number;
   from: 0 | 1;
-  /** Pixels from one end to the other. */
+  /** The length of the whole drag in pixels. */
   range: number;
 }
 
@@ -17,7 +17,7 @@ export type FoldEvent =
   | { type: 'cancel' };
 
 export type FoldEffect =
-  /** From here on the drag is nobody else's. */
+  /** The drag has begun: captures the pointer. */
   { type: 'begin' } | { type: 'follow'; progress: number } | { type: 'settle'; folded: 0 | 1 };
 
 export const NO_FOLD: FoldDrag = { phase: 'none' };

@@ -25,12 +25,12 @@ export interface FolderRowProps {
   sort?: SortControl;
 }
 
-/** So many of its contents look out of a row. */
+/** How many of the contents a row shows. */
 const SHOWN = 4;
 
 const labelOf = ({ sourceId = '', title }: ElementTreeItem) => packetShortLabel(sourceId, title);
 
-/** One of the uppermost elements: a folder with some of what lies in it, or a thing by itself. */
+/** An element of the top level: a folder with some of its contents, or a single element. */
 export function FolderRow({ row, bindings, onChoose, onOpen, disabled, sort }: FolderRowProps) {
   const { p } = useLocale();
   const { item, members } = row;

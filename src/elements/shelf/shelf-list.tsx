@@ -13,7 +13,7 @@ import { FolderRow, type FolderRowProps } from './folder-row';
 interface ShelfListProps extends Pick<FolderRowProps, 'bindings' | 'onChoose' | 'onOpen' | 'disabled'> {
   items: readonly ElementTreeItem[];
   contentsOf: ContentsOf;
-  /** An element that has just arrived is brought into sight. */
+  /** A new element, to which the list scrolls. */
   arrived?: ElementKey;
   onArrived?(): void;
   /** Returns whether the order changed. */
@@ -25,7 +25,7 @@ const FILTERS = Object.keys(SHELF_FILTERS) as ShelfFilter[];
 /** The filter that was chosen last, for as long as the app is open. */
 let lastFilter: ShelfFilter = 'all';
 
-/** All that lies at the top, in the person's own order. */
+/** The elements of the top level, in the person's own order. */
 export function ShelfList({ items, contentsOf, arrived, onArrived, onMove, ...row }: ShelfListProps) {
   const { p } = useLocale();
   const [chosen, setChosen] = useState(arrived ? 'all' : lastFilter);

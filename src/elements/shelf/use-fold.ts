@@ -21,7 +21,7 @@ export function useFold(key: ElementKey, isEnabled: boolean) {
     follow.cancel();
     delete row.dataset.collectionDragging;
     row.style.setProperty('--folder-progress', next ? '1' : '0');
-    // Whatever lies in the folder takes no focus.
+    // The contents can't be focused while they are in the folder.
     if (next && row.querySelector('.peek')?.contains(document.activeElement)) row.querySelector('button')?.focus();
     if (next) folded.add(key);
     else folded.delete(key);
@@ -72,7 +72,7 @@ export function useFold(key: ElementKey, isEnabled: boolean) {
   return { isFolded: isFolded && isEnabled, handlers: isEnabled ? handlers : undefined };
 }
 
-/** How far each thing has to fly to lie in the folder, a little beside the one before. */
+/** Measures the distance between each of the contents and the folder, for the animation. */
 export function measureFlight(row: HTMLElement): void {
   const folder = row.querySelector('.face')?.getBoundingClientRect();
   if (!folder) return;

@@ -10,7 +10,7 @@ interface WorkGestures {
   onOpen(): void;
 }
 
-/** What scrolls or plays by itself. */
+/** Elements that handle touch gestures themselves. */
 const OWN_GESTURES = '[data-personal-work-shelf], dialog, input, select, textarea, audio, video';
 /** The fingers must be this many times further apart than at the start, and by at least so many pixels. */
 const OPENING_RATIO = 1.2;

@@ -13,7 +13,7 @@ import './uninstall.css';
 
 export interface Removal {
   item: ElementTreeItem;
-  /** Own elements are only taken off the list. */
+  /** The person's own elements are only hidden from the list. */
   mode: RemovalMode;
   /** PDFs that may stay. */
   keepable: readonly ElementTreeItem[];
@@ -25,7 +25,7 @@ interface UninstallDialogProps extends ProjectAccessWithUndo {
   onRemoved?(): void;
 }
 
-/** Says what goes and what stays, before an element leaves the collection. */
+/** Explains what will be deleted, before an element is removed from the collection. */
 export function UninstallDialog({ removal, onClose, onRemoved, onUndo, ...project }: UninstallDialogProps) {
   const { item, mode, keepable } = removal;
   const { p } = useLocale();

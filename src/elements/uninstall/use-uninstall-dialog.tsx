@@ -9,14 +9,14 @@ import type { BindRemoval } from '../screen-props';
 import { type Removal, UninstallDialog } from './uninstall-dialog';
 
 interface Uninstalling {
-  /** To be spread on what stands for an element: a press and hold, or its key, then asks whether to remove it. */
+  /** Properties for the component that shows an element. A long press on it, or the key, opens the dialog. */
   bindings: BindRemoval;
   /** To be drawn anywhere in the screen. */
   overlay: ReactNode;
   isOpen: boolean;
 }
 
-/** Lets people take elements out of their collection. `onRemoved` hears of it when it's done. */
+/** Lets people remove elements from their collection. `onRemoved` is called afterwards. */
 export function useUninstallDialog(
   project: ProjectAccessWithUndo,
   isEnabled: boolean,
@@ -24,7 +24,7 @@ export function useUninstallDialog(
 ): Uninstalling {
   const [removal, setRemoval] = useState<Removal>();
   const ask = ({ element }: HoldTarget) => {
-    // What is being dated is in the hand for another reason.
+    // The element is being dragged onto the clock.
     if (document.documentElement.classList.contains('korvo-clock-scheduling')) return;
     const root = project.getRoot();
     const item = treeItems(buildFullElementTree(root)).get(element.dataset.removal ?? '');
@@ -42,7 +42,7 @@ export function useUninstallDialog(
   return {
     bindings: (item) => (item && handlers ? { ...handlers, 'data-removal': item.key } : undefined),
     overlay: removal && (
-      // Not its key alone, which the page of the element has as well.
+      // With a prefix, since the page of the element has the same key.
       <UninstallDialog
         key={`removal:${removal.item.key}`}
         {...project}

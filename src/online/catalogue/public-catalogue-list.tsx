@@ -82,7 +82,7 @@ export function PublicCatalogueList(props: PublicCatalogueListProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another category begins at its top
   useLayoutEffect(() => {
     if (scroller.current) scroller.current.scrollTop = 0;
-    // The tile that led here is covered now: keys go on from the list.
+    // The tile that opened the list is covered now, so the list gets the focus.
     if (document.activeElement === document.body) surface.current?.focus({ preventScroll: true });
   }, [order.id]);
 

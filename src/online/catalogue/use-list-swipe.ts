@@ -6,7 +6,7 @@ const ACROSS = 60;
 const DOWN = 70;
 const STRAIGHTNESS = 1.2;
 
-/** Whether a way across the list is a swipe. The way up or down scrolls the list, unless it is at its top. */
+/** Whether a movement on the list is a swipe. Vertical movements scroll the list, unless it is at its top. */
 export function isListSwipe({ x, y }: Point, isAtTop: boolean): boolean {
   const [across, down] = [Math.abs(x), Math.abs(y)];
   return (across > ACROSS && across > STRAIGHTNESS * down) || (isAtTop && down > DOWN && down > STRAIGHTNESS * across);

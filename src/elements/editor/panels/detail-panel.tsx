@@ -28,7 +28,7 @@ export function DetailPanel({ work, item }: DetailPanelProps) {
   const { ref } = item;
   const node = findElement(root, ref)?.node;
   const record = functionalRecordOf(root, ref);
-  // Blocks whose elements are gone aren't seen, and nobody moves past them.
+  // Blocks without an element aren't visible, so they are skipped when a block is moved.
   const line = lineBlocksOf(functionalRecordOf(root, work.ref)).filter(({ target }) => items.has(elementKey(target)));
   const index = line.findIndex(({ target }) => sameElementRef(target, ref));
   const block = line[index];

@@ -6,7 +6,7 @@ import { ElementImage } from '../../../ui/tiles/element-image';
 import { type OpenWork, useEditor } from '../editor-context';
 import { WorkFields } from '../work-fields';
 
-/** What a work is called, and how it looks from afar. */
+/** The name, text and cover of a work. */
 export function IdentityPlane({ work: { ref, item, node } }: { work: OpenWork }) {
   const { pick } = useEditor();
   const { p } = useLocale();

@@ -6,7 +6,7 @@ import { keepClearOfNotices } from '../../../ui/notice-place';
 import { useEditor } from '../editor-context';
 import { EDITOR_PLANE_LABELS } from './editor-planes';
 
-/** A work has three sides, one for each plane of the workspace. */
+/** Switches between the three pages of a work in the editor, one for each plane. */
 export function PlaneRail() {
   const { state, send } = useEditor();
   const { p } = useLocale();

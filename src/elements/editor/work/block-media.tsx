@@ -19,7 +19,7 @@ interface BlockMediaProps {
 
 export const isPdfItem = ({ media }: ElementTreeItem): boolean => media?.mime === PDF_TYPE;
 
-/** What an element holds, as a part of a page. Texts have nothing to show here. */
+/** The media of an element as a part of a page. Texts have none. */
 export function BlockMedia({ item, onOpen }: BlockMediaProps) {
   const { locale } = useLocale();
   const { media, title } = item;
@@ -53,7 +53,7 @@ function PdfButton({ item, onOpen }: BlockMediaProps) {
   );
 }
 
-/** Keeps its room from the beginning, so that the text below it stays where it is. */
+/** Reserves its height before the picture has loaded, so that the text below doesn't move. */
 function BlockPicture({ src, title }: { src: string; title: string }) {
   const place = useRef<HTMLElement>(null);
   const address = useElementPicture(place, src, 'page');

@@ -80,7 +80,7 @@ function BlockContent({ item, onOpen }: ContentProps) {
   );
 }
 
-/** A sheet on which several things lie together. */
+/** A block with a free layout, which shows its contents together. */
 function FreeContent({ item, onOpen }: ContentProps) {
   return (
     <>

@@ -4,11 +4,11 @@ import type { ElementKey } from '../../../model/records/element-ref';
 /** Takes the place of another block. */
 export type MoveBlock = (block: ElementKey, place: ElementKey) => void;
 
-/** As near to an edge, in pixels, the line begins to move; nearer it moves faster. */
+/** The distance from an edge at which the line scrolls during a drag, in pixels. It scrolls faster towards the edge. */
 const EDGE = 90;
 const PIXELS_A_FRAME = 14;
 
-/** The handlers for the grip of every block, which stay the same. Arrow keys do what the finger does. */
+/** The handlers for the grips of all blocks; their identity is stable. Arrow keys move a block too. */
 export function useBlockDrag(scroller: RefObject<HTMLElement | null>, onMove: MoveBlock) {
   const move = useEffectEvent(onMove);
   const drag = useMemo(() => createBlockDrag(scroller), [scroller]);
@@ -43,7 +43,7 @@ function createBlockDrag(scroller: RefObject<HTMLElement | null>) {
     const { top, bottom, left, width } = line.getBoundingClientRect();
     const beyond = Math.min(0, pointerY - top - EDGE) + Math.max(0, pointerY - bottom + EDGE);
     if (beyond !== 0) line.scrollTop += Math.max(-1, Math.min(1, beyond / EDGE)) * PIXELS_A_FRAME;
-    // Between two blocks the last one stays the place.
+    // Between two blocks, the last target is kept.
     const below = blockOf(document.elementFromPoint(left + width / 2, pointerY));
     if (below) mark(below);
     frame = requestAnimationFrame(follow);

@@ -4,7 +4,7 @@ import { type ElementTreeItem, itemText } from '../../../model/collection/elemen
 import { useLocale } from '../../../shell/language/locale';
 import { ElementImage } from '../../../ui/tiles/element-image';
 
-/** The cover, title and introduction of a work. Whoever may remove the work holds it here. */
+/** The cover, title and introduction of a work. A long press on it offers to remove the work. */
 export function WorkHeader({ item, hold }: { item: ElementTreeItem; hold?: HTMLAttributes<HTMLElement> }) {
   const { locale } = useLocale();
   const cover = customImageOnly(itemImage(item));

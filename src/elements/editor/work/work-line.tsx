@@ -100,7 +100,7 @@ export function WorkLine({ work, hold }: WorkLineProps) {
   );
 }
 
-/** The block that is changed stays in sight above the panel, also while a keyboard takes half of the screen. */
+/** Keeps the edited block visible above the panel, also while the on-screen keyboard is open. */
 function useSelectedInSight(scroller: React.RefObject<HTMLElement | null>, selected: string | undefined): void {
   useEffect(() => {
     const line = scroller.current;

@@ -61,7 +61,7 @@ export function LinesPanel({ mode, onOrder, signInHref = OWN_ELEMENT_PAGE }: Lin
   const showMore = async () => {
     const shown = lines?.length ?? 0;
     await feedActions.loadMore();
-    // The button has lost the focus, or is gone: the keyboard goes on at the first new card.
+    // The button has lost the focus or disappeared, so the first new card gets it.
     requestAnimationFrame(() => {
       const cards = panel.current?.querySelectorAll<HTMLElement>('.line-card');
       if (document.activeElement === document.body) cards?.[shown]?.focus();

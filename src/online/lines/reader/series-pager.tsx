@@ -45,7 +45,7 @@ interface OpenSeriesProps {
   onClose(): void;
 }
 
-/** The workspace below must not answer to what is done here. */
+/** Stops events, so that the workspace below doesn't handle them. */
 const stay = (event: SyntheticEvent) => event.stopPropagation();
 
 function OpenSeries({ pictures, positionKey, onClose }: OpenSeriesProps) {
