@@ -1,12 +1,13 @@
 import { useEffect, useState } from 'react';
 import { localizedText } from '../../base/languages';
 import { useLocale } from '../../shell/language/locale';
-import { readStoredText, writeStoredJson } from '../../shell/stored';
+import { readStoredText, writeStoredJson, writeStoredText } from '../../shell/stored';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { OverlayAnnouncement } from '../../ui/overlay/layers';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 
 const OUTCOME_KEY = 'korvo_standard_orders_onboarding_v7';
+const OFFERED_KEY = 'korvo_map_tutorial_offered';
 const NOTICE_ID = 'map-tutorial';
 
 const OFFER = localizedText(
@@ -20,7 +21,7 @@ const OFFER = localizedText(
 
 const closeOffer = () => closeNotices(({ id }) => id === NOTICE_ID);
 
-/** The tutorial of the main map: it is offered with the first map, and never starts unasked. */
+/** The tutorial of the main map: it is offered once, with the first map, and never starts unasked. */
 export function useTutorial(props: TilesViewProps) {
   const { p } = useLocale();
   const [isOpen, setOpen] = useState(false);
@@ -37,7 +38,8 @@ export function useTutorial(props: TilesViewProps) {
     return () => window.removeEventListener('korvo-workspace-overlay', look);
   }, []);
   const offer = () => {
-    if (readStoredText(OUTCOME_KEY) !== undefined) return;
+    if ([OUTCOME_KEY, OFFERED_KEY].some((key) => readStoredText(key) !== undefined)) return;
+    writeStoredText(OFFERED_KEY, 'true');
     showNotice({ id: NOTICE_ID, text: p(OFFER), action: { label: 'Tutorial', run: start }, stays: 2 * NOTICE_TIME });
   };
   return {
