@@ -41,6 +41,11 @@ test('the button "Karte" opens the person’s own map, and Home returns to the p
   await expect(map(page)).toHaveAttribute('data-search-home', 'true');
   await button(page, 'Ordnen').click();
   await expect(button(page, 'Planer')).toBeVisible();
+
+  await button(page, 'Sammeln').click();
+  await button(page, 'Korvo Home').click();
+  await button(page, 'Home').click();
+  await expect(workspace).toBeVisible();
 });
 
 test('an element with a board opens as a map, and every way back closes it', async ({ page }) => {

@@ -34,7 +34,8 @@ export function HomeMenu() {
   const hasLine = useMapState(({ openItemId }) => openItemId !== null);
   return (
     <>
-      {isFree && (isHome ? <HomePages /> : <MapTools />)}
+      {isFree && <WayOut />}
+      {isFree && (isHome ? <HomePages /> : <SearchTool />)}
       {isFree && <ContextTools />}
       {hasLine && <LineTools />}
       <OpenToolPanel />
@@ -42,8 +43,29 @@ export function HomeMenu() {
   );
 }
 
-/** The way out and the search, at the upper corners. */
-function MapTools() {
+/** Leads out of the map, also from its home pages, where nothing else does. */
+function WayOut() {
+  const map = useMap();
+  const isPractice = useMapState((_state, { practice }) => !!practice);
+  if (isPractice) return null;
+  return (
+    <button
+      type="button"
+      className="vx-home-raster k-tool"
+      aria-label="Home"
+      data-vx-control
+      onClick={() => leaveMap(map)}
+      onContextMenu={(event) => {
+        event.preventDefault();
+        openPanel(map, 'more');
+      }}
+    >
+      <MotifIcon name="home" />
+    </button>
+  );
+}
+
+function SearchTool() {
   const map = useMap();
   const { p } = useLocale();
   const isPractice = useMapState((_state, { practice }) => !!practice);
@@ -52,19 +74,6 @@ function MapTools() {
   if (isPractice) return null;
   return (
     <>
-      <button
-        type="button"
-        className="vx-home-raster k-tool"
-        aria-label="Home"
-        data-vx-control
-        onClick={() => leaveMap(map)}
-        onContextMenu={(event) => {
-          event.preventDefault();
-          openPanel(map, 'more');
-        }}
-      >
-        <MotifIcon name="home" />
-      </button>
       <IconButton
         ref={toggle}
         name="search"
