@@ -48,7 +48,7 @@ export interface MagazineReaderProps {
   /** The moment as ISO text in UTC. */
   onSchedule(moment: string): unknown;
   onOffline?(): void;
-  /** How near one reads at first: 0 to 3. */
+  /** The first zoom stage: 0 to 3. */
   initialStage?: number;
   /** Hides the way to the other stages. */
   bookOnly?: boolean;

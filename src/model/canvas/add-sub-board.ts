@@ -7,7 +7,7 @@ import { type Draft, editRoot } from '../edit/edit-root';
 import type { ElementRef } from '../records/element-ref';
 import { BOARD_TREE_LIMITS } from '../records/limits';
 
-/** Creates a sub-board for an element, with the same title. Answers its id. */
+/** Creates a sub-board for an element, with the same title. Returns its id. */
 export function openSubBoard(draft: Draft, ref: ElementRef, untitled: string): string {
   const { node, path } = draft.find(ref) ?? refuse('element-reference');
   if (node.locked) refuse('locked');

@@ -52,7 +52,7 @@ export function listCategories(
   return includeHidden ? all : all.filter(({ hidden }) => !hidden);
 }
 
-/** Whoever asks for the members of all categories asks for the list as often. */
+/** Cached, since reading the members of each category needs the whole list. */
 const listsOf = memoizeWeak((_root: BoardDocument) => new Map<Locale, readonly CategoryStripEntry[]>());
 
 function arrangeCategories(root: BoardDocument, locale: Locale): readonly CategoryStripEntry[] {

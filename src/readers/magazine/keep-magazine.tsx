@@ -15,7 +15,7 @@ type KeepMagazineProps = Pick<
   'onOrder' | 'onHome' | 'onSchedule' | 'onOffline' | 'categoryName' | 'collected'
 >;
 
-/** The ways to have the magazine at hand later. */
+/** Buttons to keep the magazine: in the order, on the home page, offline or with a reminder. */
 export function KeepMagazine({ onOrder, onHome, onSchedule, onOffline, categoryName, collected }: KeepMagazineProps) {
   const { p } = useLocale();
   const button = useRef<HTMLSpanElement>(null);

@@ -17,7 +17,7 @@ import { PageTurner } from './page-turner';
 const TURNING = STAGE_LABELS.length - 1;
 const ENLARGED = 1.5;
 
-/** The magazine from near and far: as a strip in three widths, and page by page. */
+/** The magazine reader. It shows the pages as a strip in three widths, or one at a time. */
 export function MagazineReader({ onClose, initialStage = 0, bookOnly = false, history, ...ways }: MagazineReaderProps) {
   const { locale, p, t } = useLocale();
   const [stage, setStage] = useState(() => clamp(initialStage, 0, TURNING));
@@ -160,7 +160,7 @@ export function MagazineReader({ onClose, initialStage = 0, bookOnly = false, hi
   );
 }
 
-/** Nothing behind the reader follows the fingers. */
+/** Stops events, so that screens behind the reader don't handle them. */
 const keepInside = (event: SyntheticEvent) => event.stopPropagation();
 
 function Stages({ stage, onStage }: { stage: number; onStage(stage: number): void }) {

@@ -1,6 +1,6 @@
 import { Icon } from '../../ui/icons/icon';
 
-/** Back is called so in every language here; the words beside the arrow say where it leads. */
+/** A back button. Its name is the same in every language; the text beside the arrow says where it leads. */
 export function BackButton({ label, onClick }: { label?: string; onClick(): void }) {
   return (
     <button type="button" className="k-button back" aria-label="Back" onClick={onClick}>

@@ -7,13 +7,13 @@ const LEAST_UP = 36;
 const LEAST_ASIDE = 40;
 
 interface ShelfGesture {
-  /** The click that follows means nothing. */
+  /** The following click must be ignored. */
   moved: boolean;
   /** What to do: show the reading line of the volume, or go to the next or previous one. */
   way?: 'line' | 1 | -1;
 }
 
-/** What a pointer meant that was pressed on a cover and let go after a way. Fingers scroll the shelf sideways natively. */
+/** The effect of a press on a cover, by the distance at its release. Touch scrolls the shelf sideways natively. */
 export function shelfGesture(
   { x, y }: Point,
   { isLine, isMouse, isRightToLeft }: { isLine: boolean; isMouse: boolean; isRightToLeft: boolean },

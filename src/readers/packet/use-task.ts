@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-/** Something that takes a while, one at a time. The next try takes back that the last one failed. */
+/** Runs one task at a time. A new task clears the failure of the last one. */
 export function useTask() {
   const [state, setState] = useState<'idle' | 'busy' | 'failed'>('idle');
   const isRunning = useRef(false);

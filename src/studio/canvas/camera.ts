@@ -1,6 +1,6 @@
 import type { BoardView } from '../../model/board/types';
 
-/** How long the camera has to stand still, in milliseconds, until the page catches up with it. */
+/** How long the camera must stand still before `onRest` is called, in milliseconds. */
 const REST = 100;
 
 /**

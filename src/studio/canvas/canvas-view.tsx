@@ -92,7 +92,7 @@ function Bars() {
   );
 }
 
-/** One step back takes one thing away: the presentation, the start of a connection, a sub-board, the canvas. */
+/** Each step back closes one thing: the presentation, the start of a connection, a sub-board, the canvas. */
 function useBackSteps() {
   const canvas = useCanvas();
   const { state } = canvas;

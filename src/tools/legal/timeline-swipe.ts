@@ -5,7 +5,7 @@ import type { LegalStage } from './legal-case';
 const DRAG_DISTANCE = 8;
 const SWIPE_DISTANCE = 38;
 /** Minimum ratio of horizontal to vertical movement. */
-const LEAD = 1.3;
+const HORIZONTAL_RATIO = 1.3;
 /** Track movement per pixel of the pointer, towards the other stop and away from it. */
 const FOLLOWS = 0.8;
 const RESISTS = 0.22;
@@ -39,7 +39,7 @@ export type TimelineEffect =
   | { type: 'swallow' };
 
 const leads = (dx: number, dy: number, distance: number): boolean =>
-  Math.abs(dx) >= distance && Math.abs(dx) >= LEAD * Math.abs(dy);
+  Math.abs(dx) >= distance && Math.abs(dx) >= HORIZONTAL_RATIO * Math.abs(dy);
 
 export function stepTimelineSwipe(
   state: TimelineSwipe,

@@ -78,13 +78,16 @@ function layOnto(surface: HTMLElement, face: Element): void {
   layFolded(surface, fitFoldTransform(sizeOf(surface), face.getBoundingClientRect(), radius));
 }
 
-/** What the answer asks for happens when the surface has left the screen: before, nothing behind it takes the focus. */
+/**
+ * Returns a function to be called when the surface closes: the button of the target, else the former focus, is focused
+ * when the surface is gone, since nothing behind it can be focused before.
+ */
 function useFocusBehind(target: Element | null | undefined): () => void {
-  const heir = useRef<HTMLElement | null>(null);
+  const nextFocus = useRef<HTMLElement | null>(null);
   const [opener] = useState(() => document.activeElement as HTMLElement | null);
-  useEffect(() => () => queueMicrotask(() => heir.current?.focus({ preventScroll: true })), []);
+  useEffect(() => () => queueMicrotask(() => nextFocus.current?.focus({ preventScroll: true })), []);
   return useCallback(() => {
-    heir.current = target?.closest('button') ?? opener;
+    nextFocus.current = target?.closest('button') ?? opener;
   }, [target, opener]);
 }
 

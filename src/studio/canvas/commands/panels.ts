@@ -25,5 +25,5 @@ export function closePanel(canvas: Canvas): void {
   target?.focus({ preventScroll: true });
 }
 
-/** What had the focus is gone or will go, and keys would begin at the top of the page. */
+/** Focuses the canvas when the focused control disappears; otherwise keys would start at the top of the page. */
 export const focusCanvas = ({ parts }: Canvas): void => parts.viewport?.focus({ preventScroll: true });

@@ -15,7 +15,7 @@ import type { MovingLayer } from '../surface/moving-layer';
 import { canvasPreview, NO_POINTERS, stepPointer, TAP_DISTANCE } from './model';
 import { boardPoint, type CanvasEffect, type CanvasPointerEvent, type CanvasPreview, type CanvasScene } from './state';
 
-/** Controls on cards answer themselves. */
+/** Controls on cards that handle presses themselves. */
 const CONTROLS = 'input, textarea, select, a, button, video, audio';
 const DOUBLE_TAP = { interval: 320, distance: 24 };
 
@@ -144,7 +144,7 @@ export function bindPointers(canvas: Canvas, viewport: HTMLElement, moving: Movi
   viewport.addEventListener('pointermove', onMove, options);
   viewport.addEventListener('pointerup', onUp, options);
   viewport.addEventListener('pointercancel', onCancel, options);
-  // Some systems take a finger away without a word.
+  // Some systems end a touch without another event.
   viewport.addEventListener('lostpointercapture', onCancel, options);
   viewport.addEventListener('wheel', onWheel, options);
   return () => {

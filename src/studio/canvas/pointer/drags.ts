@@ -113,7 +113,7 @@ const movedBoxes = (nodes: readonly BoardNode[], way: Point, snap: boolean): Nod
     ]),
   );
 
-/** The way is measured along the sides of the card, which may be rotated. */
+/** The distance is measured along the sides of the card, which may be rotated. */
 function resized({ w, h, rotation }: BoardNode, { x, y }: Point, keepRatio: boolean): Partial<Box> {
   const angle = radians(-rotation);
   const across = w + x * Math.cos(angle) - y * Math.sin(angle);
