@@ -134,7 +134,7 @@ test('a project is exported and imported as another project', async ({ page }) =
 
   const wrong = { name: 'a.json', mimeType: '', buffer: Buffer.from('[') };
   await page.locator('input[type=file]').first().setInputFiles(wrong);
-  await expect(page.getByText('In dieser Datei ist kein Projekt.')).toBeVisible();
+  await expect(page.getByText('In dieser Datei ist kein Projekt')).toBeVisible();
 });
 
 test('when the storage fails nothing is lost, and it can be tried again', async ({ page }) => {

@@ -15,7 +15,7 @@ export function ElementEditor(props: ElementEditorProps) {
   return (
     request && (
       <div className="k ked-arrival">
-        <EditorScreen {...props} request={request} />
+        <EditorScreen {...props} request={request} onClose={() => setRequest(undefined)} />
       </div>
     )
   );

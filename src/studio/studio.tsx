@@ -105,7 +105,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
         <Gate failed={phase === 'failed'} onRetry={() => void studio.projects.load()} />
       )}
       <OpenCapture requests={studio.capture.requests} />
-      <NoticeLine store={studio.store} />
+      <NoticeLine store={studio.store} onSave={studio.autosave.saveNow} />
       <input
         ref={projectPicker}
         type="file"

@@ -62,7 +62,7 @@ function Screen({ studio, own, render }: { studio: Studio; own: Partial<TilesVie
     <>
       {render({ ...useTilesProps(studio, PAGE), ...own })}
       <OpenCapture requests={studio.capture.requests} />
-      <NoticeLine store={studio.store} />
+      <NoticeLine store={studio.store} onSave={studio.autosave.saveNow} />
     </>
   );
 }

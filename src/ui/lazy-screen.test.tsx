@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { show } from '../testing/show';
 import { lazyScreen } from './lazy-screen';
@@ -19,6 +19,21 @@ test('a screen that can’t be loaded shows an error in its place and can be tri
   await page.getByRole('button', { name: 'Erneut versuchen' }).click();
   await expect.element(page.getByRole('heading', { name: 'Buch' })).toBeVisible();
   await expect.element(page.getByText('Nachbar')).toBeVisible();
+});
+
+test('a screen that can’t be loaded is tried again when the connection is back, or can be closed', async () => {
+  let canLoad = false;
+  const Reader = lazyScreen(async () => {
+    if (!canLoad) throw new TypeError('Failed to fetch');
+    return () => <h1>Buch</h1>;
+  });
+  const onClose = vi.fn();
+  show(<Reader onClose={onClose} />);
+  await page.getByRole('button', { name: 'Schließen' }).click();
+  expect(onClose).toHaveBeenCalledOnce();
+  canLoad = true;
+  window.dispatchEvent(new Event('online'));
+  await expect.element(page.getByRole('heading', { name: 'Buch' })).toBeVisible();
 });
 
 test('a preloaded screen renders at once', async () => {

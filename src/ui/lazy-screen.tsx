@@ -23,7 +23,10 @@ const ADVICE = localizedText(
   'Comprueba la conexión e inténtalo de nuevo.',
 );
 
-export type LazyScreen<Props> = ComponentType<Props> & {
+/** A screen that can't be loaded may cover others: with `onClose` it can be closed then too. */
+type Closable = { onClose?: (() => void) | undefined };
+
+export type LazyScreen<Props> = ComponentType<Props & Closable> & {
   /** Loads the screen ahead, for when it will probably be opened. */
   prepare(): void;
 };
@@ -39,7 +42,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
   };
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each screen, not while rendering
-  function Later(props: Props) {
+  function Later(props: Props & Closable) {
     const { p } = useLocale();
     const [state, setState] = useState<'loading' | 'here' | 'failed'>(Screen ? 'here' : 'loading');
 
@@ -56,10 +59,22 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
       };
     }, [state]);
 
+    useEffect(() => {
+      if (state !== 'failed') return;
+      const retry = () => setState('loading');
+      window.addEventListener('online', retry);
+      return () => window.removeEventListener('online', retry);
+    }, [state]);
+
     if (Screen) return <Screen {...props} />;
     if (state === 'loading') return <Loading />;
+    const { onClose } = props;
     return (
-      <Trouble title={p(FAILED)} action={{ label: p(WORDS.retry), onClick: () => setState('loading') }}>
+      <Trouble
+        title={p(FAILED)}
+        action={{ label: p(WORDS.retry), onClick: () => setState('loading') }}
+        otherAction={onClose && { label: p(WORDS.close), onClick: () => onClose() }}
+      >
         {p(ADVICE)}
       </Trouble>
     );

@@ -86,12 +86,12 @@ export const STUDIO_LABELS = {
     'Este archivo es demasiado grande. Los archivos de proyecto tienen como máximo 75 MB.',
   ),
   invalid: localizedText(
-    'In dieser Datei ist kein Projekt. Projektdateien enden auf „.ruv.json“.',
-    'There is no project in this file. Project files end in “.ruv.json”.',
-    'Ce fichier ne contient pas de projet. Les fichiers de projet se terminent par « .ruv.json ».',
-    'لا يوجد مشروع في هذا الملف. تنتهي ملفات المشاريع بـ «.ruv.json».',
-    'Bu dosyada proje yok. Proje dosyaları “.ruv.json” ile biter.',
-    'En este archivo no hay ningún proyecto. Los archivos de proyecto terminan en «.ruv.json».',
+    'In dieser Datei ist kein Projekt, oder sie ist beschädigt. Projektdateien enden auf „.ruv.json“.',
+    'There is no project in this file, or it is damaged. Project files end in “.ruv.json”.',
+    'Ce fichier ne contient pas de projet, ou il est endommagé. Les fichiers de projet se terminent par « .ruv.json ».',
+    'لا يوجد مشروع في هذا الملف، أو أنه تالف. تنتهي ملفات المشاريع بـ «.ruv.json».',
+    'Bu dosyada proje yok ya da dosya bozuk. Proje dosyaları “.ruv.json” ile biter.',
+    'En este archivo no hay ningún proyecto, o está dañado. Los archivos de proyecto terminan en «.ruv.json».',
   ),
   keepAsCopy: localizedText(
     'Meine als Kopie behalten',

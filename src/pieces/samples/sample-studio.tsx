@@ -71,7 +71,7 @@ function Sample({ studio, children }: { studio: Studio; children: ReactNode }) {
           {sampleText('Beispiel von vorn beginnen', 'ابدأ المثال من جديد')}
         </button>
       </section>
-      <NoticeLine store={studio.store} />
+      <NoticeLine store={studio.store} onSave={studio.autosave.saveNow} />
     </SampleContext>
   );
 }

@@ -118,7 +118,7 @@ test('leaving the page is only confirmed if something would be lost', async () =
   expect(asks()).toBe(true);
 });
 
-test('a failed save shows a message, keeps the changes and is tried again with the next one', async () => {
+test('a failed save shows a message, keeps the changes and is tried again', async () => {
   const { call, getState } = openGarden();
   failure = new Error('storage');
   call('Beete');
@@ -126,9 +126,18 @@ test('a failed save shows a message, keeps the changes and is tried again with t
   expect(getState().saveState).toBe('unsaved');
   expect(noticeInSight(notices.getState())?.text).toContain('nicht gesichert');
   failure = undefined;
+  // The person returns from making room on the device.
+  document.dispatchEvent(new Event('visibilitychange'));
+  await pass(0);
+  expect([saved, getState().saveState]).toEqual([['Beete'], 'saved']);
+
+  failure = new Error('storage');
   call('Rasen');
   await pass(1000);
-  expect([saved, getState().saveState]).toEqual([['Rasen'], 'saved']);
+  failure = undefined;
+  call('Wiese');
+  await pass(1000);
+  expect([saved, getState().saveState]).toEqual([['Beete', 'Wiese'], 'saved']);
 });
 
 test('a conflict stays visible after other notices', async () => {

@@ -65,6 +65,7 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
     const root = getRoot();
     if (running?.root === root) return running.end;
     if (isSaved()) return Promise.resolve();
+    if (!hasSameContent(root, lastSaved)) setState({ saveState: 'saving' });
     const end = handled(write(root));
     running = { root, end };
     return end;
@@ -136,6 +137,8 @@ export function createAutosave(store: StudioStore, { save = saveBoard, onFailed 
       };
       const onVisibility = () => {
         if (document.hidden) saveBeforeLeaving();
+        // The person may have made room on the device meanwhile.
+        else if (store.getState().saveState === 'unsaved') void saveNow();
       };
       const askToStay = (event: BeforeUnloadEvent) => {
         flushPendingChanges();

@@ -8,6 +8,7 @@ import { replaceSubBoard } from '../../model/board/replace-sub-board';
 import type { BoardDocument, BoardView } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import type { ProjectRow } from '../../model/store/types';
+import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 import { showRefusal } from '../../ui/refusal';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { afterChange, NO_HISTORY, type StudioHistory, takeStep } from './history';
@@ -45,6 +46,9 @@ export interface StudioState {
 const NOTHING_SELECTED = { selection: [], selectedEdge: undefined };
 const NOTHING_ASKED = { ...NOTHING_SELECTED, focusId: '', revealId: '', revealBoardId: '', noteRequest: undefined };
 
+/** Storage key of the unfinished quick capture, in case the page is reloaded. */
+const CAPTURE_KEY = 'korvo_form:capture';
+
 /** How far a camera can be moved, in pixels. */
 const CAMERA_REACH = 400_000;
 
@@ -63,9 +67,12 @@ export function createStudioStore(start: BoardDocument) {
     history: NO_HISTORY,
     projects: [],
     tasks: 0,
-    capture: '',
+    capture: readStoredText(CAPTURE_KEY, pageStore) ?? '',
   }));
   const { getState, setState } = store;
+  store.subscribe(({ capture }, before) => {
+    if (capture !== before.capture) writeStoredText(CAPTURE_KEY, capture, pageStore);
+  });
   const getRoot = () => getState().root;
   const getBoard = () => boardAtPath(getRoot(), getState().trail);
   /** For roots that differ from an earlier one only in their cameras: that earlier root. */

@@ -32,7 +32,8 @@ export function createStudio(save?: SaveBoard) {
   const tellSaveFailure = (error: unknown): void => {
     const locale = pageLocale();
     if (errorCode(error) !== 'conflict') {
-      showNotice({ text: studioLabel('saveFailed', locale), stays: NOTICE_TIME });
+      const action = { label: studioLabel('saveAsFile', locale), run: () => void files.exportWorld() };
+      showNotice({ text: studioLabel('saveFailed', locale), action, stays: NOTICE_TIME });
       return;
     }
     showNotice({

@@ -12,7 +12,7 @@ test('a notice is added to an existing live region, and answering it by keyboard
   const { place } = show(
     <>
       <button type="button">Weiter</button>
-      <NoticeLine store={createStudioStore(boardOf('home', []))} />
+      <NoticeLine store={createStudioStore(boardOf('home', []))} onSave={async () => {}} />
     </>,
   );
   const region = place.querySelector('[aria-live]');
@@ -41,7 +41,7 @@ test('a notice covers neither the header nor the footer of a sheet that fills th
       >
         <div style={{ height: 3000 }} />
       </Sheet>
-      <NoticeLine store={createStudioStore(boardOf('home', []))} />
+      <NoticeLine store={createStudioStore(boardOf('home', []))} onSave={async () => {}} />
     </>,
   );
   showNotice({ text: 'Element hinzugefügt.' });

@@ -9,13 +9,20 @@ import { topmostDialog } from '../../ui/overlay/layers';
 import { Notice } from '../../ui/pieces/notice';
 import { Progress } from '../../ui/pieces/progress';
 import { Toast } from '../../ui/pieces/toast';
+import type { Autosave } from '../core/autosave';
 import type { StudioStore } from '../core/store';
 
 /** Waits shorter than this, in milliseconds, aren't shown. */
 const PATIENCE = 300;
 
+interface NoticeLineProps {
+  store: StudioStore;
+  /** Tries to save again what couldn't be saved. */
+  onSave: Autosave['saveNow'];
+}
+
 /** Shows the current notice above all other content. */
-export function NoticeLine({ store }: { store: StudioStore }) {
+export function NoticeLine({ store, onSave }: NoticeLineProps) {
   const { locale, t } = useLocale();
   const notice = useStore(notices, noticeInSight);
   const isUnsaved = useStore(store, ({ saveState }) => saveState === 'unsaved');
@@ -26,7 +33,13 @@ export function NoticeLine({ store }: { store: StudioStore }) {
 
   const said: NoticeRecord | undefined = isLong
     ? { text: t('loading') }
-    : (notice ?? (isUnsaved ? { text: studioLabel('unsaved', locale) } : undefined));
+    : (notice ??
+      (isUnsaved
+        ? {
+            text: studioLabel('unsaved', locale),
+            action: { label: studioLabel('retry', locale), run: () => void onSave() },
+          }
+        : undefined));
   const { text, more, progress, action, otherAction } = said ?? { text: '' };
   const answers = [action, otherAction].flatMap((answer) =>
     answer

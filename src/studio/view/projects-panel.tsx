@@ -115,7 +115,7 @@ function OtherProjects() {
           <Row
             key={id}
             title={title || studioLabel('untitled', locale)}
-            note={`${countedElements(count, locale)} · ${dayOf(updatedAt, locale)}`}
+            note={`${countedElements(count, locale)} · ${changedAt(updatedAt, locale)}`}
             onClick={() => void projects.switchTo(id)}
           />
         ))}
@@ -155,9 +155,13 @@ function ProjectsFooter() {
   );
 }
 
-/** Includes the year only if it isn't the current one. */
-function dayOf(time: string, locale: string): string {
+/** Today's time, since copies of a project have the same name; otherwise the day, with the year if it isn't the current one. */
+function changedAt(time: string, locale: string): string {
   const date = new Date(time);
-  const year = date.getFullYear() === new Date().getFullYear() ? undefined : 'numeric';
+  const now = new Date();
+  if (date.toDateString() === now.toDateString()) {
+    return date.toLocaleTimeString(locale, { hour: 'numeric', minute: '2-digit' });
+  }
+  const year = date.getFullYear() === now.getFullYear() ? undefined : 'numeric';
   return date.toLocaleDateString(locale, { day: 'numeric', month: 'long', year });
 }

@@ -10,20 +10,24 @@ interface TroubleProps {
   children?: ReactNode;
   icon?: IconName;
   action?: PieceAction;
+  otherAction?: PieceAction | undefined;
 }
 
 /** An error message in place of the failed content; the rest of the screen keeps working. */
-export function Trouble({ title, children, icon = 'cloud-off', action }: TroubleProps) {
+export function Trouble({ title, children, icon = 'cloud-off', action, otherAction }: TroubleProps) {
   return (
     <div className="k-trouble" role="alert">
       <Icon name={icon} />
       <div>
         <b>{title}</b>
         {children && <p className="k-small">{children}</p>}
-        {action && (
-          <button type="button" className="k-button quiet" onClick={action.onClick}>
-            {action.label}
-          </button>
+        {[action, otherAction].map(
+          (answer) =>
+            answer && (
+              <button key={answer.label} type="button" className="k-button quiet" onClick={answer.onClick}>
+                {answer.label}
+              </button>
+            ),
         )}
       </div>
     </div>
