@@ -1,14 +1,20 @@
 import type { BoardDocument } from '../../model/board/types';
 import { loadProject } from '../../shell/projects';
-import { readStoredText, writeStoredText } from '../../shell/stored';
+import { pageStore, readStoredText, writeStoredText } from '../../shell/stored';
 
 /** Storage key of the project that opens at the next start, unless the address names another one. */
 const ACTIVE_KEY = 'korvo_plexa_active';
 
+/** Each tab opens its own last project again after a reload, even if another project was opened elsewhere since. */
 export const activeProject = (): string | undefined =>
-  new URL(location.href).searchParams.get('board') || readStoredText(ACTIVE_KEY);
+  new URL(location.href).searchParams.get('board') ||
+  readStoredText(ACTIVE_KEY, pageStore) ||
+  readStoredText(ACTIVE_KEY);
 
-export const setActiveProject = (id: string): void => writeStoredText(ACTIVE_KEY, id);
+export function setActiveProject(id: string): void {
+  writeStoredText(ACTIVE_KEY, id, pageStore);
+  writeStoredText(ACTIVE_KEY, id);
+}
 
 let early: Promise<BoardDocument | null> | undefined;
 

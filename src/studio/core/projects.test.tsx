@@ -47,6 +47,13 @@ test.each([
   );
 });
 
+test('a reload opens what was open in this tab, not in another one', async () => {
+  const { projects } = await start();
+  await projects.switchTo('garden');
+  localStorage.setItem(ACTIVE, 'kitchen');
+  expect((await start()).getRoot().id).toBe('garden');
+});
+
 test('damaged projects aren’t changed, and the others open', async () => {
   const damaged = { id: 'broken', updatedAt: '2026-03-04T10:00:00.000Z', revision: 3, graph: { nodes: 7 } };
   await (await openProjectStore()).put('projects', damaged);

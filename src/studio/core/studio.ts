@@ -32,8 +32,12 @@ export function createStudio(save?: SaveBoard) {
   const tellSaveFailure = (error: unknown): void => {
     const locale = pageLocale();
     if (errorCode(error) !== 'conflict') {
-      const action = { label: studioLabel('saveAsFile', locale), run: () => void files.exportWorld() };
-      showNotice({ text: studioLabel('saveFailed', locale), action, stays: NOTICE_TIME });
+      showNotice({
+        text: studioLabel('saveFailed', locale),
+        more: studioLabel('saveFailedHelp', locale),
+        action: { label: studioLabel('saveAsFile', locale), run: () => void files.exportWorld() },
+        stays: NOTICE_TIME,
+      });
       return;
     }
     showNotice({
