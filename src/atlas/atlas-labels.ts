@@ -1,10 +1,10 @@
 import { type LocalizedText, localizedText } from '../base/languages';
-import { ATLAS_DOOR_LABELS } from '../content/texts/atlas-door-labels';
+import { ATLAS_LINK_LABELS } from '../content/texts/atlas-link-labels';
 import { ELEMENT_PACKAGES_LABEL } from '../content/texts/workspace-labels';
 
 /** Pages of the atlas, and the choice of its categories. */
 export const ATLAS_LABELS = {
-  ...ATLAS_DOOR_LABELS,
+  ...ATLAS_LINK_LABELS,
   packages: ELEMENT_PACKAGES_LABEL,
   add: localizedText(
     'Kategorie hinzufügen',

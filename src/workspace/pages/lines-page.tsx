@@ -4,7 +4,7 @@ import type { LineReference } from '../../model/lines/line-reference';
 import { LineMessenger, LinesPanel } from '../../online';
 import { isPackagedApp } from '../../shell/files/assets';
 import type { LineTaking } from '../intake/line-order';
-import { WebDoor } from './web-door';
+import { WebPageLink } from './web-page-link';
 
 interface LinesPageProps extends LineTaking {
   view: FoundationMap;
@@ -24,7 +24,7 @@ export function LinesPage({ view, ...project }: LinesPageProps) {
   useEffect(() => {
     if (isOnWeb) void prepareTaking().catch(() => {});
   }, [isOnWeb]);
-  if (!isOnWeb) return <WebDoor view={view} />;
+  if (!isOnWeb) return <WebPageLink view={view} />;
   if (view === 'line-messenger') return <LineMessenger workspaceHref={`/plexa/app?map=${view}`} />;
   const take = async (line: LineReference) => {
     const { takeLineIntoOrder } = await import('../intake/line-order');

@@ -13,7 +13,7 @@ import { UploadButton } from '../intake/upload-button';
 import type { Workspace, WorkspacePageProps } from '../page-props';
 import { ReadPacketButton } from '../reading/read-packet-button';
 import { AddEntryButton } from '../time/agenda/add-entry-button';
-import { AtlasDoors } from './atlas-doors';
+import { AtlasLinks } from './atlas-links';
 import { ElementsHome } from './elements-home';
 import { NewElementButton } from './new-element-button';
 import { MAIN_TABLE_VIEWS, shownLegalModule, shownPacket, shownTable } from './shown-table';
@@ -224,7 +224,7 @@ const PAGES: readonly PageRow[] = [
   { view: 'ordered:', render: orderTable },
   {
     ...atlasPage('packages'),
-    action: ({ goToView }) => <AtlasDoors goToView={goToView} />,
+    action: ({ goToView }) => <AtlasLinks goToView={goToView} />,
     prepare: preparePackages,
   },
   ...['categories', 'element-types', 'search', 'word:', 'type:'].map(atlasPage),

@@ -5,11 +5,11 @@ import { webHostUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { Empty } from '../../ui/pieces/empty';
-import './web-door.css';
+import './web-page-link.css';
 
 const MESSENGER = sameText('Messenger');
 
-const DOORS = {
+const PAGES = {
   'public-lines': {
     title: PUBLIC_LINES_LABEL,
     motif: 'line',
@@ -49,11 +49,11 @@ const DOORS = {
 } as const;
 
 /** Leads from the app to a page that needs an account, which only the web has. */
-export function WebDoor({ view }: { view: FoundationMap }) {
+export function WebPageLink({ view }: { view: FoundationMap }) {
   const { p, link } = useLocale();
-  const { title, motif, text } = DOORS[view];
+  const { title, motif, text } = PAGES[view];
   return (
-    <div className="korvo-web-door kfw-list">
+    <div className="korvo-web-page-link kfw-list">
       <Empty motif={motif}>{p(text)}</Empty>
       <a
         className="k-button main"
