@@ -78,3 +78,16 @@ test('a wide window shows the tiles of the next frame, and the Tab key turns to 
   await expect(button(page, 'Wachsen')).toBeFocused();
   await expect(button(page, 'Wachsen')).toBeInViewport({ ratio: 1 });
 });
+
+test('the panel of the time takes the focus from the map, and gives it back', async ({ page }) => {
+  await page.goto('/?lang=de&map=order');
+  await openDoor(page);
+  const handle = page.getByRole('separator', { name: 'Zeit' });
+  await handle.focus();
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Schließen')).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(map(page).locator('.vx-mm-surface :focus, .vx-mm-headings :focus')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(handle).toBeFocused();
+});

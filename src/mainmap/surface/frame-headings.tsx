@@ -33,8 +33,9 @@ const DEFAULT_COLOUR = '#f4eee3';
 /** The names of the frames, with their tools. */
 export function FrameHeadings() {
   const frames = useMapState(mapFrames);
+  const isCovered = useMapState(({ timeOpen }) => timeOpen);
   return (
-    <div className="vx-mm-headings" data-map-overlays>
+    <div className="vx-mm-headings" data-map-overlays inert={isCovered}>
       {frames.map((frame) => (
         <FrameHeading key={frame.owner} frame={frame} />
       ))}

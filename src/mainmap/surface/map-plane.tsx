@@ -20,6 +20,7 @@ export function MapPlane() {
   const centre = useMapState(centreTile);
   const isCovered = useMapState(
     (state, host) =>
+      state.timeOpen ||
       openItem(state, host) !== undefined ||
       state.projectSlug !== null ||
       openPublicCategory(state, host) !== undefined,

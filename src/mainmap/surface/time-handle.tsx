@@ -11,7 +11,7 @@ export function TimeHandle() {
   const map = useMap();
   const { p, locale } = useLocale();
   const now = useMinute();
-  const isCovered = useMapState((state, host) => openItem(state, host) !== undefined);
+  const isCovered = useMapState((state, host) => state.timeOpen || openItem(state, host) !== undefined);
   const isLifting = useMapState(({ liftedId }) => liftedId !== null);
   const answerKey = (event: KeyboardEvent) => {
     if (!['ArrowDown', 'Enter', ' '].includes(event.key)) return;

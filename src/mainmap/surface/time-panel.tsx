@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { MAP_LABELS } from '../../content/texts/map-labels';
 import type { BoardTreeEntry } from '../../model/board/tree';
 import type { BoardDocument } from '../../model/board/types';
@@ -23,11 +24,24 @@ function OpenTimePanel() {
   const root = useMapState((_state, { rootBoard }) => rootBoard);
   const board = useMapState((_state, host) => host.board);
   const isOpen = useMapState(({ timeOpen, timePulled }) => timeOpen && !timePulled);
+  const panel = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    const opener = document.activeElement as HTMLElement | null;
+    panel.current!.querySelector('button')!.focus({ preventScroll: true });
+    return () => opener?.focus({ preventScroll: true });
+  }, [isOpen]);
   const now = useMinute();
   const entries = upcomingDatedEntries(root, now);
   const moment = new Intl.DateTimeFormat(locale, { dateStyle: 'full', timeStyle: 'short' });
   return (
-    <section className="vx-time-panel" aria-label={p(MAP_LABELS.upcoming)} data-vx-time-body data-open={isOpen}>
+    <section
+      ref={panel}
+      className="vx-time-panel"
+      aria-label={p(MAP_LABELS.upcoming)}
+      data-vx-time-body
+      data-open={isOpen}
+    >
       <header data-vx-time-handle>
         <time>{moment.format(now)}</time>
         <IconButton name="close" label={p(MAP_LABELS.close)} data-vx-control onClick={() => closeTimePanel(map)} />
