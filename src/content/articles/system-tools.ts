@@ -70,8 +70,8 @@ export const SYSTEM_TOOL_TEXTS: readonly SystemToolText[] = [
       'Werkpass',
       'Work pass',
       'Passeport d’œuvre',
-      'بطاقة العمل',
-      'Eser belgesi',
+      'جواز العمل',
+      'Eser pasosu',
       'Pasaporte de obra',
     ),
     body: localizedText(

@@ -34,7 +34,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     [
       'Was du gesammelt und noch nicht eingeordnet hast.',
       'What you have collected and not yet filed.',
-      'Ce que vous avez recueilli et pas encore classé.',
+      'Ce que tu as recueilli et pas encore classé.',
       'ما جمعته ولم ترتبه بعد.',
       'Topladığın ama henüz yerleştirmediğin her şey.',
       'Lo que has reunido y aún no has ordenado.',
@@ -109,7 +109,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     [
       'Elemente, die du selbst zusammengestellt hast.',
       'Elements that you have put together yourself.',
-      'Des éléments que vous avez réunis vous-même.',
+      'Des éléments que tu as réunis toi-même.',
       'عناصر جمعتها معًا بنفسك.',
       'Kendi bir araya getirdiğin öğeler.',
       'Elementos que has reunido a tu manera.',
@@ -123,7 +123,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     [
       'Bücher, Hefte und was du daraus festhältst.',
       'Books, magazines and what you keep from them.',
-      'Livres, revues et ce que vous en retenez.',
+      'Livres, revues et ce que tu en retiens.',
       'كتب ومجلات وما تحتفظ به منها.',
       'Kitaplar, dergiler ve onlardan sakladıkların.',
       'Libros, revistas y lo que guardas de ellos.',
@@ -167,7 +167,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     [
       'Webseiten, zu denen du zurückkehren willst.',
       'Web pages that you want to return to.',
-      'Les pages web où vous voulez revenir.',
+      'Les pages web où tu veux revenir.',
       'صفحات ويب تريد العودة إليها.',
       'Yeniden dönmek istediğin web sayfaları.',
       'Páginas web a las que quieres volver.',
@@ -181,7 +181,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     [
       'Menschen und Organisationen, die du erreichen kannst.',
       'People and organisations you can reach.',
-      'Les personnes et organisations que vous pouvez joindre.',
+      'Les personnes et organisations que tu peux joindre.',
       'أشخاص ومؤسسات يمكنك الوصول إليهم.',
       'Ulaşabildiğin kişiler ve kuruluşlar.',
       'Personas y organizaciones con las que puedes hablar.',
@@ -195,7 +195,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     [
       'Nachrichten, die du bekommen oder geschrieben hast.',
       'Messages you have received or written.',
-      'Les messages que vous avez reçus ou écrits.',
+      'Les messages que tu as reçus ou écrits.',
       'رسائل وصلتك أو كتبتها.',
       'Aldığın ya da yazdığın mesajlar.',
       'Mensajes que has recibido o escrito.',
@@ -209,7 +209,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     [
       'Apps deines Geräts, Werkzeuge und Funktionen.',
       'Apps on your device, tools and functions.',
-      'Les applications de votre appareil, outils et fonctions.',
+      'Les applications de ton appareil, outils et fonctions.',
       'تطبيقات جهازك والأدوات والوظائف.',
       'Cihazındaki uygulamalar, araçlar ve işlevler.',
       'Aplicaciones de tu dispositivo, herramientas y funciones.',
@@ -233,11 +233,11 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     'inventory',
     'inventory',
     '#eee3d9',
-    ['Inventar', 'Inventory', 'Inventaire', 'المقتنيات', 'Eşyalar', 'Inventario'],
+    ['Inventar', 'Inventory', 'Inventaire', 'الممتلكات', 'Envanter', 'Inventario'],
     [
       'Dinge, die dir gehören, mit Garantie, Wartung und Verleih.',
       'Things you own, with warranty, maintenance and loans.',
-      'Ce que vous possédez : garantie, entretien et prêts.',
+      'Ce que tu possèdes : garantie, entretien et prêts.',
       'أشياء تملكها، مع الضمان والصيانة والإعارة.',
       'Sahip oldukların: garanti, bakım ve ödünç verilenler.',
       'Lo que es tuyo, con garantía, mantenimiento y préstamos.',
@@ -251,7 +251,7 @@ export const STANDARD_ORDER_DEFINITIONS: readonly StandardOrderDefinition[] = [
     [
       'Adressen und Orte, die du kennst oder besuchen willst.',
       'Addresses and places you know or want to visit.',
-      'Les adresses et lieux que vous connaissez ou voulez visiter.',
+      'Les adresses et lieux que tu connais ou veux visiter.',
       'عناوين وأماكن تعرفها أو تريد زيارتها.',
       'Bildiğin ya da görmek istediğin adresler ve yerler.',
       'Direcciones y lugares que conoces o quieres visitar.',

@@ -19,7 +19,7 @@ export const LIBRARY_PACKETS: readonly LibraryPacket[] = [
     purpose: localizedText(
       'Lies nach, was hinter Element, Beziehung und Ordnung steht: in der Gesamtausgabe, in kurzen Lektüren oder im Wörterbuch.',
       'Read up on what lies behind element, relation and order: in the collected edition, in short readings or in the dictionary.',
-      'Découvrez ce qu’il y a derrière élément, relation et ordre : dans l’édition complète, de courtes lectures ou le dictionnaire.',
+      'Découvre ce qu’il y a derrière élément, relation et ordre : dans l’édition complète, de courtes lectures ou le dictionnaire.',
       'اقرأ ما وراء العنصر والعلاقة والنظام: في الأعمال الكاملة أو في قراءات قصيرة أو في القاموس.',
       'Öğe, ilişki ve düzenin ardında ne olduğunu oku: toplu eserlerde, kısa okumalarda ya da sözlükte.',
       'Lee qué hay detrás de elemento, relación y orden: en la edición completa, en lecturas breves o en el diccionario.',

@@ -74,7 +74,7 @@ export const WORK_VOLUMES: readonly UnplacedVolume[] = [
       description: localizedText(
         'Das erste Werk als Leseausgabe: achtzehn kurze Kapitel mit erfundenen Beispielen. Mathematik, Begriffe und ein Arbeitsblatt für eigene Fragen stehen im Anhang.',
         'The first work as a reading edition: eighteen short chapters with invented examples. Mathematics, terms and a worksheet for your own questions follow at the end.',
-        'La première œuvre en édition de lecture : dix-huit brefs chapitres aux exemples inventés. Les mathématiques, les notions et une fiche pour vos propres questions se trouvent à la fin.',
+        'La première œuvre en édition de lecture : dix-huit brefs chapitres aux exemples inventés. Les mathématiques, les notions et une fiche pour tes propres questions se trouvent à la fin.',
         'العمل الأول في طبعة للقراءة: ثمانية عشر فصلًا قصيرًا بأمثلة متخيَّلة. أما الرياضيات والمصطلحات وورقة عمل لأسئلتك فتجدها في آخر الكتاب.',
         'İlk eserin okuma baskısı: uydurulmuş örneklerle on sekiz kısa bölüm. Matematik, kavramlar ve kendi soruların için bir çalışma sayfası sondadır.',
         'La primera obra en edición de lectura: dieciocho capítulos breves con ejemplos inventados. Las matemáticas, los términos y una hoja para tus propias preguntas están al final.',

@@ -5,7 +5,7 @@ import { DESK_LABEL } from './workspace-labels';
 /** The texts of the reading desk and its page reader, by their German wording. */
 export const DESK_LABELS = {
   Lesetisch: DESK_LABEL,
-  Gedanke: localizedText('Gedanke', 'Thought', 'Pensée', 'فكرة', 'Düşünce', 'Idea'),
+  Gedanke: localizedText('Gedanke', 'Thought', 'Pensée', 'فكرة', 'Düşünce', 'Pensamiento'),
   Rahmen: localizedText('Rahmen', 'Frame', 'Cadre', 'إطار', 'Çerçeve', 'Marco'),
   'Alles zeigen': localizedText('Alles zeigen', 'Show all', 'Tout voir', 'إظهار الكل', 'Tümünü göster', 'Ver todo'),
   'Hier liegen deine PDFs und Bücher. Lade eines unter Dokumente hoch oder nimm eines aus dem Atlas.': localizedText(

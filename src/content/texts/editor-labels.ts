@@ -65,18 +65,18 @@ export const EDITOR_LABELS = {
   addLine: localizedText(
     'In die Line nehmen',
     'Add to the line',
-    'Mettre dans la line',
+    'Mettre dans la Line',
     'إضافة إلى الخط',
     'Line’a ekle',
-    'Poner en la line',
+    'Poner en la Line',
   ),
   unlink: localizedText(
     'Aus der Line nehmen',
     'Take out of the line',
-    'Retirer de la line',
+    'Retirer de la Line',
     'إخراج من الخط',
     'Line’dan çıkar',
-    'Quitar de la line',
+    'Quitar de la Line',
   ),
   keepPdf: localizedText(
     'PDF darf beim Entfernen bleiben',

@@ -14,7 +14,7 @@ export const KIND_LABELS = {
     'Loading the dictionary …',
     'Chargement du dictionnaire…',
     'جارٍ تحميل القاموس…',
-    'Sözlük yükleniyor …',
+    'Sözlük yükleniyor…',
     'Cargando el diccionario…',
   ),
   note: localizedText('Notiz', 'Note', 'Note', 'ملاحظة', 'Not', 'Nota'),

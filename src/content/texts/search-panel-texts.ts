@@ -42,7 +42,7 @@ export const SEARCH_PANEL_TEXTS = {
     'İçeriğe bak',
     'Ver el contenido',
   ),
-  move: localizedText('Verschieben nach …', 'Move to …', 'Déplacer vers …', 'نقل إلى …', 'Şuraya taşı …', 'Mover a …'),
+  move: localizedText('Verschieben nach …', 'Move to …', 'Déplacer vers…', 'نقل إلى…', 'Şuraya taşı…', 'Mover a…'),
   destination: localizedText(
     'Zielordner suchen',
     'Find a target folder',

@@ -1,12 +1,10 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
-import { WORDS } from './words';
+import { INTAKE_NAMES, WORDS } from './words';
 
 /** Words of the shelf with all that a person has collected. */
 export const SHELF_LABELS = {
   all: localizedText('Alles', 'All', 'Tout', 'الكل', 'Tümü', 'Todo'),
-  documents: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
-  media: localizedText('Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'),
-  sources: localizedText('Quellen', 'Sources', 'Sources', 'مصادر', 'Kaynaklar', 'Fuentes'),
+  ...INTAKE_NAMES,
   apps: localizedText('Apps', 'Apps', 'Applis', 'تطبيقات', 'Uygulamalar', 'Apps'),
   filter: localizedText(
     'Elemente filtern',
@@ -58,7 +56,7 @@ export const SHELF_LABELS = {
     'Yazdığın, topladığın veya yüklediğin her şey burada olacak.',
     'Lo que escribas, reúnas o subas estará aquí.',
   ),
-  openLine: localizedText('Line öffnen', 'Open line', 'Ouvrir la line', 'فتح الخط', 'Line’ı aç', 'Abrir la line'),
+  openLine: localizedText('Line öffnen', 'Open line', 'Ouvrir la Line', 'فتح الخط', 'Line’ı aç', 'Abrir la Line'),
 } satisfies Record<string, LocalizedText>;
 
 /** The shelf's name. */

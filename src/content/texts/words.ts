@@ -22,7 +22,7 @@ export const WORDS = {
     'No ha funcionado. Inténtalo de nuevo.',
   ),
   folder: localizedText('Ordner', 'Folder', 'Dossier', 'مجلد', 'Klasör', 'Carpeta'),
-  loading: localizedText('Wird geladen …', 'Loading …', 'Chargement …', 'جارٍ التحميل …', 'Yükleniyor …', 'Cargando …'),
+  loading: localizedText('Wird geladen …', 'Loading …', 'Chargement…', 'جارٍ التحميل…', 'Yükleniyor…', 'Cargando…'),
   move: localizedText('Verschieben', 'Move', 'Déplacer', 'نقل', 'Taşı', 'Mover'),
   name: localizedText('Name', 'Name', 'Nom', 'الاسم', 'Ad', 'Nombre'),
   next: localizedText('Weiter', 'Next', 'Suivant', 'التالي', 'İleri', 'Siguiente'),
@@ -50,3 +50,10 @@ export const WORDS = {
   zoomIn: localizedText('Vergrößern', 'Zoom in', 'Agrandir', 'تكبير', 'Yakınlaştır', 'Acercar'),
   zoomOut: localizedText('Verkleinern', 'Zoom out', 'Réduire', 'تصغير', 'Uzaklaştır', 'Alejar'),
 } satisfies Record<string, LocalizedText>;
+
+/** What people bring in, as lists and filters call it. */
+export const INTAKE_NAMES = {
+  documents: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
+  media: localizedText('Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'),
+  sources: localizedText('Quellen', 'Sources', 'Sources', 'مصادر', 'Kaynaklar', 'Fuentes'),
+};

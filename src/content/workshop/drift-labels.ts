@@ -62,7 +62,7 @@ export const DRIFT_LABELS = {
   previous: localizedText('Vorher', 'Before', 'Avant', 'سابقًا', 'Önce', 'Antes'),
   current: localizedText('Jetzt', 'Now', 'Maintenant', 'الآن', 'Şimdi', 'Ahora'),
   reference: localizedText('Referenz', 'Reference', 'Référence', 'المرجع', 'Referans', 'Referencia'),
-  period: localizedText('Zeitraum', 'Period', 'Période', 'المدة', 'Süre', 'Período'),
+  period: localizedText('Zeitraum', 'Period', 'Période', 'المدة', 'Süre', 'Periodo'),
   unit: localizedText('Einheit', 'Unit', 'Unité', 'الوحدة', 'Birim', 'Unidad'),
   pp: localizedText('%-Punkte', '% points', 'points de %', 'نقطة مئوية', 'yüzde puan', 'puntos %'),
   days: localizedText('Tage', 'days', 'jours', 'أيام', 'gün', 'días'),

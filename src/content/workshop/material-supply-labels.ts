@@ -106,7 +106,7 @@ export const MATERIAL_SUPPLY_LABELS = {
     'Yer ya da sınır',
     'Lugar o límite',
   ),
-  period: t('Zeitraum', 'Period', 'Période', 'المدة', 'Süre', 'Período'),
+  period: t('Zeitraum', 'Period', 'Période', 'المدة', 'Süre', 'Periodo'),
   demand: t('Bedarf', 'Demand', 'Besoin', 'الحاجة', 'İhtiyaç', 'Necesidad'),
   production: t('Erzeugung', 'Production', 'Production', 'الإنتاج', 'Üretim', 'Producción'),
   capacity: t('Höchstens möglich', 'Capacity', 'Capacité', 'الطاقة القصوى', 'Kapasite', 'Capacidad'),

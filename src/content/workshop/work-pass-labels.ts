@@ -108,7 +108,7 @@ export const WORK_PASS_LABELS = {
     'Il faut un titre et un nom. « Création documentée » demande au moins une étape complète. Environ 9 000 caractères tiennent en tout.',
     'يلزم عنوان واسم. ولا تصح حالة «مراحل الإنجاز موثّقة» إلا مع خطوة كاملة. ويتسع الجواز لنحو 9000 حرف.',
     'Bir başlık ve bir ad gerekir. “Oluşum belgelendi” için en az bir tam adım olmalı. Toplam yaklaşık 9.000 karakter sığar.',
-    'Hacen falta un título y un nombre. “Proceso documentado” pide al menos un paso completo. Caben unos 9.000 caracteres en total.',
+    'Hacen falta un título y un nombre. «Proceso documentado» pide al menos un paso completo. Caben unos 9.000 caracteres en total.',
   ),
   save: t(
     'Werkpass sichern',

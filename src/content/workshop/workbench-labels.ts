@@ -105,7 +105,7 @@ export const WORKBENCH_LABELS = {
   ),
   status: t('Datenart', 'Data type', 'Type de données', 'نوع البيانات', 'Veri türü', 'Tipo de datos'),
   unit: t('Einheit', 'Unit', 'Unité', 'الوحدة', 'Birim', 'Unidad'),
-  period: t('Zeitraum', 'Period', 'Période', 'المدة', 'Süre', 'Período'),
+  period: t('Zeitraum', 'Period', 'Période', 'المدة', 'Süre', 'Periodo'),
   periodUnit: t('Zeiteinheit', 'Time unit', 'Unité de temps', 'وحدة الزمن', 'Zaman birimi', 'Unidad de tiempo'),
   function: t(
     'Wofür wird gemessen?',

@@ -1,7 +1,8 @@
 import { localizedText } from '../../base/languages';
+import { ARRANGE } from './home/plane-words';
 
 export const MORE_TEXTS = {
-  arrange: localizedText('Gestalten', 'Arrange', 'Organiser', 'تنسيق', 'Düzenle', 'Organizar'),
+  arrange: ARRANGE,
   content: localizedText('Inhalte', 'Content', 'Contenus', 'المحتوى', 'İçerik', 'Contenidos'),
   help: localizedText(
     'Hilfe und Einstellungen',
@@ -22,10 +23,10 @@ export const MORE_TEXTS = {
   pages: localizedText(
     'Seiten gestalten',
     'Arrange pages',
-    'Organiser les pages',
-    'ترتيب الصفحات',
-    'Sayfaları düzenle',
-    'Organizar páginas',
+    'Personnaliser les pages',
+    'تصميم الصفحات',
+    'Sayfaları tasarla',
+    'Diseñar las páginas',
   ),
   element: localizedText(
     'Element gestalten',

@@ -14,8 +14,8 @@ export const LINE_READER_LABELS = {
   collection: localizedText(
     'Gesammelte Lines',
     'Collected Lines',
-    'Lines collectées',
-    'الخطوط المجموعة',
+    'Lines collectionnées',
+    'الخطوط المحفوظة',
     'Toplanan Line’lar',
     'Lines guardadas',
   ),
@@ -23,7 +23,7 @@ export const LINE_READER_LABELS = {
   noNotifications: localizedText(
     'Hier steht, wenn eine gesammelte Line wächst.',
     'When a collected line grows, you’ll see it here.',
-    'Quand une line collectée s’agrandit, c’est indiqué ici.',
+    'Quand une Line collectée s’agrandit, c’est indiqué ici.',
     'عندما يكبر خط جمعته، يظهر ذلك هنا.',
     'Topladığın bir Line büyüdüğünde burada görürsün.',
     'Cuando una line guardada crezca, lo verás aquí.',
@@ -48,7 +48,7 @@ export const LINE_READER_LABELS = {
   noCollection: localizedText(
     'Öffne eine öffentliche Line und tippe auf „Sammeln“. Dann liegt sie hier.',
     'Open a public line and tap “Collect”. Then you’ll find it here.',
-    'Ouvre une line publique et touche « Collecter ». Tu la retrouveras ici.',
+    'Ouvre une Line publique et touche « Collecter ». Tu la retrouveras ici.',
     'افتح خطًا عامًا واضغط «جمع»، وستجده هنا.',
     'Herkese açık bir Line açıp “Topla”ya dokun. Sonra burada durur.',
     'Abre una line pública y toca «Guardar». La encontrarás aquí.',
@@ -83,10 +83,10 @@ export const LINE_READER_LABELS = {
   missingBlock: localizedText(
     'Den verlinkten Abschnitt gibt es nicht mehr. Hier ist die ganze Line.',
     'The linked section no longer exists. Here is the whole line.',
-    'La partie indiquée n’existe plus. Voici la line entière.',
+    'La partie indiquée n’existe plus. Voici la Line entière.',
     'القسم المطلوب لم يعد موجودًا. هذا هو الخط كاملًا.',
     'Bağlantıdaki bölüm artık yok. İşte Line’ın tamamı.',
-    'La sección enlazada ya no existe. Aquí está la line completa.',
+    'La sección enlazada ya no existe. Aquí está la Line completa.',
   ),
   sinceVisit: localizedText(
     'Neu seit deinem letzten Besuch',

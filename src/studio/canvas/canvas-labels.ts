@@ -99,10 +99,10 @@ export const CANVAS_LABELS = {
   selected: localizedText(
     '{count} ausgewählt',
     '{count} selected',
-    '{count} sélectionné(s)',
+    'Sélection : {count}',
     'المحدد: {count}',
     '{count} seçili',
-    '{count} seleccionados',
+    'Selección: {count}',
   ),
   ungroup: localizedText('Gruppe lösen', 'Ungroup', 'Dégrouper', 'فك المجموعة', 'Grubu çöz', 'Desagrupar'),
   unlock: localizedText('Entsperren', 'Unlock', 'Déverrouiller', 'فتح القفل', 'Kilidi aç', 'Desbloquear'),

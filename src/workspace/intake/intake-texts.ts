@@ -1,10 +1,5 @@
 import { localizedText } from '../../base/languages';
 
-export const UPLOAD_TITLES = {
-  documents: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
-  media: localizedText('Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'),
-};
-
 export const NO_FILES_LABEL = localizedText(
   'Noch keine Dateien',
   'No files yet',

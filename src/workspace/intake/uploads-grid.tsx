@@ -14,9 +14,10 @@ import { elementMarks } from '../../ui/schedule-source';
 import { Tile } from '../../ui/tiles/tile';
 import { TileArt } from '../../ui/tiles/tile-art';
 import './intake.css';
-import { NO_FILES_LABEL, UPLOAD_HINTS, UPLOAD_TITLES } from './intake-texts';
+import { INTAKE_NAMES } from '../../content/texts/words';
+import { NO_FILES_LABEL, UPLOAD_HINTS } from './intake-texts';
 
-type UploadKind = keyof typeof UPLOAD_TITLES;
+type UploadKind = 'documents' | 'media';
 
 interface UploadsGridProps {
   root: BoardDocument;
@@ -30,7 +31,7 @@ export function UploadsGrid({ root, kind, onOpen }: UploadsGridProps) {
   const items = useMemo(() => listVersionedUploads(root).filter((item) => kindOf(item) === kind), [root, kind]);
   const Upload = kind === 'media' ? MediaTile : FileRow;
   return (
-    <section className="kfw-list" aria-label={p(UPLOAD_TITLES[kind])} data-workspace-uploads={kind}>
+    <section className="kfw-list" aria-label={p(INTAKE_NAMES[kind])} data-workspace-uploads={kind}>
       {items.length > 0 ? (
         <LongList className={kind === 'media' ? 'kfw-media' : 'k-list full'} items={items}>
           {(item) => <Upload key={item.key} item={item} onOpen={onOpen} />}

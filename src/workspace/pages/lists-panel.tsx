@@ -1,3 +1,5 @@
+import { sameText } from '../../base/languages';
+import { INTAKE_NAMES } from '../../content/texts/words';
 import { LISTS_LABEL } from '../../content/texts/workspace-labels';
 import { INTAKE_ORDERS } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument } from '../../model/board/types';
@@ -7,7 +9,6 @@ import { useLocale } from '../../shell/language/locale';
 import { Sheet } from '../../ui/overlay/sheet';
 import { Row } from '../../ui/pieces/row';
 import { TileArt } from '../../ui/tiles/tile-art';
-import { workspacePageTitle } from './page-title';
 
 interface ListsPanelProps {
   open: boolean;
@@ -18,21 +19,26 @@ interface ListsPanelProps {
 }
 
 const ICONS = { documents: 'document', media: 'image', sources: 'source', social: 'social' } as const;
+const NAMES = { ...INTAKE_NAMES, social: sameText('Social') };
 
 /** Leads to the lists of the elements, and to the lessons about the gestures. */
 export function ListsPanel({ open, root, onGo, onTutorial, onClose }: ListsPanelProps) {
-  const { locale, p } = useLocale();
+  const { p } = useLocale();
   const pages = [
-    ...INTAKE_ORDERS.map((view) => ({ view, icon: ICONS[view] })),
-    ...listPersonalMaplines(root).map(({ key }) => ({ view: `personal:${key}` as const, icon: 'folder' })),
+    ...INTAKE_ORDERS.map((view) => ({ view, icon: ICONS[view], title: p(NAMES[view]) })),
+    ...listPersonalMaplines(root).map(({ key, title }) => ({
+      view: `personal:${key}` as const,
+      icon: 'folder',
+      title,
+    })),
   ];
   return (
     <Sheet open={open} onClose={onClose} history={false} title={p(LISTS_LABEL)}>
       <ul className="k-list">
-        {pages.map(({ view, icon }) => (
+        {pages.map(({ view, icon, title }) => (
           <Row
             key={view}
-            title={workspacePageTitle(view, locale, root)}
+            title={title}
             start={<TileArt plane="elements" name={icon} />}
             onClick={() => {
               onClose();

@@ -1,9 +1,10 @@
 import { localizedText } from '../../../base/languages';
 import { WORDS } from '../../../content/texts/words';
+import { ARRANGE } from '../home/plane-words';
 
 /** Words of the sheet in which the categories are arranged. */
 export const ARRANGE_TEXTS = {
-  title: localizedText('Gestalten', 'Arrange', 'Aménager', 'تنسيق', 'Düzenle', 'Organizar'),
+  title: ARRANGE,
   done: WORDS.done,
   intro: localizedText(
     'Deine Standardordnungen sind vorbereitet. Jede Spalte verbindet Sammeln und Ordnen. Wische am Griff, um beide Seiten gemeinsam zu verschieben.',
@@ -55,7 +56,7 @@ export const ARRANGE_TEXTS = {
     'Kategoriyi göster',
     'Mostrar la categoría',
   ),
-  homeStays: localizedText('Home bleibt', 'Home stays', 'Home reste', 'تبقى البداية', 'Home kalır', 'Home se queda'),
+  homeStays: localizedText('Home bleibt', 'Home stays', 'Home reste', 'تبقى البداية', 'Home kalır', 'Home fijo'),
   visible: localizedText('Sichtbar', 'Visible', 'Visible', 'ظاهرة', 'Görünür', 'Visible'),
   move: localizedText(
     'Kategorie verschieben',

@@ -1,4 +1,3 @@
-import { DESIGN_LABELS } from '../../../content/texts/design-labels';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { keepClearOfNotices } from '../../../ui/notice-place';
@@ -8,7 +7,7 @@ import { openArrange, openPanel } from '../../operations/places/panels';
 import { openMe, showElementsPlane } from '../../operations/places/planes';
 import { openCreate } from '../../operations/places/search-results';
 import { useMap, useMapState } from '../../state/map-context';
-import { COLLECT, ORGANIZE } from './plane-words';
+import { ARRANGE, COLLECT, ORGANIZE } from './plane-words';
 
 /** What one does with the plane on show. Below a panel it is only transparent, so that the focus can return to it. */
 export function ContextTools() {
@@ -36,7 +35,7 @@ export function ContextTools() {
     >
       <IconButton className="main" name="plus" label="Element hinzufügen" onClick={() => openCreate(map)} />
       <button type="button" className="k-button" aria-label="Seiten gestalten" onClick={() => openArrange(map)}>
-        {p(DESIGN_LABELS.design)}
+        {p(ARRANGE)}
       </button>
       <button type="button" className="k-button" onClick={() => (level === 0 ? showElementsPlane(map) : openMe(map))}>
         {p(level === 0 ? COLLECT : ORGANIZE)}

@@ -1,6 +1,8 @@
 import { localizedText } from '../../../base/languages';
 import { WORDS } from '../../../content/texts/words';
 
+export const ARRANGE = localizedText('Gestalten', 'Arrange', 'Personnaliser', 'تصميم', 'Tasarla', 'Diseñar');
+
 /** The two planes of the map, as the person works on them. */
 export const COLLECT = WORDS.collect;
 export const ORGANIZE = localizedText('Ordnen', 'Organize', 'Organiser', 'ترتيب', 'Düzenle', 'Ordenar');

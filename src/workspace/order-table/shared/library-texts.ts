@@ -1,13 +1,10 @@
 import { type LocalizedText, localizedText } from '../../../base/languages';
+import { INTAKE_NAMES } from '../../../content/texts/words';
 import type { LibraryMaterial } from '../../../content/vocabulary/element-vocabulary';
 import { ORDER_TABLE_LABELS } from './table-texts';
 
 /** The drawers of the library. */
-export const MATERIAL_LABELS: Readonly<Record<LibraryMaterial, LocalizedText>> = {
-  documents: localizedText('Dokumente', 'Documents', 'Documents', 'مستندات', 'Belgeler', 'Documentos'),
-  media: localizedText('Medien', 'Media', 'Médias', 'وسائط', 'Medya', 'Medios'),
-  sources: localizedText('Quellen', 'Sources', 'Sources', 'مصادر', 'Kaynaklar', 'Fuentes'),
-};
+export const MATERIAL_LABELS: Readonly<Record<LibraryMaterial, LocalizedText>> = INTAKE_NAMES;
 
 /** System icons of the drawers. */
 export const MATERIAL_ICONS: Readonly<Record<LibraryMaterial, string>> = {

@@ -50,7 +50,7 @@ export const QUICK_ENTRY_KINDS = [
   {
     kind: 'thought',
     icon: 'thought',
-    label: localizedText('Gedanke', 'Thought', 'Idée', 'فكرة', 'Düşünce', 'Pensamiento'),
+    label: localizedText('Gedanke', 'Thought', 'Pensée', 'فكرة', 'Düşünce', 'Pensamiento'),
   },
   { kind: 'task', icon: 'task', label: localizedText('Aufgabe', 'Task', 'Tâche', 'مهمة', 'Görev', 'Tarea') },
   {
