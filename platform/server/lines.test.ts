@@ -104,7 +104,8 @@ it('publishes a line, and tells those who have collected it', async () => {
   expect((await feed(tom)).lines[0]!.orderCount).toBe(0);
 
   const whole = new URLSearchParams({ kind: 'line', id: line!.id });
-  expect((await call('POST', '/konto/entfernen', { cookie: tom }, whole)).status).toBe(404);
+  await call('POST', '/konto/entfernen', { cookie: tom }, whole);
+  expect((await json('', 'GET', `/api/foundation/public/${line!.id}`)).status).toBe(200);
   await call('POST', '/konto/entfernen', { cookie: ada }, whole);
   expect((await json('', 'GET', `/api/foundation/public/${line!.id}`)).status).toBe(404);
   expect((await json(tom, 'GET', '/api/foundation/collection')).body.items).toEqual([]);

@@ -111,7 +111,8 @@ it('lets people take back what they have published, and nobody else', async () =
   const picture = /src="([^"]*)"/.exec(await (await call('GET', `/p/${id}`)).text())![1]!;
   const remove = async (cookie: string) =>
     (await call('POST', '/konto/entfernen', { cookie }, new URLSearchParams({ kind: 'post', id }))).status;
-  expect(await remove(max)).toBe(404);
+  await remove(max);
+  expect((await call('GET', `/p/${id}`)).status).toBe(200);
   expect(await (await call('GET', '/konto', { cookie: ida })).text()).toContain(`/p/${id}`);
   expect(await (await call('GET', `/p/${id}`, { cookie: max })).text()).not.toContain('/konto/entfernen');
   expect(await remove(ida)).toBe(303);

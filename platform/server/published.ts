@@ -1,4 +1,3 @@
-import { refuse } from '../../src/base/refuse';
 import { selectRows, write } from './database';
 
 /** What a person has published on this server. The id of a line is that of its author's account. */
@@ -30,7 +29,6 @@ export const listPublished = (account: string): Published[] =>
 export const isPublishedKind = (kind: unknown): kind is PublishedKind =>
   typeof kind === 'string' && Object.hasOwn(DELETIONS, kind);
 
-/** Takes something back, with its files. Copies that others have made are theirs. */
-export function removePublished(account: string, kind: PublishedKind, id: string): void {
-  if (write((run) => run(DELETIONS[kind], id, account)) === 0) refuse('notfound');
-}
+/** Takes something back, with its files; a second tap does nothing. Copies that others have made are theirs. */
+export const removePublished = (account: string, kind: PublishedKind, id: string): void =>
+  void write((run) => run(DELETIONS[kind], id, account));
