@@ -93,9 +93,13 @@ export function openSession(account: string): Record<string, string> {
   return { 'set-cookie': `${COOKIE}=${token}; Path=/; Max-Age=${lifetime}; HttpOnly; SameSite=Lax` };
 }
 
+/** Signs out. Nobody who uses the browser next can publish works under this account. */
 export function closeSession(request: Request): Record<string, string> {
-  const token = cookieOf(request, COOKIE);
-  if (token) write((run) => run('DELETE FROM session WHERE token = ?', hashToken(token)));
+  const token = hashToken(cookieOf(request, COOKIE) ?? '');
+  write((run) => {
+    run('DELETE FROM share_token WHERE account = (SELECT account FROM session WHERE token = ?)', token);
+    run('DELETE FROM session WHERE token = ?', token);
+  });
   return { 'set-cookie': `${COOKIE}=; Path=/; Max-Age=0` };
 }
 

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, expect, it, vi } from 'vitest';
-import { call, PASSWORD, prepareTestData, signUp } from './test-client';
+import { call, cookieOf, PASSWORD, prepareTestData, sendForm, signUp } from './test-client';
 
 const data = prepareTestData();
 afterEach(() => void vi.useRealTimers());
@@ -50,6 +50,9 @@ it('gives a work one page, however the account is proven', async () => {
   const file = await call('GET', /href="([^"]*datei)"/.exec(page)![1]!);
   expect(file.headers.get('content-disposition')).toBe("attachment; filename*=UTF-8''Mein%20%22Werk%22.korvo.json");
   expect(await file.text()).toBe(WORK);
+
+  await call('POST', '/signout', { cookie: cookieOf(await sendForm({ email: 'maker@example.org' })) });
+  expect(await post('publish', WORK, bearer)).toEqual({ status: 401, answer: { error: 'identity' } });
 
   const id = first.path.slice(3);
   expect(await (await call('GET', '/konto', { cookie })).text()).toContain('Mein &#34;Werk&#34;');
