@@ -156,6 +156,8 @@ it('lets two people write to each other, and nobody else', async () => {
   const message = { action: 'send', connectionId: connection.id, id: generateId(), body: 'Hallo' };
   expect((await contacts(tom, message)).status).toBe(403);
   expect((await contacts(tom, { action: 'accept', connectionId: connection.id })).status).toBe(403);
+  await contacts(ada, { action: 'decline', connectionId: connection.id });
+  expect((await contacts(tom, message)).status).toBe(403);
   expect((await contacts(ada, { action: 'accept', connectionId: connection.id })).body.connection).toMatchObject({
     status: 'accepted',
     direction: 'incoming',

@@ -145,12 +145,12 @@ function askForContact(account: string, elementId: unknown, blockId: unknown = '
   return contactState(account, elementId);
 }
 
-/** Only whoever was asked answers, and only once. */
+/** Only whoever was asked answers. A refusal can be taken back, a contact only ends by blocking. */
 function answerRequest(account: string, id: unknown, action: 'accept' | 'decline') {
   const connection = findConnection(account, id);
   if (connection.asked !== account) refuse('forbidden');
   const status = action === 'accept' ? 'accepted' : 'declined';
-  write((run) => run("UPDATE connection SET status = ? WHERE id = ? AND status = 'pending'", status, connection.id));
+  write((run) => run("UPDATE connection SET status = ? WHERE id = ? AND status != 'accepted'", status, connection.id));
   return connectionOf(findConnection(account, id), account);
 }
 

@@ -126,8 +126,8 @@ export function MessengerThread({ connection, onChange }: MessengerThreadProps) 
         </>
       )}
       <ContactErrorView error={error} onTermsAccepted={() => setError(undefined)} />
-      {status === 'pending' && direction === 'incoming' && !waitsForTerms && (
-        <Answer id={id} onError={setError} onAnswer={onChange} />
+      {status !== 'accepted' && direction === 'incoming' && !waitsForTerms && (
+        <Answer id={id} isDeclined={status === 'declined'} onError={setError} onAnswer={onChange} />
       )}
       {canWrite && (
         <>
@@ -187,7 +187,8 @@ interface AnswerProps {
   onAnswer(connection: LineConnection | null): void;
 }
 
-function Answer({ id, onError, onAnswer }: AnswerProps) {
+/** A request that was declined by mistake can still be accepted. */
+function Answer({ id, isDeclined, onError, onAnswer }: AnswerProps & { isDeclined: boolean }) {
   const { p } = useLocale();
   const [isBusy, setBusy] = useState(false);
   const isShown = useShown();
@@ -207,9 +208,11 @@ function Answer({ id, onError, onAnswer }: AnswerProps) {
       <button type="button" className="k-button main" disabled={isBusy} onClick={() => void answer('accept')}>
         {p(LABELS.accept)}
       </button>
-      <button type="button" className="k-button quiet" disabled={isBusy} onClick={() => void answer('decline')}>
-        {p(LABELS.decline)}
-      </button>
+      {!isDeclined && (
+        <button type="button" className="k-button quiet" disabled={isBusy} onClick={() => void answer('decline')}>
+          {p(LABELS.decline)}
+        </button>
+      )}
     </div>
   );
 }
