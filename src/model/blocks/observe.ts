@@ -1,5 +1,5 @@
 import { utcText } from '../../base/dates';
-import { hashFnv1a } from '../../base/hash';
+import { hashFnv1a } from '../../base/files/hash';
 import { isPlainObject } from '../../base/json';
 import { type BlockOperation, isStorableSize, type PlainValue } from '../graph/operation';
 import type { BlockBehaviour, BlockContext, BlockInput, BlockResult } from './block';

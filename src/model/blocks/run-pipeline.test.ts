@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { encodeBase64 } from '../../base/base64';
+import { encodeBase64 } from '../../base/files/base64';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';

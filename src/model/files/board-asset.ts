@@ -1,4 +1,4 @@
-import { decodeBase64, isBase64, readBase64 } from '../../base/base64';
+import { decodeBase64, isBase64, readBase64 } from '../../base/files/base64';
 import { generateId } from '../../base/ids';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';

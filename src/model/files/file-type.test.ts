@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fileSizeText } from '../../base/file-size';
+import { fileSizeText } from '../../base/files/file-size';
 import { textForLocale } from '../../base/languages';
 import { UPLOAD_TYPE_BY_EXTENSION } from '../../content/files/uploads';
 import { fileSize, fileTypeOf } from './file-type';

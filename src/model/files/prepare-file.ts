@@ -1,5 +1,5 @@
 import { utcText } from '../../base/dates';
-import { sha256Hex } from '../../base/sha256';
+import { sha256Hex } from '../../base/files/sha256';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import type { BoardAsset } from '../board/types';
 import { decodeAssetBytes, readFileAsset } from './board-asset';

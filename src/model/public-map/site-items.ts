@@ -1,4 +1,4 @@
-import { fnv1a } from '../../base/hash';
+import { fnv1a } from '../../base/files/hash';
 import { once } from '../../base/memoize';
 import { FRONT_PAGES_AS_OF, type Website } from '../../content/websites/website';
 import { WEBSITES } from '../../content/websites/websites';

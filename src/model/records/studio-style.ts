@@ -1,6 +1,6 @@
-import { isBase64 } from '../../base/base64';
 import { isHexColour } from '../../base/checks';
 import { clamp } from '../../base/clamp';
+import { isBase64 } from '../../base/files/base64';
 import { generateId } from '../../base/ids';
 import { asRecord, type PlainObject } from '../../base/json';
 import { memoizeValidator } from '../../base/memoize-validator';

@@ -1,4 +1,4 @@
-import { fnv1a } from '../../base/hash';
+import { fnv1a } from '../../base/files/hash';
 import { memoizeWeak } from '../../base/memoize';
 import type { ProjectGraph } from '../graph/types';
 

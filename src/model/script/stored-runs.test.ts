@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { jsonSize } from '../../base/json-size';
+import { jsonSize } from '../../base/files/json-size';
 import { createGraph } from '../graph/create-graph';
 import { boundRuns, type FullRun } from './stored-runs';
 

@@ -1,4 +1,4 @@
-import { jsonSize } from '../../base/json-size';
+import { jsonSize } from '../../base/files/json-size';
 import { patched } from '../../base/patched';
 import type { ProgramRun } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';

@@ -1,5 +1,5 @@
-import { isBase64 } from '../../base/base64';
 import { text } from '../../base/checks';
+import { isBase64 } from '../../base/files/base64';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { flattenBoardTree } from '../board/tree';

@@ -1,6 +1,6 @@
+import { sha256Hex } from '../../base/files/sha256';
 import { isPlainObject, type PlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
-import { sha256Hex } from '../../base/sha256';
 import { readSitePath } from '../../base/web-address';
 import type { ElementPackageFile } from '../../model/packages/package-file';
 import { shareOrigin } from '../../shell/server/requests';

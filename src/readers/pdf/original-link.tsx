@@ -1,4 +1,4 @@
-import { safeFileName } from '../../base/file-name';
+import { safeFileName } from '../../base/files/file-name';
 import { useLocale } from '../../shell/language/locale';
 import { saveBoardFile } from '../../ui/files/save-board-file';
 import { SafeLink } from '../../ui/safe-link';

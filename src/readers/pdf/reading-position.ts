@@ -1,4 +1,4 @@
-import { fnv1a } from '../../base/hash';
+import { fnv1a } from '../../base/files/hash';
 import { pause } from '../../base/pause';
 import { readStoredText, writeStoredText } from '../../shell/stored';
 

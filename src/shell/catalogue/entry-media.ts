@@ -1,4 +1,4 @@
-import { decodeBase64, readBase64 } from '../../base/base64';
+import { decodeBase64, readBase64 } from '../../base/files/base64';
 import { ownValue } from '../../base/lookup';
 import { refuse } from '../../base/refuse';
 import { SITE_ORIGIN } from '../../content/settings';

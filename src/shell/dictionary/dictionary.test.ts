@@ -1,6 +1,6 @@
 import { deflateRawSync, gzipSync } from 'node:zlib';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { sha256Hex } from '../../base/sha256';
+import { sha256Hex } from '../../base/files/sha256';
 import type { DictionaryIndex, DictionarySearchRow } from './data-set';
 
 const BASE = '/plexa/dictra/de-0.2/';

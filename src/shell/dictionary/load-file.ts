@@ -1,4 +1,4 @@
-import { sha256Hex } from '../../base/sha256';
+import { sha256Hex } from '../../base/files/sha256';
 import { ANDROID_ASSET_ORIGIN } from '../../content/settings';
 import { DICTIONARY_FOLDER, type DictionaryIndex } from './data-set';
 

@@ -1,4 +1,4 @@
-import { encodeBase64 } from '../../base/base64';
+import { encodeBase64 } from '../../base/files/base64';
 import { refuse } from '../../base/refuse';
 import { pictureTypeOf } from '../../model/files/file-signature';
 import { readLimited } from '../server/read-limited';

@@ -1,4 +1,4 @@
-import { decodeBase64 } from '../../base/base64';
+import { decodeBase64 } from '../../base/files/base64';
 
 /** A request for a file in a data URL. */
 export interface FileRequest {

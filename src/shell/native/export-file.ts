@@ -1,5 +1,5 @@
-import { readBase64 } from '../../base/base64';
-import { safeFileName } from '../../base/file-name';
+import { readBase64 } from '../../base/files/base64';
+import { safeFileName } from '../../base/files/file-name';
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
 import { hasNativeBridge, requestNative } from './router';

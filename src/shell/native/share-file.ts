@@ -1,4 +1,4 @@
-import { readBase64 } from '../../base/base64';
+import { readBase64 } from '../../base/files/base64';
 import { refuse } from '../../base/refuse';
 import { hasNativeBridge, requestNative } from './router';
 

@@ -1,4 +1,4 @@
-import { decodeInPieces } from '../../base/base64';
+import { decodeInPieces } from '../../base/files/base64';
 import { loadOfflinePdf } from './offline-pdf';
 
 /** The content of a PDF from a data URL or the package. Returns nothing for PDFs that need the network. */

@@ -1,7 +1,7 @@
-import { readBase64 } from '../../base/base64';
 import { integerIn, text } from '../../base/checks';
+import { readBase64 } from '../../base/files/base64';
+import { sha256Hex } from '../../base/files/sha256';
 import { refuse } from '../../base/refuse';
-import { sha256Hex } from '../../base/sha256';
 import { cutText } from '../../base/text';
 import { TOOL_PICTURE_TYPES, type ToolAsset } from '../../model/tool-records/tool-result';
 import { WORK_PASS_MAX_BYTES, type WorkPassOriginal } from '../../model/tool-records/work-pass';

@@ -1,4 +1,4 @@
-import { encodeBase64 } from '../../base/base64';
+import { encodeBase64 } from '../../base/files/base64';
 import { computeCropGeometry, type ImageCrop } from '../../model/records/image-crop';
 
 export interface PictureAsset {

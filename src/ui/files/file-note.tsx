@@ -1,4 +1,4 @@
-import { fileSizeText } from '../../base/file-size';
+import { fileSizeText } from '../../base/files/file-size';
 import type { BoardAsset } from '../../model/board/types';
 import { fileSize, fileTypeOf } from '../../model/files/file-type';
 import { useLocale } from '../../shell/language/locale';

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { decodeBase64 } from '../../base/base64';
+import { decodeBase64 } from '../../base/files/base64';
 import { show } from '../../testing/show';
 import { SiteLogo } from './site-logo';
 

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { encodeBase64 } from '../../base/base64';
+import { encodeBase64 } from '../../base/files/base64';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { DEFAULT_IMAGE_CROP } from '../../model/records/image-crop';
 import { show } from '../../testing/show';

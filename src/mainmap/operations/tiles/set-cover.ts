@@ -1,4 +1,4 @@
-import { encodeBase64 } from '../../../base/base64';
+import { encodeBase64 } from '../../../base/files/base64';
 import { generateId } from '../../../base/ids';
 import { refuse } from '../../../base/refuse';
 import { UPLOAD_LIMITS } from '../../../content/files/uploads';

@@ -1,4 +1,4 @@
-import { jsonSize } from '../../../base/json-size';
+import { jsonSize } from '../../../base/files/json-size';
 import { memoizeWeak } from '../../../base/memoize';
 import { structureOf } from '../../graph/structure';
 import type { ProjectGraph } from '../../graph/types';

@@ -1,5 +1,5 @@
-import { isBase64 } from '../../../base/base64';
 import { text } from '../../../base/checks';
+import { isBase64 } from '../../../base/files/base64';
 import { isPlainObject, withChecked } from '../../../base/json';
 import { refuse } from '../../../base/refuse';
 import { ALLOWED_UPLOAD_TYPES } from '../../../content/files/uploads';

@@ -1,4 +1,4 @@
-import type { Locale } from './languages';
+import type { Locale } from '../languages';
 
 const UNITS = [
   { unit: 'megabyte', bytes: 1e6, maximumFractionDigits: 1 },

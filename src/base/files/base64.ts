@@ -1,4 +1,4 @@
-import { pause } from './pause';
+import { pause } from '../pause';
 
 // These functions run on files of 20 MiB: each is one pass that leaves as much as possible to the platform.
 

@@ -1,4 +1,4 @@
-import { cutText } from './text';
+import { cutText } from '../text';
 
 const LONGEST = 150;
 /** Our own files have two extensions, as in ".ruv.json". */
