@@ -9,6 +9,7 @@ import type { BoardAsset, BoardDocument, BoardNode } from '../../src/model/board
 import { type AtlasEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
 import { cleanLabel, elementDisplayName } from '../../src/model/edit/naming';
 import { pictureTypeOf } from '../../src/model/files/file-signature';
+import { withoutPhotoDetails } from './photo-details';
 import type { Run } from './statements';
 
 /** A published map, with its pictures as files of their own. */
@@ -22,7 +23,7 @@ interface Post {
 interface Picture {
   id: string;
   type: string;
-  content: Buffer;
+  content: Uint8Array;
 }
 
 const LONGEST_BODY = 20_000;
@@ -69,7 +70,7 @@ export function pictureOf({ assetId, elementPresentation }: BoardNode, { assets 
 function separatePictures(root: BoardDocument): Pick<Post, 'map' | 'pictures'> {
   const pictures: Picture[] = [];
   const separate = (asset: BoardAsset): BoardAsset[] => {
-    const content = Buffer.from(asset.src.slice(asset.src.indexOf(',') + 1), 'base64');
+    const content = withoutPhotoDetails(Buffer.from(asset.src.slice(asset.src.indexOf(',') + 1), 'base64'));
     const type = pictureTypeOf(content);
     if (!type) return [];
     const id = generateId();

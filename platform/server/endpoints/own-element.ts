@@ -14,6 +14,7 @@ import { write } from '../database';
 import type { NewFile } from '../line-rows';
 import { findLine, publish, removeBlock } from '../lines';
 import { type Html, html, localeOf, page } from '../page';
+import { withoutPhotoDetails } from '../photo-details';
 import { redirect } from '../responses';
 import { type Call, readForm } from '../rows';
 import { removalForm } from './account';
@@ -161,7 +162,7 @@ async function publishForm(
 /** A picture or a PDF by its first bytes. An empty field of a form holds an empty file. */
 async function readFile(given: FormDataEntryValue | null): Promise<NewFile | 'refused' | undefined> {
   if (!(given instanceof File) || given.size === 0) return undefined;
-  const content = new Uint8Array(await given.arrayBuffer());
+  const content = withoutPhotoDetails(new Uint8Array(await given.arrayBuffer()));
   const type = pictureTypeOf(content) ?? (isPdf(content) ? 'application/pdf' : undefined);
   if (!type) return 'refused';
   const name = cutText(given.name.replace(/\.[^.]*$/, ''), 120);

@@ -85,7 +85,7 @@ function readJpeg(read: ReadBytes): PictureSize | undefined {
 }
 
 /** Cameras store their orientation. From 5 on, width and height are swapped. */
-function orientationOf(exif: DataView): number {
+export function orientationOf(exif: DataView): number {
   const isLittle = exif.getUint16(0) === 0x4949;
   const table = exif.getUint32(4, isLittle);
   const entries = exif.getUint16(table, isLittle);
