@@ -1,7 +1,10 @@
 import { matching } from '../../../src/base/checks';
 import { ModelError, refuse } from '../../../src/base/refuse';
+import type { BoardAsset } from '../../../src/model/board/types';
+import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import { validateElementPackage } from '../../../src/model/packages/validate-package';
 import { checkCredentials, createAccount, openShareAccess, sharerOf } from '../accounts';
+import { withoutPhotoDetails } from '../photo-details';
 import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 import { approverOf, digestOf, storeWork } from '../works';
@@ -38,8 +41,19 @@ export async function shareWork(call: Call): Promise<Response> {
   const digest = digestOf(content);
   const account = accountFor(call, digest) ?? refuse('identity');
   const text = new TextDecoder().decode(content);
-  checkPackage(text);
-  return Response.json({ path: `/e/${storeWork(account, digest, text)}` });
+  const work = readPackage(text);
+  return Response.json({ path: `/e/${storeWork(account, digest, JSON.stringify(withoutPlaces(work)))}` });
+}
+
+/** What is published doesn't tell where its photos were taken. */
+function withoutPlaces(work: ElementPackageFile): ElementPackageFile {
+  const clean = (asset: BoardAsset): BoardAsset => {
+    const [head, data] = asset.src.split(',');
+    if (head !== 'data:image/jpeg;base64') return asset;
+    const photo = withoutPhotoDetails(Buffer.from(data!, 'base64'));
+    return { ...asset, src: `${head},${Buffer.from(photo).toString('base64')}` };
+  };
+  return { ...work, assets: work.assets.map(clean) };
 }
 
 /** A token, an approval or a session names the account. A bad token isn't replaced by a session. */
@@ -50,9 +64,9 @@ function accountFor({ request, account }: Call, digest: string): string | undefi
   return verifier ? approverOf(verifier, digest) : account?.id;
 }
 
-function checkPackage(text: string): void {
+function readPackage(text: string): ElementPackageFile {
   try {
-    validateElementPackage(JSON.parse(text));
+    return validateElementPackage(JSON.parse(text));
   } catch (error) {
     if (error instanceof ModelError || error instanceof SyntaxError) refuse('invalid');
     throw error;
