@@ -17,6 +17,7 @@ import { tablePointFromClient } from './gestures/table-point';
 import { createTableScreen, type TableScreen } from './gestures/table-screen';
 import { useKeyMoves } from './gestures/use-key-moves';
 import { useTableGesture } from './gestures/use-table-gesture';
+import { PageMarks } from './page-marks';
 import { PutBackButton } from './shared/put-back-button';
 import type { OrderTableProps } from './shared/table-props';
 import { CONNECT_TEXT, ORDER_TABLE_LABELS as LABELS } from './shared/table-texts';
@@ -242,6 +243,7 @@ function Table(props: OrderTableProps) {
           />
         )}
       </TableSurface>
+      {board.pages > 1 && <PageMarks pages={board.pages} />}
       {nodes.size === 0 && (!active || active.kind === 'menu') && (
         <EmptyTable onInlet={(material) => open({ kind: 'inlet', inlet: material })} />
       )}
