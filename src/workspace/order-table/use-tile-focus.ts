@@ -29,6 +29,8 @@ export function useTileFocus({ screen, initialKey, openFolder, preview }: TileFo
   const showFirst = useEffectEvent((key: ElementKey | undefined) => {
     if (key === undefined) return;
     screen.current!.reveal(key);
+    // The focus has no ring for touch. Who comes from a search must see which of the tiles it is.
+    screen.current!.tile(key)?.toggleAttribute('data-sought', true);
     // The person may have pressed a button at the foot of the page while the table was loading.
     if (!document.activeElement?.matches('.k-bars button')) focusTile(key);
   });
