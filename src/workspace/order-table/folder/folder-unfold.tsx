@@ -1,10 +1,13 @@
 import { type CSSProperties, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 import { clamp } from '../../../base/clamp';
 import { luminance } from '../../../base/colours';
+import { OPEN_AS_MAP } from '../../../content/texts/open-map-labels';
 import { findLibraryPacket } from '../../../model/catalogue/library';
 import { packageColors } from '../../../model/collection/element-art';
 import type { ElementTreeItem } from '../../../model/collection/element-tree-item';
 import { folderColour } from '../../../model/collection/folder-colour';
+import { findElement } from '../../../model/edit/element-index';
+import { boardBehind } from '../../../model/edit/naming';
 import { folderMembers, folderPoints, isFolder, isOrderFolder } from '../../../model/order-table/folders';
 import { buildOrderRows } from '../../../model/order-table/order-rows';
 import { type ElementRef, elementKey } from '../../../model/records/element-ref';
@@ -65,6 +68,8 @@ export function FolderUnfold(props: FolderUnfoldProps) {
   const workItem = work ? buildOrderRows(root, work).rows.get(elementKey(work))?.item : undefined;
   const isPacket = findLibraryPacket(workItem?.sourceId ?? '') !== undefined;
   const changes = useFolderChanges(props, current);
+  const entry = members.length === 0 ? findElement(root, current) : undefined;
+  const mapBehind = entry && boardBehind(entry);
 
   const [peek, setPeek] = useState<{ key: string; style: CSSProperties }>();
   const peeked = members.find((member) => member.key === peek?.key);
@@ -151,7 +156,17 @@ export function FolderUnfold(props: FolderUnfoldProps) {
           style={peek!.style}
         />
       )}
-      {members.length === 0 && !preview && <Empty motif="folder">{p(EMPTY_FOLDER_TEXT)}</Empty>}
+      {members.length === 0 && !preview && (
+        <Empty motif="folder">
+          {p(EMPTY_FOLDER_TEXT)}
+          {mapBehind !== undefined && (
+            // What was filed there isn't in the folder.
+            <button type="button" className="k-button quiet" onClick={() => props.onOpenMap(mapBehind)}>
+              {p(OPEN_AS_MAP)}
+            </button>
+          )}
+        </Empty>
+      )}
     </>
   );
   const back = `${p(LABELS.back)} · ${item.title}`;
