@@ -1,9 +1,9 @@
-import { refuse } from '../../base/refuse';
+import { errorCode, refuse } from '../../base/refuse';
 import type { BoardDocument } from '../board/types';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { normalizeProjectGraph } from '../convert/normalize-graph';
 import { projectSectionOf } from '../graph/project-section';
-import { differenceOf } from './difference';
+import { type Difference, differenceOf } from './difference';
 import { recordBehind } from './open-record';
 import { runInWorker } from './run-in-worker';
 import type { SaveSession, StoredProject } from './types';
@@ -65,7 +65,12 @@ async function writeRoot(root: BoardDocument, session: SaveSession): Promise<Sto
   const stored = [written.get(session), recordBehind(root)].find(
     (record) => record?.id === id && record.revision === revision,
   );
-  await runInWorker('writeProject', { id, revision, change: differenceOf(stored, next)! });
+  const write = (change: Difference) => runInWorker('writeProject', { id, revision, change });
+  await write(differenceOf(stored, next)!).catch((error) => {
+    // The person has deleted the browser's data: this page has the only copy.
+    if (errorCode(error) !== 'missing') throw error;
+    return write({ value: next });
+  });
   session.revisions.set(id, next.revision);
   written.set(session, next);
   return next;

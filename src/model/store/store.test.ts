@@ -66,6 +66,16 @@ test('of two windows that change one project, the second gets a conflict and ove
   expect((await loadProject('garden'))!.title).toBe('Rasen');
 });
 
+test('a project whose record was deleted while it is open is stored again as a whole', async () => {
+  const session = newSession();
+  await saveProject(garden, session);
+  await (await openProjectStore()).clear('projects');
+  expect((await saveProject(titled('Beete'), session)).revision).toBe(2);
+  expect((await loadProject('garden'))!.nodes).toMatchObject([{ id: 'bed', body: 'Im Mai' }]);
+  await saveProject(titled('Rasen'), session);
+  expect(await storedRecord('garden')).toMatchObject({ revision: 3, graph: { title: 'Rasen' } });
+});
+
 test('waiting saves are merged, and a refused one doesn’t block others', async () => {
   const session = newSession();
   const refused = saveProject({ ...garden, updatedAt: 'soon' }, session);

@@ -12,14 +12,18 @@ export interface ProjectChange {
   change: Difference;
 }
 
-/** Updates the stored record, or refuses when another page has changed it since. */
+/**
+ * Updates the stored record, or refuses with "conflict" when another page has changed it since. Refuses with "missing"
+ * when the record was deleted, unless the change contains the whole record.
+ */
 export async function writeProject({ id, revision, change }: ProjectChange): Promise<void> {
   const database = await openProjectStore();
   const transaction = database.transaction(['projects', 'catalog'], 'readwrite');
   const projects = transaction.objectStore('projects');
   // Waiting for anything except the database would end the transaction and allow other writes in between.
   const stored: StoredProject | undefined = await projects.get(id);
-  if ((stored ? stored.revision : 0) !== revision) refuse('conflict');
+  if (stored && stored.revision !== revision) refuse('conflict');
+  if (!stored && !('value' in change)) refuse('missing');
   const next = applyDifference(stored, change) as StoredProject;
   await Promise.all([projects.put(next), transaction.objectStore('catalog').put(catalogRowOf(next)), transaction.done]);
 }
