@@ -1,7 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { errorCode, refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
-import { type StudioLabelKey, studioLabel } from '../../content/texts/studio-labels';
+import type { StudioLabelKey } from '../../content/texts/studio-labels';
 import type { BoardDocument } from '../../model/board/types';
 import { validateBoardTree } from '../../model/board/validate-tree';
 import { boardToLegacyGraph } from '../../model/convert/board-to-legacy-graph';
@@ -12,14 +12,12 @@ import type { ProjectGraph } from '../../model/graph/types';
 import { STORED_LIMITS } from '../../model/records/limits';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { saveJson } from '../../shell/files/save-file';
-import { pageLocale } from '../../shell/language/page-locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { shareFileNatively } from '../../shell/native/share-file';
-import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { ExportOutcome, ShareOutcome } from '../../ui/tiles-view-props';
 import type { Autosave } from './autosave';
 import { notify } from './notify';
-import type { Projects } from './projects';
+import { type Projects, tellOpened } from './projects';
 import type { StudioStore } from './store';
 
 /** Longer texts aren't copied to the clipboard. */
@@ -74,8 +72,7 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           const project = copyProject(await readProject(JSON.parse(await file.text())));
           const title = cutText(project.title, 120);
           await projects.openNew({ ...project, title });
-          // The start page of the new project may look like the previous one, so a notice names it.
-          if (store.getRoot().id === project.id) tellOpened(title);
+          if (store.getRoot().id === project.id) tellOpened(store.getRoot());
         } catch (error) {
           notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
         }
@@ -117,9 +114,6 @@ async function readProject(value: unknown): Promise<BoardDocument> {
   const { boardFromElementPack } = await import('../../model/packages/studio-pack');
   return boardFromElementPack(value);
 }
-
-const tellOpened = (title: string): void =>
-  void showNotice({ text: `${studioLabel('openProject', pageLocale())} · ${title}`, stays: NOTICE_TIME });
 
 const jsonFile = (text: string, name: string): File => new File([text], name, { type: 'application/json' });
 

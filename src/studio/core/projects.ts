@@ -133,12 +133,15 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
     openNew: (project = untitledProject()): Promise<void> => leaveFor(async () => project, false),
 
     async openCopy(board: BoardDocument): Promise<void> {
+      const { id } = getRoot();
       await leaveFor(async () => copyProject(board), false).catch(() => notify('copyFailed'));
+      if (getRoot().id !== id) tellOpened(getRoot());
     },
 
     /** After a conflict: saves the person's version as a separate project. */
     async keepAsCopy(): Promise<void> {
       openInstead(copyProject(getRoot()), false);
+      tellOpened(getRoot());
       listLater();
     },
 
@@ -162,6 +165,13 @@ export function createProjects(store: StudioStore, autosave: Autosave) {
       offerUndo(studioLabel('newerLoaded', pageLocale()), store.undo);
     },
   };
+}
+
+/** For copies and imports: the start page may look like the previous one, so a notice names the project. */
+export function tellOpened({ title }: BoardDocument): void {
+  const locale = pageLocale();
+  const name = title || studioLabel('untitled', locale);
+  showNotice({ text: `${studioLabel('openProject', locale)} · ${name}`, stays: NOTICE_TIME });
 }
 
 const revisionOf = ({ ruvCore }: BoardDocument): number => ruvCore?.project?.revision ?? 0;

@@ -160,7 +160,7 @@ function changedAt(time: string, locale: string): string {
   const date = new Date(time);
   const now = new Date();
   if (date.toDateString() === now.toDateString()) {
-    return date.toLocaleTimeString(locale, { hour: 'numeric', minute: '2-digit' });
+    return date.toLocaleTimeString(locale, { timeStyle: 'short' });
   }
   const year = date.getFullYear() === now.getFullYear() ? undefined : 'numeric';
   return date.toLocaleDateString(locale, { day: 'numeric', month: 'long', year });
