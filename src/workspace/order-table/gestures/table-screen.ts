@@ -29,7 +29,7 @@ const HARDLY_SEEN = 25;
 /** In pixels, used for an empty table. */
 const USUAL_TILE = 96;
 
-const zoomOf = (page: HTMLElement): number => Number(page.style.getPropertyValue('--zoom')) || 1;
+const zoomOf = (page: HTMLElement): number => Number(page.style.getPropertyValue('--table-zoom')) || 1;
 
 export function createTableScreen(region: HTMLElement): TableScreen {
   const viewport = region.querySelector<HTMLElement>('.viewport')!;
@@ -38,7 +38,7 @@ export function createTableScreen(region: HTMLElement): TableScreen {
   const pages = () => Number(ground.dataset.pages);
 
   const setZoom = (zoom: number) => {
-    for (const { style } of [ground, page]) style.setProperty('--zoom', `${zoom}`);
+    for (const { style } of [ground, page]) style.setProperty('--table-zoom', `${zoom}`);
     viewport.toggleAttribute('data-zoomed', zoom !== 1);
   };
   const tile = (key: ElementKey) =>
