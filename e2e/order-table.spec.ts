@@ -26,6 +26,11 @@ test('a tile held at the edge moves to the next pages, and stays there after a r
   await makeFolders(page, ['Haus', 'Hof', 'Wald', 'Bach', 'Feld', 'Moor', 'Berg', 'Tal', 'See', 'Insel']);
   await expect(tile(page, 'Insel')).toHaveAttribute('data-page', '1');
   await page.locator('.order-table > .viewport').evaluate((viewport) => viewport.scrollTo(0, 0));
+  await page.mouse.move(200, 300);
+  await page.mouse.wheel(0, 500);
+  await expect(tile(page, 'Insel')).toBeInViewport({ ratio: 1 });
+  await page.mouse.wheel(0, -500);
+  await expect(tile(page, 'Insel')).not.toBeInViewport();
 
   const { x, y } = await middleOf(page, 'Hof');
   await page.mouse.move(x, y);

@@ -219,6 +219,16 @@ function attachTableGesture(screen: TableScreen, getOptions: () => TableGestureO
     },
     { passive: false },
   );
+  // A mouse wheel only turns vertically, but the pages lie beside each other.
+  listen(
+    'wheel',
+    ({ target, deltaX, deltaY, ctrlKey, shiftKey }) => {
+      const { viewport } = screen;
+      if (deltaX !== 0 || ctrlKey || shiftKey || !screen.isWhole() || !viewport.contains(target as Node)) return;
+      viewport.scrollLeft += deltaY;
+    },
+    { passive: true },
+  );
   listen(
     'click',
     (event) => {
