@@ -1,14 +1,23 @@
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
 
-const sheets = import.meta.glob<string>('../../**/*.css', { query: '?raw', import: 'default', eager: true });
-
-test('no sheet uses a variable that another one has registered, since that ends its inheritance everywhere', () => {
-  const files = Object.entries(sheets);
-  expect(files.length).toBeGreaterThan(20);
-  for (const [owner, text] of files) {
-    for (const [, name] of text.matchAll(/@property (--[\w-]+)/g)) {
-      const users = files.filter(([, other]) => new RegExp(`${name}(?![\\w-])`).test(other)).map(([file]) => file);
-      expect(users, name).toEqual([owner]);
-    }
+test('no screen registers a variable that others use too, since they would stop inheriting it once it has opened', async () => {
+  const names = (await readdir('src', { recursive: true })).filter((name) => name.endsWith('.css'));
+  const sheets = await Promise.all(
+    names.map(async (name) => ({ name, text: await readFile(join('src', name), 'utf8') })),
+  );
+  // Those of the shared styles are there from the start.
+  const screens = sheets.filter(({ name }) => !name.startsWith('ui/'));
+  const registered = screens.flatMap(({ name, text }) =>
+    [...text.matchAll(/@property (--[\w-]+)/g)].map(([, variable]) => ({ name, variable })),
+  );
+  expect(registered).not.toEqual([]);
+  for (const { name, variable } of registered) {
+    const users = sheets.filter(({ text }) => new RegExp(`${variable}(?![\\w-])`).test(text));
+    expect(
+      users.map((sheet) => sheet.name),
+      variable,
+    ).toEqual([name]);
   }
 });
