@@ -32,6 +32,10 @@ function contentText(value: Content): string {
   return typeof value === 'object' ? (value as Html).html : escapeHtml(String(value));
 }
 
+/** A day as "YYYY-MM-DD", in words. */
+export const longDate = (day: string, locale: Locale): string =>
+  new Date(day).toLocaleDateString(locale, { dateStyle: 'long', timeZone: 'UTC' });
+
 /** A small page of the server itself, with a title and content. */
 export function page(locale: Locale, title: string, content: Html, status = 200): Response {
   const { html: text } = html`<!doctype html>

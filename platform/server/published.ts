@@ -5,6 +5,8 @@ export interface Published {
   kind: PublishedKind;
   id: string;
   title: string;
+  /** Publishing a map again makes another post, so several may have the same title. */
+  date: string | null;
 }
 
 export type PublishedKind = keyof typeof DELETIONS;
@@ -18,11 +20,13 @@ const DELETIONS = {
 
 export const listPublished = (account: string): Published[] =>
   selectRows(
-    `SELECT 'line' AS kind, id, draft ->> 'title' AS title FROM line WHERE id = ?1
-    UNION ALL SELECT 'post', id, entry ->> 'title' FROM post WHERE author = ?1
+    `SELECT 'line' AS kind, id, draft ->> 'title' AS title, NULL AS date FROM line WHERE id = ?1
+    UNION ALL SELECT * FROM (
+      SELECT 'post', id, entry ->> 'title', entry ->> 'date' FROM post WHERE author = ?1 ORDER BY number DESC
+    )
     UNION ALL SELECT 'work', id, (
       SELECT value ->> 'title' FROM json_each(package, '$.items') WHERE value ->> 'id' = package ->> 'root'
-    ) FROM work WHERE account = ?1`,
+    ), NULL FROM work WHERE account = ?1`,
     account,
   );
 

@@ -10,7 +10,7 @@ import { uiText } from '../../../src/shell/language/texts';
 import { serverErrorText } from '../../../src/shell/server/requests';
 import { type Account, closeSession, deleteAccount, saveProfileName } from '../accounts';
 import { blockedPeople, unblock } from '../blocks';
-import { type Html, html, localeOf, page, signInButton, workspaceLink } from '../page';
+import { type Html, html, localeOf, longDate, page, signInButton, workspaceLink } from '../page';
 import { isPublishedKind, listPublished, type Published, removePublished } from '../published';
 import { redirect, statusOf } from '../responses';
 import { type Call, readForm } from '../rows';
@@ -53,7 +53,7 @@ function publishedSection({ id }: Account, locale: Locale): Html | undefined {
     (
       one,
     ) => html`<li class="k-card"><b><a href="${localizeLink(PATHS[one.kind](one.id), locale)}" dir="auto">${one.title || textForLocale(WORDS.untitled, locale)}</a></b>
-<span class="k-small">${textForLocale(TEXTS.kinds[one.kind], locale)}</span>${removalForm(one, locale)}</li>`,
+<span class="k-small">${textForLocale(TEXTS.kinds[one.kind], locale)}${one.date ? ` · ${longDate(one.date, locale)}` : ''}</span>${removalForm(one, locale)}</li>`,
   );
   return html`<section><h2>${textForLocale(TEXTS.published, locale)}</h2>
 <p class="k-small">${textForLocale(TEXTS.publishedHint, locale)}</p><ul class="k-list">${rows}</ul></section>`;

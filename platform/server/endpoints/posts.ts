@@ -10,7 +10,7 @@ import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
-import { type Html, html, localeOf, page, workspaceLink } from '../page';
+import { type Html, html, localeOf, longDate, page, workspaceLink } from '../page';
 import { buildPost, insertPost, pictureOf } from '../posts';
 import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
@@ -122,7 +122,7 @@ export function postPage({ request, params, account }: Call): Response {
     ) ?? refuse('notfound');
   const { title, source, date = '' } = entryOf(post);
   const isSample = source.startsWith(SAMPLE_PREFIX);
-  const content = html`<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${new Date(date).toLocaleDateString(locale, { dateStyle: 'long', timeZone: 'UTC' })}</time></p>
+  const content = html`<p class="k-small"><a href="${localizeLink(`/u/${post.author}`, locale)}"><bdi>${source}</bdi></a> · <time datetime="${date}">${longDate(date, locale)}</time></p>
 ${isSample ? html`<p role="note">${textForLocale(SAMPLE_NOTE, locale)}</p>` : undefined}
 ${elementsOf(JSON.parse(post.map))}
 ${post.author === account?.id ? removalForm({ kind: 'post', id: params.id! }, locale) : undefined}
