@@ -14,3 +14,6 @@ export function showFocusRingForKeys(): void {
   window.addEventListener('pointerdown', () => setByHand(true), true);
   window.addEventListener('keydown', (event) => !isTyping(event) && setByHand(false), true);
 }
+
+/** Whether the person works with keys at the moment. */
+export const usesKeys = (): boolean => !document.documentElement.hasAttribute('data-by-hand');

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { usesKeys } from '../../ui/focus-ring';
 
 /**
  * Focuses the next page if the previous one had the focus, or the dock button that is gone with it. Whoever returns to
@@ -16,6 +17,8 @@ export function useFocusOnPage(surface: RefObject<HTMLElement | null>, arrived: 
       if (page !== undefined) focusedNodes.current.set(page, node);
     };
     current?.addEventListener('focusin', remember);
+    // Who leaves a map by key comes back to the page.
+    if (usesKeys() && document.activeElement === document.body) focusPage(surface);
     return () => current?.removeEventListener('focusin', remember);
   }, [surface]);
   useLayoutEffect(() => {
