@@ -10,8 +10,15 @@ import { statusOf } from './responses';
 /** The app's fonts are part of its build; these small pages use system fonts. */
 const STYLES = tokens.replace(/@font-face\s*\{[^}]*\}/g, '').replace(/@import[^;]*;/g, '') + pieces;
 
+/** The language of the address or of the page to return to, else the chosen one, else the browser's. */
 export function localeOf(request: Request): Locale {
-  return normalizeLocale(new URL(request.url).searchParams.get('lang') ?? cookieOf(request, 'korvo_lang'));
+  const { searchParams } = new URL(request.url);
+  return normalizeLocale(
+    searchParams.get('lang') ??
+      /[?&]lang=(\w+)/.exec(searchParams.get('return_to') ?? '')?.[1] ??
+      cookieOf(request, 'korvo_lang') ??
+      request.headers.get('accept-language')?.slice(0, 2),
+  );
 }
 
 /** HTML in which all inserted text is escaped. */

@@ -37,6 +37,20 @@ describe('signing in', () => {
     }
   });
 
+  it('speaks the language of the page to return to, else the chosen one, else the browser’s', async () => {
+    const headers = { cookie: 'korvo_lang=tr', 'accept-language': 'es-MX,es;q=0.9' };
+    const cases = [
+      ['?return_to=%2Fkonto%3Flang%3Dfr', headers, 'fr'],
+      ['', headers, 'tr'],
+      ['', { 'accept-language': headers['accept-language'] }, 'es'],
+      ['', {}, 'de'],
+    ] as const;
+    for (const [query, given, lang] of cases) {
+      const page = await (await call('GET', `/signin-with-chatgpt${query}`, given)).text();
+      expect(page).toContain(`<html lang="${lang}"`);
+    }
+  });
+
   it('carries the person from signed out to a profile and back', async () => {
     const me = async (cookie: string) => (await call('GET', '/api/korvo/me', { cookie })).json();
     expect(await me('')).toEqual({ authenticated: false, termsAccepted: false });
