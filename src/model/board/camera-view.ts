@@ -17,3 +17,16 @@ export function zoomViewAt(view: BoardView, point: Point, wanted: number): Board
   const y = point.y - ((point.y - view.y) / view.zoom) * zoom;
   return { x, y, zoom };
 }
+
+interface Size {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** The view after the window has got another size: what filled it fills it again, else its middle stays in the middle. */
+export function resizeView(board: BoardDocument, view: BoardView, before: Size, now: Size): BoardView {
+  const whole = fitView(board, before.width, before.height);
+  const isWhole = (['x', 'y', 'zoom'] as const).every((key) => Math.abs(whole[key] - view[key]) < 0.01);
+  if (isWhole) return fitView(board, now.width, now.height);
+  return { ...view, x: view.x + (now.width - before.width) / 2, y: view.y + (now.height - before.height) / 2 };
+}

@@ -1,6 +1,6 @@
 import { describe, expect, it, test } from 'vitest';
 import { type Arrangement, arrangeNodes } from './arrange-nodes';
-import { fitView, zoomViewAt } from './camera-view';
+import { fitView, resizeView, zoomViewAt } from './camera-view';
 import { createBoard, createNode } from './create';
 import { edgePath, strokePath } from './edge-path';
 import { BOARD_REACH, boardBounds, snapCoordinate } from './geometry';
@@ -163,4 +163,16 @@ describe('arrangeNodes', () => {
     expect([after.nodes[0], after.nodes[2]]).toEqual([before.nodes[0], before.nodes[2]]);
     expect(after.nodes[1]).toMatchObject({ x: 280, y: 30 });
   });
+});
+
+test('turning a tablet keeps a whole board whole, and the middle of a part in the middle', () => {
+  const upright = { width: 820, height: 1180 };
+  const across = { width: 1180, height: 820 };
+  const wide = board([node('a', 0, 0), node('b', 900, 0)]);
+  const whole = fitView(wide, across.width, across.height);
+  expect(resizeView(wide, whole, across, upright)).toEqual(fitView(wide, upright.width, upright.height));
+
+  const part = resizeView(wide, { x: 30, y: 40, zoom: 2 }, across, upright);
+  expect(part).toEqual({ x: -150, y: 220, zoom: 2 });
+  expect(resizeView(wide, part, upright, across)).toEqual({ x: 30, y: 40, zoom: 2 });
 });

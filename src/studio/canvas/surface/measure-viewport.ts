@@ -1,19 +1,28 @@
+import { resizeView } from '../../../model/board/camera-view';
 import type { Canvas } from '../canvas';
 import { fitToView } from '../commands/camera';
+import { stepPresentation } from '../commands/presentation';
 
-/** Keeps the size of the canvas up to date. */
+/** Keeps the size of the canvas up to date, and in sight what one sees when a tablet is turned. */
 export function measureViewport(canvas: Canvas, viewport: HTMLElement): () => void {
-  const { camera, store } = canvas;
+  const { camera, state, store } = canvas;
   const measure = () => {
     const { clientWidth: width, clientHeight: height } = viewport;
     if (width > 0 && height > 0) camera.size = { width, height };
   };
   measure();
   const sizes = new ResizeObserver(() => {
+    const before = camera.size;
     measure();
-    const { x, zoom } = camera.view();
-    const isUntouched = zoom === 1 && x === 0;
-    if (isUntouched && !camera.isHeld() && store.getBoard().nodes.length > 0) fitToView(canvas);
+    const board = store.getBoard();
+    if (camera.isHeld() || board.nodes.length === 0) return;
+    const view = camera.view();
+    const isUntouched = view.zoom === 1 && view.x === 0;
+    const { width, height } = camera.size;
+    if (isUntouched) fitToView(canvas);
+    else if (width === before.width && height === before.height) return;
+    else if (state.getState().presenting) stepPresentation(canvas, 0);
+    else camera.move(resizeView(board, view, before, camera.size));
   });
   sizes.observe(viewport);
   return () => sizes.disconnect();
