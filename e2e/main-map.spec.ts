@@ -77,6 +77,12 @@ test('a wide window shows the tiles of the next frame, and the Tab key turns to 
   await page.keyboard.press('Tab');
   await expect(button(page, 'Wachsen')).toBeFocused();
   await expect(button(page, 'Wachsen')).toBeInViewport({ ratio: 1 });
+
+  await page.keyboard.press('Space');
+  await expect(button(page, 'Auswahl aufheben')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Auswahl aufheben')).toBeHidden();
+  await expect(button(page, 'Wachsen')).toBeFocused();
 });
 
 test('the panel of the time takes the focus from the map, and gives it back', async ({ page }) => {

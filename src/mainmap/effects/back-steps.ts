@@ -16,6 +16,7 @@ const BACK_STEPS: readonly BackStep[] = [
   [({ projectSlug }) => projectSlug !== null, closeProject],
   [({ timeOpen }) => timeOpen, closeTimePanel],
   [(state, host) => openItem(state, host) !== undefined, closeLine],
+  [({ selection }) => selection.length > 0, ({ store }) => store.setState({ selection: [] })],
   [({ facet }) => facet !== 0, ({ store }) => store.setState({ facet: 0 })],
   [({ publicPath }) => publicPath.length > 0, leavePublicEntry],
   [({ folderPath }) => folderPath.length > 0, leaveFolder],
