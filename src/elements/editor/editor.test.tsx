@@ -76,7 +76,8 @@ test('a new work stays once something is written in it, and goes when one leaves
   await vi.waitFor(() => expect(titles()).toEqual([]));
 
   createWork(null);
-  await page.getByLabelText('Name').fill('Balkon');
+  // Without deleting anything first
+  await userEvent.type(page.getByLabelText('Name'), 'Balkon');
   await leave();
   expect(titles()).toEqual(['Balkon']);
 });

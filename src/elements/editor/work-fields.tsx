@@ -20,11 +20,16 @@ interface WorkFieldsProps {
 const LONGEST_NAME = 120;
 const LONGEST_TEXT = 10_000;
 
+/** The names that elements get when they are made. */
+const FIRST_NAMES = ['element', 'text', 'free', 'folder'] as const;
+
 /** Name and text of a work, or of one of its blocks. */
 export function WorkFields({ element, node, textLabel, rows }: WorkFieldsProps) {
   const { change } = useEditor();
   const { p, locale } = useLocale();
   const key = elementKey(element);
+  // Shown as a placeholder, so that nobody has to delete it first.
+  const firstName = FIRST_NAMES.map((name) => p(EDITOR_LABELS[name])).find((name) => name === node.text);
   const write = (field: 'text' | 'body', text: string) =>
     change((draft) => editElement(draft, element, { [field]: text }), `editor:${key}:${field}`) !== undefined;
   return (
@@ -32,7 +37,8 @@ export function WorkFields({ element, node, textLabel, rows }: WorkFieldsProps) 
       <PanelField label={p(EDITOR_LABELS.name)}>
         <TextInput
           key={key}
-          value={node.text}
+          value={firstName ? '' : node.text}
+          placeholder={firstName}
           maxLength={LONGEST_NAME}
           // A name can't be empty, so the last one is kept until there is another.
           onChange={(text) => text.trim() !== '' && write('text', text)}
