@@ -90,7 +90,7 @@ export function Studio({ initialElement, homeEntry = false }: StudioProps) {
       {phase === 'ready' ? (
         <StudioContext value={page}>
           {isCanvas ? (
-            <CanvasView />
+            <CanvasView onClose={() => studio.store.setState({ viewMode: 'tiles' })} />
           ) : (
             <Inert inert={props.busy}>
               <TilesView {...props} />

@@ -1,27 +1,9 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { localizedText } from '../base/languages';
 import { WORDS } from '../content/texts/words';
 import { useLocale } from '../shell/language/locale';
+import { MISSING_PART, MISSING_PART_ADVICE } from './missing-part';
 import { Loading } from './pieces/loading';
 import { Trouble } from './pieces/trouble';
-
-const FAILED = localizedText(
-  'Dieser Teil ist nicht angekommen.',
-  'This part didn’t arrive.',
-  'Cette partie n’est pas arrivée.',
-  'لم يصل هذا الجزء.',
-  'Bu bölüm ulaşmadı.',
-  'Esta parte no ha llegado.',
-);
-
-const ADVICE = localizedText(
-  'Prüfe die Verbindung und versuche es noch einmal.',
-  'Check your connection and try again.',
-  'Vérifie ta connexion et réessaie.',
-  'تحقّق من الاتصال وحاول مرة أخرى.',
-  'Bağlantını kontrol edip yeniden dene.',
-  'Comprueba la conexión e inténtalo de nuevo.',
-);
 
 /** A screen that can't be loaded may cover others: with `onClose` it can be closed then too. */
 type Closable = { onClose?: (() => void) | undefined };
@@ -71,11 +53,11 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     const { onClose } = props;
     return (
       <Trouble
-        title={p(FAILED)}
+        title={p(MISSING_PART)}
         action={{ label: p(WORDS.retry), onClick: () => setState('loading') }}
         otherAction={onClose && { label: p(WORDS.close), onClick: () => onClose() }}
       >
-        {p(ADVICE)}
+        {p(MISSING_PART_ADVICE)}
       </Trouble>
     );
   }

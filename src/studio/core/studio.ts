@@ -4,6 +4,7 @@ import { createBoard } from '../../model/board/create';
 import type { BoardDocument } from '../../model/board/types';
 import { pageLocale } from '../../shell/language/page-locale';
 import { onSavedInOtherTab } from '../../shell/projects';
+import { tellMissingParts } from '../../ui/missing-part';
 import { closeNotices, NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { DocumentChangeMode } from '../../ui/tiles-view-props';
 import { createAdditions } from './additions';
@@ -92,6 +93,7 @@ export function createStudio(save?: SaveBoard) {
       void projects.load();
       const life = new AbortController();
       followOtherTabs(life.signal);
+      tellMissingParts(life.signal);
       const stops = [
         () => life.abort(),
         autosave.start(page),

@@ -21,7 +21,7 @@ export function TilesView(given: TilesViewProps) {
   return (
     <>
       {trail.length > 1 ? (
-        <MainMap key={board.id} {...props} />
+        <MainMap key={board.id} {...props} onClose={() => props.onOpenOrder('')} />
       ) : (
         <FunctionalView key={`workspace:${rootBoard.id}`} {...props} />
       )}

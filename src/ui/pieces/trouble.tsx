@@ -16,7 +16,7 @@ interface TroubleProps {
 /** An error message in place of the failed content; the rest of the screen keeps working. */
 export function Trouble({ title, children, icon = 'cloud-off', action, otherAction }: TroubleProps) {
   return (
-    <div className="k-trouble" role="alert">
+    <div className="k k-trouble" role="alert">
       <Icon name={icon} />
       <div>
         <b>{title}</b>
