@@ -27,12 +27,14 @@ interface EntryFormProps {
   onSave: (form: FormData) => boolean;
   onClose: () => void;
   onInput?: (form: HTMLFormElement) => void;
+  /** The form already shows what was typed before a reload. */
+  isRestored?: boolean;
   children: ReactNode;
 }
 
-function EntryForm({ onSave, onClose, onInput, children }: EntryFormProps) {
+function EntryForm({ onSave, onClose, onInput, isRestored = false, children }: EntryFormProps) {
   const { p } = useLocale();
-  const isChanged = useRef(false);
+  const isChanged = useRef(isRestored);
   const cancel = useRef<HTMLButtonElement>(null);
   /** Closes the form, not the order around it. Before typed text is lost, the key leads to the button that says so. */
   const onKeyDown = (event: KeyboardEvent) => {
@@ -106,12 +108,13 @@ interface CaptureFormProps {
 
 /** A new element of an order. */
 export function CaptureForm({ category, day, isFocused, onChange, onClose }: CaptureFormProps) {
-  const { keptValue, keepForm } = useKeptForm(`standard:${category}`);
+  const { kept, keptValue, keepForm } = useKeptForm(`standard:${category}`);
   return (
     <EntryForm
       onSave={(form) => onChange((root) => createStandardElement(root, category, capturedElement(form, category)).root)}
       onClose={onClose}
       onInput={keepForm}
+      isRestored={Object.keys(kept).length > 0}
     >
       <TitleField value={keptValue('title')} isFocused={isFocused} />
       <BodyField value={keptValue('body')} />
