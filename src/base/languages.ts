@@ -15,6 +15,9 @@ export const sameText = (text: string): LocalizedText => [text, text, text, text
 /** French puts spaces beside these marks, which must not begin or end a line. */
 const FRENCH_SPACES = / (?=[:;?!»])|(?<=«) /g;
 
+/** Between a label and its value. */
+export const colonIn = (locale: Locale): string => (locale === 'fr' ? '\u00a0: ' : ': ');
+
 export function textForLocale(text: LocalizedText, locale: Locale): string;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined;
 export function textForLocale(text: LocalizedText, locale: string): string | undefined {

@@ -1,4 +1,4 @@
-import type { Locale } from '../../base/languages';
+import { colonIn, type Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { LANGUAGE_NAMES, PUBLIC_ELEMENT_TYPES, PUBLIC_TOPICS } from '../../content/catalogue/public-vocabulary';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
@@ -45,7 +45,9 @@ export function CatalogueRow({ entry, onOpen }: CatalogueRowProps) {
           </span>
           {language && (
             <span className="k-small original">
-              {p(CATALOGUE_TEXTS.original)}: {name ? p(name) : language}
+              {p(CATALOGUE_TEXTS.original)}
+              {colonIn(locale)}
+              {name ? p(name) : language}
             </span>
           )}
         </span>

@@ -1,4 +1,5 @@
 import { type MouseEvent, type ReactNode, useState } from 'react';
+import { colonIn } from '../../base/languages';
 import { isPdfAddress } from '../../base/web-address';
 import { PUBLIC_MAP_LABELS } from '../../content/texts/map-labels';
 import type { CatalogueEntry } from '../../model/public-map/catalogue-entry';
@@ -29,7 +30,7 @@ export interface PublicCardProps {
 
 /** A public element with its picture or PDF, where it comes from, and what people say about it. */
 export function PublicCard({ element, onPin, pinned, orderControl, onOpen, onRelated }: PublicCardProps) {
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const { title, body, source, url, page, extracted, ruvAspect, catalogAction, children, tags, verification } = element;
   const isPdf = isPdfAddress(url);
   const isPageItem = extracted === true;
@@ -66,7 +67,9 @@ export function PublicCard({ element, onPin, pinned, orderControl, onOpen, onRel
         {children && children.length > 0 && <small className="k-small">{p(PUBLIC_MAP_LABELS.hint)}</small>}
         {verification && (
           <small className="k-small">
-            {p(CARD_TEXTS.retrieval)}: <bdi>{verification.checkedAt}</bdi> ·{' '}
+            {p(CARD_TEXTS.retrieval)}
+            {colonIn(locale)}
+            <bdi>{verification.checkedAt}</bdi> ·{' '}
             {p(verification.status === 'retrieved' ? CARD_TEXTS.retrieved : CARD_TEXTS.unconfirmed)}
           </small>
         )}

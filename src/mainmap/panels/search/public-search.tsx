@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { isPlainObject } from '../../../base/json';
+import { colonIn } from '../../../base/languages';
 import { cutText } from '../../../base/text';
 import { readSitePath } from '../../../base/web-address';
 import { SITE_ORIGIN } from '../../../content/settings';
@@ -62,7 +63,9 @@ export function PublicSearch({ query }: { query: string }) {
       {state.status === 'failed' && <p role="alert">{serverErrorText(state.error, locale)}</p>}
       {state.status === 'found' && state.results.length === 0 && (
         <p role="status">
-          {p(SEARCH_PANEL_TEXTS.publicSearch)}: {p(SEARCH_PANEL_TEXTS.noResults)}
+          {p(SEARCH_PANEL_TEXTS.publicSearch)}
+          {colonIn(locale)}
+          {p(SEARCH_PANEL_TEXTS.noResults)}
         </p>
       )}
       {state.status === 'found' && (

@@ -1,4 +1,5 @@
 import { type FormEvent, useId, useState } from 'react';
+import { colonIn } from '../../../base/languages';
 import { joinTags, splitTags } from '../../../base/text';
 import { SEARCH_PANEL_TEXTS } from '../../../content/texts/search-panel-texts';
 import { LONGEST_PAGE, type WebsiteReading } from '../../../model/public-map/website-reading';
@@ -112,7 +113,7 @@ interface PreviewFormProps extends Pick<SourceImportFormProps, 'onCreate'> {
 
 function PreviewForm(props: PreviewFormProps) {
   const { reading, excluded = [], priority, remembers, onChange, onExclude, onCreate } = props;
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const form = useId();
   const { url, title, description, tags, image, parts } = reading;
   const [brokenPicture, setBrokenPicture] = useState('');
@@ -172,7 +173,9 @@ function PreviewForm(props: PreviewFormProps) {
       )}
       <PanelFooter>
         <p className="k-small">
-          {p(SEARCH_PANEL_TEXTS.source)}: <bdi>{new URL(url).host}</bdi>
+          {p(SEARCH_PANEL_TEXTS.source)}
+          {colonIn(locale)}
+          <bdi>{new URL(url).host}</bdi>
         </p>
         <button type="submit" form={form} className="k-button main">
           {p(SEARCH_PANEL_TEXTS.save)}
