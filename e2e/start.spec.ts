@@ -71,6 +71,16 @@ test('offers a restart after an error', async ({ page }) => {
   await expect(page.locator('#restart')).toBeVisible();
 });
 
+test('works without an animation that could not be loaded', async ({ page }) => {
+  await page.route('**/flight-overlay*', (route) => route.abort());
+  const lost = page.waitForEvent('requestfailed', (request) => request.url().includes('flight-overlay'));
+  await page.goto('/');
+  await lost;
+  await page.getByRole('button', { name: 'Ebenen', exact: true }).click();
+  await page.locator('[data-level="elements"]').click();
+  await expect(page.locator('[data-workspace-page="home"]')).toBeVisible();
+});
+
 test('runs the script that a host provides', async ({ page }) => {
   const body = await hostScript('android');
   await page.route('**/host.js', (route) => route.fulfill({ body, contentType: 'text/javascript' }));

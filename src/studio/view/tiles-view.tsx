@@ -1,4 +1,4 @@
-import { lazy, Suspense } from 'react';
+import { type ComponentType, lazy, Suspense } from 'react';
 import { ElementEditor } from '../../elements';
 import { lazyScreen } from '../../ui/lazy-screen';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
@@ -9,9 +9,12 @@ const MainMap = lazyScreen(() => import('../../mainmap').then((module) => module
 
 const OnboardingTutorial = lazyScreen(() => import('../../mainmap').then((module) => module.OnboardingTutorial));
 
-/** Animates between workspace and map, so it belongs to neither. Nothing depends on its loading. */
-const FlightOverlay = lazy(() =>
-  import('../../ui/motion/flight-overlay').then((module) => ({ default: module.FlightOverlay })),
+/** Animates between workspace and map, so it belongs to neither. Without a connection, the app works without it. */
+const FlightOverlay = lazy<ComponentType<{ active: boolean }>>(() =>
+  import('../../ui/motion/flight-overlay').then(
+    (module) => ({ default: module.FlightOverlay }),
+    () => ({ default: () => null }),
+  ),
 );
 
 /** The open project: the workspace for the root, a map for every other board, and the editor above both. */
