@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { createBoard } from '../board/create';
+import { createBoard, createNode } from '../board/create';
 import { ensureOwnMap, ensurePublicDesign } from './own-map';
 
 test('a project has one personal map and one public design', () => {
@@ -12,4 +12,11 @@ test('a project has one personal map and one public design', () => {
   const { root, boardId } = ensureOwnMap(project, 'Meine Karte');
   expect(root.nodes[0]).toMatchObject({ text: 'Meine Karte', submapId: boardId });
   expect(root.mainmap?.priorityScopes?.[boardId]?.ids).toEqual(['@folder:planner', '@folder:folders', '@design']);
+});
+
+test('on the canvas the card of the personal map covers no other', () => {
+  const card = createNode('note', 0, 0, { w: 440, h: 440 });
+  const { root } = ensureOwnMap({ ...createBoard('Projekt'), nodes: [card] }, 'Meine Karte');
+  const { x, y, w, h } = root.nodes.find(({ text }) => text === 'Meine Karte')!;
+  expect(x >= 440 || y >= 440 || x + w <= 0 || y + h <= 0).toBe(true);
 });

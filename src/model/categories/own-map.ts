@@ -1,5 +1,6 @@
 import { boardPath } from '../board/board-path';
 import { createBoard } from '../board/create';
+import { freePlace } from '../board/free-place';
 import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
@@ -32,7 +33,9 @@ export function ensureOwnMap(root: BoardDocument, title: string): OpenedMap {
     const board = createBoard(title);
     const mainmap = patchMainmap(board.mainmap, { spatial: { positions: FIRST_TILES } });
     const portal = framePortal(board, { col: 0, row: 0 }, 'order', '#fffaf3', { source: OWN_MAP_SOURCE });
-    placeNode(draft, portal, { ...board, mainmap });
+    // On the canvas its card covers none of those that a template or the person has laid there.
+    const placePortal = ({ nodes }: BoardDocument) => ({ ...portal, ...freePlace(portal, nodes) });
+    placeNode(draft, placePortal, { ...board, mainmap });
     addToScope(draft, board.id, [], Object.keys(FIRST_TILES));
     return board.id;
   });
