@@ -1,6 +1,6 @@
 import { resizeView } from '../../../model/board/camera-view';
 import type { Canvas } from '../canvas';
-import { fitToView } from '../commands/camera';
+import { fitToView, keepSelectionInSight } from '../commands/camera';
 import { stepPresentation } from '../commands/presentation';
 
 /** Keeps the size of the canvas up to date, and in sight what one sees when a tablet is turned. */
@@ -22,7 +22,10 @@ export function measureViewport(canvas: Canvas, viewport: HTMLElement): () => vo
     if (isUntouched) fitToView(canvas);
     else if (width === before.width && height === before.height) return;
     else if (state.getState().presenting) stepPresentation(canvas, 0);
-    else camera.move(resizeView(board, view, before, camera.size));
+    else {
+      camera.move(resizeView(board, view, before, camera.size));
+      if (state.getState().openPanel) keepSelectionInSight(canvas);
+    }
   });
   sizes.observe(viewport);
   return () => sizes.disconnect();
