@@ -42,6 +42,15 @@ describe('paginateItems', () => {
     ]);
   });
 
+  it('takes in the whole of wide tiles, whose cell is their middle', () => {
+    const wide = { id: 'w', cell: at(9.5, 0), slot: at(9, 0), span: { cols: 2, rows: 1 }, frameId: 'f' };
+    const frames = [
+      { id: 'f', title: 'Werkzeuge', origin: at(10, 0), items: [wide, { ...item('a', 11, 0), frameId: 'f' }] },
+    ];
+    const [page] = paginateItems([], 5, 5, frames);
+    expect([page!.left, page!.right]).toEqual([expect.closeTo(8.45), expect.closeTo(11.55)]);
+  });
+
   it('has pages of at least one column and two rows', () => {
     const items = [item('a', 0, 0), item('b', 0, 1), item('c', 1, 0)];
     expect(paginateItems(items, 0, 1).map(({ keys }) => keys)).toEqual([['root:a'], ['root:b'], ['root:c']]);

@@ -10,6 +10,8 @@ export interface PagedItem {
   id: string;
   cell?: GridCell;
   span?: TileSpan;
+  /** The top left cell of a tile with a span, if `cell` is its middle. */
+  slot?: GridCell;
   frameId?: string;
 }
 
@@ -67,12 +69,12 @@ export function paginateCells<Item extends PagedItem>(
 }
 
 /** The area of a tile including its name. */
-function tileBounds({ cell = ORIGIN, span = ONE_CELL }: PagedItem): CellBounds {
+function tileBounds({ cell = ORIGIN, slot = cell, span = ONE_CELL }: PagedItem): CellBounds {
   return {
-    left: cell.col - 0.55,
-    right: cell.col + span.cols - 0.45,
-    top: cell.row - 0.75,
-    bottom: cell.row + span.rows - 0.15,
+    left: slot.col - 0.55,
+    right: slot.col + span.cols - 0.45,
+    top: slot.row - 0.75,
+    bottom: slot.row + span.rows - 0.15,
   };
 }
 
@@ -103,7 +105,11 @@ function pagesOf<Item extends PagedItem>(
   rows: number,
   given: boolean,
 ): MapPage[] {
-  const shifted = items.map((item) => ({ ...item, cell: movedCell(item.cell ?? ORIGIN, origin, -1) }));
+  const shifted = items.map((item) => ({
+    ...item,
+    cell: movedCell(item.cell ?? ORIGIN, origin, -1),
+    ...(item.slot && { slot: movedCell(item.slot, origin, -1) }),
+  }));
   const blocks = paginateCells(shifted, columns, Math.max(3, rows));
   if (blocks.length === 0) blocks.push(EMPTY_PAGE);
   return blocks.map((block, i) => ({
