@@ -7,7 +7,7 @@ import { boardOf, element } from '../../testing/boards';
 import { propsFor } from '../../testing/studio-for';
 import { noticeInSight, notices } from '../../ui/notices';
 import { type ImportProgress, type ImportTarget, importFiles } from './import-files';
-import { createImportNotice } from './import-notice';
+import { reportImport } from './import-notice';
 
 const FILES = [
   new File(['Brot und Milch'], 'liste.txt'),
@@ -61,7 +61,7 @@ test('files picked for one project are never added to another', async () => {
 test('reports added files, or a hint when a file is too large or the project is full', async () => {
   document.documentElement.lang = 'de';
   const toldOf = async (files: readonly File[], root = boardOf('garden', []), studio = propsFor(root)) => {
-    await createImportNotice().end(await importFiles(studio.props(), files, {}, () => {}), studio.props());
+    await reportImport(await importFiles(studio.props(), files, {}, () => {}), studio.props());
     const { text, more } = noticeInSight(notices.getState())!;
     return `${text} ${more ?? ''}`;
   };

@@ -20,30 +20,30 @@ import { FILES_DONE_TEXT, LARGEST_FILE_TEXT, UPLOADED_TEXT } from './intake-text
 /** Imports shorter than this, in milliseconds, show no progress. */
 const PATIENCE = 300;
 
-/** Imports files and reports the progress and the result on all pages. */
+/** Imports files, and shows the progress and the result on all pages. */
 export async function importWithNotice(
   project: ProjectAccessWithUndo,
   files: readonly File[],
   target: ImportTarget,
 ): Promise<void> {
-  const notice = createImportNotice();
-  const result = await importFiles(project, files, target, notice.tell).catch(() => ({
+  const progress = showProgress();
+  const result = await importFiles(project, files, target, progress.tell).catch(() => ({
     added: [],
     known: [],
     refused: files.map(({ name }) => ({ name, code: '' })),
   }));
+  progress.end();
   // The files are elements by now; only the report waits until they are stored.
-  void notice.end(result, project);
+  void reportImport(result, project);
 }
 
-export function createImportNotice() {
-  const id = 'korvo:import';
+function showProgress() {
   let latest: ImportProgress | undefined;
   let isLong = false;
   let close = () => {};
 
   const show = () => {
-    if (isLong && latest) close = showNotice({ id, ...wordsOf(latest) });
+    if (isLong && latest) close = showNotice({ id: 'korvo:import', ...wordsOf(latest) });
   };
   const timer = setTimeout(() => {
     isLong = true;
@@ -55,22 +55,23 @@ export function createImportNotice() {
       latest = progress;
       show();
     },
-    /** Reports refused files with a hint, or that all files are stored: the open list may not show them. */
-    async end(
-      { added, known, refused, stored = Promise.resolve() }: ImportResult,
-      project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
-    ): Promise<void> {
+    end(): void {
       clearTimeout(timer);
       close();
-      if (refused.length === 0) {
-        if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project)(stored);
-        else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
-        return;
-      }
-      const text = `${failure()} ${namesOf(refused)}`;
-      showNotice({ text, more: reasonOf(refused), stays: NOTICE_TIME });
     },
   };
+}
+
+/** Reports refused files with a hint, or that all files are stored: the open list may not show them. */
+export async function reportImport(
+  { added, known, refused, stored = Promise.resolve() }: ImportResult,
+  project: Pick<TilesViewProps, 'getRoot' | 'onUndo'>,
+): Promise<void> {
+  if (refused.length > 0) {
+    const text = `${failure()} ${namesOf(refused)}`;
+    showNotice({ text, more: reasonOf(refused), stays: NOTICE_TIME });
+  } else if (added.length > 0) await confirmStored(doneText(UPLOADED_TEXT, added), project)(stored);
+  else if (known.length > 0) showNotice({ text: doneText(TAKEN_LABEL, known), stays: NOTICE_TIME });
 }
 
 const failure = () => textForLocale(FILE_IMPORT_FAILED_TEXT, pageLocale());
