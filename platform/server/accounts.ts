@@ -4,6 +4,7 @@ import { refuse } from '../../src/base/refuse';
 import { TERMS_VERSION } from '../../src/content/settings';
 import { selectRow, write } from './database';
 import { hashPassword, isPassword, isUsablePassword, NOBODYS_PASSWORD } from './passwords';
+import { indexPerson } from './search-index';
 
 export interface Account {
   /** The public id. The e-mail address never leaves the database. */
@@ -38,7 +39,10 @@ export function accountOf(request: Request): Account | undefined {
 }
 
 export const saveProfileName = (account: Account, name: string): void =>
-  void write((run) => run('UPDATE account SET name = ? WHERE id = ?', name, account.id));
+  write((run) => {
+    run('UPDATE account SET name = ? WHERE id = ?', name, account.id);
+    indexPerson(run, account.id, name);
+  });
 
 export const acceptTerms = (account: Account): void =>
   void write((run) => run('UPDATE account SET terms = ? WHERE id = ?', TERMS_VERSION, account.id));

@@ -6,8 +6,8 @@ import { selectRows, write } from './database';
  * A condition for queries in which `author` is the account that wrote something: it hides people who have blocked each
  * other from each other. The first parameter of the query must be the viewer's id, or an empty text for strangers.
  */
-export const NOT_BLOCKED = `NOT EXISTS (
-  SELECT 1 FROM block WHERE (blocker = ?1 AND blocked = author) OR (blocker = author AND blocked = ?1)
+export const NOT_BLOCKED = `author NOT IN (
+  SELECT blocked FROM block WHERE blocker = ?1 UNION ALL SELECT blocker FROM block WHERE blocked = ?1
 )`;
 
 /** Whoever is blocked must exist, and can't be the person themselves. */
@@ -22,7 +22,7 @@ export const unblock = (blocker: string, blocked: string): void =>
 /** The people whom somebody has blocked, by the titles of their lines or by their names. */
 export const blockedPeople = (blocker: string): BlockedAuthor[] =>
   selectRows(
-    `SELECT blocked AS elementId, coalesce(draft ->> 'title', name, '') AS title
+    `SELECT blocked AS elementId, coalesce(title, name, '') AS title
     FROM block JOIN account ON account.id = blocked LEFT JOIN line ON line.id = blocked
     WHERE blocker = ? ORDER BY title`,
     blocker,

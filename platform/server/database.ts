@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import Database from 'libsql';
 import { once } from '../../src/base/memoize';
 import { MIGRATIONS } from './migrations';
-import type { Run, Value } from './statements';
+import type { Run, Select, Value } from './statements';
 
 const DATA_FOLDER = fileURLToPath(new URL('../../.data', import.meta.url));
 
@@ -28,7 +28,7 @@ function migrate(opened: Database.Database): void {
     if (index < version!.user_version) continue;
     inTransaction(opened, () => {
       if (typeof migration === 'string') opened.exec(migration);
-      else migration(runIn(opened));
+      else migration(runIn(opened), selectIn(opened));
       opened.exec(`PRAGMA user_version = ${index + 1}`);
     });
   }
@@ -49,9 +49,12 @@ function inTransaction<T>(opened: Database.Database, action: () => T): T {
 /** The library aborts the process when it gets a boolean, or a buffer outside an array. */
 const bound = (values: readonly Value[]) => values.map((value) => (typeof value === 'boolean' ? Number(value) : value));
 
-/** Returns blobs as ArrayBuffer. */
-export const selectRows = <Row>(sql: string, ...values: Value[]): Row[] =>
-  database().prepare(sql).all(bound(values)) as Row[];
+const selectIn =
+  (opened: Database.Database): Select =>
+  <Row>(sql: string, ...values: Value[]) =>
+    opened.prepare(sql).all(bound(values)) as Row[];
+
+export const selectRows: Select = (sql, ...values) => selectIn(database())(sql, ...values);
 
 export const selectRow = <Row>(sql: string, ...values: Value[]): Row | undefined => selectRows<Row>(sql, ...values)[0];
 

@@ -18,7 +18,7 @@ export const EMPTY_DRAFT: PublishedLineDraft = {
   folders: [],
 };
 
-/** Stores a line with its publications, the newest first. */
+/** Stores a line with its publications, the newest first. What lists show lies apart from the long texts. */
 export function putLine(
   run: Run,
   account: string,
@@ -27,12 +27,19 @@ export function putLine(
 ): void {
   const [newest] = timeline;
   run(
-    `INSERT INTO line (id, draft, revision, published, timeline) VALUES (?1, ?2, ?3, ?4, ?5)
-    ON CONFLICT (id) DO UPDATE SET draft = ?2, revision = ?3, published = ?4, timeline = ?5`,
+    `INSERT INTO line (id, title, cover, revision, published) VALUES (?1, ?2, ?3, ?4, ?5)
+    ON CONFLICT (id) DO UPDATE SET title = ?2, cover = ?3, revision = ?4, published = ?5`,
     account,
-    JSON.stringify(draft),
+    draft.title,
+    draft.coverId,
     newest!.revision,
     newest!.publishedAt,
+  );
+  run(
+    `INSERT INTO line_content (line, draft, timeline) VALUES (?1, ?2, ?3)
+    ON CONFLICT (line) DO UPDATE SET draft = ?2, timeline = ?3`,
+    account,
+    JSON.stringify(draft),
     JSON.stringify(timeline),
   );
 }

@@ -1,7 +1,12 @@
 import { expect, it } from 'vitest';
 import { generateId } from '../../src/base/ids';
 import { lineCoverAsset, resolveMaterials } from '../../src/model/lines/line-reference';
-import { readCollectionItems, readNotifications, readPublishedLines } from '../../src/model/lines/published-line';
+import {
+  readCollectionItems,
+  readNotifications,
+  readPublishedLine,
+  readPublishedLines,
+} from '../../src/model/lines/published-line';
 import { call, prepareTestData, signUp, signUpAuthor } from './test-client';
 
 prepareTestData();
@@ -19,6 +24,7 @@ function formOf(fields: Record<string, string>, files: Record<string, readonly F
 }
 /** The fields that the answers of these addresses have, each in some of them. */
 interface Answer {
+  line: unknown;
   lines: unknown[];
   items: unknown[];
   more: boolean;
@@ -35,6 +41,8 @@ const json = async (cookie: string, method: string, path: string, body?: object)
   const response = await call(method, path, { cookie }, body && JSON.stringify(body));
   return { status: response.status, body: (await response.json()) as Answer };
 };
+const load = async (cookie: string, id: string) =>
+  readPublishedLine((await json(cookie, 'GET', `/api/foundation/public/${id}`)).body.line)!;
 const feed = async (cookie = '', offset = 0) => {
   const { body } = await json(cookie, 'GET', `/api/foundation/public?offset=${offset}`);
   return { lines: readPublishedLines(body.lines), more: body.more };
@@ -46,9 +54,14 @@ it('fills a new server with marked samples, in pages', async () => {
   const all = [...first.lines, ...second.lines];
   expect(all.every(({ owner }) => owner.displayName?.startsWith('Beispiel · '))).toBe(true);
   // Every file that a line names is there.
-  expect(
-    all.every((line) => resolveMaterials(line).length === line.draft.materials.length && lineCoverAsset(line)),
-  ).toBe(true);
+  for (const card of all) {
+    const line = await load('', card.id);
+    expect([resolveMaterials(line).length, lineCoverAsset(line)]).toEqual([
+      line.draft.materials.length,
+      lineCoverAsset(card),
+    ]);
+    expect(lineCoverAsset(card)).toBeDefined();
+  }
   const times = all.map(({ publishedAt }) => publishedAt);
   expect(times).toEqual([...times].sort().reverse());
 });
@@ -59,55 +72,63 @@ it('publishes a line, and tells those who have collected it', async () => {
   const files = { cover: [png('titel.png')], files: [png('eins.png'), png('zwei.png')] };
   expect((await publish(ada, first, files)).status).toBe(303);
 
-  const [line] = (await feed(tom)).lines;
-  expect(line).toMatchObject({ isOwner: false, owner: { displayName: 'Ada' }, draft: { title: 'Vögel' } });
-  expect(line!.draft.line).toMatchObject([{ kind: 'series', title: 'Meisen', materialIds: { length: 2 } }]);
-  const cover = await call('GET', `/media/${line!.draft.coverId}`, { range: 'bytes=1-3' });
+  const [card] = (await feed(tom)).lines;
+  expect(card).toMatchObject({ isOwner: false, owner: { displayName: 'Ada' }, draft: { title: 'Vögel', line: [] } });
+  const whole = () => load(tom, card!.id);
+  const line = await whole();
+  expect(line.draft.line).toMatchObject([{ kind: 'series', title: 'Meisen', materialIds: { length: 2 } }]);
+  const cover = await call('GET', `/media/${line.draft.coverId}`, { range: 'bytes=1-3' });
   expect([cover.status, await cover.text()]).toEqual([206, 'PNG']);
 
-  const put = (body: object) => json(tom, 'PUT', '/api/foundation/collection', { elementId: line!.id, ...body });
+  const put = (body: object) => json(tom, 'PUT', '/api/foundation/collection', { elementId: line.id, ...body });
   await put({});
-  const { body } = await put({ inOrder: true, blockId: line!.draft.line[0]!.id });
+  const { body } = await put({ inOrder: true, blockId: line.draft.line[0]!.id });
   expect(readCollectionItems(body.items)).toHaveLength(2);
-  expect((await feed(tom)).lines[0]!.orderCount).toBe(1);
+  expect((await whole()).orderCount).toBe(1);
+  const minimal = { cookie: tom, prefer: 'return=minimal' };
+  const kept = await call('PUT', '/api/foundation/collection', minimal, JSON.stringify({ elementId: line.id }));
+  expect([kept.status, await kept.text()]).toEqual([204, '']);
 
   await publish(ada, { title: 'Vögel', text: 'Heute ein Specht.', summary: 'Ein Specht' });
   const unread = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
-  expect(unread).toMatchObject([{ title: 'Ein Specht', elementId: line!.id, readAt: null }]);
+  expect(unread).toMatchObject([{ title: 'Vögel · Ein Specht', elementId: line.id, readAt: null }]);
   await json(tom, 'POST', '/api/foundation/notifications', { id: unread[0]!.id });
   const read = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
   expect(read[0]!.readAt).not.toBeNull();
-  expect((await feed(tom)).lines[0]!.timeline).toHaveLength(2);
+  expect((await whole()).timeline).toHaveLength(2);
 
   // A changed section keeps its place, its pictures and its id.
   const changed = await call(
     'POST',
-    `/mein-element?block=${line!.draft.line[0]!.id}`,
+    `/mein-element?block=${line.draft.line[0]!.id}`,
     { cookie: ada },
     formOf({ title: 'Vögel', blockTitle: 'Kohlmeisen', text: 'Sie kommen früh.' }),
   );
   expect(changed.headers.get('location')).not.toContain('block=');
-  const [edited] = (await feed(tom)).lines;
-  expect(edited!.draft.line).toEqual([{ ...line!.draft.line[0], title: 'Kohlmeisen' }, expect.anything()]);
+  expect((await whole()).draft.line).toEqual([{ ...line.draft.line[0], title: 'Kohlmeisen' }, expect.anything()]);
 
   // A new title is a publication, too; taking a block off is none, and its readers can still give it up.
   await publish(ada, { title: 'Vögel im Garten' });
-  const block = line!.draft.line[0]!.id;
+  const block = line.draft.line[0]!.id;
   expect(await (await publish(ada, { remove: block })).text()).toMatch(/value="Kohlmeisen".*>Sie kommen früh\.</s);
   const told = readNotifications((await json(tom, 'GET', '/api/foundation/notifications')).body.items);
-  expect(told.map(({ title }) => title)).toEqual(['Vögel im Garten', 'Vögel', 'Ein Specht']);
-  const [after] = (await feed(tom)).lines;
-  expect([after!.timeline!.length, after!.draft.line.length, after!.draft.materials]).toEqual([4, 1, []]);
-  const complaint = { elementId: line!.id, blockId: block, reason: 'spam' };
+  expect(told.map(({ title }) => title)).toEqual([
+    'Vögel im Garten',
+    'Vögel im Garten · Kohlmeisen',
+    'Vögel im Garten · Ein Specht',
+  ]);
+  const after = await whole();
+  expect([after.timeline!.length, after.draft.line.length, after.draft.materials]).toEqual([4, 1, []]);
+  const complaint = { elementId: line.id, blockId: block, reason: 'spam' };
   expect((await json(tom, 'POST', '/api/foundation/reports', complaint)).status).toBe(404);
-  await json(tom, 'DELETE', '/api/foundation/collection', { elementId: line!.id, blockId: block, inOrder: true });
-  expect((await feed(tom)).lines[0]!.orderCount).toBe(0);
+  await json(tom, 'DELETE', '/api/foundation/collection', { elementId: line.id, blockId: block, inOrder: true });
+  expect((await whole()).orderCount).toBe(0);
 
-  const whole = new URLSearchParams({ kind: 'line', id: line!.id });
-  await call('POST', '/konto/entfernen', { cookie: tom }, whole);
-  expect((await json('', 'GET', `/api/foundation/public/${line!.id}`)).status).toBe(200);
-  await call('POST', '/konto/entfernen', { cookie: ada }, whole);
-  expect((await json('', 'GET', `/api/foundation/public/${line!.id}`)).status).toBe(404);
+  const removal = new URLSearchParams({ kind: 'line', id: line.id });
+  await call('POST', '/konto/entfernen', { cookie: tom }, removal);
+  expect((await json('', 'GET', `/api/foundation/public/${line.id}`)).status).toBe(200);
+  await call('POST', '/konto/entfernen', { cookie: ada }, removal);
+  expect((await json('', 'GET', `/api/foundation/public/${line.id}`)).status).toBe(404);
   expect((await json(tom, 'GET', '/api/foundation/collection')).body.items).toEqual([]);
 });
 

@@ -12,49 +12,81 @@ import { selectRow, selectRows } from './database';
 import { EMPTY_DRAFT, insertFile, type NewFile, putLine } from './line-rows';
 import type { Run } from './statements';
 
-/** A line as the database holds it. Its id is that of its author's account. */
-interface LineRow {
+/** A line as lists show it. Its id is that of its author's account. */
+interface CardRow {
   id: string;
   name: string | null;
-  draft: string;
+  title: string;
+  cover: string;
+  /** The type of the cover, if there is one. */
+  type: string | null;
   revision: number;
   published: string;
+}
+
+interface ContentRow {
+  draft: string;
   timeline: string;
   keepers: number;
 }
 
-const LINES = `SELECT line.id, name, draft, revision, published, timeline,
-  (SELECT count(DISTINCT account) FROM collected WHERE line = line.id AND in_order = 1) AS keepers
-  FROM (SELECT *, id AS author FROM line) AS line JOIN account ON account.id = line.id`;
+const LINES = '(SELECT *, id AS author FROM line) AS line';
 
-/** Lines that the viewer may see. Further parameters of the condition begin with ?2. */
-export function selectLines(viewer: string, condition: string, ...values: (string | number)[]): PublishedLine[] {
-  return selectRows<LineRow>(`${LINES} WHERE ${NOT_BLOCKED} AND ${condition}`, viewer, ...values).map((row) =>
-    lineOf(row, viewer),
+/** Lines that the viewer may see, with what cards show of them. Further parameters of the condition begin with ?2. */
+function selectCards(viewer: string, condition: string, ...values: (string | number)[]): PublishedLine[] {
+  // The lines are chosen before anything is read about them.
+  const rows = selectRows<CardRow>(
+    `SELECT line.id, name, title, cover, type, revision, published
+    FROM (SELECT id AS chosen FROM ${LINES} WHERE ${NOT_BLOCKED} AND ${condition})
+    JOIN line ON line.id = chosen JOIN account ON account.id = chosen LEFT JOIN line_file ON line_file.id = cover
+    ORDER BY published DESC, line.id`,
+    viewer,
+    ...values,
   );
-}
-
-export const findLine = (viewer: string, id: string): PublishedLine | undefined =>
-  selectLines(viewer, 'line.id = ?2', id)[0];
-
-function lineOf({ id, name, draft, revision, published, timeline, keepers }: LineRow, viewer: string): PublishedLine {
-  return {
+  return rows.map(({ id, name, title, cover, type, revision, published }) => ({
     id,
     revision,
     isOwner: id === viewer,
-    orderCount: keepers,
     publishedAt: published,
     owner: name === null ? {} : { displayName: name },
-    assets: assetsOf(id),
+    assets: type === null ? [] : [assetOf({ id: cover, type })],
+    draft: { ...EMPTY_DRAFT, title, coverId: cover },
+  }));
+}
+
+/** The lines that were published last, first. */
+export const listCards = (viewer: string, limit: number, offset: number): PublishedLine[] =>
+  selectCards(viewer, '1 ORDER BY published DESC, id LIMIT ?2 OFFSET ?3', limit, offset);
+
+export const findCard = (viewer: string, id: string): PublishedLine | undefined =>
+  selectCards(viewer, 'id = ?2', id)[0];
+
+/** The whole line. */
+export function findLine(viewer: string, id: string): PublishedLine | undefined {
+  const card = findCard(viewer, id);
+  if (!card) return undefined;
+  const { draft, timeline, keepers } = selectRow<ContentRow>(
+    `SELECT draft, timeline, (SELECT count(DISTINCT account) FROM collected WHERE line = ?1 AND in_order = 1) AS keepers
+    FROM line_content WHERE line = ?1`,
+    id,
+  )!;
+  return {
+    ...card,
+    orderCount: keepers,
+    assets: selectRows<FileRow>('SELECT id, type FROM line_file WHERE line = ?', id).map(assetOf),
     draft: JSON.parse(draft),
     timeline: JSON.parse(timeline),
   };
 }
 
-const assetsOf = (line: string): PublishedAsset[] =>
-  selectRows<{ id: string; type: string }>('SELECT id, type FROM line_file WHERE line = ?', line).map(
-    ({ id, type }) => ({ id, url: `/media/${id}`, mimeType: type }),
-  );
+type FileRow = Pick<NewFile, 'id' | 'type'>;
+
+const assetOf = ({ id, type }: FileRow): PublishedAsset => ({ id, url: `/media/${id}`, mimeType: type });
+
+const draftOf = (account: string): PublishedLineDraft | undefined => {
+  const row = selectRow<{ draft: string }>('SELECT draft FROM line_content WHERE line = ?', account);
+  return row && JSON.parse(row.draft);
+};
 
 /** What one publication adds to a line. */
 export interface NewPublication {
@@ -68,8 +100,7 @@ export interface NewPublication {
 
 /** Publishes the next state of a person's line, and tells those who have collected it. */
 export function publish(run: Run, account: string, { title, cover, block, files, summary }: NewPublication): void {
-  const before = selectRow<Pick<LineRow, 'draft'>>('SELECT draft FROM line WHERE id = ?', account);
-  const draft: PublishedLineDraft = before ? JSON.parse(before.draft) : EMPTY_DRAFT;
+  const draft = draftOf(account) ?? EMPTY_DRAFT;
   const materials = files.map(({ id, name }): PublishedMaterial => ({ id: generateId(), title: name, assetId: id }));
   const isChange = draft.line.some(({ id }) => id === block?.id);
   const materialIds = [...(block?.materialIds ?? []), ...materials.map(({ id }) => id)];
@@ -84,23 +115,21 @@ export function publish(run: Run, account: string, { title, cover, block, files,
     materials: [...draft.materials, ...materials],
   };
   const publication = storeLine(run, account, next, { summary, blockIds: shown ? [shown.id] : [] });
-  tellCollectors(run, account, publication, summary || title);
+  tellCollectors(run, account, publication, summary || shown?.title || '');
   if (cover && draft.coverId) run('DELETE FROM line_file WHERE id = ? AND line = ?', draft.coverId, account);
   for (const file of cover ? [cover, ...files] : files) insertFile(run, account, file);
 }
 
 /** Takes a block off a line, with the files that only it showed. This is no publication, and nobody is told. */
 export function removeBlock(run: Run, account: string, blockId: string): void {
-  const row = selectRow<Pick<LineRow, 'draft'>>('SELECT draft FROM line WHERE id = ?', account);
-  if (!row) return;
-  const draft = JSON.parse(row.draft) as PublishedLineDraft;
+  const draft = draftOf(account) ?? EMPTY_DRAFT;
   const line = draft.line.filter(({ id }) => id !== blockId);
   if (line.length === draft.line.length) return;
   const shown = new Set(line.flatMap(({ materialIds }) => materialIds));
   const removed = new Set(draft.line.find(({ id }) => id === blockId)!.materialIds.filter((id) => !shown.has(id)));
   const materials = draft.materials.filter(({ id }) => !removed.has(id));
   const files = new Set([draft.coverId, ...materials.map(({ assetId }) => assetId)]);
-  run('UPDATE line SET draft = ? WHERE id = ?', JSON.stringify({ ...draft, line, materials }), account);
+  run('UPDATE line_content SET draft = ? WHERE line = ?', JSON.stringify({ ...draft, line, materials }), account);
   for (const { id, assetId } of draft.materials) {
     if (removed.has(id) && !files.has(assetId)) run('DELETE FROM line_file WHERE id = ?', assetId);
   }
@@ -115,8 +144,8 @@ function storeLine(
   draft: PublishedLineDraft,
   { summary, blockIds }: Pick<LinePublication, 'summary' | 'blockIds'>,
 ): LinePublication {
-  const before = selectRow<Pick<LineRow, 'revision' | 'timeline'>>(
-    'SELECT revision, timeline FROM line WHERE id = ?',
+  const before = selectRow<{ revision: number; timeline: string }>(
+    'SELECT revision, timeline FROM line JOIN line_content ON line = id WHERE id = ?',
     account,
   );
   const publishedAt = new Date().toISOString();
@@ -127,7 +156,7 @@ function storeLine(
   return publication;
 }
 
-function tellCollectors(run: Run, line: string, { id, publishedAt, blockIds }: LinePublication, title: string): void {
+function tellCollectors(run: Run, line: string, { id, publishedAt, blockIds }: LinePublication, news: string): void {
   const readers = selectRows<{ account: string }>(
     'SELECT DISTINCT account FROM collected WHERE line = ?1 AND collected = 1 AND account != ?1',
     line,
@@ -140,7 +169,7 @@ function tellCollectors(run: Run, line: string, { id, publishedAt, blockIds }: L
       line,
       blockIds[0] ?? null,
       id,
-      title,
+      news,
       publishedAt,
     );
   }

@@ -1,9 +1,10 @@
 import { writeSampleLines } from './samples/write-sample-lines';
 import { writeSamples } from './samples/write-samples';
-import type { Run } from './statements';
+import { createSearchIndex } from './search-index';
+import type { Run, Select } from './statements';
 
 /** The migrations, in order. Never change one that has been released; add another. */
-export const MIGRATIONS: readonly (string | ((run: Run) => void))[] = [
+export const MIGRATIONS: readonly (string | ((run: Run, select: Select) => void))[] = [
   `CREATE TABLE account (
     id TEXT PRIMARY KEY,
     email TEXT NOT NULL UNIQUE,
@@ -131,4 +132,39 @@ export const MIGRATIONS: readonly (string | ((run: Run) => void))[] = [
   CREATE INDEX messages ON message (connection, created, id)`,
 
   writeSampleLines,
+
+  // Every reference to another row has an index, or deleting that row would read the whole table.
+  `CREATE INDEX sessions ON session (account);
+  CREATE INDEX share_tokens ON share_token (account);
+  CREATE INDEX approvals ON approval (account);
+  CREATE INDEX posts ON post (author, number);
+  CREATE INDEX post_media ON media (post);
+
+  CREATE INDEX authored_replies ON reply (author);
+  CREATE INDEX reports ON report (reporter);
+  CREATE INDEX blocked_by ON block (blocked);
+  CREATE INDEX notices_of_line ON line_notice (line);
+  CREATE INDEX asked_by ON connection (asker, number);
+  CREATE INDEX asked ON connection (asked, number);
+  CREATE INDEX sent_messages ON message (sender);
+  CREATE INDEX collections ON collected (account, saved DESC, line, block);
+  DROP INDEX collectors;
+  CREATE INDEX collectors ON collected (line, in_order, account)`,
+
+  // Lists read many lines, but not their long texts.
+  `CREATE TABLE line_content (
+    line TEXT PRIMARY KEY REFERENCES line (id) ON DELETE CASCADE,
+    draft TEXT NOT NULL,
+    timeline TEXT NOT NULL
+  ) STRICT;
+  INSERT INTO line_content SELECT id, draft, timeline FROM line;
+  ALTER TABLE line ADD COLUMN title TEXT NOT NULL DEFAULT '';
+  ALTER TABLE line ADD COLUMN cover TEXT NOT NULL DEFAULT '';
+  UPDATE line SET title = draft ->> 'title', cover = draft ->> 'coverId';
+  ALTER TABLE line DROP COLUMN draft;
+  ALTER TABLE line DROP COLUMN timeline;
+  DROP INDEX lines;
+  CREATE INDEX lines ON line (published DESC, id)`,
+
+  createSearchIndex,
 ];

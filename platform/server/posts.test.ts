@@ -29,6 +29,11 @@ const publish = (cookie: string, changes: object = {}) => {
   return call('POST', '/api/korvo/posts', { cookie }, JSON.stringify({ ...post, map: mapWithPictures(), ...changes }));
 };
 
+const search = async (cookie = '', query = ' GARTEN ada ') => {
+  const response = await call('POST', '/api/korvo/search', { cookie }, JSON.stringify({ query }));
+  return ((await response.json()) as { results: { id: string; url: string }[] }).results;
+};
+
 const list = async (cookie = '', before = '') => {
   const path = `/api/korvo/atlas-elements${before && `?before=${before}`}`;
   return (await (await call('GET', path, { cookie })).json()) as { entries: { id: string }[]; next: string | null };
@@ -63,10 +68,6 @@ it('publishes a map for everybody but whoever is blocked', async () => {
   expect(picture.headers.get('content-type')).toBe('image/png');
   expect(picture.headers.get('x-content-type-options')).toBe('nosniff');
 
-  const search = async (cookie = '', query = ' GARTEN ada ') => {
-    const response = await call('POST', '/api/korvo/search', { cookie }, JSON.stringify({ query }));
-    return ((await response.json()) as { results: { id: string; url: string }[] }).results;
-  };
   expect(await search()).toMatchObject([{ id: `post:${id}` }]);
   const [profile, post] = await search('', 'ADA');
   expect(post).toMatchObject({ id: `post:${id}` });
@@ -122,11 +123,16 @@ it('lets people take back what they have published, and nobody else', async () =
 it('deletes an account with all that belongs to it, for whoever knows the password', async () => {
   const cookie = await signUpAuthor('Uwe');
   const { id } = await (await publish(cookie)).json();
+  await call('POST', '/konto', { cookie }, new URLSearchParams({ name: 'Jörg-Uwe "OR" Weiß' }));
+  const found = [{ id: expect.stringMatching(/^profile:/) }, { id: `post:${id}` }];
+  for (const query of ['örg WEISS', 'jo "or"']) expect(await search('', query), query).toMatchObject(found);
+  expect(await search('', 'uwe ga')).toMatchObject([{ id: `post:${id}` }]);
   const close = (password: string) => call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password }));
   expect((await close('something else')).status).toBe(401);
   expect((await call('GET', `/p/${id}`)).status).toBe(200);
   expect((await close(PASSWORD)).status).toBe(303);
   expect((await call('GET', `/p/${id}`)).status).toBe(404);
+  expect(await search('', 'weiss')).toEqual([]);
   expect(await (await call('GET', '/api/korvo/me', { cookie })).json()).toMatchObject({ authenticated: false });
 });
 

@@ -20,7 +20,7 @@ const DELETIONS = {
 
 export const listPublished = (account: string): Published[] =>
   selectRows(
-    `SELECT 'line' AS kind, id, draft ->> 'title' AS title, NULL AS date FROM line WHERE id = ?1
+    `SELECT 'line' AS kind, id, title, NULL AS date FROM line WHERE id = ?1
     UNION ALL SELECT * FROM (
       SELECT 'post', id, entry ->> 'title', entry ->> 'date' FROM post WHERE author = ?1 ORDER BY number DESC
     )

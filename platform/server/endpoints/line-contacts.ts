@@ -5,7 +5,7 @@ import { isConnectionId, isLineId } from '../../../src/model/lines/line-ids';
 import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
-import { findLine } from '../lines';
+import { findCard } from '../lines';
 import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 
@@ -27,11 +27,12 @@ interface ConnectionRow {
 
 /** The connections of an account, with the other side as author. The first parameter is the account. */
 const CONNECTIONS = `SELECT own.*, name FROM (
-    SELECT *, CASE asker WHEN ?1 THEN asked ELSE asker END AS author FROM connection WHERE ?1 IN (asker, asked)
+    SELECT *, asked AS author FROM connection WHERE asker = ?1
+    UNION ALL SELECT *, asker AS author FROM connection WHERE asked = ?1
   ) AS own JOIN account ON account.id = author WHERE ${NOT_BLOCKED}`;
 
 function connectionOf({ id, asker, asked, block, status, author, name }: ConnectionRow, viewer: string) {
-  const line = findLine(viewer, author);
+  const line = findCard(viewer, author);
   const peer = {
     ...(name !== null && { displayName: name }),
     ...(line && { title: line.draft.title, elementId: author }),
@@ -54,7 +55,7 @@ export function lineContacts({ request, account }: Call<Account>): Response {
 
 /** How a person stands to the author of a line. */
 function contactState(account: string, elementId: string) {
-  if (!findLine(account, elementId)) refuse('notfound');
+  if (!findCard(account, elementId)) refuse('notfound');
   if (elementId === account) return { own: true };
   const row = selectRow<ConnectionRow>(`${CONNECTIONS} AND author = ?2`, account, elementId);
   return { own: false, ...(row && { connection: connectionOf(row, account) }) };

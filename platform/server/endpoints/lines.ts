@@ -4,7 +4,7 @@ import type { CollectionItem, LineNotification } from '../../../src/model/lines/
 import type { Account } from '../accounts';
 import { block, blockedPeople, NOT_BLOCKED, unblock } from '../blocks';
 import { selectRow, selectRows, write } from '../database';
-import { findLine, selectLines } from '../lines';
+import { findCard, findLine, listCards } from '../lines';
 import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 import { readComplaint, storeReport } from './moderation';
@@ -18,10 +18,9 @@ const offsetOf = (request: Request): number => {
   return Number.isSafeInteger(offset) && offset >= 0 ? offset : refuse('invalid');
 };
 
-/** The published lines, the one that was published last first. */
+/** The published lines, the one that was published last first. Their readers load them whole. */
 export function listLines({ request, account }: Call): Response {
-  const order = '1 ORDER BY published DESC, line.id LIMIT ?2 OFFSET ?3';
-  const lines = selectLines(account?.id ?? '', order, FEED_PAGE + 1, offsetOf(request));
+  const lines = listCards(account?.id ?? '', FEED_PAGE + 1, offsetOf(request));
   return fresh({ lines: lines.slice(0, FEED_PAGE), more: lines.length > FEED_PAGE });
 }
 
@@ -74,7 +73,7 @@ function collectionOf(account: string, line = '', limit = COLLECTION_PAGE, offse
     offset,
   );
   return rows.flatMap(({ line: elementId, block, collected, in_order, saved }) => {
-    const found = findLine(account, elementId);
+    const found = findCard(account, elementId);
     const state = { collected: collected === 1, inOrder: in_order === 1, savedAt: saved };
     return found ? [{ elementId, blockId: block || null, ...state, line: found }] : [];
   });
@@ -88,7 +87,7 @@ export function collection({ request, account }: Call<Account>): Response {
 
 /** Throws "notfound" unless the person can see the line, and the block on it if there is an id. */
 function checkTarget(account: string, elementId: string, blockId: string): void {
-  const line = findLine(account, elementId) ?? refuse('notfound');
+  const line = (blockId ? findLine : findCard)(account, elementId) ?? refuse('notfound');
   if (blockId && !line.draft.line.some(({ id }) => id === blockId)) refuse('notfound');
 }
 
@@ -121,18 +120,22 @@ export const changeCollection =
       );
       run('DELETE FROM collected WHERE account = ? AND collected = 0 AND in_order = 0', account.id);
     });
+    if (request.headers.get('prefer') === 'return=minimal') return new Response(null, { status: 204 });
     return fresh({ items: collectionOf(account.id, elementId) });
   };
 
+/** What is new in the collected lines. Each notice begins with the line's title. */
 export function notifications({ account }: Call<Account>): Response {
-  const items = selectRows<LineNotification>(
-    `SELECT id, line AS elementId, block AS blockId, publication AS publicationId, title, created AS createdAt,
-    read AS readAt FROM (SELECT *, line AS author FROM line_notice)
+  const items = selectRows<LineNotification & { news: string }>(
+    `SELECT notice.id, line AS elementId, block AS blockId, publication AS publicationId, line.title, notice.title AS news,
+    created AS createdAt, read AS readAt
+    FROM (SELECT *, line AS author FROM line_notice) AS notice JOIN line ON line.id = line
     WHERE account = ?1 AND ${NOT_BLOCKED} ORDER BY created DESC LIMIT ?2`,
     account.id,
     MOST_NOTICES,
   );
-  return fresh({ items });
+  const titleOf = (line: string, news: string) => (news && news !== line ? `${line} · ${news}` : line);
+  return fresh({ items: items.map(({ news, ...item }) => ({ ...item, title: titleOf(item.title, news) })) });
 }
 
 export async function readNotification({ request, account }: Call<Account>): Promise<Response> {

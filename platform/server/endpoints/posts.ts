@@ -1,7 +1,6 @@
 import { matching, notBlank } from '../../../src/base/checks';
 import { LOCALES, type Locale, localizedText, textForLocale } from '../../../src/base/languages';
 import { ModelError, refuse } from '../../../src/base/refuse';
-import { foldCatalogueText } from '../../../src/base/text';
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
@@ -15,6 +14,7 @@ import { buildPost, insertPost, pictureOf } from '../posts';
 import { fresh } from '../responses';
 import { type Call, readJson } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
+import { allOccur, indexPost } from '../search-index';
 import { removalForm } from './account';
 
 export const LARGEST_POST = 24 * 1024 * 1024;
@@ -52,19 +52,16 @@ export function listPosts({ request, account }: Call): Response {
   return fresh({ entries: shown.map(entryOf), next });
 }
 
-/** Posts in which every word occurs, newest first, with the paths of their pages. */
+/** Posts in which every folded word occurs, newest first, with the paths of their pages. */
 export function searchPosts(words: readonly string[], account: Account | undefined) {
+  const { condition, values } = allOccur('post_text', words);
   const rows = selectRows<EntryRow>(
-    `SELECT number, entry, name ${POSTS} WHERE ${NOT_BLOCKED} ORDER BY number DESC`,
+    `SELECT number, entry, name FROM post_text JOIN post ON number = post_text.rowid JOIN account ON account.id = author
+    WHERE ${NOT_BLOCKED} AND ${condition} ORDER BY post_text.rowid DESC LIMIT ${MOST_RESULTS}`,
     account?.id ?? '',
+    ...values,
   );
-  const found = rows.map(entryOf).filter(({ title, body, source }) => {
-    const text = foldCatalogueText([title, body, source].join(' '));
-    return words.every((word) => text.includes(word));
-  });
-  return found
-    .slice(0, MOST_RESULTS)
-    .map(({ id, title, body, url }) => ({ id, title, body, url: url.slice(SITE_ORIGIN.length) }));
+  return rows.map(entryOf).map(({ id, title, body, url }) => ({ id, title, body, url: url.slice(SITE_ORIGIN.length) }));
 }
 
 /** Publishes a map, which is cleaned again: the request may come from anywhere. */
@@ -73,7 +70,10 @@ export async function publishPost({ request, account }: Call<Account>): Promise<
   if (!isTitle(body) || kind !== 'interpretation' || visibility !== 'public') refuse('invalid');
   if (!LOCALES.includes(language as Locale)) refuse('invalid');
   const post = readPost(body as string, language as Locale, map, account.profile!.name);
-  write((run) => insertPost(run, account.id, post));
+  write((run) => {
+    insertPost(run, account.id, post);
+    indexPost(run, post.id, post.entry, account.profile!.name);
+  });
   return Response.json({ id: post.id });
 }
 

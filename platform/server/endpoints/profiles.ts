@@ -1,6 +1,5 @@
 import { type Locale, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
-import { foldCatalogueText } from '../../../src/base/text';
 import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
@@ -11,6 +10,7 @@ import { selectRow, selectRows } from '../database';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
 import { redirect } from '../responses';
 import { type Call, readForm } from '../rows';
+import { allOccur } from '../search-index';
 import { checkTarget, LONGEST_DETAILS, readComplaint, storeReport } from './moderation';
 
 interface ProfileRow {
@@ -23,13 +23,16 @@ const PROFILES = 'FROM (SELECT id AS author, name FROM account WHERE name IS NOT
 
 const MOST_PROFILES = 10;
 
-/** People in whose name every word occurs. */
+/** People in whose name every folded word occurs. */
 export function searchProfiles(words: readonly string[], viewer: Account | undefined) {
-  const rows = selectRows<ProfileRow>(`SELECT author, name ${PROFILES} WHERE ${NOT_BLOCKED}`, viewer?.id ?? '');
-  return rows
-    .filter(({ name }) => words.every((word) => foldCatalogueText(name).includes(word)))
-    .slice(0, MOST_PROFILES)
-    .map(({ author, name }) => ({ id: `profile:${author}`, title: name, body: '', url: `/u/${author}` }));
+  const { condition, values } = allOccur('person_text', words);
+  const rows = selectRows<ProfileRow>(
+    `SELECT author, name FROM person_text JOIN account ON id = author
+    WHERE ${NOT_BLOCKED} AND ${condition} LIMIT ${MOST_PROFILES}`,
+    viewer?.id ?? '',
+    ...values,
+  );
+  return rows.map(({ author, name }) => ({ id: `profile:${author}`, title: name, body: '', url: `/u/${author}` }));
 }
 
 /** Who somebody is, and what they have published. */

@@ -7,7 +7,7 @@ import type {
   PublishedFolder,
   PublishedMaterial,
 } from '../../../src/model/lines/published-line';
-import { EMPTY_DRAFT, insertFile, type NewFile, putLine } from '../line-rows';
+import { EMPTY_DRAFT, insertFile, type NewFile } from '../line-rows';
 import { NOBODYS_PASSWORD } from '../passwords';
 import type { Run } from '../statements';
 import { SAMPLE_LINES, type SampleFile, type SampleFolder, type SampleLine } from './sample-lines';
@@ -15,7 +15,10 @@ import { SAMPLE_PREFIX } from './sample-name';
 
 const DAY = 86_400_000;
 
-/** Adds lines of people who don't exist, so that there is something to read. Only written once. */
+/**
+ * Adds lines of people who don't exist, so that there is something to read. Only written once, into the tables as they
+ * were before later migrations.
+ */
 export function writeSampleLines(run: Run): void {
   for (const [index, line] of SAMPLE_LINES.entries()) {
     const account = generateId();
@@ -74,7 +77,15 @@ function writeLine(run: Run, account: string, sample: SampleLine, lastTime: numb
     const time = lastTime - (publications.length - 1 - index) * 9 * DAY;
     return { id: generateId(), revision: index + 1, publishedAt: new Date(time).toISOString(), summary, blockIds };
   });
-  putLine(run, account, { ...draft, line: blocks }, timeline.reverse());
+  const newest = timeline.at(-1)!;
+  run(
+    'INSERT INTO line (id, draft, revision, published, timeline) VALUES (?, ?, ?, ?, ?)',
+    account,
+    JSON.stringify({ ...draft, line: blocks }),
+    newest.revision,
+    newest.publishedAt,
+    JSON.stringify(timeline.reverse()),
+  );
   for (const file of files) insertFile(run, account, file);
 }
 

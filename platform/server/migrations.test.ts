@@ -1,0 +1,40 @@
+import { join } from 'node:path';
+import Database from 'libsql';
+import { expect, it } from 'vitest';
+import { selectRows } from './database';
+import { EMPTY_DRAFT } from './line-rows';
+import { MIGRATIONS } from './migrations';
+import { call, prepareTestData } from './test-client';
+
+const data = prepareTestData();
+
+it('keeps what older servers have stored', async () => {
+  const old = new Database(join(data, 'server.db'));
+  for (const migration of MIGRATIONS.slice(0, 6)) if (typeof migration === 'string') old.exec(migration);
+  const draft = { ...EMPTY_DRAFT, title: 'Vögel', line: [{ id: 'b', kind: 'text', text: 'Meisen', materialIds: [] }] };
+  const entry = { id: 'post:p', title: 'Süße Äpfel', body: 'Boskoop', url: 'https://korvo.example/p/p' };
+  const add = (sql: string, ...values: unknown[]) => old.prepare(sql).run(values);
+  add("INSERT INTO account (id, email, password, name) VALUES ('ada', 'ada@example.org', '', 'Ada')");
+  add("INSERT INTO line VALUES ('ada', ?, 3, '2026-01-01T00:00:00.000Z', '[]')", JSON.stringify(draft));
+  add("INSERT INTO post (id, author, entry, map) VALUES ('p', 'ada', ?, '{}')", JSON.stringify(entry));
+  old.exec('PRAGMA user_version = 6');
+  old.close();
+
+  const read = async (path: string) => (await call('GET', path)).json();
+  expect((await read('/api/foundation/public')).lines).toMatchObject([{ revision: 3, draft: { title: 'Vögel' } }]);
+  expect((await read('/api/foundation/public/ada')).line.draft).toEqual(draft);
+  for (const query of ['äpfel', 'susse koop', 'ada bo']) {
+    const { results } = await (await call('POST', '/api/korvo/search', {}, JSON.stringify({ query }))).json();
+    expect(results, query).toMatchObject([{ id: 'post:p' }]);
+  }
+});
+
+it('has an index for every reference, so that no deletion reads a whole table', () => {
+  const missing =
+    selectRows(`SELECT main.name AS "table", "from" FROM sqlite_master AS main, pragma_foreign_key_list(main.name)
+    WHERE NOT EXISTS (
+      SELECT 1 FROM pragma_index_list(main.name) AS own, pragma_index_info(own.name) AS part
+      WHERE part.seqno = 0 AND part.name = "from"
+    )`);
+  expect(missing).toEqual([]);
+});
