@@ -2,7 +2,8 @@ import { chmodSync, closeSync, mkdirSync, openSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import Database from 'libsql';
-import { once } from '../../src/base/memoize';
+import { memoizeWeak, once } from '../../src/base/memoize';
+import { logFault } from './faults';
 import { MIGRATIONS } from './migrations';
 import type { Run, Select, Value } from './statements';
 
@@ -17,19 +18,34 @@ const database = once(() => {
   closeSync(openSync(file, 'a', 0o600));
   chmodSync(file, 0o600);
   const opened = new Database(file);
-  opened.exec('PRAGMA journal_mode = WAL; PRAGMA busy_timeout = 5000; PRAGMA foreign_keys = ON');
-  migrate(opened);
-  return opened;
+  try {
+    // Another process may be creating the same database, so waiting comes first.
+    opened.exec('PRAGMA busy_timeout = 15000; PRAGMA journal_mode = WAL');
+    opened.exec('PRAGMA foreign_keys = ON; PRAGMA secure_delete = ON');
+    migrate(opened);
+    emptyLogSoon();
+    return opened;
+  } catch (error) {
+    // The next query tries again.
+    opened.close();
+    throw error;
+  }
 });
 
+const versionOf = (opened: Database.Database): number =>
+  (opened.prepare('PRAGMA user_version').all([]) as { user_version: number }[])[0]!.user_version;
+
 function migrate(opened: Database.Database): void {
-  const [version] = opened.prepare('PRAGMA user_version').all([]) as { user_version: number }[];
-  for (const [index, migration] of MIGRATIONS.entries()) {
-    if (index < version!.user_version) continue;
+  if (versionOf(opened) > MIGRATIONS.length) throw new Error('newer database');
+  while (versionOf(opened) < MIGRATIONS.length) {
     inTransaction(opened, () => {
+      // Read again: another process may have been faster.
+      const version = versionOf(opened);
+      const migration = MIGRATIONS[version];
+      if (!migration) return;
       if (typeof migration === 'string') opened.exec(migration);
       else migration(runIn(opened), selectIn(opened));
-      opened.exec(`PRAGMA user_version = ${index + 1}`);
+      opened.exec(`PRAGMA user_version = ${version + 1}`);
     });
   }
 }
@@ -41,7 +57,8 @@ function inTransaction<T>(opened: Database.Database, action: () => T): T {
     opened.exec('COMMIT');
     return result;
   } catch (error) {
-    opened.exec('ROLLBACK');
+    // A full disk ends the transaction by itself.
+    if (opened.inTransaction) opened.exec('ROLLBACK');
     throw error;
   }
 }
@@ -49,10 +66,47 @@ function inTransaction<T>(opened: Database.Database, action: () => T): T {
 /** The library aborts the process when it gets a boolean, or a buffer outside an array. */
 const bound = (values: readonly Value[]) => values.map((value) => (typeof value === 'boolean' ? Number(value) : value));
 
+interface Reading {
+  statement: Database.Statement;
+  /** The columns that may hold texts. */
+  texts: readonly string[];
+}
+
+const readingsOf = memoizeWeak((_: Database.Database) => new Map<string, Reading>());
+
+/**
+ * The library also aborts the process when it reads a text that isn't valid UTF-8, and a single damaged byte makes one.
+ * So texts are read as bytes.
+ */
+function readingOf(opened: Database.Database, sql: string): Reading {
+  const known = readingsOf(opened).get(sql);
+  if (known) return known;
+  const columns = opened.prepare(sql).columns();
+  const texts = columns.filter(({ type }) => type !== 'BLOB').map(({ name }) => name);
+  const fields = columns.map(({ name }) => {
+    const field = `"${name}"`;
+    return texts.includes(name)
+      ? `iif(typeof(${field}) = 'text', CAST(${field} AS BLOB), ${field}) AS ${field}`
+      : field;
+  });
+  const reading = { statement: opened.prepare(`SELECT ${fields} FROM (${sql})`), texts };
+  readingsOf(opened).set(sql, reading);
+  return reading;
+}
+
 const selectIn =
   (opened: Database.Database): Select =>
-  <Row>(sql: string, ...values: Value[]) =>
-    opened.prepare(sql).all(bound(values)) as Row[];
+  <Row>(sql: string, ...values: Value[]) => {
+    const { statement, texts } = readingOf(opened, sql);
+    const rows = statement.all(bound(values)) as Record<string, unknown>[];
+    for (const row of rows) {
+      for (const name of texts) {
+        const value = row[name];
+        if (value instanceof ArrayBuffer) row[name] = Buffer.from(value).toString();
+      }
+    }
+    return rows as Row[];
+  };
 
 export const selectRows: Select = (sql, ...values) => selectIn(database())(sql, ...values);
 
@@ -66,5 +120,23 @@ const runIn =
 /** Runs the action, which must be synchronous, in one transaction. */
 export function write<T>(action: (run: Run) => T): T {
   const opened = database();
-  return inTransaction(opened, () => action(runIn(opened)));
+  const result = inTransaction(opened, () => action(runIn(opened)));
+  emptyLogSoon();
+  return result;
+}
+
+const LOG_KEPT_FOR = 1000;
+let emptying: NodeJS.Timeout | undefined;
+
+/** SQLite overwrites what is deleted, but not in its log of changes, which still holds the words. */
+function emptyLogSoon(): void {
+  if (emptying) return;
+  emptying = setTimeout(() => {
+    emptying = undefined;
+    try {
+      database().exec('PRAGMA wal_checkpoint(TRUNCATE)');
+    } catch (error) {
+      logFault(error);
+    }
+  }, LOG_KEPT_FOR).unref();
 }

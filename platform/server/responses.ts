@@ -10,9 +10,11 @@ const STATUS_OF_ERROR: Readonly<Record<string, number>> = {
   notfound: 404,
   size: 413,
   rate: 429,
+  fault: 500,
 };
 
-export const statusOf = (id: string): number => ownValue(STATUS_OF_ERROR, id) ?? 500;
+/** The model has more ids, all for values that it refuses. */
+export const statusOf = (id: string): number => ownValue(STATUS_OF_ERROR, id) ?? 400;
 
 /** The client shows the message for the id. */
 export const failure = (id: string): Response => Response.json({ error: id }, { status: statusOf(id) });

@@ -1,7 +1,7 @@
-import { isPlainObject, type PlainObject } from '../../src/base/json';
 import { ownValue } from '../../src/base/lookup';
 import { refuse } from '../../src/base/refuse';
 import type { Account } from './accounts';
+import { USUAL_LIMIT } from './bodies';
 
 /** The argument of an endpoint. */
 export interface Call<Who = Account | undefined> {
@@ -22,8 +22,6 @@ export interface Row {
   limit: number;
   answer: Endpoint<Account | undefined>;
 }
-
-const USUAL_LIMIT = 32 * 1024;
 
 export const forAnybody = (answer: Endpoint<Account | undefined>, limit = USUAL_LIMIT): Row => ({
   access: 'anybody',
@@ -70,7 +68,8 @@ export function findRow(rows: Readonly<Record<string, Row>>, method: string, pat
 
 function decodePart(part: string): string {
   try {
-    return decodeURIComponent(part);
+    const text = decodeURIComponent(part);
+    return /\p{Cc}/u.test(text) ? refuse('invalid') : text;
   } catch {
     return refuse('invalid');
   }
@@ -83,24 +82,3 @@ export function checkAccess(access: Access, account: Account | undefined): void 
   if (access !== 'account' && !account.termsAccepted) refuse('terms');
   if (access === 'profile and terms' && !account.profile) refuse('forbidden');
 }
-
-/** Reads the whole body, and throws "size" above the limit. The content-length header isn't trusted. */
-export async function withBody(request: Request, limit: number): Promise<Request> {
-  const { url, method, headers, body } = request;
-  if (!body) return request;
-  const parts: Uint8Array[] = [];
-  let size = 0;
-  for await (const part of body as unknown as AsyncIterable<Uint8Array>) {
-    size += part.length;
-    if (size > limit) refuse('size');
-    parts.push(part);
-  }
-  return new Request(url, { method, headers, body: Buffer.concat(parts) });
-}
-
-export async function readJson(request: Request): Promise<PlainObject> {
-  const value: unknown = await request.json().catch(() => refuse('invalid'));
-  return isPlainObject(value) ? value : refuse('invalid');
-}
-
-export const readForm = (request: Request): Promise<FormData> => request.formData().catch(() => refuse('invalid'));

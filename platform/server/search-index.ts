@@ -10,6 +10,8 @@ export function createSearchIndex(run: Run, select: Select): void {
   const options = "tokenize = 'trigram case_sensitive 1'";
   run(`CREATE VIRTUAL TABLE post_text USING fts5 (text, source, ${options})`);
   run(`CREATE VIRTUAL TABLE person_text USING fts5 (author UNINDEXED, text, ${options})`);
+  // Without this, the index would keep the letters of what is deleted.
+  for (const index of Object.keys(TEXTS)) run(`INSERT INTO ${index} (${index}, rank) VALUES ('secure-delete', 1)`);
   run('CREATE TRIGGER forget_post AFTER DELETE ON post BEGIN DELETE FROM post_text WHERE rowid = old.number; END');
   run('CREATE TRIGGER forget_person AFTER DELETE ON account BEGIN DELETE FROM person_text WHERE author = old.id; END');
 

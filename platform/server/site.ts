@@ -4,6 +4,7 @@ import { FRONT_PATH } from '../../src/content/settings';
 import { localizeLink } from '../../src/shell/language/locale';
 import { HOST } from '../address.mjs';
 import { accountOf } from './accounts';
+import { withBody } from './bodies';
 import { accountPage, closeAccount, removeOwn, saveProfile, unblockPerson } from './endpoints/account';
 import { LARGEST_WORK, shareApproval, shareSession, shareSignIn, shareWork } from './endpoints/editor-share';
 import { changeLineContacts, lineContacts } from './endpoints/line-contacts';
@@ -33,6 +34,7 @@ import { siteLine, siteLogo } from './endpoints/site-line';
 import { SITE_PAGE_ROWS } from './endpoints/site-pages';
 import { approvalPage, approveChallenge, workFile, workPage } from './endpoints/work-pages';
 import { magazinePage, worksPage } from './endpoints/works';
+import { logFault } from './faults';
 import { failurePage, localeOf } from './page';
 import { failure, redirect } from './responses';
 import {
@@ -44,7 +46,6 @@ import {
   forAnybody,
   forAuthors,
   type Row,
-  withBody,
 } from './rows';
 
 /**
@@ -136,8 +137,9 @@ export async function answer(request: Request): Promise<Response | undefined> {
     if (found) return await answerRow(found.row, found.params, request);
     return isForScripts ? failure('notfound') : undefined;
   } catch (error) {
+    if (!(error instanceof ModelError)) logFault(error);
     // Only intended refusals have a message for the user.
-    const id = error instanceof ModelError ? error.message : 'unavailable';
+    const id = error instanceof ModelError ? error.message : 'fault';
     return isForScripts ? failure(id) : failurePage(request, id);
   }
 }

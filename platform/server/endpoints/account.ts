@@ -1,5 +1,5 @@
 import { type Locale, textForLocale } from '../../../src/base/languages';
-import { errorCode, refuse } from '../../../src/base/refuse';
+import { errorCode, ModelError, refuse } from '../../../src/base/refuse';
 import { cutText } from '../../../src/base/text';
 import { WORDS } from '../../../src/content/texts/words';
 import { cleanLabel } from '../../../src/model/edit/naming';
@@ -10,10 +10,11 @@ import { uiText } from '../../../src/shell/language/texts';
 import { serverErrorText } from '../../../src/shell/server/requests';
 import { type Account, closeSession, deleteAccount, saveProfileName } from '../accounts';
 import { blockedPeople, unblock } from '../blocks';
+import { readForm } from '../bodies';
 import { type Html, html, localeOf, longDate, page, signInButton, workspaceLink } from '../page';
 import { isPublishedKind, listPublished, type Published, removePublished } from '../published';
 import { redirect, statusOf } from '../responses';
-import { type Call, readForm } from '../rows';
+import type { Call } from '../rows';
 import { looksLikeSample } from '../samples/sample-name';
 import { ACCOUNT_TEXTS as TEXTS } from './account-texts';
 
@@ -106,6 +107,7 @@ export async function closeAccount({ request, account }: Call<Account>): Promise
   try {
     await deleteAccount(account, password);
   } catch (error) {
+    if (!(error instanceof ModelError)) throw error;
     const locale = localeOf(request);
     const id = errorCode(error);
     const text = id === 'credentials' ? textForLocale(TEXTS.wrongPassword, locale) : serverErrorText(error, locale);

@@ -4,9 +4,10 @@ import type { BoardAsset } from '../../../src/model/board/types';
 import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import { validateElementPackage } from '../../../src/model/packages/validate-package';
 import { checkCredentials, createAccount, openShareAccess, sharerOf } from '../accounts';
+import { parseJson, readJson } from '../bodies';
 import { withoutPhotoDetails } from '../photo-details';
 import { fresh } from '../responses';
-import { type Call, readJson } from '../rows';
+import type { Call } from '../rows';
 import { approverOf, digestOf, storeWork } from '../works';
 
 export const LARGEST_WORK = 12 * 1024 * 1024;
@@ -66,9 +67,9 @@ function accountFor({ request, account }: Call, digest: string): string | undefi
 
 function readPackage(text: string): ElementPackageFile {
   try {
-    return validateElementPackage(JSON.parse(text));
+    return validateElementPackage(parseJson(text));
   } catch (error) {
-    if (error instanceof ModelError || error instanceof SyntaxError) refuse('invalid');
+    if (error instanceof ModelError) refuse('invalid');
     throw error;
   }
 }

@@ -4,10 +4,11 @@ import { refuse } from '../../../src/base/refuse';
 import { isConnectionId, isLineId } from '../../../src/model/lines/line-ids';
 import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
+import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database';
 import { findCard } from '../lines';
 import { fresh } from '../responses';
-import { type Call, readJson } from '../rows';
+import type { Call } from '../rows';
 
 const CONNECTION_PAGE = 20;
 const MESSAGE_PAGE = 30;

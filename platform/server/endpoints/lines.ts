@@ -3,10 +3,11 @@ import { isLineId } from '../../../src/model/lines/line-ids';
 import type { CollectionItem, LineNotification } from '../../../src/model/lines/published-line';
 import type { Account } from '../accounts';
 import { block, blockedPeople, NOT_BLOCKED, unblock } from '../blocks';
+import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database';
 import { findCard, findLine, listCards } from '../lines';
 import { fresh } from '../responses';
-import { type Call, readJson } from '../rows';
+import type { Call } from '../rows';
 import { readComplaint, storeReport } from './moderation';
 
 const FEED_PAGE = 12;

@@ -2,8 +2,9 @@ import { refuse } from '../../../src/base/refuse';
 import { TERMS_VERSION } from '../../../src/content/settings';
 import type { AccountSession } from '../../../src/shell/server/session';
 import { type Account, acceptTerms } from '../accounts';
+import { readJson } from '../bodies';
 import { fresh } from '../responses';
-import { type Call, readJson } from '../rows';
+import type { Call } from '../rows';
 
 export function me({ account }: Call): Response {
   const { profile, termsAccepted = false } = account ?? {};

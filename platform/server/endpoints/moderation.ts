@@ -4,8 +4,9 @@ import { refuse } from '../../../src/base/refuse';
 import { REPORT_REASONS } from '../../../src/content/texts/report-reasons';
 import type { Account } from '../accounts';
 import { block } from '../blocks';
+import { readJson } from '../bodies';
 import { selectRow, write } from '../database';
-import { type Call, readJson } from '../rows';
+import type { Call } from '../rows';
 
 export const LONGEST_DETAILS = 2000;
 

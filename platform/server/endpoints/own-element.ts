@@ -10,13 +10,14 @@ import { sanitizeReturnPath, signInLink, WORKSPACE_APP_PATH } from '../../../src
 import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
 import { type Account, acceptTerms } from '../accounts';
+import { readForm } from '../bodies';
 import { write } from '../database';
 import type { NewFile } from '../line-rows';
 import { findLine, publish, removeBlock } from '../lines';
 import { type Html, html, localeOf, page } from '../page';
 import { withoutPhotoDetails } from '../photo-details';
 import { redirect } from '../responses';
-import { type Call, readForm } from '../rows';
+import type { Call } from '../rows';
 import { removalForm } from './account';
 import { OWN_ELEMENT_TEXTS as TEXTS } from './own-element-texts';
 
@@ -122,11 +123,7 @@ export async function changeOwnElement({ request, account }: Call<Account>): Pro
 }
 
 function readTyped(form: FormData): Record<Field, string> {
-  const read = (name: Field) => {
-    // Browsers send line ends with a carriage return.
-    const text = String(form.get(name) ?? '').replaceAll('\r\n', '\n');
-    return cutText(text.trim(), LENGTHS[name]);
-  };
+  const read = (name: Field) => cutText(String(form.get(name) ?? '').trim(), LENGTHS[name]);
   const fields = Object.keys(LENGTHS) as Field[];
   return Object.fromEntries(fields.map((name) => [name, read(name)])) as Record<Field, string>;
 }

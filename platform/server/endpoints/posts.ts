@@ -8,11 +8,12 @@ import { elementDisplayName } from '../../../src/model/edit/naming';
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
+import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database';
 import { type Html, html, localeOf, longDate, page, workspaceLink } from '../page';
 import { buildPost, insertPost, pictureOf } from '../posts';
 import { fresh } from '../responses';
-import { type Call, readJson } from '../rows';
+import type { Call } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
 import { allOccur, indexPost } from '../search-index';
 import { removalForm } from './account';
@@ -82,7 +83,8 @@ function readPost(title: string, language: Locale, map: unknown, authorName: str
     const post = buildPost(title, language, map as BoardDocument, authorName);
     return post.map.nodes.length > 0 ? post : refuse('invalid');
   } catch (error) {
-    return error instanceof ModelError ? refuse('invalid') : refuse('unavailable');
+    if (error instanceof ModelError) refuse('invalid');
+    throw error;
   }
 }
 

@@ -6,10 +6,11 @@ import { MODERATION_TEXTS } from '../../../src/online/community/community-texts'
 import { localizeLink } from '../../../src/shell/language/locale';
 import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
+import { readForm } from '../bodies';
 import { selectRow, selectRows } from '../database';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
 import { redirect } from '../responses';
-import { type Call, readForm } from '../rows';
+import type { Call } from '../rows';
 import { allOccur } from '../search-index';
 import { checkTarget, LONGEST_DETAILS, readComplaint, storeReport } from './moderation';
 
@@ -79,7 +80,7 @@ export async function moderateProfile({ request, params, account }: Call<Account
     block(account.id, id);
     return redirect(localizeLink('/konto', locale));
   }
-  const details = String(form.get('details') ?? '').replaceAll('\r\n', '\n');
+  const details = String(form.get('details') ?? '');
   storeReport(account.id, 'profile', id, readComplaint({ reason: form.get('reason'), details }));
   const thanks = html`<p role="status">${textForLocale(MODERATION_TEXTS.sent, locale)}</p>${workspaceLink(locale)}`;
   return page(locale, textForLocale(MODERATION_TEXTS.profile, locale), thanks);

@@ -2,9 +2,10 @@ import { generateId } from '../../../src/base/ids';
 import { refuse } from '../../../src/base/refuse';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
+import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database';
 import { fresh } from '../responses';
-import { type Call, readJson } from '../rows';
+import type { Call } from '../rows';
 
 const LONGEST_REPLY = 3000;
 const LONGEST_ELEMENT_ID = 300;

@@ -1,6 +1,7 @@
 import { refuse } from '../../../src/base/refuse';
 import { cutText, foldCatalogueText } from '../../../src/base/text';
-import { type Call, readJson } from '../rows';
+import { readJson } from '../bodies';
+import type { Call } from '../rows';
 import { searchPosts } from './posts';
 import { searchProfiles } from './profiles';
 

@@ -5,9 +5,10 @@ import { localizeLink } from '../../../src/shell/language/locale';
 import { uiText } from '../../../src/shell/language/texts';
 import { serverErrorText } from '../../../src/shell/server/requests';
 import { checkCredentials, closeSession, createAccount, openSession } from '../accounts';
+import { readForm } from '../bodies';
 import { html, localeOf, page } from '../page';
 import { redirect, statusOf } from '../responses';
-import { type Call, readForm } from '../rows';
+import type { Call } from '../rows';
 
 const EXPLANATION = localizedText(
   'Dieser Server läuft nur auf deinem Gerät. Er verschickt keine E-Mails und kann dir kein neues Passwort geben.',

@@ -6,9 +6,10 @@ import { NEW_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import type { Account } from '../accounts';
 import { NOT_BLOCKED } from '../blocks';
+import { readForm } from '../bodies';
 import { selectRow } from '../database';
 import { html, localeOf, page, workspaceLink } from '../page';
-import { type Call, readForm } from '../rows';
+import type { Call } from '../rows';
 import { approve } from '../works';
 import { removalForm } from './account';
 

@@ -35,7 +35,7 @@ interface MessengerThreadProps {
 const EVERY = 12_000;
 const LONGEST_MESSAGE = 4000;
 /** Failures that a later successful request clears. */
-const PASSING = ['auth', 'notfound', 'unavailable'];
+const PASSING = ['auth', 'notfound', 'unavailable', 'fault'];
 
 interface Messages {
   latest: readonly LineMessage[];

@@ -1,0 +1,34 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { expect, it, vi } from 'vitest';
+import { selectRows, write } from './database';
+import { call, PASSWORD, prepareTestData, signUpAuthor } from './test-client';
+
+const data = prepareTestData();
+
+it('reads texts with damaged bytes, and whole ones as they were written', async () => {
+  const damaged = "CAST(x'41ff42' AS TEXT)";
+  const [row] = selectRows(`SELECT ${damaged} AS damaged, 'ü' || char(0) || 'x' AS whole, '' AS empty, 1.5 AS number`);
+  expect(row).toEqual({ damaged: 'A\ufffdB', whole: 'ü\0x', empty: '', number: 1.5 });
+
+  write((run) => {
+    run(`UPDATE account SET name = ${damaged}`);
+    run(`UPDATE line SET title = ${damaged}`);
+  });
+  for (const path of ['/api/foundation/public', '/api/korvo/atlas-elements']) {
+    const response = await call('GET', path);
+    expect([response.status, await response.text()]).toEqual([200, expect.stringContaining('\ufffd')]);
+  }
+});
+
+it('keeps nothing of what was deleted in its files', async () => {
+  const cookie = await signUpAuthor('Vergissmich');
+  await call('POST', '/api/korvo/reply/element:x', { cookie }, '{"body":"Vergissmeinnicht"}');
+  const stored = () =>
+    readdirSync(data)
+      .map((name) => readFileSync(join(data, name), 'latin1'))
+      .join('');
+  expect(stored()).toContain('Vergissmeinnicht');
+  await call('POST', '/konto/loeschen', { cookie }, new URLSearchParams({ password: PASSWORD }));
+  await vi.waitFor(() => expect(stored()).not.toMatch(/vergissm/i), 5000);
+});
