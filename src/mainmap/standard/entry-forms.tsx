@@ -1,12 +1,12 @@
 import { type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
-import { type StandardOrderKey, standardScopeKey } from '../../content/categories/standard-order-keys';
+import type { StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
 import { sameElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { createStandardElement, editStandardElement } from '../../model/standard-orders/standard-elements';
-import { standardRecordOf } from '../../model/standard-orders/standard-orders';
+import { standardRecordOf, withoutFieldsOf } from '../../model/standard-orders/standard-orders';
 import { setStandardRecord } from '../../model/standard-orders/standard-record';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
@@ -25,6 +25,7 @@ import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 interface EntryFormProps {
   /** Returns whether the project took the change; then the form closes. */
   onSave: (form: FormData) => boolean;
+  onSaved: (form: FormData) => void;
   onClose: () => void;
   onInput?: (form: HTMLFormElement) => void;
   /** The form already shows what was typed before a reload. */
@@ -32,7 +33,7 @@ interface EntryFormProps {
   children: ReactNode;
 }
 
-function EntryForm({ onSave, onClose, onInput, isRestored = false, children }: EntryFormProps) {
+function EntryForm({ onSave, onSaved, onClose, onInput, isRestored = false, children }: EntryFormProps) {
   const { p } = useLocale();
   const isChanged = useRef(isRestored);
   const cancel = useRef<HTMLButtonElement>(null);
@@ -49,7 +50,10 @@ function EntryForm({ onSave, onClose, onInput, isRestored = false, children }: E
       onKeyDown={onKeyDown}
       onSubmit={(event) => {
         event.preventDefault();
-        if (onSave(new FormData(event.currentTarget))) onClose();
+        const form = new FormData(event.currentTarget);
+        if (!onSave(form)) return;
+        onSaved(form);
+        onClose();
       }}
       onInput={(event) => {
         isChanged.current = true;
@@ -103,15 +107,17 @@ interface CaptureFormProps {
   /** The person asked for the form, and writes at once. */
   isFocused: boolean;
   onChange: Change;
+  onSaved: (form: FormData) => void;
   onClose: () => void;
 }
 
 /** A new element of an order. */
-export function CaptureForm({ category, day, isFocused, onChange, onClose }: CaptureFormProps) {
+export function CaptureForm({ category, day, isFocused, onChange, onSaved, onClose }: CaptureFormProps) {
   const { kept, keptValue, keepForm } = useKeptForm(`standard:${category}`);
   return (
     <EntryForm
       onSave={(form) => onChange((root) => createStandardElement(root, category, capturedElement(form, category)).root)}
+      onSaved={onSaved}
       onClose={onClose}
       onInput={keepForm}
       isRestored={Object.keys(kept).length > 0}
@@ -129,29 +135,40 @@ interface EditFormProps {
   record: StandardRecord;
   category: StandardOrderKey;
   onChange: Change;
+  onSaved: (form: FormData) => void;
   onClose: () => void;
 }
 
+/** An element is in the inbox as long as it is in no other order. */
+const ASSIGNABLE = STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox');
+
 /** Everything about an element that its order knows. */
-export function EditForm({ root, entry, record, category, onChange, onClose }: EditFormProps) {
+export function EditForm({ root, entry, record, category, onChange, onSaved, onClose }: EditFormProps) {
   const { p, locale } = useLocale();
   const { ref } = entry;
   // The fields show the element as it was then, and only what the person changed in them is written.
   const [node] = useState(entry.node);
   const shown = standardCategoryOf(category, node, record);
-  const scopes = root.mainmap?.priorityScopes ?? {};
-  const isAssigned = (key: StandardOrderKey) =>
-    key === category ||
-    record.categories?.includes(key) ||
-    scopes[standardScopeKey(key)]?.refs.some((other) => sameElementRef(other, ref));
+  const [assigned] = useState(() => {
+    const scopes = root.mainmap?.priorityScopes ?? {};
+    return ASSIGNABLE.filter(
+      ({ key, id }) =>
+        key === category ||
+        record.categories?.includes(key) ||
+        scopes[id]?.refs.some((other) => sameElementRef(other, ref)),
+    ).map(({ key }) => key);
+  });
   const save = (form: FormData) =>
     onChange((newest) => {
-      const edited = editStandardElement(newest, ref, editedNode(form, node));
+      const categories = checkedCategories(form);
+      const left = assigned.filter((key) => !categories.includes(key));
+      const undated = left.includes('calendar') && { moment: '', start: '', end: '' };
+      const edited = editStandardElement(newest, ref, { ...editedNode(form, node), ...undated });
       const fields = recordFieldsFromForm(form, shown, standardRecordOf(edited, ref));
-      return setStandardRecord(edited, ref, { ...fields, categories: checkedCategories(form) });
+      return setStandardRecord(edited, ref, { ...fields, ...withoutFieldsOf(left), categories });
     });
   return (
-    <EntryForm onSave={save} onClose={onClose}>
+    <EntryForm onSave={save} onSaved={onSaved} onClose={onClose}>
       <TitleField value={node.text} isFocused />
       {hasStructuredBody(node) ? (
         <p className="structured" dir="auto" data-standard-structured-body>
@@ -166,8 +183,8 @@ export function EditForm({ root, entry, record, category, onChange, onClose }: E
       <details className="k-fold">
         <summary>{p(STANDARD_ORDER_LABELS.assignments)}</summary>
         <div className="ticks">
-          {STANDARD_ORDER_DEFINITIONS.filter(({ key }) => key !== 'inbox').map(({ key, title }) => (
-            <TickField key={key} name="category" value={key} label={p(title)} isTicked={!!isAssigned(key)} />
+          {ASSIGNABLE.map(({ key, title }) => (
+            <TickField key={key} name="category" value={key} label={p(title)} isTicked={assigned.includes(key)} />
           ))}
         </div>
       </details>

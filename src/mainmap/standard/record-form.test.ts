@@ -24,7 +24,7 @@ describeInZones('dates', () => {
     const node = task({ start: '2026-03-29' });
     const shown = formOf({ title: 'Miete im April', body: '', moment: shownMoment(node) });
     expect(shown.get('moment')).toBe('2026-03-29T09:00');
-    expect(editedNode(shown, node)).toEqual({ text: 'Miete im April', body: '', priority: false });
+    expect(editedNode(shown, node)).toEqual({ text: 'Miete im April', priority: false });
   });
 
   test('a moment keeps its seconds until it is changed, and can be cleared', () => {
@@ -47,6 +47,18 @@ test.each([
   [{ title: 'Miete', amount: 'viel' }, 'finance', 'number'],
 ] as const)('%j is refused in %s', (fields, key, code) => {
   expect(() => capturedElement(formOf(fields), key)).toThrow(code);
+});
+
+test('a form changes only what it shows', () => {
+  const note = task({ text: 'Milch\nBrot', body: 'Für Samstag\r\n' });
+  expect(editedNode(formOf({ title: 'MilchBrot', body: 'Für Samstag' }), note)).toEqual({ priority: false });
+  expect(editedNode(formOf({ title: 'Milch' }), note)).toEqual({ text: 'Milch', priority: false });
+  const waiting: StandardRecord = { waiting: true, recurrence: 'weekly' };
+  expect(recordFieldsFromForm(formOf({ recurrence: 'daily' }), 'calendar', waiting)).toEqual({
+    waiting: true,
+    recurrence: 'daily',
+  });
+  expect(recordFieldsFromForm(formOf({}), 'tasks', waiting)).toMatchObject({ waiting: false });
 });
 
 test('an emptied address keeps the old one, and addresses of other kinds are left alone', () => {

@@ -8,7 +8,6 @@ import type { BoardNode } from '../../model/board/types';
 import { parseAmount } from '../../model/files/recognition/amounts';
 import { RECURRENCES, type StandardMilestone, type StandardRecord } from '../../model/records/standard-record';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
-import { hasStructuredBody } from '../../model/tool-records/structured-body';
 import { DEFAULT_CURRENCY } from './finance-totals';
 
 /** The order whose fields an element shows. In the inbox, the element itself says that. */
@@ -60,6 +59,9 @@ export function isoFromField(text: string): string {
   return Number.isNaN(time) ? refuse('date') : utcText(time);
 }
 
+/** The local day in the form, or nothing. */
+export const dayIn = (form: FormData): string => textOf(form, 'moment').slice(0, 10);
+
 /** The orders that are ticked in the form. */
 export function checkedCategories(form: FormData): StandardOrderKey[] {
   const ticked = form.getAll('category');
@@ -68,14 +70,14 @@ export function checkedCategories(form: FormData): StandardOrderKey[] {
 
 type RecordReader = (form: FormData, base: StandardRecord) => Partial<StandardRecord>;
 
-const readDates: RecordReader = (form) => ({
+const readRecurrence: RecordReader = (form) => ({
   recurrence: RECURRENCES.find((value) => value === textOf(form, 'recurrence')) ?? 'none',
-  waiting: form.has('waiting'),
 });
 
+/** Each reads only what the fields of its order show: a box that a form doesn't have looks like one without a tick. */
 const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, RecordReader>>> = {
-  tasks: readDates,
-  calendar: readDates,
+  tasks: (form, base) => ({ ...readRecurrence(form, base), waiting: form.has('waiting') }),
+  calendar: readRecurrence,
   projects: (form, { milestones = [] }) => ({
     goal: textOf(form, 'goal'),
     milestones: milestonesOf(textOf(form, 'milestones'), milestones),
@@ -177,14 +179,21 @@ export function capturedElement(form: FormData, key: StandardOrderKey): Standard
   };
 }
 
-/** What a form changes in an element. A date that only showed the day stays a day. */
+/** What a text field makes of a stored text. */
+const inField = (text: string): string => text.replace(/\r\n?/g, '\n').trim();
+/** The same for a field of one line. */
+const inLine = (text: string): string => text.replace(/[\r\n]/g, '').trim();
+
+/** What a form changes in an element. What it only showed stays as it is: a day without a time, a title in two lines. */
 export function editedNode(form: FormData, node: BoardNode): Partial<BoardNode> {
   const url = urlOf(form);
+  const text = titleOf(form);
+  const body = form.has('body') ? textOf(form, 'body') : inField(node.body);
   const field = form.has('moment') ? textOf(form, 'moment') : shownMoment(node);
   const moment = isoFromField(field);
   return {
-    text: titleOf(form),
-    ...(!hasStructuredBody(node) && { body: textOf(form, 'body') }),
+    ...(text !== inLine(node.text) && { text }),
+    ...(body !== inField(node.body) && { body }),
     ...(url && url !== node.url && { url }),
     ...(field !== shownMoment(node) && { moment, start: moment && localDateOf(Date.parse(moment)) }),
     priority: form.has('priority'),

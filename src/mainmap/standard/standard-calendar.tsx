@@ -65,6 +65,13 @@ export function StandardCalendar({ day, view, onDay, onView, nodes }: StandardCa
       </div>
       {days.length > 0 && (
         <div className="cells" data-view={view}>
+          {view === 'month' &&
+            days.slice(0, 7).map((date) => (
+              // Each day says its whole name.
+              <small key={`weekday ${date}`} aria-hidden="true">
+                {formats.weekday.format(noon(date))}
+              </small>
+            ))}
           {days.map((date) => {
             const count = counts.get(date) ?? 0;
             return (

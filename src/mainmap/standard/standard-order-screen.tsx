@@ -23,6 +23,7 @@ import { firstFilter, type GlobalView, listEntries, withOwnFilter } from './list
 import { MagazineOffer } from './magazine-offer';
 import type { OrderActions } from './order-actions';
 import { OrderTools } from './order-tools';
+import { dayIn } from './record-form';
 import { StandardCalendar } from './standard-calendar';
 import './standard-order.css';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
@@ -82,9 +83,10 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
 
   const { title, description, motif } = standardOrderDefinition(categoryKey, locale)!;
   const hasForm = !WITHOUT_FORM.includes(categoryKey);
-  const isCalendar = categoryKey === 'calendar' && view !== 'archive';
 
   const wanted = useDeferredValue(query);
+  // Whoever searches or asks for what is overdue wants all days.
+  const isCalendar = categoryKey === 'calendar' && filter !== 'overdue' && !wanted.trim();
   const known = useMemo(
     () => listEntries(root, categoryKey, { query: wanted, filter, sort, view, locale, now }),
     [root, categoryKey, wanted, filter, sort, view, locale, now],
@@ -102,6 +104,8 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
   const isMagazineKept = magazine !== undefined && !standardRecordOf(root, refOf(magazine)).archived;
   const offersMagazine = categoryKey === 'knowledge' && isCollecting && onSittra !== undefined && !isMagazineKept;
 
+  /** An appointment that was written for another day is shown there. */
+  const showDay = (form: FormData) => setDay(dayIn(form) || day);
   const openCapture = (isOpen: boolean) => {
     setCapture(isOpen ? 'asked' : null);
     setEditedKey(null);
@@ -212,10 +216,11 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
               category={categoryKey}
               day={day}
               isFocused={capture === 'asked'}
-              onChange={(operation) => {
-                const isDone = change(operation, STANDARD_ORDER_LABELS.captured);
-                if (isDone) setFilter('all');
-                return isDone;
+              onChange={(operation) => change(operation, STANDARD_ORDER_LABELS.captured)}
+              onSaved={(form) => {
+                setFilter('all');
+                setQuery('');
+                showDay(form);
               }}
               onClose={() => setCapture(null)}
             />
@@ -235,6 +240,7 @@ export function StandardOrderScreen(props: StandardOrderScreenProps) {
                   {...{ root, entry, record }}
                   category={categoryKey}
                   onChange={change}
+                  onSaved={showDay}
                   onClose={() => setEditedKey(null)}
                 />
               );

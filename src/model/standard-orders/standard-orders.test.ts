@@ -8,7 +8,8 @@ import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { MainmapDocument } from '../records/map/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
-import { isInStandardOrder, membersOfStandardOrder, standardCandidates } from './standard-orders';
+import { isInStandardOrder, membersOfStandardOrder, standardCandidates, withoutFieldsOf } from './standard-orders';
+import { setStandardRecord } from './standard-record';
 
 const photo = { id: 'photo', name: 'Foto.png', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
 const looks = (fields: object) => ({ elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, ...fields } });
@@ -52,6 +53,20 @@ test.each<[string, NodeKind, Partial<BoardNode>, StandardRecord, StandardOrderKe
   ['a thought that was filed', 'note', { noteFor: { board: 'root' } }, { categories: ['tasks'] }, ['tasks']],
 ])('%s belongs where it should', (_, kind, fields, record, orders) => {
   expect(ordersOf(projectWith(element('x', fields, kind), record))).toEqual(orders);
+});
+
+test.each<StandardRecord>([
+  { goal: 'Umzug', milestones: [{ id: 'a', title: 'Streichen', done: false }] },
+  { contact: {} },
+  { message: {} },
+  { finance: { amount: 5 } },
+  { inventory: {} },
+  { place: {} },
+])('who takes an element with %j out of its order finds it there no longer', (fields) => {
+  const root = projectWith(element('x', {}, 'symbol'), fields);
+  const [, order] = ordersOf(root);
+  expect(ordersOf(setStandardRecord(root, refTo('x'), { categories: [order!], favorite: true }))).toEqual([order]);
+  expect(ordersOf(setStandardRecord(root, refTo('x'), withoutFieldsOf([order!])))).toEqual(['inbox']);
 });
 
 test('the inbox contains unfiled elements of the root', () => {

@@ -100,6 +100,20 @@ const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean
   places: ({ record }) => !!record.place,
 };
 
+/** The fields by which those rules find an element. */
+const FIELDS_OF_ORDER: Readonly<Partial<Record<StandardOrderKey, readonly (keyof StandardRecord)[]>>> = {
+  projects: ['goal', 'milestones'],
+  contacts: ['contact'],
+  messages: ['message'],
+  finance: ['finance'],
+  inventory: ['inventory'],
+  places: ['place'],
+};
+
+/** The change of a record that takes an element out of orders: with their fields it would stay in them. */
+export const withoutFieldsOf = (orders: readonly StandardOrderKey[]): Partial<StandardRecord> =>
+  Object.fromEntries(orders.flatMap((key) => FIELDS_OF_ORDER[key] ?? []).map((field) => [field, undefined]));
+
 function isOfDevice({ node }: Candidate): boolean {
   return !!node.elementPresentation?.devicePackage || !!node.elementPresentation?.nativeFunction;
 }
