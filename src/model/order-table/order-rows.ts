@@ -1,4 +1,4 @@
-import { dateOfNode, isIsoDate } from '../../base/dates';
+import { dateOfNode, isIsoDate, localDateOf, timeOf } from '../../base/dates';
 import { memoizeWeak, once } from '../../base/memoize';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardDocument, BoardNode } from '../board/types';
@@ -170,8 +170,7 @@ function dayOf(node: BoardNode, record: FunctionalRecord): string {
     dateFact(record),
   ];
   for (const date of dates) {
-    const day = typeof date === 'string' ? date.slice(0, 10) : '';
-    if (isIsoDate(day)) return day;
+    if (typeof date === 'string' && isIsoDate(date.slice(0, 10))) return localDateOf(timeOf(date));
   }
   return '';
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { dateOfNode } from '../../base/dates';
 import { outcome } from '../../testing/outcome';
+import { describeInZones } from '../../testing/zones';
 import { listBoards } from '../board/board-path';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { contentsOf } from '../collection/shelf-rows';
@@ -36,7 +38,6 @@ test('opens a pack with its maps, dates, pictures and relations', () => {
     ['Garten', ['Gießen: task', 'Beet: map', 'Bild im Netz: link']],
     ['Beet', ['Tomate: note', 'Foto: image']],
   ]);
-  expect(root.nodes[0]).toMatchObject({ moment: '2026-05-01T00:00:00.000Z', start: '2026-05-01' });
   expect(root.nodes[2]).toMatchObject({ url: 'https://example.org/a.png', assetId: '' });
   const [tomato, photo] = bed!.nodes;
   expect(bed!.assets[tomato!.elementPresentation!.cover!.assetId]).toMatchObject({ name: 'Tomate icon', src: PNG });
@@ -46,6 +47,13 @@ test('opens a pack with its maps, dates, pictures and relations', () => {
     boardTreeToGraph(project).relations.map(({ label, evidence }) => [label, evidence.source, evidence.status]);
   expect(relationsOf(root)).toEqual([['gilt', 'Element Foundry', 'proposed']]);
   expect(relationsOf(copyProject(root))).toEqual(relationsOf(root));
+});
+
+describeInZones('what is due', () => {
+  test.each(['2026-05-01', '2026-05-01T23:30', '2026-05-01T12:00:00Z'])('%s is due on that day', (due) => {
+    const [{ start, moment } = {}] = boardFromElementPack(pack([note('Gießen', { due })])).nodes;
+    expect([start, dateOfNode({ moment }) || start]).toEqual(['2026-05-01', '2026-05-01']);
+  });
 });
 
 test('shows its elements on the shelf, with maps as folders', () => {

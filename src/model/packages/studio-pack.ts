@@ -1,4 +1,4 @@
-import { isReadableTime, utcText } from '../../base/dates';
+import { isIsoDate, isReadableTime, localDateOf, utcText } from '../../base/dates';
 import { groupBy } from '../../base/group-by';
 import { generateId } from '../../base/ids';
 import { refuse } from '../../base/refuse';
@@ -123,11 +123,13 @@ function fileOf(src: string, name: string, usualType: string): BoardAsset {
   return { id: generateId(), name, mime, src };
 }
 
+/** A date without a time is due on that day, wherever the person is. */
 function datesOf({ due }: StudioElement): Partial<BoardNode> {
   if (!due) return {};
+  if (isIsoDate(due)) return { start: due, reminderEnabled: false };
   if (!isReadableTime(due)) refuse('pack-date');
-  const moment = utcText(Date.parse(due));
-  return { moment, start: moment.slice(0, 10), reminderEnabled: false };
+  const time = Date.parse(due);
+  return { moment: utcText(time), start: localDateOf(time), reminderEnabled: false };
 }
 
 const PACK_EVIDENCE: Evidence = {

@@ -1,5 +1,5 @@
 import { oneOf } from '../../base/checks';
-import { isIsoDate } from '../../base/dates';
+import { isIsoDate, localDateOf } from '../../base/dates';
 import { isPlainObject } from '../../base/json';
 import { refuse } from '../../base/refuse';
 import { cutText } from '../../base/text';
@@ -29,7 +29,7 @@ export function readSiteLine(site: CatalogueEntry, answer: unknown): SiteLineIte
   const time = typeof updatedAt === 'string' ? Date.parse(updatedAt) : Number.NaN;
   const verification = Number.isNaN(time)
     ? undefined
-    : ({ checkedAt: (updatedAt as string).slice(0, 10), status: 'retrieved' } as const);
+    : ({ checkedAt: localDateOf(time), status: 'retrieved' } as const);
   const traits = siteTraitsOf(site);
   const read = items.slice(0, MOST_ITEMS).flatMap((item) => {
     const known = readItem(site.id, item);

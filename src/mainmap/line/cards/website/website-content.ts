@@ -1,3 +1,4 @@
+import { localDateOf, timeOf } from '../../../../base/dates';
 import { readLink } from '../../../../base/web-address';
 import { SITE_ORIGIN } from '../../../../content/settings';
 import type { CatalogueEntry } from '../../../../model/public-map/catalogue-entry';
@@ -55,7 +56,7 @@ export function websiteContent(
       const found = others.filter(({ ruvAspect = 'element' }) => ruvAspect === aspect);
       return found.length > 0 ? [{ aspect, entries: found }] : [];
     }),
-    ...(readAt && { readAt: readAt.slice(0, 10) }),
+    ...(readAt && { readAt: localDateOf(timeOf(readAt)) }),
   };
 }
 
