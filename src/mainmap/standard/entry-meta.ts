@@ -1,9 +1,10 @@
 import { timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
+import { formatCurrency } from '../../base/money';
 import type { BoardNode } from '../../model/board/types';
 import type { StandardRecord } from '../../model/records/standard-record';
 import { momentOrStart } from './calendar-cells';
-import { DEFAULT_CURRENCY, formatCurrency } from './finance-totals';
+import { DEFAULT_CURRENCY } from './finance-totals';
 import type { StandardOrderLabel } from './standard-order-labels';
 
 const formats = new Map<string, Intl.DateTimeFormat>();

@@ -1,6 +1,7 @@
+import { formatCurrency } from '../../base/money';
 import type { FinanceFacet } from '../../model/records/standard-record';
 import { useLocale } from '../../shell/language/locale';
-import { financeTotals, formatCurrency } from './finance-totals';
+import { financeTotals } from './finance-totals';
 import { STANDARD_ORDER_LABELS } from './standard-order-labels';
 
 /** What came in, went out and is left, for each currency. */

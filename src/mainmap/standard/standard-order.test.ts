@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
+import { formatCurrency } from '../../base/money';
 import { createNode } from '../../model/board/create';
 import { boardOf, element } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import { calendarDays, countDays, dayOf, isInView, stepCalendar } from './calendar-cells';
-import { financeTotals, formatCurrency } from './finance-totals';
+import { financeTotals } from './finance-totals';
 import { listEntries, withOwnFilter } from './list-filters';
 import { orderSwipe } from './use-order-swipe';
 

@@ -6,9 +6,9 @@ import type { BoardDocument, BoardNode } from '../board/types';
 import { catalogueToolOf } from '../catalogue/catalogue-tools';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf } from '../records/functional-workspace';
-import { isDerivedRecordCurrent, isRecognizedRecord } from './derived-records';
+import { isDerivedRecordCurrent } from './derived-records';
 import { findMagazineElement } from './magazine-element';
 
 /** An element as a member of one category. */

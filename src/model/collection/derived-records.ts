@@ -1,22 +1,17 @@
 import { isSameTime } from '../../base/dates';
 import { ownValue } from '../../base/lookup';
-import { CONTENT_RECOGNITION_SOURCE, PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
+import { PRODUCER_ITEM_LOCATOR } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
 import type { BoardNode } from '../board/types';
 import type { ElementFact } from '../records/element-fact';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type ElementStandard, isRecordFact } from '../records/element-standard';
-import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 
 type Records = Readonly<Record<ElementKey, FunctionalRecord>>;
 
 const recordAt = (records: Records, ref: ElementRef | undefined): FunctionalRecord | undefined =>
   ref && ownValue(records, elementKey(ref));
-
-/** Whether an element is a payment or event that was recognised in another element. */
-export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
-  return element?.originSource === CONTENT_RECOGNITION_SOURCE && element.sourceRef !== undefined;
-}
 
 /**
  * Whether a derived record is still valid: its source has the same facts, or the person has confirmed or changed it.

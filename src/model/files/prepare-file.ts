@@ -1,5 +1,6 @@
 import { utcText } from '../../base/dates';
 import { sha256Hex } from '../../base/files/sha256';
+import type { Locale } from '../../base/languages';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import type { BoardAsset } from '../board/types';
 import { decodeAssetBytes, readFileAsset } from './board-asset';
@@ -16,6 +17,8 @@ export interface ImportOptions {
   allowVersionUpdate?: boolean;
   fileModifiedAt?: string;
   language?: string;
+  /** The person's language, for what is written about the file. */
+  locale?: Locale;
   /** Defaults to the title in the file, or to its name. */
   title?: string;
 }

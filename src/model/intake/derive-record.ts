@@ -1,4 +1,6 @@
 import { isSameTime, timeOf, utcText } from '../../base/dates';
+import { LOCALES, type Locale, localizedText, textForLocale } from '../../base/languages';
+import { formatCurrency } from '../../base/money';
 import { patched } from '../../base/patched';
 import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { FactProperty } from '../../content/vocabulary/element-vocabulary';
@@ -25,13 +27,27 @@ const PROPERTIES: Readonly<Record<DerivedKind, readonly FactProperty[]>> = {
   time: ['dueAt', 'eventAt', 'location', 'title'],
 };
 
+const READ_FROM_FILE = localizedText(
+  'aus der Datei gelesen',
+  'read from the file',
+  'lu dans le fichier',
+  'مقروء من الملف',
+  'dosyadan okundu',
+  'leído del archivo',
+);
+
 /**
  * Creates or updates the payment or event that was recognised in an element. Fields that the person has confirmed or
  * changed are kept. Returns nothing if none was recognised.
  */
-export function deriveRecord(draft: Draft, source: ElementRef, kind: DerivedKind): ElementRef | undefined {
+export function deriveRecord(
+  draft: Draft,
+  source: ElementRef,
+  kind: DerivedKind,
+  locale: Locale = 'de',
+): ElementRef | undefined {
   const view = elementView(draft, source);
-  const spec = kind === 'finance' ? paymentIn(view) : eventIn(view);
+  const spec = kind === 'finance' ? paymentIn(view, locale) : eventIn(view);
   const known = findDerived(draft, source, kind);
   if (!spec?.text) return known;
   if (!known) return deriveElement(draft, source, kind, spec);
@@ -66,7 +82,7 @@ interface RecognizedSpec extends DerivedSpec {
 
 const isFromCatalogue = ({ standard }: ElementView): boolean => entryOfImportId(standard.importId) !== undefined;
 
-function paymentIn(view: ElementView): RecognizedSpec | undefined {
+function paymentIn(view: ElementView, locale: Locale): RecognizedSpec | undefined {
   if (!isPaperType(view.contentType)) return undefined;
   // For catalogue entries only the person can decide on the direction of a payment.
   const facts = factsOf(view, 'finance').filter(
@@ -78,6 +94,9 @@ function paymentIn(view: ElementView): RecognizedSpec | undefined {
   const element = recognizedStandard(view, 'finance', facts);
   return {
     text: titleOf(view),
+    ...(view.asset && {
+      body: `${formatCurrency(pick.amount, pick.currency, locale)} · ${textForLocale(READ_FROM_FILE, locale)}`,
+    }),
     record: { ...pick, paid: false, mapline: { role: 'transaction' }, element },
   };
 }
@@ -141,7 +160,13 @@ const FACTS_OF_VALUES = {
 } as const satisfies Partial<Record<keyof FunctionalRecord, readonly FactProperty[]>>;
 
 /** Updates values that still equal the recognised ones; those that the person has changed are kept. */
-function refresh(draft: Draft, ref: ElementRef, { moment, start, record: { element, ...recognized } }: RecognizedSpec) {
+function refresh(draft: Draft, ref: ElementRef, spec: RecognizedSpec) {
+  const {
+    body,
+    moment,
+    start,
+    record: { element, ...recognized },
+  } = spec;
   const { node, standard } = elementView(draft, ref);
   const { facts = [], relations } = standard;
   const firstOf = (properties: readonly FactProperty[]) =>
@@ -154,6 +179,9 @@ function refresh(draft: Draft, ref: ElementRef, { moment, start, record: { eleme
   if (found && !isChosen && !isSameTime(found, shown)) {
     updateFields(draft, ref, { moment: moment ?? '', start: start ?? '' });
   }
+
+  const isOwnText = node.body && !LOCALES.some((locale) => node.body.endsWith(textForLocale(READ_FROM_FILE, locale)));
+  if (body && !isOwnText) updateFields(draft, ref, { body });
 
   const record = draft.record(ref);
   const renewed: Partial<FunctionalRecord> = {};

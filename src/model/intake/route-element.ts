@@ -1,3 +1,4 @@
+import type { Locale } from '../../base/languages';
 import type { FunctionalCategory } from '../../content/categories/functional-categories';
 import { CONTENT_RECOGNITION_SOURCE, FILE_ROUTING_SOURCE } from '../../content/vocabulary/element-provenance';
 import type { ElementKind } from '../../content/vocabulary/element-vocabulary';
@@ -18,7 +19,7 @@ export interface Routed {
 }
 
 /** Files an element by its content, and creates the payment and event that were recognised in it. */
-export function routeInto(draft: Draft, ref: ElementRef): Routed {
+export function routeInto(draft: Draft, ref: ElementRef, locale?: Locale): Routed {
   const view = elementView(draft, ref);
   const detected = routingOf(view);
   const { relations = [], sourceRef, originSource } = view.standard;
@@ -48,7 +49,7 @@ export function routeInto(draft: Draft, ref: ElementRef): Routed {
   const kinds: DerivedKind[] = [];
   if (view.kind !== 'transaction') kinds.push('finance');
   if (view.kind !== 'event') kinds.push('time');
-  return { detected, workRefs: kinds.flatMap((kind) => deriveRecord(draft, ref, kind) ?? []) };
+  return { detected, workRefs: kinds.flatMap((kind) => deriveRecord(draft, ref, kind, locale) ?? []) };
 }
 
 export function routeElement(root: BoardDocument, ref: ElementRef): Routed & { root: BoardDocument } {

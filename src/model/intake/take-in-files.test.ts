@@ -4,6 +4,7 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { describeInZones } from '../../testing/zones';
 import type { BoardDocument } from '../board/types';
 import { describeElement } from '../edit/describe-element';
+import { updateElementFields } from '../edit/element-fields';
 import { locateElement } from '../edit/element-index';
 import { addMaplineRelation } from '../edit/relate-elements';
 import { updateFunctionalRecord } from '../edit/update-record';
@@ -11,6 +12,7 @@ import { type ImportOptions, prepareFile } from '../files/prepare-file';
 import type { PdfReader } from '../files/recognition/recognize-file';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import { functionalRecordOf, functionalWorkspaceOf } from '../records/functional-workspace';
+import { listStandardOrder } from '../standard-orders/list-standard-order';
 import { switchContentVersion } from './content-versions';
 import { importFile, takeInFiles } from './take-in-files';
 
@@ -63,6 +65,20 @@ describeInZones('a file becomes an element', () => {
     });
     expect(locateElement(root, event!).node).toMatchObject({ text: 'Brief.txt', start: '2026-03-15' });
     expect([categoriesOf(root, payment!), categoriesOf(root, event!)]).toEqual([['finance'], ['time']]);
+    const listed = (order: string) => listStandardOrder(root, order).map((entry) => entry.ref);
+    expect([listed('inbox'), listed('notes'), listed('calendar')]).toEqual([[ref], [], [event]]);
+  });
+
+  test('a payment says its amount and that it was read, until the person writes something else', async () => {
+    const first = takeIn(empty, await fileOf('Brief.txt', invoice, { importId: 'mail:1', locale: 'en' }));
+    const payment = first.workRefs[0]!;
+    const bodyIn = (root: BoardDocument) => locateElement(root, payment).node.body;
+    expect(bodyIn(first.root)).toBe('€119.00 · read from the file');
+    const changed = { importId: 'mail:1', allowVersionUpdate: true, locale: 'de' } as const;
+    const next = await fileOf('Brief.txt', invoice.replace('119', '120'), changed);
+    expect(bodyIn(takeIn(first.root, next).root)).toMatch(/^120,00\s€ · aus der Datei gelesen$/);
+    const written = updateElementFields(first.root, payment, { body: 'Für die Küche' });
+    expect(bodyIn(takeIn(written, next).root)).toBe('Für die Küche');
   });
 
   test('a calendar file becomes an event at its exact time', async () => {

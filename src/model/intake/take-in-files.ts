@@ -66,7 +66,7 @@ export function takeInFile(draft: Draft, file: PreparedFile, category = file.cat
   }
   const ref = known ?? createFileElement(draft, file, category);
   assignCategory(draft, ref, category);
-  return { file, ref, reused: known !== undefined, ...routeInto(draft, ref) };
+  return { file, ref, reused: known !== undefined, ...routeInto(draft, ref, file.locale) };
 }
 
 /** Prepares and adds a file, for projects that don't change meanwhile. */

@@ -1,12 +1,11 @@
 import { clockOfNode, type Dated, dateOfNode } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { isRecognizedRecord } from '../collection/derived-records';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { elementEntry, findElement } from '../edit/element-index';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
-import type { FunctionalRecord } from '../records/functional-record';
+import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import { listDayPlanEntries } from './day-plan';
 import { changedItem, compareTexts, compareTitles } from './order-item';

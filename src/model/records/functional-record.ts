@@ -24,6 +24,7 @@ import {
   type FunctionalCategory,
   isFunctionalCategory,
 } from '../../content/categories/functional-categories';
+import { CONTENT_RECOGNITION_SOURCE } from '../../content/vocabulary/element-provenance';
 import {
   COLLECTION_STATES,
   type CollectionState,
@@ -191,6 +192,11 @@ const RECORD_RULES = [
 export const validateFunctionalRecord = memoizeValidator((value) =>
   isPlainObject(value) ? readFields<FunctionalRecord>(value, RECORD_RULES) : refuse('functional-record'),
 );
+
+/** Whether an element is a payment or event that was recognised in another element. */
+export function isRecognizedRecord({ element }: FunctionalRecord): boolean {
+  return element?.originSource === CONTENT_RECOGNITION_SOURCE && element.sourceRef !== undefined;
+}
 
 function readOrderTable(value: unknown): OrderTableEntry {
   if (!isPlainObject(value) || Object.keys(value).some((field) => field !== 'day' && field !== 'at')) {

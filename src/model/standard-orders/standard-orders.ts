@@ -13,6 +13,8 @@ import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
 import { type ElementEntry, elementEntries, findElement, refOf } from '../edit/element-index';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
+import { isRecognizedRecord } from '../records/functional-record';
+import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import type { PriorityScope } from '../records/map/mainmap-document';
 import { EMPTY_STANDARD_RECORD, type StandardRecord } from '../records/standard-record';
 
@@ -34,6 +36,8 @@ interface Candidate extends BoardTreeEntry {
   root: BoardDocument;
   record: StandardRecord;
   file?: BoardAsset;
+  /** A payment or event that was recognised in a file: the file stands for it among what one has collected or written. */
+  isRecognized: boolean;
   /** Keys of the scopes that contain the element. */
   scopes: readonly string[];
 }
@@ -70,6 +74,7 @@ const RULES: Readonly<Record<StandardOrderKey, (candidate: Candidate) => boolean
   inbox: isUnfiled,
   notes: (candidate) =>
     isText(candidate) &&
+    !candidate.isRecognized &&
     !candidate.node.operation &&
     !candidate.node.bib &&
     !/sittra/i.test(candidate.node.source) &&
@@ -119,13 +124,14 @@ function isOfDevice({ node }: Candidate): boolean {
 }
 
 /** On the root board, and neither filed nor chosen anywhere. */
-function isUnfiled({ root, node, board, record, scopes }: Candidate): boolean {
+function isUnfiled({ root, node, board, record, scopes, isRecognized }: Candidate): boolean {
   const isOnRoot = board.id === root.id || storageBoardIds(root).has(board.id);
   const isFrame = !!node.elementPresentation?.frame && !!node.submapId;
   const saysNothing = [root.id, standardScopeKey('inbox'), MY_ELEMENTS_SORT_SCOPE];
   return (
     isOnRoot &&
     !isFrame &&
+    !isRecognized &&
     !record.categories?.some((key) => key !== 'inbox') &&
     scopes.every((scope) => saysNothing.includes(scope))
   );
@@ -148,7 +154,9 @@ function belongsTo(order: StandardOrderKey, root: BoardDocument, entry: BoardTre
   const scopes = scopesOfElements(root.mainmap?.priorityScopes ?? NO_SCOPES).get(key) ?? IN_NO_SCOPE;
   if (record.categories?.includes(order) || scopes.includes(standardScopeKey(order))) return true;
   if (isExcludedFromStandardOrders(entry)) return false;
-  return RULES[order]({ root, node, board, path, record, scopes, file: ownValue(board.assets, node.assetId) });
+  const file = ownValue(board.assets, node.assetId);
+  const isRecognized = isRecognizedRecord(functionalWorkspaceOf(root).records[key] ?? NO_RECORD);
+  return RULES[order]({ root, node, board, path, record, scopes, file, isRecognized });
 }
 
 /** The elements of an order, in tree order. */

@@ -33,7 +33,7 @@ interface SourceOrderEditorProps {
 /** A form for a topic, an event or a fact. */
 export function SourceOrderEditor(props: SourceOrderEditorProps) {
   const { root, project, kind, edited, parent, isBusy, onBusy, onSaved } = props;
-  const { p } = useLocale();
+  const { p, locale } = useLocale();
   const [hasFailed, setFailed] = useState(false);
   const isOpen = useRef(true);
   useEffect(() => {
@@ -62,7 +62,7 @@ export function SourceOrderEditor(props: SourceOrderEditorProps) {
       const file = form.get('file');
       // The slow part, during which the project may change.
       const prepared =
-        file instanceof File && file.size > 0 ? await whileUnsaved(prepareFile(file, readPdf)) : undefined;
+        file instanceof File && file.size > 0 ? await whileUnsaved(prepareFile(file, readPdf, { locale })) : undefined;
       if (!isOpen.current) return;
       const saved = changeProject(
         project,
