@@ -1,9 +1,9 @@
-import { foldCatalogueText } from '../../src/base/text';
+import { searchForm } from '../../src/base/text';
 import type { AtlasEntry } from '../../src/model/catalogue/atlas-entry';
 import type { Run, Select, Value } from './statements';
 
 /**
- * SQLite's full-text index of posts and of people's names, as folded texts. It finds any three letters in a row. What
+ * SQLite's full-text index of posts and of people's names, in the search form of texts. It finds any three letters in a row. What
  * belongs to a deleted row goes with it; `indexPost` and `indexPerson` do the rest.
  */
 export function createSearchIndex(run: Run, select: Select): void {
@@ -21,7 +21,7 @@ export function createSearchIndex(run: Run, select: Select): void {
   for (const { id, entry, name } of posts) indexPost(run, id, JSON.parse(entry), name);
   const people = select<{ id: string; name: string }>('SELECT id, name FROM account WHERE name IS NOT NULL');
   for (const { id, name } of people) {
-    run('INSERT INTO person_text (author, text) VALUES (?, ?)', id, foldCatalogueText(name));
+    run('INSERT INTO person_text (author, text) VALUES (?, ?)', id, searchForm(name));
   }
 }
 
@@ -32,13 +32,13 @@ export function indexPost(
   { title, body }: Pick<AtlasEntry, 'title' | 'body'>,
   authorName: string,
 ): void {
-  const [text, source] = [`${title} ${body}`, authorName].map(foldCatalogueText);
+  const [text, source] = [`${title} ${body}`, authorName].map(searchForm);
   run('INSERT INTO post_text (rowid, text, source) SELECT number, ?, ? FROM post WHERE id = ?', text!, source!, id);
 }
 
 /** Lets the search find somebody by their new name, and with them their posts. */
 export function indexPerson(run: Run, id: string, name: string): void {
-  const text = foldCatalogueText(name);
+  const text = searchForm(name);
   run('DELETE FROM person_text WHERE author = ?', id);
   run('INSERT INTO person_text (author, text) VALUES (?, ?)', id, text);
   run('UPDATE post_text SET source = ? WHERE rowid IN (SELECT number FROM post WHERE author = ?)', text, id);

@@ -3,8 +3,9 @@ import {
   checkFieldLength,
   cleanTagList,
   cutText,
-  foldCatalogueText,
   foldText,
+  readQuery,
+  searchForm,
   significantWords,
   tagSlug,
 } from './text';
@@ -46,9 +47,34 @@ test('fields of stored data are texts or numbers, and are never cut', () => {
   expect(() => checkFieldLength('abc', 2)).toThrow('Zeichenbegrenzung');
 });
 
-test('the catalogue folds only accents of Latin letters', () => {
-  expect(['Über Straßen', 'ÉCOLE', 'مُدُن'].map(foldCatalogueText)).toEqual(['uber strassen', 'ecole', 'مُدُن']);
-  expect(foldText('مُدُن')).toBe('مدن');
+test.each([
+  ['Café', 'cafe', true],
+  ['Cafe', 'CAFÉ', true],
+  ['Café am Hafen', 'hafen  cafe', true],
+  ['Café am Hafen', 'cafe abends', false],
+  ['Lindenstraße', 'STRASSE', true],
+  ['Maß', 'maß', true],
+  ['IŞIK', 'ışık', true],
+  ['ışık', 'isik', true],
+  ['İzmir', 'izmir', true],
+  ['DIŞARI', 'dışarı', true],
+  ['Rice', 'RİCE', true],
+  ['مُدُن', 'مدن', true],
+  ['مدن', 'مُدُن', true],
+  ['أحمد', 'احمد', true],
+  ['Un cœur', 'coeur', true],
+  ['L’école', "l'ecole", true],
+  ['Garten 🌱', '🌱'.slice(0, 1), true],
+  ['Garten', '🌱'.slice(0, 1), false],
+  ['Garten', '', true],
+  ['Garten', ' \n ', true],
+])('the text "%s" is found by "%s": %s', (text, query, isFound) => {
+  expect(readQuery(query)(searchForm(text))).toBe(isFound);
+});
+
+test('the words of a query may lie in several texts', () => {
+  const isFound = readQuery('hafen cafe');
+  expect([isFound('cafe', 'am hafen'), isFound('cafe', 'am markt')]).toEqual([true, false]);
 });
 
 test('tags from outside are trimmed, filtered, deduplicated and limited', () => {

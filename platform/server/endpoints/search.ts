@@ -1,5 +1,5 @@
 import { refuse } from '../../../src/base/refuse';
-import { cutText, foldCatalogueText } from '../../../src/base/text';
+import { cutText, queryWords } from '../../../src/base/text';
 import { readJson } from '../bodies';
 import type { Call } from '../rows';
 import { searchPosts } from './posts';
@@ -11,7 +11,7 @@ const LONGEST_QUERY = 200;
 export async function search({ request, account }: Call): Promise<Response> {
   const { query } = await readJson(request);
   if (typeof query !== 'string') return refuse('invalid');
-  const words = foldCatalogueText(cutText(query, LONGEST_QUERY)).split(/\s+/).filter(Boolean);
+  const words = queryWords(cutText(query, LONGEST_QUERY));
   const results = words.length > 0 ? [...searchProfiles(words, account), ...searchPosts(words, account)] : [];
   return Response.json({ results });
 }

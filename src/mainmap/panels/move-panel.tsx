@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readQuery, searchForm } from '../../base/text';
 import { SEARCH_PANEL_TEXTS } from '../../content/texts/search-panel-texts';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
@@ -13,9 +14,9 @@ export function MovePanel() {
   const { p } = useLocale();
   const nodeId = useMapState(({ panelNodeId }) => panelNodeId);
   const [query, setQuery] = useState('');
-  const wanted = query.trim().toLocaleLowerCase();
+  const isFound = readQuery(query);
   const targets = nodeId === null ? [] : moveTargets(map, nodeId);
-  const shown = targets.filter(({ name }) => name.toLocaleLowerCase().includes(wanted));
+  const shown = targets.filter(({ name }) => isFound(searchForm(name)));
   return (
     <>
       <PanelField label={p(SEARCH_PANEL_TEXTS.destination)}>

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { localizedText } from '../../base/languages';
+import { readQuery, searchForm } from '../../base/text';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';
@@ -36,11 +37,11 @@ const TEXTS = {
 
 /** A list of actions in groups, and a field that finds them. */
 export function ToolsPanel({ actions, children }: { actions: readonly ToolAction[]; children?: ReactNode }) {
-  const { p, locale } = useLocale();
+  const { p } = useLocale();
   const [query, setQuery] = useState('');
-  const wanted = query.trim().toLocaleLowerCase(locale);
+  const isFound = readQuery(query);
   const found = actions.filter(({ label, description = '', group = '' }) =>
-    `${label} ${description} ${group}`.toLocaleLowerCase(locale).includes(wanted),
+    isFound(searchForm(`${label} ${description} ${group}`)),
   );
   const groups = [...new Set(found.map(({ group = '' }) => group))];
   return (

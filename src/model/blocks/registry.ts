@@ -1,8 +1,8 @@
 import { type Locale, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
-import { once } from '../../base/memoize';
+import { memoizeWeak, once } from '../../base/memoize';
 import { refuse } from '../../base/refuse';
-import { foldText } from '../../base/text';
+import { readQuery, searchForm } from '../../base/text';
 import type { BlockOperation } from '../graph/operation';
 import type { BlockBehaviour, BlockDefinition } from './block';
 import { CALCULATE_BLOCKS } from './calculate';
@@ -53,14 +53,17 @@ export function createOperation(type: string): BlockOperation {
   return { version: 1, type, params, state: {}, outputs: {} };
 }
 
+const namesOf = memoizeWeak(({ id, title }: BlockDefinition) =>
+  searchForm([...title, ...(ownValue(SEARCH_WORDS, id) ?? [])].join(' ')),
+);
+
 /** Finds blocks by their titles in any language and by their aliases; exact matches come first. */
 export function searchBlocks(query: string, locale: Locale): BlockDefinition[] {
-  const wanted = foldText(query.trim());
+  const wanted = searchForm(query.trim());
   if (!wanted) return [];
-  const isExact = ({ title }: BlockDefinition) => foldText(textForLocale(title, locale)) === wanted;
+  const isFound = readQuery(query);
+  const isExact = ({ title }: BlockDefinition) => searchForm(textForLocale(title, locale)) === wanted;
   return listBlocks()
-    .filter(({ id, title }) =>
-      [...title, ...(ownValue(SEARCH_WORDS, id) ?? [])].some((name) => foldText(name).includes(wanted)),
-    )
+    .filter((block) => isFound(namesOf(block)))
     .sort((one, other) => Number(isExact(other)) - Number(isExact(one)));
 }

@@ -1,19 +1,19 @@
 import { memoizeWeak } from '../../base/memoize';
-import { foldText, tagSlug } from '../../base/text';
+import { searchForm, tagSlug } from '../../base/text';
 import type { CatalogueHit } from './catalogue-hit';
 import { confirmedValues } from './entry-hits';
 import { volumeTag } from './library';
 import { tagForm } from './word-tags';
 
-/** The folded search text of a hit, cached. */
-const searchForm = memoizeWeak(({ title, body, kind, source, place, date, keywords, tags }: CatalogueHit) => ({
-  title: foldText(title),
-  facts: foldText([kind, source, place, date, ...keywords].join(' ')),
-  body: foldText(body),
+/** The texts of a hit in their search form, cached. */
+const searchTexts = memoizeWeak(({ title, body, kind, source, place, date, keywords, tags }: CatalogueHit) => ({
+  title: searchForm(title),
+  facts: searchForm([kind, source, place, date, ...keywords].join(' ')),
+  body: searchForm(body),
   tags: new Set(tags.map(({ tag }) => tag)),
 }));
 
-type SearchForm = ReturnType<typeof searchForm>;
+type SearchTexts = ReturnType<typeof searchTexts>;
 
 /** A word of a query; with "#" it is a tag. */
 interface Token {
@@ -22,7 +22,7 @@ interface Token {
   isTag: boolean;
 }
 
-function pointsFor({ text, slug, isTag }: Token, hit: SearchForm): number {
+function pointsFor({ text, slug, isTag }: Token, hit: SearchTexts): number {
   if (isTag) return hit.tags.has(slug) ? 120 : 0;
   if (hit.title === text) return 160;
   if (hit.title.startsWith(text)) return 90;
@@ -35,12 +35,12 @@ function pointsFor({ text, slug, isTag }: Token, hit: SearchForm): number {
 /** Hits that contain every word of the query, best matches first. */
 export function searchCatalogueHits(hits: Iterable<CatalogueHit>, query: string): CatalogueHit[] {
   const tokens = (query.match(/\S+/g) ?? []).map(
-    (word): Token => ({ text: foldText(word), slug: tagSlug(word), isTag: word.startsWith('#') }),
+    (word): Token => ({ text: searchForm(word), slug: tagSlug(word), isTag: word.startsWith('#') }),
   );
   if (tokens.length === 0) return [];
   const found: { hit: CatalogueHit; score: number }[] = [];
   for (const hit of hits) {
-    const points = tokens.map((token) => pointsFor(token, searchForm(hit)));
+    const points = tokens.map((token) => pointsFor(token, searchTexts(hit)));
     if (!points.includes(0)) found.push({ hit, score: points.reduce((sum, part) => sum + part) });
   }
   const { compare } = new Intl.Collator();

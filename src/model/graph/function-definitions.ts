@@ -1,7 +1,7 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { once } from '../../base/memoize';
-import { foldText } from '../../base/text';
+import { readQuery, searchForm } from '../../base/text';
 import type { DefinitionRole } from '../../content/concepts/definition-roles';
 import { AUTHORED_FUNCTION_MODELS } from '../../content/concepts/function-models';
 import { METAMODEL_CONCEPTS } from '../../content/concepts/metamodel-concepts';
@@ -82,15 +82,15 @@ const ALIASES: Readonly<Record<string, readonly string[]>> = {
 const searchTexts = once(() =>
   functionDefinitions().map((definition) => ({
     definition,
-    text: foldText([...definition.title, definition.key, ...(ownValue(ALIASES, definition.key) ?? [])].join(' ')),
+    text: searchForm([...definition.title, definition.key, ...(ownValue(ALIASES, definition.key) ?? [])].join(' ')),
   })),
 );
 
 /** Definitions that match every word. */
 export function searchFunctionDefinitions(query: string): FunctionDefinition[] {
-  const words = foldText(query).split(/\s+/).filter(Boolean);
+  const isFound = readQuery(query);
   return searchTexts()
-    .filter(({ text }) => words.every((word) => text.includes(word)))
+    .filter(({ text }) => isFound(text))
     .map(({ definition }) => definition);
 }
 

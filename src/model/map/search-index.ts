@@ -1,6 +1,6 @@
 import type { Locale } from '../../base/languages';
 import { memoizeWeak, once } from '../../base/memoize';
-import { foldText } from '../../base/text';
+import { readQuery, searchForm } from '../../base/text';
 import { type BoardTreeEntry, flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { elementDisplayName } from '../edit/naming';
@@ -36,19 +36,20 @@ const MOST_ENTRIES = 70;
 
 /** The entries that contain every word of the query. One that is called exactly so comes first. */
 export function buildSearchIndex(root: BoardDocument, query: string, locale: Locale = 'de'): SearchEntry[] {
-  const wanted = foldText(query.trim());
-  const words = wanted.split(/\s+/).filter(Boolean);
-  const isFound = (entry: SearchEntry) => words.every((word) => foldedOf(entry).text.includes(word));
-  const found = [...localEntries(root, locale), ...catalogueEntries()].filter(isFound);
-  const isNamesake = (entry: SearchEntry) => foldedOf(entry).title === wanted;
+  const isFound = readQuery(query);
+  const found = [...localEntries(root, locale), ...catalogueEntries()].filter((entry) =>
+    isFound(searchTexts(entry).all),
+  );
+  const wanted = searchForm(query.trim());
+  const isNamesake = (entry: SearchEntry) => searchTexts(entry).title === wanted;
   const namesakes = found.filter(isNamesake);
   const others = namesakes.length > 0 ? found.filter((entry) => !isNamesake(entry)) : found;
   return [...namesakes, ...others].slice(0, MOST_ENTRIES);
 }
 
-const foldedOf = memoizeWeak(({ title, body, element }: SearchEntry) => ({
-  title: foldText(title),
-  text: foldText([title, body, ...(element?.tags ?? [])].join(' ')),
+const searchTexts = memoizeWeak(({ title, body, element }: SearchEntry) => ({
+  title: searchForm(title),
+  all: searchForm([title, body, ...(element?.tags ?? [])].join(' ')),
 }));
 
 /** Elements that a cleared workspace keeps, but no longer shows. */

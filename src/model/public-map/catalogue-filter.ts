@@ -1,6 +1,6 @@
 import { asRecord } from '../../base/json';
 import { memoizeWeak } from '../../base/memoize';
-import { cleanTagList, cutText, foldCatalogueText } from '../../base/text';
+import { cleanTagList, cutText, type QueryTest, readQuery, searchForm } from '../../base/text';
 import {
   CATALOGUE_CONTENT_TYPES,
   CATALOGUE_SOURCE_KINDS,
@@ -59,7 +59,7 @@ const inherit = (entry: CatalogueEntry, above: Origin): Origin => ({
 
 /** `filter` must be normalized. */
 export function matchesCatalogueFilter(entry: CatalogueEntry, filter: CatalogueFilter): boolean {
-  return matches(entry, entry, filter, queryWords(filter));
+  return matches(entry, entry, filter, readQuery(filter.query));
 }
 
 export function matchesCatalogueFilterInput(entry: CatalogueEntry, value: unknown): boolean {
@@ -70,7 +70,7 @@ function matches(
   entry: CatalogueEntry,
   { tags = [], languages = [], region, sourceKind }: Origin,
   filter: CatalogueFilter,
-  words: readonly string[],
+  isFound: QueryTest,
 ): boolean {
   const { includeTags, excludeTags, tagMode } = filter;
   if (excludeTags.some((tag) => tags.includes(tag))) return false;
@@ -82,7 +82,7 @@ function matches(
     (filter.languages.length === 0 || filter.languages.some((wanted) => speaks(languages, wanted))) &&
     allows(filter.regions, region) &&
     allows(filter.sourceKinds, sourceKind) &&
-    words.every((word) => entryText(entry).includes(word) || tagText(tags).includes(word))
+    (!filter.query || isFound(entryText(entry), tagText(tags)))
   );
 }
 
@@ -92,17 +92,15 @@ const allows = (wanted: readonly string[], value: string | undefined): boolean =
 const speaks = (languages: readonly string[], wanted: string): boolean =>
   languages.some((language) => language === wanted || language.startsWith(`${wanted}-`));
 
-const queryWords = ({ query }: CatalogueFilter): string[] => foldCatalogueText(query).split(/\s+/).filter(Boolean);
-
 // Cached, since a search reads the whole catalogue after every typed letter.
 
 const entryText = memoizeWeak(({ title, body, source, url = '' }: CatalogueEntry) =>
-  foldCatalogueText([title, body, source, url].join(' ')),
+  searchForm([title, body, source, url].join(' ')),
 );
 
 const tagText = memoizeWeak((tags: readonly string[]) => {
   const topics = CATALOGUE_TOPIC_TAGS.filter(({ id }) => tags.includes(id));
-  return foldCatalogueText([...tags, ...topics.flatMap(({ title: [german, english] }) => [german, english])].join(' '));
+  return searchForm([...tags, ...topics.flatMap(({ title: [german, english] }) => [german, english])].join(' '));
 });
 
 /** Also stops in trees with a cycle. */
@@ -112,12 +110,12 @@ const DEEPEST = 8;
 export function filterCatalogueTree(entries: readonly CatalogueEntry[], value: unknown): readonly CatalogueEntry[] {
   const filter = normalizeCatalogueFilter(value);
   if (!isCatalogueFilterActive(filter)) return entries;
-  const words = queryWords(filter);
+  const isFound = readQuery(filter.query);
   const holdsMatch = (entry: CatalogueEntry, above: Origin, depth: number): boolean => {
     const origin = inherit(entry, above);
     if (depth > DEEPEST || filter.excludeTags.some((tag) => origin.tags?.includes(tag))) return false;
     return (
-      matches(entry, origin, filter, words) ||
+      matches(entry, origin, filter, isFound) ||
       (entry.children ?? []).some((child) => holdsMatch(child, origin, depth + 1))
     );
   };

@@ -1,7 +1,7 @@
 import { asRecord } from '../../base/json';
 import { memoizeWeak, once } from '../../base/memoize';
 import { pause } from '../../base/pause';
-import { cutText, foldText } from '../../base/text';
+import { cutText, readQuery, searchForm } from '../../base/text';
 import { isPdfAddress } from '../../base/web-address';
 import { PUBLIC_ELEMENT_TYPES, PUBLIC_TOPICS, type PublicTopic } from '../../content/catalogue/public-vocabulary';
 import type { CatalogueEntry } from './catalogue-entry';
@@ -64,7 +64,7 @@ function derivedType({ url, contentType, catalogAction }: CatalogueEntry): strin
 
 const searchText = memoizeWeak((entry: CatalogueEntry): string => {
   const { title, body, source = '', aliases = [] } = entry;
-  const own = foldText([title, body, source, ...aliases].join(' '));
+  const own = searchForm([title, body, source, ...aliases].join(' '));
   return [own, ...publicTopicsOf(entry).map(topicWords), ...publicElementTypes(entry).map(typeWords)].join(' ');
 });
 
@@ -79,7 +79,7 @@ export async function prepareSearch(entries: readonly CatalogueEntry[], signal?:
 
 /** Finds the id of a row with its labels in all languages, folded once. */
 const wordsOf = (rows: readonly PublicTopic[]) => {
-  const words = once(() => new Map(rows.map(({ id, label }) => [id, foldText([...label, id].join(' '))])));
+  const words = once(() => new Map(rows.map(({ id, label }) => [id, searchForm([...label, id].join(' '))])));
   return (id: string): string => words().get(id) ?? '';
 };
 
@@ -99,14 +99,14 @@ export const uniqueCatalogueEntries = memoizeWeak((entries: readonly CatalogueEn
 /** Entries that have one of the topics, one of the types, and every word of the query. */
 export function searchPublicCatalogue(entries: readonly CatalogueEntry[], value: unknown): readonly CatalogueEntry[] {
   const { topics, types, query } = readCatalogueFilter(value);
-  const words = foldText(query.trim()).split(/\s+/).filter(Boolean);
+  const isFound = readQuery(query);
   const allows = (wanted: readonly string[], own: readonly string[]) =>
     wanted.length === 0 || own.some((id) => wanted.includes(id));
   return uniqueCatalogueEntries(entries).filter(
     (entry) =>
       allows(topics, publicTopicsOf(entry)) &&
       allows(types, publicElementTypes(entry)) &&
-      (words.length === 0 || words.every((word) => searchText(entry).includes(word))),
+      (!query.trim() || isFound(searchText(entry))),
   );
 }
 

@@ -45,7 +45,9 @@ describeInZones('the list of an order', () => {
     [{ filter: 'favorite' }, ['Zimmer']],
     [{ filter: 'archived' }, ['Alt']],
     [{ query: ' ZIEGEL dicht me ' }, ['Dach']],
-    [{ query: 'ziegel meier' }, []],
+    [{ query: 'meier dach' }, ['Dach']],
+    [{ query: 'meier bad' }, []],
+    [{ query: 'cafe' }, ['Café']],
   ])('with %o', (options, titles) => {
     const listed = listStandardOrder(project(), 'tasks', { locale: 'de', now: now(), ...options });
     expect(listed.map(({ node }) => node.text)).toEqual(titles);

@@ -1,8 +1,10 @@
 import { localDateOf, localTime } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
+import { memoizeWeak } from '../../base/memoize';
+import { readQuery, searchForm } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
-import type { BoardDocument } from '../board/types';
+import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
 import type { StandardRecord } from '../records/standard-record';
 import { elementDay, elementDueAt } from './due';
@@ -70,16 +72,19 @@ function comparisonFor(sort: string, locale?: Locale): Comparison {
   return ownValue(sorts, sort) ?? ((one, other) => byAge(other, one));
 }
 
-/** All texts of an element for the search. */
-function wordsOf({ entry: { node }, record }: Row): string {
-  const { goal, contact, place, inventory, message } = record;
+// The texts for the search, kept while one types.
+
+const nodeWords = memoizeWeak(({ text, body, tags, url }: BoardNode): string =>
+  searchForm([text, body, tags, url].join(' ')),
+);
+
+const recordWords = memoizeWeak(({ goal, contact, place, inventory, message }: StandardRecord): string => {
   const words = [
-    ...[node.text, node.body, node.tags, node.url, goal],
-    ...[contact?.organization, contact?.email, contact?.phone, place?.address],
+    ...[goal, contact?.organization, contact?.email, contact?.phone, place?.address],
     ...[inventory?.serial, inventory?.loanTo, message?.channel, message?.contact],
   ];
-  return words.filter(Boolean).join(' ');
-}
+  return searchForm(words.join(' '));
+});
 
 /** The elements of a standard order, filtered and sorted for its screen. */
 export function listStandardOrder(
@@ -94,10 +99,11 @@ export function listStandardOrder(
     ? standardCandidates(root, includeArchived)
     : membersOfStandardOrder(root, key, includeArchived);
   const passes = ownValue(FILTERS, filter) ?? (() => true);
-  const wanted = query.trim().toLocaleLowerCase(locale);
+  const isFound = readQuery(query);
+  const matches = ({ entry, record }: Row) => !query.trim() || isFound(nodeWords(entry.node), recordWords(record));
   return entries
     .map((entry) => ({ entry, record: recordAt(root, entry.key) }))
-    .filter((row) => passes(row, now) && (!wanted || wordsOf(row).toLocaleLowerCase(locale).includes(wanted)))
+    .filter((row) => passes(row, now) && matches(row))
     .sort(comparisonFor(sort ?? (key === 'calendar' ? 'date' : 'newest'), locale))
     .map(({ entry }) => entry);
 }

@@ -6,7 +6,7 @@ import { useLocale } from '../../shell/language/locale';
 import { Row } from '../../ui/pieces/row';
 import { CANVAS_LABELS as C } from '../canvas/canvas-labels';
 import { focusNode } from '../canvas/commands/camera';
-import { matches } from '../canvas/surface/world';
+import { cardSearch } from '../canvas/surface/card-search';
 import { useBoard, useCanvas, useCanvasState } from '../canvas/use-canvas';
 
 /** Finds cards on the board. All others are dimmed there. */
@@ -16,9 +16,7 @@ export function SearchPanel() {
   const search = useCanvasState((state) => state.search);
   // Without the panel nobody would know why cards are dimmed.
   useEffect(() => () => canvas.state.setState({ search: '' }), [canvas]);
-  const found = useBoard((board) => board.nodes).filter((node) =>
-    matches(node, search.toLocaleLowerCase(locale), locale),
-  );
+  const found = useBoard((board) => board.nodes).filter(cardSearch(search));
   return (
     <>
       <div className="k-field">

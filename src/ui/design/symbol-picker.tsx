@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readQuery, searchForm } from '../../base/text';
 import { DESIGN_LABELS } from '../../content/texts/design-labels';
 import { useLocale } from '../../shell/language/locale';
 import { listSymbols } from '../cards/symbols';
@@ -10,7 +11,7 @@ export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined;
   const { p } = useLocale();
   const [symbols] = useState(listSymbols);
   const [query, setQuery] = useState('');
-  const wanted = query.trim().toLowerCase();
+  const isFound = readQuery(query);
   return (
     <>
       <PanelField label={p(DESIGN_LABELS.searchSymbols)}>
@@ -20,7 +21,7 @@ export function SymbolPicker({ chosen, onChoose }: { chosen: string | undefined;
         {symbols.map(({ key, title }) => {
           const name = p(title);
           return (
-            name.toLowerCase().includes(wanted) && (
+            isFound(searchForm(name)) && (
               <button
                 key={key}
                 type="button"

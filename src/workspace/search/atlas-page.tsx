@@ -61,7 +61,7 @@ function SearchPage({ page, workspace, screen, onTake }: SearchPageProps) {
   const { locale, p } = useLocale();
   const elements = useMemo(() => {
     const hits = searchCatalogueHits(catalogueHits(locale).values(), query);
-    return findElements(root, query, hits, locale);
+    return findElements(root, query, hits);
   }, [root, query, locale]);
   const tree = buildCollectionTree(root);
   const folders = folderTitles(tree);

@@ -21,7 +21,7 @@ test('finds elements that contain all words, with matching titles first', () => 
     },
     { assets: { file: { id: 'file', name: 'brief.txt', mime: 'text/plain', src: 'data:text/plain;base64,QQ==' } } },
   );
-  const titles = (query: string) => findElements(root, query, [], 'de').map(({ title }) => title);
+  const titles = (query: string) => findElements(root, query, []).map(({ title }) => title);
   expect(titles('haus  GARTEN')).toEqual(['Gartenhaus', 'Schere']);
   expect(titles('garten brot')).toEqual([]);
   expect(titles('brief zaun')).toEqual(['Lindenstraße 5']);
@@ -36,7 +36,7 @@ test('finds folders of the table with their contents', () => {
     milch: { categories: ['notes'] },
     einkauf: { record: { orderFolder: { work: null }, orderFolderViews: [view] } },
   });
-  const [folder, ...others] = findElements(root, 'Einkauf', [], 'de');
+  const [folder, ...others] = findElements(root, 'Einkauf', []);
   expect(others).toEqual([]);
   expect(elementNotes(folder!, undefined, 'de')).toEqual(['Ordner', '2 Elemente']);
 });
@@ -45,7 +45,7 @@ test('elements added from the catalogue are found by the catalogue’s words too
   const hits = searchCatalogueHits(catalogueHits('de').values(), 'Recht');
   const hit = hits.find(({ title }) => title.includes('Diebstahl'))!;
   const { root } = collectAtlasHit(boardOf('root', []), hit, [], 'de');
-  expect(findElements(root, 'Recht', hits, 'de').map(({ title }) => title)).toEqual([hit.title]);
+  expect(findElements(root, 'Recht', hits).map(({ title }) => title)).toEqual([hit.title]);
 });
 
 test('every element added from the catalogue is recognised', () => {

@@ -1,12 +1,10 @@
-import type { Locale } from '../../base/languages';
 import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
-import { foldText } from '../../base/text';
+import { readQuery, searchForm } from '../../base/text';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
 import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
-import { matchesSearch } from '../../model/collection/matches-search';
 import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
 import type { ElementKey } from '../../model/records/element-ref';
 import { folderItem } from '../content/folder-contents';
@@ -19,31 +17,28 @@ export function findElements(
   root: BoardDocument,
   query: string,
   hits: readonly CatalogueHit[],
-  locale: Locale,
 ): readonly ElementTreeItem[] {
   const tree = buildCollectionTree(root);
   const items = treeItems(tree);
-  const words = foldText(query).split(/\s+/);
-  const holdsWords = (text: string) => words.every((word) => text.includes(word));
+  const isFound = readQuery(query);
   const found = elementEntries(root).flatMap((entry) => {
-    const { key, ref, node, record } = entry;
+    const { key, ref, record } = entry;
     const item = items.get(key);
     if (!item && !record.orderFolder) return [];
-    // Also matches by the rules of the language: Turkish has two kinds of i.
-    if (!holdsWords(searchText(entry)) && !matchesSearch(node, query, locale)) return [];
+    if (!isFound(searchText(entry))) return [];
     return item ?? folderItem(root, ref);
   });
-  const isNamed = ({ title }: ElementTreeItem) => holdsWords(foldText(title));
+  const isNamed = ({ title }: ElementTreeItem) => isFound(searchForm(title));
   const taken = hits.flatMap(({ id }) => takenHits(tree).get(id) ?? []);
   return [...new Set([...found.filter(isNamed), ...found, ...taken])];
 }
 
-/** The texts of an element and its file, folded for the search. */
+/** The texts of an element and its file, in their search form. */
 const searchText = memoizeWeak(({ board, node, record }: ElementEntry): string => {
   const { text, body, tags, source, word, assetId } = node;
   const file = ownValue(board.assets, assetId)?.name;
   const content = record.element?.extractedText;
-  return foldText([text, body, tags, source, word?.meaning, word?.aliases, file, content].join(' '));
+  return searchForm([text, body, tags, source, word?.meaning, word?.aliases, file, content].join(' '));
 });
 
 /** The title of the first folder that contains an element. */

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readQuery, searchForm } from '../../../base/text';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { EDITOR_CITATION_SOURCE } from '../../../content/vocabulary/element-provenance';
 import { writeStandard } from '../../../model/edit/write-standard';
@@ -17,14 +18,13 @@ import { SOURCE_REVIEW_LABELS } from '../source-review-labels';
 /** Chooses the facts that an element cites. */
 export function SourcePicker({ element }: { element: ElementRef }) {
   const { root, send, change } = useEditor();
-  const { locale, p } = useLocale();
+  const { p } = useLocale();
   const [query, setQuery] = useState('');
   const relations = functionalRecordOf(root, element).element?.relations ?? [];
-  const wanted = query.toLocaleLowerCase(locale);
+  const isFound = readQuery(query);
   const facts = listSourceOrders(root).filter(
     (entry): entry is SourceOrderEntry<SourceFact> =>
-      entry.data.kind === 'fact' &&
-      `${entry.node.text} ${entry.data.issuer}`.toLocaleLowerCase(locale).includes(wanted),
+      entry.data.kind === 'fact' && isFound(searchForm(`${entry.node.text} ${entry.data.issuer}`)),
   );
   const isCited = (fact: ElementRef) =>
     relations.some(({ type, target }) => type === 'source' && sameElementRef(target, fact));

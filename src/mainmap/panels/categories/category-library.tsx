@@ -1,4 +1,5 @@
 import { type CSSProperties, type Ref, useState } from 'react';
+import { readQuery, searchForm } from '../../../base/text';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
 import { MotifIcon } from '../../../ui/icons/motif-icon';
@@ -17,12 +18,10 @@ interface CategoryLibraryProps {
 
 /** The orders that are prepared, but hidden. */
 export function CategoryLibrary({ ref, categories, selectedId, onSelect, onShow }: CategoryLibraryProps) {
-  const { p, locale } = useLocale();
+  const { p } = useLocale();
   const [query, setQuery] = useState('');
-  const wanted = query.trim().toLocaleLowerCase(locale);
-  const found = categories.filter(({ title, description = '' }) =>
-    `${title} ${description}`.toLocaleLowerCase(locale).includes(wanted),
-  );
+  const isFound = readQuery(query);
+  const found = categories.filter(({ title, description = '' }) => isFound(searchForm(`${title} ${description}`)));
   return (
     <section ref={ref} className="vx-category-library" aria-label={p(ARRANGE_TEXTS.moreOrders)}>
       <h2 className="k-group">

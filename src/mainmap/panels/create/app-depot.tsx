@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { readQuery, searchForm } from '../../../base/text';
 import { MAP_LABELS } from '../../../content/texts/map-labels';
 import { onRoot } from '../../../model/edit/edit-root';
 import { type DeviceApp, holdsDeviceApp, placeDeviceApp } from '../../../model/map/device-app';
@@ -19,12 +20,12 @@ const placeOn = onRoot((draft, boardId: string, app: DeviceApp) =>
 /** The apps of the device, to be placed on the board. */
 export function AppDepot() {
   const map = useMap();
-  const { p, locale } = useLocale();
+  const { p } = useLocale();
   const apps = useMapState(({ deviceApps }) => deviceApps);
   const board = useMapState((_state, host) => host.board);
   const [query, setQuery] = useState('');
-  const wanted = query.trim().toLocaleLowerCase(locale);
-  const shown = apps.filter(({ name }) => name.toLocaleLowerCase(locale).includes(wanted));
+  const isFound = readQuery(query);
+  const shown = apps.filter(({ name }) => isFound(searchForm(name)));
   const place = (app: DeviceApp) => {
     changeProject(map.host(), (root) => placeOn(root, board.id, app), { onRefused: () => say(MAP_LABELS.error) });
   };

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { createBoard, createNode } from '../../../model/board/create';
+import { boardOf, element } from '../../../testing/boards';
 import { captureOffers, namesakeOf } from './capture-offers';
 
 const board = {
@@ -31,6 +32,26 @@ test('without a query there are six concepts, with one up to four known elements
   expect(offersFor('')).toMatchObject({ known: [], blocks: [] });
   expect(offersFor('').concepts).toHaveLength(6);
   expect(offersFor('zettel').known).toHaveLength(4);
+});
+
+test.each([
+  ['CAFE offnet', true],
+  ['hafen pier', true],
+  ['ufermauer essen', true],
+  ['hafen abends', false],
+  ['dada', false],
+])('"%s" finds the element: %s', (typed, isFound) => {
+  const word = {
+    id: 'w',
+    form: 'Kai',
+    meaning: 'Ufermauer',
+    kind: 'element',
+    aliases: ['Pier'],
+    context: 'dada-4711',
+    source: '',
+  } as const;
+  const cafe = element('a', { text: 'Café am Hafen', body: 'Öffnet um acht', tags: 'Essen', word });
+  expect(captureOffers(boardOf('stadt', [cafe]), typed, 'de').known).toEqual(isFound ? [cafe] : []);
 });
 
 test('the exact name of a function, in any language, is that function', () => {

@@ -1,11 +1,11 @@
 import { type Locale, type LocalizedText, textForLocale } from '../../../base/languages';
-import { foldText } from '../../../base/text';
+import { memoizeWeak } from '../../../base/memoize';
+import { readQuery, searchForm } from '../../../base/text';
 import type { IconName } from '../../../content/drawings/icon-paths';
 import { KIND_LABELS } from '../../../content/texts/kind-labels';
 import type { BlockDefinition } from '../../../model/blocks/block';
 import { searchBlocks } from '../../../model/blocks/registry';
 import type { BoardDocument, BoardNode } from '../../../model/board/types';
-import { matchesSearch } from '../../../model/collection/matches-search';
 import { type FunctionDefinition, searchFunctionDefinitions } from '../../../model/graph/function-definitions';
 
 export type CapturedFile = 'image' | 'video' | 'audio' | 'file';
@@ -45,7 +45,7 @@ const THOUGHT_WORDS: readonly string[] = [
   'vermutung',
   ...KIND_LABELS.note,
   ...KIND_LABELS.thought,
-].map(foldText);
+].map(searchForm);
 
 const MOST_KNOWN = 4;
 const SUGGESTED_CONCEPTS = 6;
@@ -62,11 +62,14 @@ export interface CaptureOffers {
   concepts: readonly FunctionDefinition[];
 }
 
+const wordsOf = memoizeWeak(({ text, body, tags, source, word }: BoardNode): string =>
+  searchForm([text, body, tags, source, word?.meaning, word?.aliases].join(' ')),
+);
+
 export function captureOffers(board: BoardDocument, typed: string, locale: Locale): CaptureOffers {
   const query = typed.trim();
-  const folded = foldText(query);
   const concepts = searchFunctionDefinitions(query);
-  if (!folded) {
+  if (!query) {
     return {
       known: [],
       blocks: [],
@@ -76,12 +79,14 @@ export function captureOffers(board: BoardDocument, typed: string, locale: Local
       concepts: concepts.slice(0, SUGGESTED_CONCEPTS),
     };
   }
-  const isMeant = (word: string) => foldText(word).includes(folded);
+  const isFound = readQuery(query);
   return {
-    known: board.nodes.filter((node) => matchesSearch(node, query, locale)).slice(0, MOST_KNOWN),
+    known: board.nodes.filter((node) => isFound(wordsOf(node))).slice(0, MOST_KNOWN),
     blocks: searchBlocks(query, locale),
-    thought: THOUGHT_WORDS.some((word) => word.includes(folded)),
-    files: FILE_OFFERS.filter(({ label, words }) => [textForLocale(label, locale), ...words].some(isMeant)),
+    thought: THOUGHT_WORDS.some((word) => isFound(word)),
+    files: FILE_OFFERS.filter(({ label, words }) =>
+      isFound(searchForm([textForLocale(label, locale), ...words].join(' '))),
+    ),
     link: /^https:\/\/\S+$/.test(query) ? query : '',
     concepts,
   };
@@ -89,8 +94,8 @@ export function captureOffers(board: BoardDocument, typed: string, locale: Local
 
 /** The function or concept that is called exactly like the typed text, in any language. */
 export function namesakeOf({ blocks, concepts }: CaptureOffers, typed: string) {
-  const folded = foldText(typed.trim());
-  const isNamesake = (found?: { title: LocalizedText }) => found?.title.some((title) => foldText(title) === folded);
+  const wanted = searchForm(typed.trim());
+  const isNamesake = (found?: { title: LocalizedText }) => found?.title.some((title) => searchForm(title) === wanted);
   const [block] = blocks;
   const [concept] = concepts;
   if (isNamesake(block)) return { block };

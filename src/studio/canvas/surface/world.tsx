@@ -1,10 +1,10 @@
 import { startTransition, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import type { BoardNode } from '../../../model/board/types';
 import { isNodeActiveOn } from '../../../model/edit/node-patch';
-import { useLocale } from '../../../shell/language/locale';
 import { openPanel } from '../commands/panels';
 import { useBoard, useCanvas, useCanvasState, useSelectedEdge, useSelection } from '../use-canvas';
 import { CanvasCard } from './canvas-card';
+import { cardSearch } from './card-search';
 import { ConnectionLayer } from './connection-layer';
 
 const NONE: readonly never[] = [];
@@ -12,7 +12,6 @@ const NONE: readonly never[] = [];
 /** Everything on the board, from the back to the front: frames, connections and strokes, cards. */
 export function World() {
   const canvas = useCanvas();
-  const { locale } = useLocale();
   const boardId = useBoard(({ id }) => id);
   const nodes = useBoard((board) => board.nodes);
   const allEdges = useBoard((board) => board.edges);
@@ -27,7 +26,7 @@ export function World() {
   const selection = useSelection();
   const selectedEdge = useSelectedEdge();
   const start = useCanvasState(({ connectionStart }) => connectionStart);
-  const search = useCanvasState((state) => state.search).toLocaleLowerCase(locale);
+  const isFound = cardSearch(useCanvasState(({ search }) => search));
   const date = useCanvasState(({ dateFilter }) => dateFilter);
 
   // Cards need the board only for its files. It stays the same until those change, so that only changed cards render.
@@ -46,7 +45,7 @@ export function World() {
       background={background}
       isSelected={selected.has(node.id)}
       isStart={node.id === start}
-      isDimmed={!isNodeActiveOn(node, date) || !matches(node, search, locale)}
+      isDimmed={!isNodeActiveOn(node, date) || !isFound(node)}
     />
   );
   const onSelect = useMemo(
@@ -65,7 +64,3 @@ export function World() {
     </>
   );
 }
-
-/** Whether a card contains a text, which is in lower case. */
-export const matches = ({ text, body, tags }: BoardNode, search: string, locale: string): boolean =>
-  search === '' || `${text} ${body} ${tags}`.toLocaleLowerCase(locale).includes(search);
