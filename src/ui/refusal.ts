@@ -28,4 +28,4 @@ function nameOfPlace(refusal: unknown, root: BoardDocument): string | undefined 
 }
 
 /** Isolates the name, so that its text direction doesn't affect the sentence. */
-const isolated = (name: string): string => `\u2068${name}\u2069`;
+export const isolated = (name: string): string => `\u2068${name}\u2069`;

@@ -1,15 +1,24 @@
 import { isGraphId } from '../graph/graph-id';
+import { projectSectionOf } from '../graph/project-section';
 import { simulateTime } from '../graph/simulate-time';
 import type { ProjectGraph } from '../graph/types';
 import { GRAPH_LIMITS } from '../graph/validate-graph';
+import { placeCorrection } from './corrections';
 import { graphFingerprint } from './fingerprint';
 import { closeDraft, type GraphDraft, openDraft } from './graph-draft';
 import { moveNodeToOrder, orderOf } from './graph-edits';
 import type { ContentLine } from './line-form';
 import { parseProgram } from './parse-program';
-import { type Assignment, PROGRAM_LIMITS, ProgramError, type ProgramInstruction, type ProgramPlace } from './program';
+import {
+  type Assignment,
+  fail,
+  PROGRAM_LIMITS,
+  ProgramError,
+  type ProgramInstruction,
+  type ProgramPlace,
+} from './program';
 import { applyOrderLines, GraphTextError, isTitleLine, newOrder, type Premise } from './read-order-text';
-import { assign, count, decide, evaluate, fail, log, type RunState, storeVariables, variablesOf } from './run-state';
+import { assign, count, decide, evaluate, log, type RunState, storeVariables, variablesOf } from './run-state';
 
 const LIMITS = { variables: 1000, rules: 100, functions: 100, output: 200, imports: 8 } as const;
 
@@ -49,12 +58,20 @@ function applyBlock(run: RunState, lines: readonly ContentLine[], imported: Prog
     premises = applyOrderLines(run.draft, lines);
     graph = closeDraft(run.draft);
   } catch (cause) {
-    const broken = isTooLarge(run.draft) ? { ...place, code: 'limit' as const } : premises.find((one) => !one.holds());
-    fail('structure', place, broken ? new GraphTextError(broken.line, broken.code, { cause }) : cause);
+    if (isTooLarge(run.draft)) fail('structure', place, { cause: new GraphTextError(place.line, 'limit', { cause }) });
+    fail('structure', place, { cause: firstFault(premises) ?? cause });
   }
   log(run, place, 'STRUCTURE', before, graphFingerprint(graph));
   run.draft = openDraft(graph);
   run.variables = variablesOf(graph);
+}
+
+function firstFault(premises: readonly Premise[]): GraphTextError | undefined {
+  for (const { line, code, fault } of premises) {
+    const details = fault();
+    if (details) return new GraphTextError(line, code, details);
+  }
+  return undefined;
 }
 
 function isTooLarge({ nodes, relations }: GraphDraft): boolean {
@@ -143,13 +160,18 @@ function letTimePass(run: RunState, place: ProgramPlace, duration: number, step:
       log(run, place, `TIME ${at} ${target}`, before, after);
     }
   } catch (cause) {
-    fail('time-model', place, cause);
+    fail('time-model', place, { cause });
   }
 }
 
 function importProgram(run: RunState, place: ProgramPlace, id: string): void {
-  const program = run.draft.graph.project?.programs.find((candidate) => candidate.id === id);
-  if (!program || run.importing.includes(id)) fail('import', place);
+  const { programs } = projectSectionOf(run.draft.graph);
+  const program =
+    programs.find((candidate) => candidate.id === id) ??
+    fail('import', place, {
+      correction: { said: id, right: programs.map(({ title }) => title), isFromList: true },
+    });
+  if (run.importing.includes(id)) fail('import', place);
   const imported = { program: id, at: place.imported?.at ?? place.line };
   const instructions = parseImported(program.source, imported);
   const { importing } = run;
@@ -172,7 +194,7 @@ function move(run: RunState, place: ProgramPlace, element: string, order: string
   try {
     moveNodeToOrder(draft, element, order);
   } catch (cause) {
-    fail('structure', place, cause);
+    fail('structure', place, { cause, correction: placeCorrection(draft, element, order) });
   }
   log(run, place, `${element}.order`, before, order);
 }

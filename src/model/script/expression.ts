@@ -1,6 +1,7 @@
 import { isPlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
 import type { VariableValue } from '../graph/project-records';
+import type { Correction } from './corrections';
 import {
   EXPRESSION_LIMITS,
   PROGRAM_LIMITS,
@@ -33,8 +34,8 @@ export function evaluateExpression(expression: unknown, scope: ExpressionScope):
 }
 
 function evaluate(part: unknown, scope: ExpressionScope, parameters: Parameters, depth: number): VariableValue {
-  const fail = (code: ProgramErrorCode): never => {
-    throw new ProgramError(code, scope.place);
+  const fail: Fail = (code, correction) => {
+    throw new ProgramError(code, scope.place, { correction });
   };
   const found = (value: VariableValue | undefined) => (value === undefined ? fail('unknown') : value);
 
@@ -61,7 +62,9 @@ function evaluate(part: unknown, scope: ExpressionScope, parameters: Parameters,
     const bound = new Map(called.params.map((parameter, index) => [parameter, values[index]!]));
     return evaluate(called.body, scope, bound, depth + 1);
   }
-  return typeof op === 'string' ? operate(op, values, fail) : fail('expression');
+  if (typeof op !== 'string') return fail('expression');
+  const operator = ownValue<Operator>(OPERATORS, op) ?? compare(() => fail('operator', unknownOperator(op)));
+  return operator.apply(values, fail);
 }
 
 function isVariableValue(value: unknown): value is VariableValue {
@@ -72,40 +75,68 @@ export function isTooLong(value: VariableValue): boolean {
   return typeof value === 'string' && value.length > EXPRESSION_LIMITS.text;
 }
 
-type Fail = (code: ProgramErrorCode) => never;
+type Fail = (code: ProgramErrorCode, correction?: Correction) => never;
+type Values = readonly VariableValue[];
 
-/** Unknown values give an unknown result, unless the other arguments of "and" or "or" decide alone. */
-function operate(op: string, values: readonly VariableValue[], fail: Fail): VariableValue {
-  if (op === 'known') return values.length === 1 ? values[0] !== null : fail('arity');
-  if (op === 'and' || op === 'or' || op === 'not') {
-    if (!values.every((value) => value === null || typeof value === 'boolean')) return fail('type');
-    if (op !== 'not') {
-      const decisive = op === 'or';
-      if (values.includes(decisive)) return decisive;
-      return values.includes(null) ? null : !decisive;
-    }
-    if (values.length !== 1) return fail('type');
-    return values[0] === null ? null : !values[0];
-  }
-  if (values.length !== 2) return fail('arity');
-  const [left, right] = values as [VariableValue, VariableValue];
-  if (left === null || right === null) return null;
-  if (op === '==') return left === right;
-  if (op === '!=') return left !== right;
-  const compute = ownValue(ARITHMETIC, op) ?? fail('operator');
-  if (typeof left !== 'number' || typeof right !== 'number') return fail('type');
-  if (op === '/' && right === 0) return fail('division');
-  const result = compute(left, right);
-  return typeof result === 'boolean' || Number.isFinite(result) ? result : fail('number');
+interface Operator {
+  /** Arguments for the reference. */
+  example: Values;
+  apply(values: Values, fail: Fail): VariableValue;
 }
 
-const ARITHMETIC: Readonly<Record<string, (left: number, right: number) => number | boolean>> = {
-  '<': (left, right) => left < right,
-  '<=': (left, right) => left <= right,
-  '>': (left, right) => left > right,
-  '>=': (left, right) => left >= right,
-  '+': (left, right) => left + right,
-  '-': (left, right) => left - right,
-  '*': (left, right) => left * right,
-  '/': (left, right) => left / right,
-};
+/** Unknown values give an unknown result. */
+const compare = (apply: (left: VariableValue, right: VariableValue, fail: Fail) => VariableValue): Operator => ({
+  example: [2, 3],
+  apply([left, right, ...others], fail) {
+    if (left === undefined || right === undefined || others.length > 0) return fail('arity');
+    return left === null || right === null ? null : apply(left, right, fail);
+  },
+});
+
+const calculate = (apply: (left: number, right: number, fail: Fail) => number | boolean): Operator =>
+  compare((left, right, fail) => {
+    if (typeof left !== 'number' || typeof right !== 'number') return fail('type');
+    const result = apply(left, right, fail);
+    return typeof result === 'boolean' || Number.isFinite(result) ? result : fail('number');
+  });
+
+const isTruth = (value: VariableValue): value is boolean | null => value === null || typeof value === 'boolean';
+
+/** One argument may decide alone, even when others are unknown. */
+const combine = (decisive: boolean): Operator => ({
+  example: [true, false],
+  apply(values, fail) {
+    if (!values.every(isTruth)) return fail('type');
+    if (values.includes(decisive)) return decisive;
+    return values.includes(null) ? null : !decisive;
+  },
+});
+
+/** The operators of expressions. */
+export const OPERATORS = {
+  '==': compare((left, right) => left === right),
+  '!=': compare((left, right) => left !== right),
+  '<': calculate((left, right) => left < right),
+  '<=': calculate((left, right) => left <= right),
+  '>': calculate((left, right) => left > right),
+  '>=': calculate((left, right) => left >= right),
+  '+': calculate((left, right) => left + right),
+  '-': calculate((left, right) => left - right),
+  '*': calculate((left, right) => left * right),
+  '/': calculate((left, right, fail) => (right === 0 ? fail('division') : left / right)),
+  and: combine(false),
+  or: combine(true),
+  not: {
+    example: [true],
+    apply([value, ...others], fail) {
+      if (value === undefined || others.length > 0 || !isTruth(value)) return fail('type');
+      return value === null ? null : !value;
+    },
+  },
+  known: {
+    example: [null],
+    apply: (values, fail) => (values.length === 1 ? values[0] !== null : fail('arity')),
+  },
+} satisfies Record<string, Operator>;
+
+const unknownOperator = (said: string): Correction => ({ said, right: Object.keys(OPERATORS) });

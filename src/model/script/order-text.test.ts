@@ -49,7 +49,7 @@ test('lines can continue a graph as well as its text', () => {
     ERWEITERUNG b {"own":[1]}`;
   const graph = readGraphText(`${HEAD}BINDUNG a -> b : ""`);
   const draft = openDraft(graph);
-  expect(applyOrderLines(draft, contentLines(more)).every((premise) => premise.holds())).toBe(true);
+  expect(applyOrderLines(draft, contentLines(more)).some((premise) => premise.fault())).toBe(false);
   const result = closeDraft(draft);
   expect(result).toEqual(readGraphText(`${writeGraphText(graph)}\n${more}`));
   expect(result.nodes[1]).not.toBe(graph.nodes[1]);
@@ -111,5 +111,5 @@ test.each([
   const draft = openDraft(readGraphText(HEAD));
   const premises = applyOrderLines(draft, contentLines(`${text}\nFELD a.kind = "x"`));
   expect(() => closeDraft(draft)).toThrow();
-  expect(premises.find((premise) => !premise.holds())).toMatchObject({ line: 1, code });
+  expect(premises.find((premise) => premise.fault())).toMatchObject({ line: 1, code });
 });

@@ -1,6 +1,14 @@
 import { isPlainObject } from '../../base/json';
-import { contentLines, LITERAL, lineForm, REST } from './line-form';
-import { type Assignment, EXPRESSION_LIMITS, PROGRAM_LIMITS, ProgramError, type ProgramInstruction } from './program';
+import { ownValue } from '../../base/lookup';
+import { type ContentLine, contentLines, LITERAL, lineForm, REST } from './line-form';
+import {
+  type Assignment,
+  EXPRESSION_LIMITS,
+  fail,
+  PROGRAM_LIMITS,
+  ProgramError,
+  type ProgramInstruction,
+} from './program';
 import { ORDER_LINES } from './read-order-text';
 
 /** Parses a program. Order lines between its instructions are parsed when they are applied. */
@@ -8,54 +16,104 @@ export function parseProgram(source: string): ProgramInstruction[] {
   const isTooLong = source.length > PROGRAM_LIMITS.characters || source.split('\n').length > PROGRAM_LIMITS.lines;
   if (isTooLong) throw new ProgramError('limit', { line: 0 });
   const lines = contentLines(source).filter(({ text }) => !HEADER.test(text));
-  return lines.map(({ line, text }) => {
-    if (ORDER_LINE.test(text)) return { line, kind: 'structural', text };
-    for (const [form, read] of INSTRUCTIONS) {
-      const pieces = form.exec(text);
-      if (pieces) return read(line, pieces[1]!, pieces[2]!);
-    }
-    throw new ProgramError('instruction', { line });
-  });
+  return lines.map(parseLine);
 }
 
 const HEADER = /^RUV\s+1$/i;
-/** Matches the keyword only: the rest is parsed when the line is applied. */
-const ORDER_LINE = new RegExp(`^(?:${Object.keys(ORDER_LINES).join('|')})\\s`, 'i');
+
+function parseLine({ line, text }: ContentLine): ProgramInstruction {
+  const said = /^\S*/.exec(text)![0];
+  const keyword = said.toUpperCase();
+  const isAlone = said === text;
+  if (Object.hasOwn(ORDER_LINES, keyword) && !isAlone) return { line, kind: 'structural', text };
+  const { form, read, example } = ownValue<Instruction>(INSTRUCTIONS, keyword) ?? {};
+  const [, first, second] = form?.exec(text) ?? [];
+  if (read && first) return read(line, first, second!);
+  const right = example ? [example] : [...Object.keys(INSTRUCTIONS), ...Object.keys(ORDER_LINES)];
+  return fail('instruction', { line }, { correction: { said, right } });
+}
 
 type Read = (line: number, first: string, second: string) => ProgramInstruction;
 
-const INSTRUCTIONS: readonly (readonly [form: RegExp, read: Read])[] = [
-  [
-    lineForm('LET', LITERAL, '=', REST),
-    (line, name, value) => ({
+interface Instruction {
+  form: RegExp;
+  read: Read;
+  /** For the reference. People replace names with a question mark by things of their own. */
+  example: string;
+}
+
+/** Instructions by keyword. */
+export const INSTRUCTIONS = {
+  SET: {
+    form: lineForm('SET', REST),
+    read: (line, text) => ({ line, kind: 'set', ...readAssignment(line, text) }),
+    example: 'SET "Element?".status = "erledigt"',
+  },
+  MOVE: {
+    form: lineForm('MOVE', LITERAL, '->', LITERAL),
+    read: (line, target, order) => ({
+      line,
+      kind: 'move',
+      target: decode(line, target),
+      order: decode(line, order),
+    }),
+    example: 'MOVE "Element?" -> "Ordnung?"',
+  },
+  WHEN: {
+    form: lineForm('WHEN', REST),
+    read: readWhen,
+    example:
+      'WHEN {"op":"==","args":[{"field":["Element?","status"]},"offen"]} THEN SET "Element?".status = "in-arbeit"',
+  },
+  PRINT: {
+    form: lineForm('PRINT', REST),
+    read: (line, value) => ({ line, kind: 'print', value: decode(line, value) }),
+    example: 'PRINT {"field":["Element?","date"]}',
+  },
+  LET: {
+    form: lineForm('LET', LITERAL, '=', REST),
+    read: (line, name, value) => ({
       line,
       kind: 'let',
       target: decode(line, name),
       field: '',
       value: decode(line, value),
     }),
-  ],
-  [lineForm('SET', REST), (line, text) => ({ line, kind: 'set', ...readAssignment(line, text) })],
-  [lineForm('WHEN', REST), readWhen],
-  [lineForm('RULE', LITERAL, REST), readRule],
-  [lineForm('FLOW', REST), readFlow],
-  [
-    lineForm('STEP', String.raw`(\d+)`),
-    (line, digits) => {
+    example: 'LET "Menge" = 3\nPRINT {"op":"*","args":[{"var":"Menge"},2]}',
+  },
+  ASSERT: {
+    form: lineForm('ASSERT', REST),
+    read: (line, value) => ({ line, kind: 'assert', value: decode(line, value) }),
+    example: 'ASSERT {"op":"!=","args":[{"field":["Element?","label"]},""]}',
+  },
+  IMPORT: {
+    form: lineForm('IMPORT', LITERAL),
+    read: (line, id) => ({ line, kind: 'import', id: decode(line, id) }),
+    example: 'IMPORT "Programm?"',
+  },
+  FUNCTION: {
+    form: lineForm('FUNCTION', LITERAL, REST),
+    read: readFunction,
+    example:
+      'FUNCTION "Neu?" {"params":["x"],"body":{"op":"*","args":[{"var":"x"},2]}}\nPRINT {"call":"Neu?","args":[21]}',
+  },
+  RULE: {
+    form: lineForm('RULE', LITERAL, REST),
+    read: readRule,
+    example:
+      'LET "Tag" = 1\nRULE "Neu?" {"when":{"op":"<","args":[{"var":"Tag"},7]},"set":{"target":"Tag","field":"","value":{"op":"+","args":[{"var":"Tag"},1]}}}\nSTEP 10',
+  },
+  STEP: {
+    form: lineForm('STEP', String.raw`(\d+)`),
+    read: (line, digits) => {
       const count = Number(digits);
       if (count < 1 || count > PROGRAM_LIMITS.ticks) throw new ProgramError('limit', { line });
       return { line, kind: 'step', count };
     },
-  ],
-  [lineForm('PRINT', REST), (line, value) => ({ line, kind: 'print', value: decode(line, value) })],
-  [lineForm('ASSERT', REST), (line, value) => ({ line, kind: 'assert', value: decode(line, value) })],
-  [lineForm('FUNCTION', LITERAL, REST), readFunction],
-  [lineForm('IMPORT', LITERAL), (line, id) => ({ line, kind: 'import', id: decode(line, id) })],
-  [
-    lineForm('MOVE', LITERAL, '->', LITERAL),
-    (line, target, order) => ({ line, kind: 'move', target: decode(line, target), order: decode(line, order) }),
-  ],
-];
+    example: 'STEP 1',
+  },
+  FLOW: { form: lineForm('FLOW', REST), read: readFlow, example: 'FLOW {"duration":10,"step":1}' },
+} satisfies Record<string, Instruction>;
 
 // biome-ignore lint/suspicious/noExplicitAny: a literal decodes to a text, and all else is looked at where it is used
 function decode(line: number, json: string): any {
@@ -71,7 +129,7 @@ const ASSIGNMENT = new RegExp(String.raw`^${LITERAL}(?:\.([a-z]+))?\s*=\s*(.+)$`
 /** Parses the target after SET, which is a variable or a field of an element, and the value. */
 function readAssignment(line: number, text: string): Assignment {
   const [, target, field = '', value] = ASSIGNMENT.exec(text) ?? [];
-  if (!target || !value) throw new ProgramError('instruction', { line });
+  if (!target || !value) return fail('instruction', { line }, shapeOf('SET', text));
   return { target: decode(line, target), field, value: decode(line, value) };
 }
 
@@ -84,8 +142,12 @@ function readWhen(line: number, text: string): ProgramInstruction {
     const when = decode(line, text.slice(0, index));
     return { line, kind: 'when', when, assignment: readAssignment(line, text.slice(index + found.length)) };
   }
-  throw new ProgramError('instruction', { line });
+  return fail('instruction', { line }, shapeOf('WHEN', text));
 }
+
+const shapeOf = (keyword: keyof typeof INSTRUCTIONS, said: string) => ({
+  correction: { said, right: [INSTRUCTIONS[keyword].example] },
+});
 
 function readRule(line: number, id: string, json: string): ProgramInstruction {
   const rule = decode(line, json);

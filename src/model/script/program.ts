@@ -1,3 +1,5 @@
+import type { Correction } from './corrections';
+
 export const PROGRAM_LIMITS = {
   characters: 250_000,
   lines: 1000,
@@ -43,23 +45,34 @@ export interface ProgramPlace {
   imported?: { program: string; at: number };
 }
 
+interface ProgramErrorDetails extends ErrorOptions {
+  message?: string;
+  correction?: Correction | undefined;
+}
+
 export class ProgramError extends Error {
   override readonly name = 'ProgramError';
   readonly code: ProgramErrorCode;
   readonly line: number;
   readonly imported: ProgramPlace['imported'];
+  readonly correction: Correction | undefined;
 
   /** The message is the code, except for errors of the graph, which have a sentence of their own. */
   constructor(
     code: ProgramErrorCode,
     place: ProgramPlace,
-    { message = code, cause }: ErrorOptions & { message?: string } = {},
+    { message = code, cause, correction }: ProgramErrorDetails = {},
   ) {
     super(message, { cause });
     this.code = code;
     this.line = place.line;
     this.imported = place.imported;
+    this.correction = correction;
   }
+}
+
+export function fail(code: ProgramErrorCode, place: ProgramPlace, details?: ProgramErrorDetails): never {
+  throw new ProgramError(code, place, details);
 }
 
 /** The variable or element field to set, and its new value. */

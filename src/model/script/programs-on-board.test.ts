@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { boardOf, connection, element, frozen } from '../../testing/boards';
 import { randomProject } from '../../testing/random-project';
 import { findBoard, listBoards } from '../board/board-path';
+import { overlaps } from '../board/geometry';
 import type { BoardDocument } from '../board/types';
 import { validateBoardTree } from '../board/validate-tree';
 import { boardTreeToGraph } from '../convert/board-tree-to-graph';
@@ -45,6 +46,18 @@ test('the example creates its elements, their connection, and an order that can 
   expect(() => applyProgram(root, EXAMPLE_PROGRAM)).toThrow(
     expect.objectContaining({ code: 'structure', cause: expect.objectContaining({ code: 'duplicate', line: 3 }) }),
   );
+});
+
+test('new cards take a free place, and the others stay', () => {
+  const grid = Array.from({ length: 12 }, (_, index) => `ELEMENT "e${index}" "E"`).join('\n');
+  const before = home();
+  const { nodes } = applyProgram(before, `${EXAMPLE_PROGRAM}\n${grid}\nSET "e1".x = 10000`).root;
+  expect(nodes).toHaveLength(17);
+  expect(nodes.slice(0, 3)).toEqual(before.nodes);
+  const added = nodes.slice(3);
+  const pairs = added.flatMap((card) => nodes.flatMap((other) => (other === card ? [] : [[card, other] as const])));
+  expect(pairs.filter(([card, other]) => overlaps(card, other))).toEqual([]);
+  expect(nodes.find(({ id }) => id === 'e1')).toMatchObject({ x: 100_000 });
 });
 
 describe('a preview lists by name', () => {

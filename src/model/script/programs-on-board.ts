@@ -4,6 +4,7 @@ import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
+import { separateNewCards } from './free-places';
 import { makeRoom } from './make-room';
 import { addPortals, followPortals } from './portals';
 import { ProgramError } from './program';
@@ -28,7 +29,8 @@ function runOnBoards(root: BoardDocument, source: string) {
     const before = boardTreeToGraph(root);
     const { graph, run } = runProgram(source, before, 'apply');
     const after = followPortals(before, sameProject(before, graph));
-    return { before, after, run, root: addPortals(graphToBoardTree(makeRoom(before, after)), root) };
+    const changed = addPortals(graphToBoardTree(makeRoom(before, after)), root);
+    return { before, after, run, root: separateNewCards(changed, root) };
   } catch (cause) {
     if (cause instanceof ProgramError) throw cause;
     const isFull = ['limit', 'element-capacity'].includes(errorCode(cause));

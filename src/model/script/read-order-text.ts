@@ -3,13 +3,14 @@ import { ownValue } from '../../base/lookup';
 import { createGraph, createGraphNode } from '../graph/create-graph';
 import { RESERVED_GRAPH_IDS } from '../graph/graph-id';
 import { readGraphNode, readGraphRelation } from '../graph/graph-records';
-import { validateProjectSection } from '../graph/project-section';
+import { emptyProjectSection, validateProjectSection } from '../graph/project-section';
 import { emptyStructure, structureOf } from '../graph/structure';
-import type { GraphNode, GraphRelation, ProjectGraph } from '../graph/types';
+import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
+import { type Correction, elementCorrection, placeCorrection } from './corrections';
 import { changeStructure, closeDraft, type GraphDraft, openDraft, setMembership } from './graph-draft';
 import { type ContentLine, contentLines, LITERAL, lineForm, REST } from './line-form';
-import { ORDER_FIELDS, STRUCTURE_LISTS } from './order-fields';
+import { ORDER_FIELDS, type STRUCTURE_LISTS } from './order-fields';
 
 export type OrderTextCode = 'limit' | 'title' | 'unknown' | 'field' | 'duplicate' | 'value' | 'instruction';
 
@@ -18,12 +19,18 @@ export class GraphTextError extends Error {
   /** Counts from 1; 0 means the whole text. */
   readonly line: number;
   readonly code: OrderTextCode;
+  readonly correction: Correction | undefined;
 
-  constructor(line: number, code: OrderTextCode, options?: ErrorOptions) {
-    super(code, options);
+  constructor(line: number, code: OrderTextCode, { cause, correction }: LineFault = {}) {
+    super(code, { cause });
     this.line = line;
     this.code = code;
+    this.correction = correction;
   }
+}
+
+interface LineFault extends ErrorOptions {
+  correction?: Correction | undefined;
 }
 
 const MOST_CHARACTERS = 80_000_000;
@@ -52,14 +59,15 @@ export const isTitleLine = ({ text }: ContentLine): boolean => /^ORDNUNG\s/i.tes
 export interface Premise {
   line: number;
   code: OrderTextCode;
-  holds(): boolean;
+  /** Undefined when the condition holds. */
+  fault(): LineFault | undefined;
 }
 
 /** Applies order lines to a graph. */
 export function applyOrderLines(draft: GraphDraft, lines: readonly ContentLine[]): Premise[] {
   return lines.flatMap(({ line, text }) => {
-    const fail: Fail = (code) => {
-      throw new GraphTextError(line, code);
+    const fail: Fail = (code, correction) => {
+      throw new GraphTextError(line, code, { correction });
     };
     try {
       const premise = applyLine(draft, text, fail);
@@ -70,14 +78,15 @@ export function applyOrderLines(draft: GraphDraft, lines: readonly ContentLine[]
   });
 }
 
-type Fail = (code: OrderTextCode) => never;
+type Fail = (code: OrderTextCode, correction?: Correction) => never;
 // biome-ignore lint/suspicious/noConfusingVoidType: most lines take nothing for granted
 type Apply = (draft: GraphDraft, fail: Fail, ...pieces: string[]) => Omit<Premise, 'line'> | void;
 
 function applyLine(draft: GraphDraft, text: string, fail: Fail): ReturnType<Apply> {
   const keyword = /^[a-z]*/i.exec(text)![0].toUpperCase();
-  const [form, apply] = ownValue(ORDER_LINES, keyword) ?? fail('instruction');
-  const [, ...pieces] = form.exec(text) ?? fail(/^FELD\s/i.test(text) ? 'field' : 'instruction');
+  const { form, apply, example } = ownValue<OrderLine>(ORDER_LINES, keyword) ?? fail('instruction');
+  const [, ...pieces] =
+    form.exec(text) ?? fail(keyword === 'FELD' ? 'field' : 'instruction', { said: text, right: [example] });
   return apply(draft, fail, ...pieces);
 }
 
@@ -85,32 +94,84 @@ const ID = String.raw`("[^"\\]*(?:\\.[^"\\]*)*"|[\w-]+)`;
 
 const readId = (token: string): string => (token.startsWith('"') ? JSON.parse(token) : token);
 
-/** Keywords with the pattern and effect of their lines. */
-export const ORDER_LINES: Readonly<Record<string, readonly [form: RegExp, apply: Apply]>> = {
-  ORDNUNG: [
-    lineForm('ORDNUNG', REST),
-    (draft, _, title) => {
+interface OrderLine {
+  form: RegExp;
+  apply: Apply;
+  /** For the reference. People replace names with a question mark by things of their own. */
+  example: string;
+}
+
+/** Order lines by keyword. */
+export const ORDER_LINES = {
+  ELEMENT: { form: lineForm('ELEMENT', ID, LITERAL), apply: readElement, example: 'ELEMENT "Neu?" "Milch kaufen"' },
+  BINDUNG: {
+    form: lineForm('BINDUNG', `(?:${ID}\\s+)?${ID}`, '->', ID, ':', LITERAL),
+    apply: readRelation,
+    example: 'BINDUNG "Element?" -> "Zweites Element?" : "gehört zu"',
+  },
+  TEILORDNUNG: {
+    form: lineForm('TEILORDNUNG', ID, REST),
+    apply: readEntryOf('orders'),
+    example: 'TEILORDNUNG "Neu?" {"parent":"","title":"Einkauf","boundary":"","x":25,"y":35}',
+  },
+  ZUORDNUNG: {
+    form: lineForm('ZUORDNUNG', ID, '->', ID),
+    apply: readMembership,
+    example: 'ELEMENT "Neu?" "Brot"\nZUORDNUNG "Neu?" -> "Ordnung?"',
+  },
+  FELD: {
+    form: lineForm('FELD', String.raw`${ID}\.([a-z][\w-]*)`, '=', REST),
+    apply: readField,
+    example: 'FELD "Element?".notes = "Neuer Text"',
+  },
+  BEDINGUNG: {
+    form: lineForm('BEDINGUNG', ID, REST),
+    apply: readEntryOf('conditions'),
+    example:
+      'BEDINGUNG "Neu?" {"target":"Element?","kind":"element","text":"Es regnet nicht","state":"open","evidence":{"source":"","location":"","confidence":null,"status":"proposed"}}',
+  },
+  ZUSTAND: {
+    form: lineForm('ZUSTAND', ID, REST),
+    apply: readEntryOf('events'),
+    example:
+      'ZUSTAND "Neu?" {"node":"Element?","order":"","perspective":"","at":"2027-03-15T08:00:00Z","status":"in-arbeit","note":""}',
+  },
+  PERSPEKTIVE: {
+    form: lineForm('PERSPEKTIVE', ID, REST),
+    apply: readEntryOf('perspectives'),
+    example: 'PERSPEKTIVE "Neu?" {"title":"Als Gast","observer":"","reference":""}',
+  },
+  ERWEITERUNG: {
+    form: lineForm('ERWEITERUNG', ID, REST),
+    apply: readExtension,
+    example: 'ERWEITERUNG "Element?" {"personalNotes":"Nur für mich"}',
+  },
+  ORDNUNG: {
+    form: lineForm('ORDNUNG', REST),
+    apply: (draft, _, title) => {
       draft.graph.title = title!.startsWith('"') ? JSON.parse(title!) : title!;
     },
-  ],
-  MASKE: [lineForm('MASKE', '(?:RUVLOCAL|JUVRA|BELNOR|KASPEN|MUREL|VOSTRA|PLEXA)'), () => {}],
-  PROJEKT: [lineForm('PROJEKT', REST), readProject],
-  ERWEITERUNG: [lineForm('ERWEITERUNG', ID, REST), readExtension],
-  STRUKTUR: [
-    lineForm('STRUKTUR', '1'),
-    ({ graph }, fail) => {
+    example: 'ORDNUNG "Neue Ordnung"',
+  },
+  STRUKTUR: {
+    form: lineForm('STRUKTUR', '1'),
+    apply: ({ graph }, fail) => {
       if (graph.structure) fail('duplicate');
       graph.structure = emptyStructure();
     },
-  ],
-  ELEMENT: [lineForm('ELEMENT', ID, LITERAL), readElement],
-  BINDUNG: [lineForm('BINDUNG', `(?:${ID}\\s+)?${ID}`, '->', ID, ':', LITERAL), readRelation],
-  ...Object.fromEntries(
-    STRUCTURE_LISTS.map(([keyword, list]) => [keyword, [lineForm(keyword, ID, REST), readEntryOf(list)]]),
-  ),
-  ZUORDNUNG: [lineForm('ZUORDNUNG', ID, '->', ID), readMembership],
-  FELD: [lineForm('FELD', String.raw`${ID}\.([a-z][\w-]*)`, '=', REST), readField],
-};
+    example: 'ORDNUNG "Neue Ordnung"\nSTRUKTUR 1',
+  },
+  PROJEKT: {
+    form: lineForm('PROJEKT', REST),
+    apply: readProject,
+    example: `PROJEKT ${JSON.stringify(emptyProjectSection())}`,
+  },
+  MASKE: {
+    form: lineForm('MASKE', '(?:RUVLOCAL|JUVRA|BELNOR|KASPEN|MUREL|VOSTRA|PLEXA)'),
+    apply: () => {},
+    example: 'MASKE PLEXA',
+  },
+} satisfies Record<string, OrderLine>;
 
 function readProject({ graph }: GraphDraft, _: Fail, json: string): void {
   const canvas = graph.project?.canvas;
@@ -139,7 +200,11 @@ function readRelation(
   const [from, to] = [readId(start), readId(end)];
   const evidence = { source: '', location: '', confidence: null, status: 'proposed' } as const;
   draft.relations.set(id, { id, from, to, label: JSON.parse(label), effect: '', evidence });
-  return { code: 'unknown', holds: () => draft.nodes.has(from) && draft.nodes.has(to) } as const;
+  const fault = () => {
+    const missing = [from, to].find((end) => !draft.nodes.has(end));
+    return missing === undefined ? undefined : { correction: elementCorrection(draft, missing) };
+  };
+  return { code: 'unknown', fault } as const;
 }
 
 const isTaken = ({ nodes, relations }: GraphDraft, id: string) =>
@@ -166,19 +231,22 @@ function readMembership(draft: GraphDraft, fail: Fail, elementToken: string, ord
   if (Object.hasOwn(memberships, element) || RESERVED_GRAPH_IDS.has(element)) fail('duplicate');
   setMembership(draft, element, order);
   const isOrder = () => order === '' || structureOf(draft.graph).orders.some(({ id }) => id === order);
-  return { code: 'unknown', holds: () => draft.nodes.has(element) && isOrder() } as const;
+  const fault = () =>
+    draft.nodes.has(element) && isOrder() ? undefined : { correction: placeCorrection(draft, element, order) };
+  return { code: 'unknown', fault } as const;
 }
 
 function readField(draft: GraphDraft, fail: Fail, token: string, field: string, json: string) {
   const id = readId(token);
-  const { kind } = recordOf(draft, id) ?? fail('unknown');
-  if (!ORDER_FIELDS[kind].some((name) => name === field)) fail('field');
+  const { kind } = recordOf(draft, id) ?? fail('unknown', elementCorrection(draft, id));
+  const fields: readonly string[] = ORDER_FIELDS[kind];
+  if (!fields.includes(field)) fail('field', { said: field, right: fields });
   return changeRecord(draft, id, { [field]: JSON.parse(json) });
 }
 
 function readExtension(draft: GraphDraft, fail: Fail, token: string, json: string) {
   const id = readId(token);
-  const { record } = recordOf(draft, id) ?? fail('unknown');
+  const { record } = recordOf(draft, id) ?? fail('unknown', elementCorrection(draft, id));
   const members: unknown = cloneJson(JSON.parse(json));
   if (!isPlainObject(members)) return fail('value');
   if (Object.keys(members).some((name) => Object.hasOwn(record, name))) fail('field');
@@ -202,19 +270,17 @@ function changeRecord(draft: GraphDraft, id: string, changes: PlainObject) {
   return isSound(draft, id);
 }
 
-/** Whether the record is valid in a graph of its own. */
+/** Checks the record in a graph of its own. */
 function isSound({ nodes, relations }: GraphDraft, id: string) {
-  const check = (node: GraphNode | undefined, relation: GraphRelation | undefined) => {
-    if (node) readGraphNode(node, 0);
-    if (relation) readGraphRelation(relation, 0);
-  };
-  const holds = () => {
+  const fault = () => {
+    const [node, relation] = [nodes.get(id), relations.get(id)];
     try {
-      check(nodes.get(id), relations.get(id));
-      return true;
-    } catch {
-      return false;
+      if (node) readGraphNode(node, 0);
+      if (relation) readGraphRelation(relation, 0);
+      return undefined;
+    } catch (cause) {
+      return { cause };
     }
   };
-  return { code: 'value', holds } as const;
+  return { code: 'value', fault } as const;
 }

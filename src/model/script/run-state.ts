@@ -5,14 +5,15 @@ import { INVALID_DATE } from '../graph/graph-records';
 import type { ProgramStep, ProjectVariable, VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
-import { fitsElementField, isDefinedField, isElementField, readElementField } from './element-fields';
+import { type Correction, fieldCorrection, nameCorrection } from './corrections';
+import { ELEMENT_FIELDS, isDefinedField, isElementField, readElementField } from './element-fields';
 import { evaluateExpression } from './expression';
 import { type GraphDraft, openDraft } from './graph-draft';
 import { setNodeStatus } from './graph-edits';
 import {
   type Assignment,
+  fail,
   PROGRAM_LIMITS,
-  ProgramError,
   type ProgramErrorCode,
   type ProgramFunction,
   type ProgramPlace,
@@ -52,10 +53,6 @@ export function startRun(graph: ProjectGraph): RunState {
   };
 }
 
-export function fail(code: ProgramErrorCode, place: ProgramPlace, cause?: unknown): never {
-  throw new ProgramError(code, place, { cause });
-}
-
 /** The stored variables of a graph. */
 export function variablesOf({ project }: ProjectGraph): Map<string, VariableValue> {
   return new Map(project?.variables.map(({ id, value }) => [id, value]));
@@ -92,11 +89,15 @@ export function log(
 }
 
 export function evaluate(run: RunState, place: ProgramPlace, expression: unknown): VariableValue {
+  const { draft, variables, functions } = run;
+  const found = <T>(value: T | undefined, code: ProgramErrorCode, correct: () => Correction): T =>
+    value === undefined ? fail(code, place, { correction: correct() }) : value;
   return evaluateExpression(expression, {
     place,
-    variable: (name) => run.variables.get(name),
-    field: (element, field) => readElementField(run.draft.nodes.get(element), field),
-    function: (name) => run.functions.get(name),
+    variable: (name) => found(variables.get(name), 'unknown', () => nameCorrection(variables, name)),
+    field: (element, field) =>
+      found(readElementField(draft.nodes.get(element), field), 'unknown', () => fieldCorrection(draft, element, field)),
+    function: (name) => found(functions.get(name), 'function', () => nameCorrection(functions, name)),
     count: () => count(run, place),
   });
 }
@@ -121,7 +122,7 @@ export function assign(
     return;
   }
   const before = run.variables.get(target);
-  if (before === undefined) fail('unknown', place);
+  if (before === undefined) fail('unknown', place, { correction: nameCorrection(run.variables, target) });
   run.variables.set(target, value);
   log(run, place, target, before, value);
 }
@@ -135,10 +136,12 @@ function setElementField(
   value: VariableValue,
 ): VariableValue {
   const node = draft.nodes.get(id);
-  if (!node || !isElementField(field)) return fail('field', place);
+  if (!node || !isElementField(field)) return fail('field', place, { correction: fieldCorrection(draft, id, field) });
   if (isDefinedField(node, field)) fail('definition', place);
-  if (!fitsElementField(field, value)) fail('type', place);
-  if (field === 'date' && !isIsoDateOrEmpty(value)) throw new ProgramError('type', place, { message: INVALID_DATE });
+  const { fits, values } = ELEMENT_FIELDS[field];
+  const right = values.map((allowed) => JSON.stringify(allowed));
+  if (!fits(value)) fail('type', place, { correction: { said: String(value), right } });
+  if (field === 'date' && !isIsoDateOrEmpty(value)) fail('type', place, { message: INVALID_DATE });
   const before = node[field] ?? null;
   if (field === 'status') setNodeStatus(draft, id, value as typeof node.status, '', 'RUV/1');
   else draft.nodes.set(id, { ...node, [field]: value });

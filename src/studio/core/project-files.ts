@@ -12,8 +12,10 @@ import type { ProjectGraph } from '../../model/graph/types';
 import { STORED_LIMITS } from '../../model/records/limits';
 import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { saveJson } from '../../shell/files/save-file';
+import { pageLocale } from '../../shell/language/page-locale';
 import { hasNativeBridge } from '../../shell/native/router';
 import { shareFileNatively } from '../../shell/native/share-file';
+import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import type { ExportOutcome, ShareOutcome } from '../../ui/tiles-view-props';
 import type { Autosave } from './autosave';
 import { notify } from './notify';
@@ -74,7 +76,10 @@ export function createProjectFiles(store: StudioStore, autosave: Autosave, proje
           await projects.openNew({ ...project, title });
           if (store.getRoot().id === project.id) tellOpened(store.getRoot());
         } catch (error) {
-          notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
+          const { dataFaultText } = await import('../../ui/data-fault');
+          const fault = dataFaultText(error, pageLocale());
+          if (fault) showNotice({ text: fault, stays: NOTICE_TIME });
+          else notify(errorCode(error) === 'limit' ? 'importTooLarge' : 'invalid');
         }
       });
     },

@@ -103,6 +103,24 @@ test('a pack opens as a project', async () => {
   expect(getRoot().title).toBe('Garten');
 });
 
+test.each([
+  [
+    'an element pack',
+    { schemaVersion: 2, name: 'P', elements: [{ name: 'Film', type: 'video' }] },
+    '\u2068Film\u2069: the media link is missing.',
+  ],
+  [
+    'a project',
+    { title: 'P', nodes: [{ id: 'a', label: 'A', date: '2026-02-30' }], relations: [] },
+    'The date is invalid.',
+  ],
+  ['another file', { title: 'P' }, 'There is no project in this file'],
+])('a notice names the fault of %s', async (_, content, sentence) => {
+  const { files } = await start();
+  await files.importFile(new File([JSON.stringify(content)], 'a.json'));
+  expect(noticeInSight(notices.getState())?.text).toContain(sentence);
+});
+
 test('a project that can’t be saved is only closed after it was exported', async () => {
   localStorage.setItem(ACTIVE, 'garden');
   const { getRoot, changeDocument, projects, autosave } = await start(() => Promise.reject(new Error('storage')));

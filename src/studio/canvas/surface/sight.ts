@@ -1,5 +1,5 @@
 import { curveSwing, edgePath, strokePath } from '../../../model/board/edge-path';
-import { type Box, strokeBounds } from '../../../model/board/geometry';
+import { type Box, overlaps, strokeBounds } from '../../../model/board/geometry';
 import type { BoardEdge, BoardNode } from '../../../model/board/types';
 import type { Canvas } from '../canvas';
 
@@ -65,9 +65,6 @@ function isEdgeIn(edge: BoardEdge, nodes: readonly BoardNode[], sight: Box): boo
     sight,
   );
 }
-
-const overlaps = (one: Box, other: Box): boolean =>
-  one.x < other.x + other.w && other.x < one.x + one.w && one.y < other.y + other.h && other.y < one.y + one.h;
 
 const contains = (outer: Box, inner: Box): boolean =>
   inner.x >= outer.x &&

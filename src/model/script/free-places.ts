@@ -1,0 +1,23 @@
+import { listBoards } from '../board/board-path';
+import { freePlace } from '../board/free-place';
+import { type Box, overlaps, withinReach } from '../board/geometry';
+import { mapBoards } from '../board/map-boards';
+import type { BoardDocument, BoardNode } from '../board/types';
+
+/** Moves cards that a program has put on others. Cards that were on their board before stay where they are. */
+export function separateNewCards(root: BoardDocument, before: BoardDocument): BoardDocument {
+  const residents = new Map(listBoards(before).map(({ id, nodes }) => [id, new Set(nodes.map((node) => node.id))]));
+  return mapBoards(root, (board) => {
+    const isResident = ({ id }: BoardNode) => residents.get(board.id)?.has(id) ?? false;
+    if (board.nodes.every(isResident)) return board;
+    const placed: Box[] = board.nodes.filter((node) => isResident(node) && node.kind !== 'frame');
+    const nodes = board.nodes.map((node) => {
+      if (isResident(node)) return node;
+      const isFree = !placed.some((other) => overlaps(node, other));
+      const free = isFree ? node : { ...node, ...withinReach(freePlace(node, placed)) };
+      placed.push(free);
+      return free;
+    });
+    return { ...board, nodes };
+  });
+}
