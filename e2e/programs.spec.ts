@@ -30,6 +30,7 @@ test('the result of a program is there after a reload, and a second run reports 
   await page.goto('/');
   await openPrograms(page);
   await press(page, 'Neues Programm');
+  await press(page, 'Beispiel');
   await press(page, 'Vorschau');
   await press(page, 'Anwenden');
   const { nodes, relations, structure } = await saved(page);
@@ -66,4 +67,35 @@ test('a new order can be undone with all removed elements, and never changes the
   expect(await saved(page)).toEqual({ ...before, canvas });
   await page.reload();
   await expect(page.locator('[data-workspace-uploads]')).toContainText('brief.txt');
+});
+
+test('the reference and the list make a program that marks all notes about a subject as done', async ({ browser }) => {
+  const context = await browser.newContext({ hasTouch: true, viewport: { width: 412, height: 900 }, locale: 'de-DE' });
+  await withoutHomepage(context);
+  const page = await context.newPage();
+  const tap = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).tap();
+  await page.goto('/?map=order');
+  for (const name of ['Ebenen', 'Karte', 'Seiten gestalten', 'Notizen · Sammeln']) await tap(name);
+  const titles = ['Gartenzaun streichen', 'Steuer', 'Tomaten für den Garten'];
+  for (const [index, title] of titles.entries()) {
+    if (index > 0) await tap('Hinzufügen');
+    await page.getByLabel('Titel').fill(title);
+    await tap('Speichern');
+    await expect(page.getByRole('button', { name: title, exact: true })).toBeVisible();
+  }
+
+  await page.goto('/?map=upload-documents');
+  for (const name of ['Ebenen', 'Projekte', 'Programme', 'Neues Programm', 'Bausteine']) await tap(name);
+  await tap(/^Status: erledigt/);
+  await page.getByRole('searchbox').fill('garten');
+  await tap('Alle 2 einsetzen');
+  await expect(page.locator('.k-code')).toContainText('Gartenzaun streichen');
+  await tap('Vorschau');
+  await expect(page.getByRole('heading', { name: 'Geändert 2' })).toBeVisible();
+  await tap('Anwenden');
+
+  const { nodes } = await saved(page);
+  const done = nodes.flatMap(({ label, status }) => (status === 'erledigt' ? label : []));
+  expect(done.sort()).toEqual([titles[0], titles[2]]);
+  await context.close();
 });

@@ -3,11 +3,18 @@ import { foldText } from './text';
 /** Longer words are compared by their beginnings, since the time grows with the square of the length. */
 const COMPARED = 30;
 
-/** Words in the order of their likeness to what somebody wrote, each once. */
-export function nearestWords(said: string, words: readonly string[]): string[] {
+/**
+ * Words in the order of their likeness to what somebody wrote, each once. With a `reach`, only those that are at most so
+ * many letters further away than the first.
+ */
+export function nearestWords(said: string, words: readonly string[], reach = Number.POSITIVE_INFINITY): string[] {
   const wanted = foldText(said.slice(0, COMPARED));
   const distances = new Map(words.map((word) => [word, distance(wanted, foldText(word.slice(0, COMPARED)))]));
-  return [...distances].sort(([, one], [, other]) => one - other).map(([word]) => word);
+  const shortest = Math.min(...distances.values());
+  return [...distances]
+    .filter(([, value]) => value <= shortest + reach)
+    .sort(([, one], [, other]) => one - other)
+    .map(([word]) => word);
 }
 
 /** How many letters have to be changed, added or removed. A word within the other one is nearer than any change. */

@@ -80,10 +80,12 @@ export function joinTags(tags: readonly string[]): string {
   }, '');
 }
 
+export const FIELD_TOO_LONG = 'Ein Feld überschreitet seine Zeichenbegrenzung. Es wurden keine Inhalte gekürzt.';
+
 /** Reads a text field of stored data. Texts that are too long are refused, never cut. */
 export function checkFieldLength(value: unknown, limit = 4000): string {
   const text = typeof value === 'string' ? value : typeof value === 'number' ? String(value) : '';
-  if (text.length > limit) refuse('Ein Feld überschreitet seine Zeichenbegrenzung. Es wurden keine Inhalte gekürzt.');
+  if (text.length > limit) refuse(FIELD_TOO_LONG);
   return text;
 }
 

@@ -1,5 +1,6 @@
+import type { VariableValue } from '../graph/project-records';
 import { structureOf } from '../graph/structure';
-import { ELEMENT_FIELDS } from './element-fields';
+import { ELEMENT_FIELDS, type ElementField, fieldRule } from './element-fields';
 import type { GraphDraft } from './graph-draft';
 
 /** The wrong part of a line, and what could stand in its place. */
@@ -31,3 +32,14 @@ export const placeCorrection = (draft: GraphDraft, element: string, order: strin
   draft.nodes.has(element)
     ? { said: order, right: structureOf(draft.graph).orders.map(({ title }) => title), isFromList: true }
     : elementCorrection(draft, element);
+
+export const valueCorrection = (field: ElementField, said: VariableValue): Correction => ({
+  said: String(said),
+  right: fieldRule(field).values.map((value) => JSON.stringify(value)),
+});
+
+/** For a line whose keyword is right. Examples may have further lines that they need. */
+export const shapeCorrection = (keyword: string, example: string, said: string): Correction => ({
+  said,
+  right: [example.split('\n').find((line) => line.startsWith(keyword))!],
+});

@@ -95,18 +95,28 @@ const compare = (apply: (left: VariableValue, right: VariableValue, fail: Fail) 
 
 const calculate = (apply: (left: number, right: number, fail: Fail) => number | boolean): Operator =>
   compare((left, right, fail) => {
-    if (typeof left !== 'number' || typeof right !== 'number') return fail('type');
+    if (typeof left !== 'number') return fail('type', numberInsteadOf(left));
+    if (typeof right !== 'number') return fail('type', numberInsteadOf(right));
     const result = apply(left, right, fail);
     return typeof result === 'boolean' || Number.isFinite(result) ? result : fail('number');
   });
 
+/** The number in quotation marks, or any. */
+const numberInsteadOf = (said: VariableValue): Correction => ({
+  said: String(said),
+  right: [String(Number(said) || 1)],
+});
+
 const isTruth = (value: VariableValue): value is boolean | null => value === null || typeof value === 'boolean';
+
+/** For conditions that are something else. */
+export const TRUTH: Correction = { said: '', right: ['true', 'false'] };
 
 /** One argument may decide alone, even when others are unknown. */
 const combine = (decisive: boolean): Operator => ({
   example: [true, false],
   apply(values, fail) {
-    if (!values.every(isTruth)) return fail('type');
+    if (!values.every(isTruth)) return fail('type', TRUTH);
     if (values.includes(decisive)) return decisive;
     return values.includes(null) ? null : !decisive;
   },
@@ -129,7 +139,7 @@ export const OPERATORS = {
   not: {
     example: [true],
     apply([value, ...others], fail) {
-      if (value === undefined || others.length > 0 || !isTruth(value)) return fail('type');
+      if (value === undefined || others.length > 0 || !isTruth(value)) return fail('type', TRUTH);
       return value === null ? null : !value;
     },
   },

@@ -1,5 +1,6 @@
 import { isPlainObject } from '../../base/json';
 import { ownValue } from '../../base/lookup';
+import { shapeCorrection } from './corrections';
 import { type ContentLine, contentLines, LITERAL, lineForm, REST } from './line-form';
 import {
   type Assignment,
@@ -24,13 +25,16 @@ const HEADER = /^RUV\s+1$/i;
 function parseLine({ line, text }: ContentLine): ProgramInstruction {
   const said = /^\S*/.exec(text)![0];
   const keyword = said.toUpperCase();
-  const isAlone = said === text;
-  if (Object.hasOwn(ORDER_LINES, keyword) && !isAlone) return { line, kind: 'structural', text };
-  const { form, read, example } = ownValue<Instruction>(INSTRUCTIONS, keyword) ?? {};
-  const [, first, second] = form?.exec(text) ?? [];
-  if (read && first) return read(line, first, second!);
-  const right = example ? [example] : [...Object.keys(INSTRUCTIONS), ...Object.keys(ORDER_LINES)];
-  return fail('instruction', { line }, { correction: { said, right } });
+  const orderLine = ownValue<{ example: string }>(ORDER_LINES, keyword);
+  if (orderLine && said !== text) return { line, kind: 'structural', text };
+  const instruction = ownValue<Instruction>(INSTRUCTIONS, keyword);
+  const [, first, second] = instruction?.form.exec(text) ?? [];
+  if (instruction && first) return instruction.read(line, first, second!);
+  const { example } = instruction ?? orderLine ?? {};
+  const correction = example
+    ? shapeCorrection(keyword, example, text)
+    : { said, right: [...Object.keys(INSTRUCTIONS), ...Object.keys(ORDER_LINES)] };
+  return fail('instruction', { line }, { correction });
 }
 
 type Read = (line: number, first: string, second: string) => ProgramInstruction;
@@ -38,7 +42,7 @@ type Read = (line: number, first: string, second: string) => ProgramInstruction;
 interface Instruction {
   form: RegExp;
   read: Read;
-  /** For the reference. People replace names with a question mark by things of their own. */
+  /** For the reference. Names with a question mark are replaced when it is inserted. */
   example: string;
 }
 
@@ -79,7 +83,7 @@ export const INSTRUCTIONS = {
       field: '',
       value: decode(line, value),
     }),
-    example: 'LET "Menge" = 3\nPRINT {"op":"*","args":[{"var":"Menge"},2]}',
+    example: 'LET "x" = 3\nPRINT {"op":"*","args":[{"var":"x"},2]}',
   },
   ASSERT: {
     form: lineForm('ASSERT', REST),
@@ -101,7 +105,7 @@ export const INSTRUCTIONS = {
     form: lineForm('RULE', LITERAL, REST),
     read: readRule,
     example:
-      'LET "Tag" = 1\nRULE "Neu?" {"when":{"op":"<","args":[{"var":"Tag"},7]},"set":{"target":"Tag","field":"","value":{"op":"+","args":[{"var":"Tag"},1]}}}\nSTEP 10',
+      'LET "n" = 1\nRULE "Neu?" {"when":{"op":"<","args":[{"var":"n"},7]},"set":{"target":"n","field":"","value":{"op":"+","args":[{"var":"n"},1]}}}\nSTEP 10',
   },
   STEP: {
     form: lineForm('STEP', String.raw`(\d+)`),
@@ -146,14 +150,14 @@ function readWhen(line: number, text: string): ProgramInstruction {
 }
 
 const shapeOf = (keyword: keyof typeof INSTRUCTIONS, said: string) => ({
-  correction: { said, right: [INSTRUCTIONS[keyword].example] },
+  correction: shapeCorrection(keyword, INSTRUCTIONS[keyword].example, said),
 });
 
 function readRule(line: number, id: string, json: string): ProgramInstruction {
   const rule = decode(line, json);
   const set = isPlainObject(rule) ? rule.set : undefined;
   if (!isPlainObject(set) || typeof set.target !== 'string' || typeof set.field !== 'string') {
-    throw new ProgramError('rule', { line });
+    fail('rule', { line }, shapeOf('RULE', json));
   }
   const assignment = { target: set.target, field: set.field, value: set.value };
   return { line, kind: 'rule', id: decode(line, id), when: rule.when, assignment };
@@ -161,7 +165,7 @@ function readRule(line: number, id: string, json: string): ProgramInstruction {
 
 function readFlow(line: number, json: string): ProgramInstruction {
   const { duration, step } = decode(line, json) ?? {};
-  if (typeof duration !== 'number' || typeof step !== 'number') throw new ProgramError('type', { line });
+  if (typeof duration !== 'number' || typeof step !== 'number') fail('type', { line }, shapeOf('FLOW', json));
   return { line, kind: 'flow', duration, step };
 }
 
@@ -172,6 +176,6 @@ function readFunction(line: number, name: string, json: string): ProgramInstruct
     params.length <= EXPRESSION_LIMITS.args &&
     params.every((parameter) => typeof parameter === 'string') &&
     new Set(params).size === params.length;
-  if (!isSound) throw new ProgramError('function', { line });
+  if (!isSound) fail('function', { line }, shapeOf('FUNCTION', json));
   return { line, kind: 'function', id: decode(line, name), params, body };
 }

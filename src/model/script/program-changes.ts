@@ -10,6 +10,8 @@ export interface ProgramChanges {
   removed: readonly ProgramChange[];
   added: readonly ProgramChange[];
   changed: readonly ProgramChange[];
+  /** The names of elements and orders by id, for the log. */
+  names: ReadonlyMap<string, string>;
 }
 
 export type ProgramChange = { id: string; name: string; fields: readonly FieldChange[] } & (
@@ -67,8 +69,14 @@ export function compareGraphs(before: ProjectGraph, after: ProjectGraph): Progra
       if (fields.length > 0) changed.push({ ...change, fields });
     }
   }
-  return { removed, added, changed };
+  return { removed, added, changed, names: new Map([...namesIn(before), ...namesIn(after)]) };
 }
+
+const namesIn = (graph: ProjectGraph): [string, string][] => [
+  ...graph.nodes.map(({ id, label }): [string, string] => [id, label]),
+  ...structureOf(graph).orders.map(({ id, title }): [string, string] => [id, title]),
+  ['', graph.title],
+];
 
 function takeInventory(graph: ProjectGraph): Inventory {
   const inventory = new Map<string, { record: object; change: ProgramChange }>();

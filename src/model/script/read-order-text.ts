@@ -7,7 +7,7 @@ import { emptyProjectSection, validateProjectSection } from '../graph/project-se
 import { emptyStructure, structureOf } from '../graph/structure';
 import type { ProjectGraph } from '../graph/types';
 import { validateGraph } from '../graph/validate-graph';
-import { type Correction, elementCorrection, placeCorrection } from './corrections';
+import { type Correction, elementCorrection, placeCorrection, shapeCorrection, valueCorrection } from './corrections';
 import { changeStructure, closeDraft, type GraphDraft, openDraft, setMembership } from './graph-draft';
 import { type ContentLine, contentLines, LITERAL, lineForm, REST } from './line-form';
 import { ORDER_FIELDS, type STRUCTURE_LISTS } from './order-fields';
@@ -86,7 +86,7 @@ function applyLine(draft: GraphDraft, text: string, fail: Fail): ReturnType<Appl
   const keyword = /^[a-z]*/i.exec(text)![0].toUpperCase();
   const { form, apply, example } = ownValue<OrderLine>(ORDER_LINES, keyword) ?? fail('instruction');
   const [, ...pieces] =
-    form.exec(text) ?? fail(keyword === 'FELD' ? 'field' : 'instruction', { said: text, right: [example] });
+    form.exec(text) ?? fail(keyword === 'FELD' ? 'field' : 'instruction', shapeCorrection(keyword, example, text));
   return apply(draft, fail, ...pieces);
 }
 
@@ -97,38 +97,38 @@ const readId = (token: string): string => (token.startsWith('"') ? JSON.parse(to
 interface OrderLine {
   form: RegExp;
   apply: Apply;
-  /** For the reference. People replace names with a question mark by things of their own. */
+  /** For the reference. Names with a question mark are replaced when it is inserted. */
   example: string;
 }
 
 /** Order lines by keyword. */
 export const ORDER_LINES = {
-  ELEMENT: { form: lineForm('ELEMENT', ID, LITERAL), apply: readElement, example: 'ELEMENT "Neu?" "Milch kaufen"' },
+  ELEMENT: { form: lineForm('ELEMENT', ID, LITERAL), apply: readElement, example: 'ELEMENT "Neu?" "Name?"' },
   BINDUNG: {
     form: lineForm('BINDUNG', `(?:${ID}\\s+)?${ID}`, '->', ID, ':', LITERAL),
     apply: readRelation,
-    example: 'BINDUNG "Element?" -> "Zweites Element?" : "gehört zu"',
+    example: 'BINDUNG "Element?" -> "Zweites Element?" : "Text?"',
   },
   TEILORDNUNG: {
     form: lineForm('TEILORDNUNG', ID, REST),
     apply: readEntryOf('orders'),
-    example: 'TEILORDNUNG "Neu?" {"parent":"","title":"Einkauf","boundary":"","x":25,"y":35}',
+    example: 'TEILORDNUNG "Neu?" {"parent":"","title":"Name?","boundary":"","x":25,"y":35}',
   },
   ZUORDNUNG: {
     form: lineForm('ZUORDNUNG', ID, '->', ID),
     apply: readMembership,
-    example: 'ELEMENT "Neu?" "Brot"\nZUORDNUNG "Neu?" -> "Ordnung?"',
+    example: 'ELEMENT "Neu?" "Name?"\nZUORDNUNG "Neu?" -> "Ordnung?"',
   },
   FELD: {
     form: lineForm('FELD', String.raw`${ID}\.([a-z][\w-]*)`, '=', REST),
     apply: readField,
-    example: 'FELD "Element?".notes = "Neuer Text"',
+    example: 'FELD "Element?".notes = "Text?"',
   },
   BEDINGUNG: {
     form: lineForm('BEDINGUNG', ID, REST),
     apply: readEntryOf('conditions'),
     example:
-      'BEDINGUNG "Neu?" {"target":"Element?","kind":"element","text":"Es regnet nicht","state":"open","evidence":{"source":"","location":"","confidence":null,"status":"proposed"}}',
+      'BEDINGUNG "Neu?" {"target":"Element?","kind":"element","text":"Text?","state":"open","evidence":{"source":"","location":"","confidence":null,"status":"proposed"}}',
   },
   ZUSTAND: {
     form: lineForm('ZUSTAND', ID, REST),
@@ -139,19 +139,19 @@ export const ORDER_LINES = {
   PERSPEKTIVE: {
     form: lineForm('PERSPEKTIVE', ID, REST),
     apply: readEntryOf('perspectives'),
-    example: 'PERSPEKTIVE "Neu?" {"title":"Als Gast","observer":"","reference":""}',
+    example: 'PERSPEKTIVE "Neu?" {"title":"Name?","observer":"","reference":""}',
   },
   ERWEITERUNG: {
     form: lineForm('ERWEITERUNG', ID, REST),
     apply: readExtension,
-    example: 'ERWEITERUNG "Element?" {"personalNotes":"Nur für mich"}',
+    example: 'ERWEITERUNG "Element?" {"personalNotes":"Text?"}',
   },
   ORDNUNG: {
     form: lineForm('ORDNUNG', REST),
     apply: (draft, _, title) => {
       draft.graph.title = title!.startsWith('"') ? JSON.parse(title!) : title!;
     },
-    example: 'ORDNUNG "Neue Ordnung"',
+    example: 'ORDNUNG "Name?"',
   },
   STRUKTUR: {
     form: lineForm('STRUKTUR', '1'),
@@ -159,7 +159,7 @@ export const ORDER_LINES = {
       if (graph.structure) fail('duplicate');
       graph.structure = emptyStructure();
     },
-    example: 'ORDNUNG "Neue Ordnung"\nSTRUKTUR 1',
+    example: 'ORDNUNG "Name?"\nSTRUKTUR 1',
   },
   PROJEKT: {
     form: lineForm('PROJEKT', REST),
@@ -241,7 +241,14 @@ function readField(draft: GraphDraft, fail: Fail, token: string, field: string, 
   const { kind } = recordOf(draft, id) ?? fail('unknown', elementCorrection(draft, id));
   const fields: readonly string[] = ORDER_FIELDS[kind];
   if (!fields.includes(field)) fail('field', { said: field, right: fields });
-  return changeRecord(draft, id, { [field]: JSON.parse(json) });
+  const value = JSON.parse(json);
+  const premise = changeRecord(draft, id, { [field]: value });
+  const correction = field === 'date' ? valueCorrection(field, value) : undefined;
+  const fault = () => {
+    const found = premise.fault();
+    return found && { ...found, correction };
+  };
+  return { ...premise, fault };
 }
 
 function readExtension(draft: GraphDraft, fail: Fail, token: string, json: string) {

@@ -1,13 +1,14 @@
 import { isIsoDateOrEmpty } from '../../base/dates';
 import { patched } from '../../base/patched';
 import { reuseIfEqual } from '../../base/reuse-if-equal';
+import { FIELD_TOO_LONG } from '../../base/text';
 import { INVALID_DATE } from '../graph/graph-records';
 import type { ProgramStep, ProjectVariable, VariableValue } from '../graph/project-records';
 import { projectSectionOf } from '../graph/project-section';
 import type { ProjectGraph } from '../graph/types';
-import { type Correction, fieldCorrection, nameCorrection } from './corrections';
-import { ELEMENT_FIELDS, isDefinedField, isElementField, readElementField } from './element-fields';
-import { evaluateExpression } from './expression';
+import { type Correction, fieldCorrection, nameCorrection, valueCorrection } from './corrections';
+import { fieldRule, isDefinedField, isElementField, readElementField } from './element-fields';
+import { evaluateExpression, TRUTH } from './expression';
 import { type GraphDraft, openDraft } from './graph-draft';
 import { setNodeStatus } from './graph-edits';
 import {
@@ -106,7 +107,7 @@ export function evaluate(run: RunState, place: ProgramPlace, expression: unknown
 export function decide(run: RunState, place: ProgramPlace, condition: unknown): boolean | null {
   const answer = evaluate(run, place, condition);
   if (answer === null) log(run, place, 'UNKNOWN', null, null);
-  return answer === null || typeof answer === 'boolean' ? answer : fail('type', place);
+  return answer === null || typeof answer === 'boolean' ? answer : fail('type', place, { correction: TRUTH });
 }
 
 export function assign(
@@ -138,10 +139,12 @@ function setElementField(
   const node = draft.nodes.get(id);
   if (!node || !isElementField(field)) return fail('field', place, { correction: fieldCorrection(draft, id, field) });
   if (isDefinedField(node, field)) fail('definition', place);
-  const { fits, values } = ELEMENT_FIELDS[field];
-  const right = values.map((allowed) => JSON.stringify(allowed));
-  if (!fits(value)) fail('type', place, { correction: { said: String(value), right } });
-  if (field === 'date' && !isIsoDateOrEmpty(value)) fail('type', place, { message: INVALID_DATE });
+  const { fits, longest = Number.POSITIVE_INFINITY } = fieldRule(field);
+  if (typeof value === 'string' && value.length > longest) fail('type', place, { message: FIELD_TOO_LONG });
+  if (!fits(value)) fail('type', place, { correction: valueCorrection(field, value) });
+  if (field === 'date' && !isIsoDateOrEmpty(value)) {
+    fail('type', place, { message: INVALID_DATE, correction: valueCorrection(field, value) });
+  }
   const before = node[field] ?? null;
   if (field === 'status') setNodeStatus(draft, id, value as typeof node.status, '', 'RUV/1');
   else draft.nodes.set(id, { ...node, [field]: value });

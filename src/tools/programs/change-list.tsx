@@ -1,13 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { textForLocale } from '../../base/languages';
-import { ownValue } from '../../base/lookup';
 import { fillText } from '../../base/text';
 import type { IconName } from '../../content/drawings/icon-paths';
 import type { FieldChange, ProgramChange } from '../../model/script/program-changes';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
-import { COUNTED_TEXTS, FIELD_TEXTS, PROGRAM_TEXTS, VALUE_TEXTS } from './texts';
+import { COUNTED_TEXTS, FIELD_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useCounted } from './use-counted';
+import { valueText } from './value-text';
 
 const FIRST = 6;
 
@@ -99,8 +98,7 @@ function Field({ field, before, after, of }: FieldChange & { of: ProgramChange['
   const readable = (value: string) => {
     if (value === '') return '–';
     if (field === 'date') return dayText(value, locale);
-    const known = ['status', 'priority'].includes(field) ? ownValue(VALUE_TEXTS, value) : undefined;
-    return known ? textForLocale(known, locale) : value;
+    return valueText(field, value, locale);
   };
   return (
     <>

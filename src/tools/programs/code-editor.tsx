@@ -1,10 +1,12 @@
-import { type ComponentProps, type CSSProperties, memo, type RefObject, useState } from 'react';
+import { type ComponentProps, type CSSProperties, memo, type ReactNode, type RefObject, useState } from 'react';
 
 interface CodeEditorProps extends Omit<ComponentProps<'textarea'>, 'ref'> {
   value: string;
   /** Number of the line to mark; 0 for none. */
   faultyLine: number;
   field: RefObject<HTMLTextAreaElement | null>;
+  /** The names of the project's elements, orders and programs by id. */
+  names: ReadonlyMap<string, string>;
 }
 
 /** Lines are rendered in blocks, so that scrolling rarely renders any. */
@@ -14,7 +16,7 @@ const CHUNK = 50;
  * A text field for programs with line numbers. The field's own text is transparent: the visible lines are rendered
  * below it, and only those near the visible area exist.
  */
-export function CodeEditor({ value, faultyLine, field, ...attributes }: CodeEditorProps) {
+export function CodeEditor({ value, faultyLine, field, names, ...attributes }: CodeEditorProps) {
   const [chunk, setChunk] = useState(0);
   const lines = value.split('\n');
   const first = Math.max(0, Math.min(chunk, Math.floor(lines.length / CHUNK)) - 1) * CHUNK;
@@ -33,6 +35,7 @@ export function CodeEditor({ value, faultyLine, field, ...attributes }: CodeEdit
           number={first + index + 1}
           text={line}
           isFaulty={first + index + 1 === faultyLine}
+          names={LONG_ID.test(line) ? names : undefined}
         />
       ))}
       <textarea
@@ -53,18 +56,50 @@ export function CodeEditor({ value, faultyLine, field, ...attributes }: CodeEdit
   );
 }
 
-const CodeLine = memo(({ number, text, isFaulty }: { number: number; text: string; isFaulty: boolean }) => (
+interface CodeLineProps {
+  number: number;
+  text: string;
+  isFaulty: boolean;
+  /** Only for lines with ids, so that the others are rendered once. */
+  names: ReadonlyMap<string, string> | undefined;
+}
+
+const CodeLine = memo(({ number, text, isFaulty, names }: CodeLineProps) => (
   <div data-fault={isFaulty || undefined} aria-hidden="true" style={{ '--row': number } as CSSProperties}>
-    <span className={text.trimStart().startsWith('#') ? 'rem' : undefined}>{text}</span>
+    <span className={text.trimStart().startsWith('#') ? 'rem' : undefined}>
+      {names ? text.split(LONG_ID).map((part, index) => (index % 2 ? nameOrId(part, index, names) : part)) : text}
+    </span>
   </div>
 ));
 
-/** Places the cursor at the beginning of a line and scrolls the line to the centre. */
-export function showLine(field: HTMLTextAreaElement, line: number): void {
+/** Ids of things made in the app. Those in programs are words that people have chosen. */
+const LONG_ID = /("[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}")/;
+
+/** The name is as wide as the id below it, so that the cursor stands where it seems to. */
+function nameOrId(literal: string, key: number, names: ReadonlyMap<string, string>): ReactNode {
+  const name = names.get(literal.slice(1, -1));
+  if (name === undefined) return literal;
+  return (
+    <bdi key={key} style={{ width: `${literal.length}ch` }}>
+      {name}
+    </bdi>
+  );
+}
+
+/** Selects the wrong part of a line, or places the cursor at its beginning. */
+export function showFault(field: HTMLTextAreaElement, line: number, said = ''): void {
   const lines = field.value.split('\n');
   const start = lines.slice(0, line - 1).reduce((length, { length: more }) => length + more + 1, 0);
+  const from = start + Math.max(0, lines[line - 1]!.indexOf(said));
   field.focus({ preventScroll: true });
-  field.setSelectionRange(start, start);
+  showSelection(field, { from, to: from + (lines[line - 1]!.includes(said) ? said.length : 0) });
+}
+
+/** Selects a part of the text and scrolls its first line to the centre. */
+export function showSelection(field: HTMLTextAreaElement, { from, to }: { from: number; to: number }): void {
+  field.setSelectionRange(from, to);
+  const lines = field.value.split('\n').length;
+  const line = field.value.slice(0, from).split('\n').length;
   const scroller = field.parentElement!;
-  scroller.scrollTo(0, (field.offsetHeight / lines.length) * (line - 0.5) - scroller.clientHeight / 2);
+  scroller.scrollTo(0, (field.offsetHeight / lines) * (line - 0.5) - scroller.clientHeight / 2);
 }

@@ -13,12 +13,12 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
     'En la línea {line} falta una comilla, una coma o un paréntesis.',
   ),
   instruction: localizedText(
-    'Zeile {line} ist keine Anweisung. Prüfe ihr erstes Wort und die Anführungszeichen.',
-    'Line {line} is not an instruction. Check its first word and the quotation marks.',
-    'La ligne {line} n’est pas une instruction. Vérifie son premier mot et les guillemets.',
-    'السطر {line} ليس تعليمة. تحقّق من كلمته الأولى ومن علامات الاقتباس.',
-    '{line}. satır bir komut değil. İlk sözcüğünü ve tırnak işaretlerini kontrol et.',
-    'La línea {line} no es una instrucción. Revisa su primera palabra y las comillas.',
+    'Zeile {line} ist so keine Anweisung.',
+    'Line {line} is not an instruction like this.',
+    'Écrite ainsi, la ligne {line} n’est pas une instruction.',
+    'السطر {line} بهذه الصيغة ليس تعليمة.',
+    '{line}. satır bu haliyle bir komut değil.',
+    'Así, la línea {line} no es una instrucción.',
   ),
   limit: localizedText(
     'In Zeile {line} wird das Programm zu groß. Teile es in kleinere auf.',
@@ -37,12 +37,12 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
     'La regla de la línea {line} está incompleta o ya existe otra con su nombre.',
   ),
   type: localizedText(
-    'Der Wert in Zeile {line} passt hier nicht. Prüfe, ob eine Zahl, ein Text oder ein Datum gebraucht wird.',
-    'The value in line {line} doesn’t fit here. Check whether a number, a text or a date is needed.',
-    'La valeur de la ligne {line} ne convient pas ici. Vérifie s’il faut un nombre, un texte ou une date.',
-    'القيمة في السطر {line} لا تناسب هذا الموضع. تحقّق هل المطلوب رقم أو نص أو تاريخ.',
-    '{line}. satırdaki değer buraya uymuyor. Sayı, metin veya tarih mi gerektiğini kontrol et.',
-    'El valor de la línea {line} no encaja aquí. Comprueba si hace falta un número, un texto o una fecha.',
+    'Der Wert in Zeile {line} passt hier nicht.',
+    'The value in line {line} doesn’t fit here.',
+    'La valeur de la ligne {line} ne convient pas ici.',
+    'القيمة في السطر {line} لا تناسب هذا الموضع.',
+    '{line}. satırdaki değer buraya uymuyor.',
+    'El valor de la línea {line} no encaja aquí.',
   ),
   function: localizedText(
     'Die Funktion in Zeile {line} passt nicht. Prüfe ihren Namen und die Zahl ihrer Werte.',
@@ -69,12 +69,12 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
     'El cálculo de la línea {line} no se puede leer. Revisa lo que hay entre sus paréntesis.',
   ),
   unknown: localizedText(
-    'Zeile {line} nennt etwas, das es hier noch nicht gibt. Lege es in einer Zeile davor an.',
-    'Line {line} names something that doesn’t exist here yet. Create it in a line before.',
-    'La ligne {line} nomme quelque chose qui n’existe pas encore ici. Crée-le dans une ligne précédente.',
-    'يذكر السطر {line} شيئًا غير موجود هنا بعد. أنشئه في سطر سابق.',
-    '{line}. satır burada henüz olmayan bir şeyi anıyor. Onu daha önceki bir satırda oluştur.',
-    'La línea {line} nombra algo que aquí aún no existe. Créalo en una línea anterior.',
+    'Zeile {line} nennt etwas, das es hier noch nicht gibt.',
+    'Line {line} names something that doesn’t exist here yet.',
+    'La ligne {line} nomme quelque chose qui n’existe pas encore ici.',
+    'يذكر السطر {line} شيئًا غير موجود هنا بعد.',
+    '{line}. satır burada henüz olmayan bir şeyi anıyor.',
+    'La línea {line} nombra algo que aquí aún no existe.',
   ),
   arity: localizedText(
     'Der Rechnung in Zeile {line} fehlt ein Wert, oder es ist einer zu viel.',
@@ -101,12 +101,12 @@ export const FAILURE_TEXTS: Readonly<Record<ProgramErrorCode, LocalizedText>> = 
     'El resultado de la línea {line} es mayor que cualquier número con el que se pueda calcular.',
   ),
   operator: localizedText(
-    'Das Rechenzeichen in Zeile {line} gibt es nicht. Möglich sind +, -, *, / und Vergleiche.',
-    'There is no such operator as in line {line}. You can use +, -, *, / and comparisons.',
-    'Le signe de calcul de la ligne {line} n’existe pas. Utilise +, -, *, / ou une comparaison.',
-    'علامة الحساب في السطر {line} غير موجودة. يمكنك استخدام + و- و* و/ والمقارنات.',
-    '{line}. satırdaki işlem işareti yok. +, -, *, / ve karşılaştırmalar kullanılabilir.',
-    'El signo de la línea {line} no existe. Puedes usar +, -, *, / y comparaciones.',
+    'Das Rechenzeichen in Zeile {line} gibt es nicht.',
+    'There is no such operator as in line {line}.',
+    'Le signe de calcul de la ligne {line} n’existe pas.',
+    'علامة الحساب في السطر {line} غير موجودة.',
+    '{line}. satırdaki işlem işareti yok.',
+    'El signo de la línea {line} no existe.',
   ),
   field: localizedText(
     'Zeile {line} ändert ein Element oder eine Angabe, die es hier nicht gibt.',
@@ -243,6 +243,19 @@ export const WHOLE_FAILURE_TEXTS = {
     'ما يصنعه البرنامج من المشروع غير متوافق. لم يتغير شيء.',
     'Programın projeden yaptığı şey birbirine uymuyor. Hiçbir şey değişmedi.',
     'Lo que el programa hace del proyecto no encaja entre sí. No ha cambiado nada.',
+  ),
+} satisfies Record<string, LocalizedText>;
+
+/** Phrases before what would have been right. */
+export const ADVICE_TEXTS = {
+  words: localizedText('Möglich:', 'Possible:', 'Possible :', 'الممكن:', 'Olabilecekler:', 'Posible:'),
+  list: localizedText(
+    'Unter „Bausteine“ gibt es:',
+    'Under “Building blocks” there is:',
+    'Sous « Blocs de construction », il y a :',
+    'ضمن «لبنات البناء» يوجد:',
+    '“Yapı taşları” altında şunlar var:',
+    'En «Piezas» hay:',
   ),
 } satisfies Record<string, LocalizedText>;
 

@@ -1,4 +1,7 @@
-/** On phones one page is visible at a time, and back goes to the previous one. */
-export const PAGES = ['list', 'text', 'preview'] as const;
+/** On phones one page is visible at a time. On wide screens, the help takes the place of the preview. */
+export type Page = 'list' | 'text' | 'help' | 'preview';
 
-export type Page = (typeof PAGES)[number];
+/** Where the back button leads on phones. */
+export const PAGE_BEFORE = { text: 'list', help: 'text', preview: 'text' } as const satisfies Partial<
+  Record<Page, Page>
+>;

@@ -1,5 +1,7 @@
-import { type MouseEvent, type RefObject, useRef, useState } from 'react';
+import { Fragment, type MouseEvent, type RefObject, useEffect, useRef, useState } from 'react';
 import type { ProjectProgram } from '../../model/graph/project-records';
+import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
+import { namesById } from '../../model/script/named-things';
 import { ProgramError } from '../../model/script/program';
 import type { ProgramChanges } from '../../model/script/program-changes';
 import { applyProgram, previewProgram } from '../../model/script/programs-on-board';
@@ -11,18 +13,21 @@ import { PanelField } from '../../ui/fields/panel-field';
 import { TextInput } from '../../ui/fields/text-input';
 import { useTextDraft } from '../../ui/fields/use-text-draft';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
-import { CodeEditor, showLine } from './code-editor';
+import { CodeEditor, showFault, showSelection } from './code-editor';
+import { findGap, insertLines, type Writing } from './compose';
 import { describeFailure } from './describe-failure';
 import type { Page } from './page';
+import { ProgramHelp } from './program-help';
 import { ProgramPreview } from './program-preview';
-import { PROGRAM_TEXTS } from './texts';
+import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useDone } from './use-done';
 
 interface ProgramDeskProps {
   host: ProjectAccessWithUndo;
   program: ProjectProgram;
-  /** The visible page; undefined when all are side by side. */
-  page: Page | undefined;
+  page: Page;
+  /** All pages are side by side. */
+  isWide: boolean;
   onPage(page: Page): void;
   nameField: RefObject<HTMLInputElement | null>;
 }
@@ -34,16 +39,22 @@ type Trial = { source: string } & (
 );
 
 /** The editor of a program, and the preview of its changes. */
-export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramDeskProps) {
+export function ProgramDesk({ host, program, page, isWide, onPage, nameField }: ProgramDeskProps) {
   const { p, t, locale } = useLocale();
   const notifyDone = useDone(host);
   const { id, title } = program;
   const field = useRef<HTMLTextAreaElement>(null);
   const [trial, setTrial] = useState<Trial>();
+  const end = program.source.length;
+  const [selection, setSelection] = useState({ from: end, to: end });
+  /** Closes the notice about inserted lines, which would cover the preview. */
+  const closeNotice = useRef<() => void>(undefined);
+  /** The last inserted lines: the selection moves there once the field has its new text. */
+  const [inserted, setInserted] = useState<Writing>();
 
-  const change = (changes: Partial<ProjectProgram>) =>
-    changeProject(host, (root) => changeProgram(root, id, changes), { undoKey: `program:${id}` }) !== undefined;
-  const draft = useTextDraft(program.source, (source) => change({ source }));
+  const change = (changes: Partial<ProjectProgram>, undoKey?: string) =>
+    changeProject(host, (root) => changeProgram(root, id, changes), { undoKey }) !== undefined;
+  const draft = useTextDraft(program.source, (source) => change({ source }, `program:${id}`));
   const source = draft.text;
 
   const attempt = <T,>(run: () => T): T | undefined => {
@@ -59,11 +70,24 @@ export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramD
 
   const preview = () => {
     draft.report();
+    closeNotice.current?.();
     const result = attempt(() => previewProgram(host.getRoot(), source));
     if (!result) return;
     setTrial({ source, ...result, isApplied: false });
     onPage('preview');
   };
+
+  const write = (next: Writing, count = 0) => {
+    draft.leave();
+    if (!change({ source: next.text })) return;
+    setSelection(next);
+    setInserted(next);
+    if (count > 1) closeNotice.current = notifyDone(HELP_TEXTS.inserted, String(count));
+    if (!isWide && !findGap(next)) onPage('text');
+  };
+  useEffect(() => {
+    if (inserted) showSelection(field.current!, inserted);
+  }, [inserted]);
 
   const isCurrent = trial?.source === source;
   const result = trial?.error ? undefined : trial;
@@ -80,7 +104,17 @@ export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramD
   };
 
   const failure = trial?.error && describeFailure(trial.error, storedPrograms(host.getRoot()), locale);
-  const isWide = page === undefined;
+  const isEmpty = source.trim() === '';
+  const help = (
+    <button
+      type="button"
+      className={`k-button ${isEmpty ? 'main' : 'quiet'}`}
+      aria-pressed={isWide ? page === 'help' : undefined}
+      onClick={() => onPage(page === 'help' ? 'text' : 'help')}
+    >
+      {p(HELP_TEXTS.blocks)}
+    </button>
+  );
   return (
     <>
       <section
@@ -90,37 +124,78 @@ export function ProgramDesk({ host, program, page, onPage, nameField }: ProgramD
         aria-label={p(PROGRAM_TEXTS.program)}
       >
         <PanelField label={t('title')}>
-          <TextInput ref={nameField} value={title} maxLength={120} onChange={(name) => change({ title: name })} />
+          <TextInput
+            ref={nameField}
+            value={title}
+            maxLength={120}
+            onChange={(name) => change({ title: name }, `program:${id}`)}
+          />
         </PanelField>
         <CodeEditor
           field={field}
           value={source}
+          names={namesById(host.getRoot())}
           faultyLine={isCurrent && failure ? failure.line : 0}
           aria-label={p(PROGRAM_TEXTS.source)}
           aria-invalid={failure !== undefined}
           onChange={(event) => draft.type(event.target.value)}
           onBlur={draft.leave}
+          onSelect={({ currentTarget: { selectionStart: from, selectionEnd: to } }) => setSelection({ from, to })}
         />
         {failure && (
           <div className="k-trouble" role="alert">
-            <b>{failure.sentence}</b>
+            <div>
+              <b>{failure.sentence}</b>
+              {failure.right.length > 0 && (
+                <p>
+                  {failure.advice}{' '}
+                  {failure.right.map((right, index) => (
+                    <Fragment key={right}>
+                      {index > 0 && ', '}
+                      <bdi>{right}</bdi>
+                    </Fragment>
+                  ))}
+                </p>
+              )}
+            </div>
             {failure.line > 0 && (
-              <button type="button" className="k-button" onClick={() => showLine(field.current!, failure.line)}>
+              <button
+                type="button"
+                className="k-button"
+                onClick={() => showFault(field.current!, failure.line, failure.said)}
+              >
                 {p(PROGRAM_TEXTS.show)}
               </button>
             )}
           </div>
         )}
         <div className="foot">
-          <button type="button" className={`k-button ${isWide && canApply ? 'quiet' : 'main'}`} onClick={preview}>
-            {p(PROGRAM_TEXTS.preview)}
-          </button>
+          {isEmpty && (
+            <button
+              type="button"
+              className="k-button quiet"
+              onClick={() => write(insertLines({ text: source, ...selection }, EXAMPLE_PROGRAM))}
+            >
+              {p(HELP_TEXTS.example)}
+            </button>
+          )}
+          {help}
+          {!isEmpty && (
+            <button type="button" className={`k-button ${isWide && canApply ? 'quiet' : 'main'}`} onClick={preview}>
+              {p(PROGRAM_TEXTS.preview)}
+            </button>
+          )}
         </div>
       </section>
+      {page === 'help' && (
+        <section className="pane" tabIndex={-1} aria-label={p(HELP_TEXTS.blocks)}>
+          <ProgramHelp root={host.getRoot()} programId={id} writing={{ text: source, ...selection }} onWrite={write} />
+        </section>
+      )}
       <section
         className="pane"
         tabIndex={-1}
-        hidden={!isWide && page !== 'preview'}
+        hidden={isWide ? page === 'help' : page !== 'preview'}
         aria-label={p(PROGRAM_TEXTS.preview)}
       >
         <div className="scroll">

@@ -54,7 +54,7 @@ export function ProgramPreview({ run, changes }: { run: FullRun; changes: Progra
         )}
         {run.steps.length > 0 && (
           <Fold title={p(PROGRAM_TEXTS.log)} note={counted(COUNTED_TEXTS.steps, run.steps.length)}>
-            <RunLog steps={run.steps} />
+            <RunLog steps={run.steps} names={changes.names} />
           </Fold>
         )}
       </div>

@@ -42,7 +42,7 @@ test('a program can be written, previewed, applied and undone with the keyboard'
   const { studio, onClose } = open(thirty());
   await expect.element(button('Zurück')).toHaveFocus();
   await userEvent.keyboard('{Tab}{Enter}');
-  await userEvent.keyboard('{Tab}{Tab}{Control>}a{/Control}ELEMENT neu "Neu"{Enter}PRINT 6{Tab}{Enter}');
+  await userEvent.keyboard('{Tab}{Tab}ELEMENT neu "Neu"{Enter}PRINT 6{Tab}{Tab}{Enter}');
   await expect.element(page.getByRole('heading', { name: 'Neu 1' })).toBeVisible();
   await expect.element(page.getByText('6', { exact: true })).toBeVisible();
   const before = studio.getRoot();

@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react';
 import { generateId } from '../../base/ids';
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { ProjectProgram } from '../../model/graph/project-records';
-import { EXAMPLE_PROGRAM } from '../../model/script/example-program';
 import { changePrograms, MOST_PROGRAMS, storedPrograms } from '../../model/script/stored-programs';
 import { useLocale } from '../../shell/language/locale';
 import { changeProject } from '../../ui/change-project';
@@ -11,10 +10,10 @@ import { useMediaQuery } from '../../ui/media-query';
 import { NOTICE_TIME, showNotice } from '../../ui/notices';
 import { Modal } from '../../ui/overlay/modal';
 import type { ProjectAccessWithUndo } from '../../ui/tiles-view-props';
-import { PAGES, type Page } from './page';
+import { PAGE_BEFORE, type Page } from './page';
 import { ProgramDesk } from './program-desk';
 import { ProgramList } from './program-list';
-import { PROGRAM_TEXTS } from './texts';
+import { HELP_TEXTS, PROGRAM_TEXTS } from './texts';
 import { useDone } from './use-done';
 import './programs.css';
 
@@ -37,7 +36,10 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
   const program = programs.find(({ id }) => id === chosenId) ?? programs[0];
   const inSight = program ? page : 'list';
 
-  const back = () => (isWide || inSight === 'list' ? onClose() : setPage(PAGES[PAGES.indexOf(inSight) - 1]!));
+  const back = () => {
+    if (inSight === 'list' || (isWide && inSight !== 'help')) onClose();
+    else setPage(PAGE_BEFORE[inSight]);
+  };
 
   useEffect(() => {
     const focused = document.activeElement;
@@ -61,7 +63,7 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
       showNotice({ text: p(PROGRAM_TEXTS.full), stays: NOTICE_TIME });
       return;
     }
-    const added = { id: generateId(), title: p(PROGRAM_TEXTS.create), source: EXAMPLE_PROGRAM };
+    const added = { id: generateId(), title: p(PROGRAM_TEXTS.create), source: '' };
     if (changeProject(host, (root) => changePrograms(root, (all) => [...all, added]))) open(added.id);
   };
 
@@ -70,7 +72,12 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
     if (removed) notifyDone(PROGRAM_TEXTS.removed, title);
   };
 
-  const titles = { list: PROGRAM_TEXTS.programs, text: PROGRAM_TEXTS.program, preview: PROGRAM_TEXTS.preview };
+  const titles = {
+    list: PROGRAM_TEXTS.programs,
+    text: PROGRAM_TEXTS.program,
+    help: HELP_TEXTS.blocks,
+    preview: PROGRAM_TEXTS.preview,
+  };
   return (
     <Modal open onClose={back} source="korvo:programs" className="k programs" label={p(PROGRAM_TEXTS.programs)}>
       <header>
@@ -102,7 +109,8 @@ export function ProgramsScreen({ onClose, ...host }: ProgramsScreenProps) {
             key={program.id}
             host={host}
             program={program}
-            page={isWide ? undefined : inSight}
+            page={inSight}
+            isWide={isWide}
             onPage={setPage}
             nameField={nameField}
           />

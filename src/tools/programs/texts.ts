@@ -15,12 +15,12 @@ export const PROGRAM_TEXTS = {
     'Nuevo programa',
   ),
   none: localizedText(
-    'Ein Programm legt Elemente an, verbindet und ändert sie in einem Zug. Ein neues bringt ein Beispiel mit.',
-    'A program creates, connects and changes elements in one go. A new one comes with an example.',
-    'Un programme crée, relie et modifie des éléments d’un seul coup. Un nouveau programme contient un exemple.',
-    'ينشئ البرنامج عناصر ويربطها ويغيّرها دفعة واحدة. ويأتي البرنامج الجديد مع مثال.',
-    'Bir program öğeleri tek seferde oluşturur, bağlar ve değiştirir. Yeni program bir örnekle gelir.',
-    'Un programa crea, conecta y cambia elementos de una vez. Uno nuevo trae un ejemplo.',
+    'Ein Programm legt Elemente an, verbindet und ändert sie in einem Zug. Du setzt es aus Bausteinen zusammen.',
+    'A program creates, connects and changes elements in one go. You put it together from building blocks.',
+    'Un programme crée, relie et modifie des éléments d’un seul coup. Tu l’assembles à partir de blocs.',
+    'ينشئ البرنامج عناصر ويربطها ويغيّرها دفعة واحدة. وأنت تركّبه من لبنات جاهزة.',
+    'Bir program öğeleri tek seferde oluşturur, bağlar ve değiştirir. Onu yapı taşlarından kurarsın.',
+    'Un programa crea, conecta y cambia elementos de una vez. Lo montas con piezas.',
   ),
   full: localizedText(
     'Mehr Programme passen nicht in dieses Projekt. Entferne eines, das du nicht mehr brauchst.',
@@ -123,6 +123,53 @@ export const PROGRAM_TEXTS = {
     'öğeler ve düzenler',
     'elementos y órdenes',
   ),
+} satisfies Record<string, LocalizedText>;
+
+/** Labels of the reference and the list beside a program. */
+export const HELP_TEXTS = {
+  blocks: localizedText(
+    'Bausteine',
+    'Building blocks',
+    'Blocs de construction',
+    'لبنات البناء',
+    'Yapı taşları',
+    'Piezas',
+  ),
+  things: localizedText('Meine Sachen', 'My things', 'Mes affaires', 'أشيائي', 'Benim olanlar', 'Mis cosas'),
+  element: localizedText(
+    'Welches Element?',
+    'Which element?',
+    'Quel élément ?',
+    'أي عنصر؟',
+    'Hangi öğe?',
+    '¿Qué elemento?',
+  ),
+  order: localizedText('Welche Ordnung?', 'Which order?', 'Quel ordre ?', 'أي ترتيب؟', 'Hangi düzen?', '¿Qué orden?'),
+  program: localizedText(
+    'Welches Programm?',
+    'Which program?',
+    'Quel programme ?',
+    'أي برنامج؟',
+    'Hangi program?',
+    '¿Qué programa?',
+  ),
+  insertAll: localizedText(
+    'Alle {count} einsetzen',
+    'Insert all {count}',
+    'Insérer les {count}',
+    'إدراج الكل ({count})',
+    '{count} tanesini de ekle',
+    'Insertar los {count}',
+  ),
+  inserted: localizedText(
+    '{name} Elemente sind eingesetzt.',
+    '{name} elements have been inserted.',
+    '{name} éléments ont été insérés.',
+    'العناصر المُدرجة: {name}.',
+    '{name} öğe eklendi.',
+    'Se han insertado {name} elementos.',
+  ),
+  example: localizedText('Beispiel', 'Example', 'Exemple', 'مثال', 'Örnek', 'Ejemplo'),
 } satisfies Record<string, LocalizedText>;
 
 /**

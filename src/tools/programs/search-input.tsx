@@ -1,0 +1,36 @@
+import { foldText } from '../../base/text';
+import { WORDS } from '../../content/texts/words';
+import { useLocale } from '../../shell/language/locale';
+
+interface SearchInputProps {
+  query: string;
+  onQuery(query: string): void;
+}
+
+export function SearchInput({ query, onQuery }: SearchInputProps) {
+  const { p } = useLocale();
+  return (
+    <input
+      className="k-input"
+      type="search"
+      enterKeyHint="search"
+      autoComplete="off"
+      maxLength={200}
+      dir={query ? 'auto' : undefined}
+      aria-label={p(WORDS.search)}
+      placeholder={p(WORDS.search)}
+      value={query}
+      onChange={({ target }) => onQuery(target.value)}
+      // The hits are there already: only the keyboard of a phone goes.
+      onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
+    />
+  );
+}
+
+/** Whether a text contains all words of a search. */
+export function containsWords(text: string, query: string): boolean {
+  const folded = foldText(text);
+  return foldText(query)
+    .split(/\s+/)
+    .every((word) => folded.includes(word));
+}
