@@ -14,13 +14,13 @@ import { updateElementFields } from '../src/model/edit/element-fields';
 import { elementEntries } from '../src/model/edit/element-index';
 import { moveElements } from '../src/model/edit/move-elements';
 import { updateFunctionalRecord } from '../src/model/edit/update-record';
+import { editStandardElement } from '../src/model/element/edit-element';
 import { prepareFile } from '../src/model/files/prepare-file';
 import { takeInFiles } from '../src/model/intake/take-in-files';
 import { buildSearchIndex, catalogueEntries } from '../src/model/map/search-index';
 import { installElementPackage } from '../src/model/packages/install-package';
 import { emptyDeskState } from '../src/model/records/desk-state';
 import { listStandardOrder } from '../src/model/standard-orders/list-standard-order';
-import { editStandardElement } from '../src/model/standard-orders/standard-elements';
 import { FRAME, LONGEST_STALL, type ProjectMeasurement } from './measurement';
 
 /** A project of maximum size has space for a few more elements. */

@@ -8,7 +8,8 @@ import { mapBoards } from '../../src/model/board/map-boards';
 import type { BoardAsset, BoardDocument, BoardNode } from '../../src/model/board/types';
 import { type AtlasEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
 import { cleanLabel, elementDisplayName } from '../../src/model/edit/naming';
-import { publishable, shownTypeOf } from './pictures/publishable';
+import { pictureTypeOf } from '../../src/model/files/file-signature';
+import { withoutPhotoDetails } from './photo-details';
 import type { Run } from './statements';
 
 /** A published map, with its pictures as files of their own. */
@@ -69,11 +70,11 @@ export function pictureOf({ assetId, elementPresentation }: BoardNode, { assets 
 function separatePictures(root: BoardDocument): Pick<Post, 'map' | 'pictures'> {
   const pictures: Picture[] = [];
   const separate = (asset: BoardAsset): BoardAsset[] => {
-    const file = Buffer.from(asset.src.slice(asset.src.indexOf(',') + 1), 'base64');
-    const type = shownTypeOf(file);
+    const content = withoutPhotoDetails(Buffer.from(asset.src.slice(asset.src.indexOf(',') + 1), 'base64'));
+    const type = pictureTypeOf(content);
     if (!type) return [];
     const id = generateId();
-    pictures.push({ id, type, content: publishable(file) });
+    pictures.push({ id, type, content });
     return [{ ...asset, mime: type, src: `/api/media/${id}` }];
   };
   const map = mapBoards(root, (board) => {

@@ -6,7 +6,7 @@ import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
 import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database';
-import { findCard, findCards } from '../lines';
+import { findCard } from '../lines';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 
@@ -32,9 +32,8 @@ const CONNECTIONS = `SELECT own.*, name FROM (
     UNION ALL SELECT *, asker AS author FROM connection WHERE asked = ?1
   ) AS own JOIN account ON account.id = author WHERE ${NOT_BLOCKED}`;
 
-function connectionOf(row: ConnectionRow, viewer: string, lines = findCards(viewer, [row.author])) {
-  const { id, asker, asked, block, status, author, name } = row;
-  const line = lines.get(author);
+function connectionOf({ id, asker, asked, block, status, author, name }: ConnectionRow, viewer: string) {
+  const line = findCard(viewer, author);
   const peer = {
     ...(name !== null && { displayName: name }),
     ...(line && { title: line.draft.title, elementId: author }),
@@ -74,11 +73,7 @@ function listConnections(account: string, before: string): Response {
   );
   const shown = rows.slice(0, CONNECTION_PAGE);
   const next = rows.length > CONNECTION_PAGE ? String(shown.at(-1)!.number) : null;
-  const lines = findCards(
-    account,
-    shown.map(({ author }) => author),
-  );
-  return fresh({ connections: shown.map((row) => connectionOf(row, account, lines)), next });
+  return fresh({ connections: shown.map((row) => connectionOf(row, account)), next });
 }
 
 interface MessageRow {

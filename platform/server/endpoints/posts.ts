@@ -1,6 +1,6 @@
 import { matching, notBlank } from '../../../src/base/checks';
 import { LOCALES, type Locale, localizedText, textForLocale } from '../../../src/base/languages';
-import { refuse } from '../../../src/base/refuse';
+import { ModelError, refuse } from '../../../src/base/refuse';
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
@@ -15,7 +15,7 @@ import { buildPost, insertPost, pictureOf } from '../posts';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
-import { indexPost, indexQuery } from '../search-index';
+import { allOccur, indexPost } from '../search-index';
 import { removalForm } from './account';
 
 export const LARGEST_POST = 24 * 1024 * 1024;
@@ -55,12 +55,12 @@ export function listPosts({ request, account }: Call): Response {
 
 /** Posts in which every folded word occurs, newest first, with the paths of their pages. */
 export function searchPosts(words: readonly string[], account: Account | undefined) {
+  const { condition, values } = allOccur('post_text', words);
   const rows = selectRows<EntryRow>(
     `SELECT number, entry, name FROM post_text JOIN post ON number = post_text.rowid JOIN account ON account.id = author
-    WHERE ${NOT_BLOCKED} AND post_text MATCH ?2 ORDER BY post_text.rowid DESC LIMIT ?3`,
+    WHERE ${NOT_BLOCKED} AND ${condition} ORDER BY post_text.rowid DESC LIMIT ${MOST_RESULTS}`,
     account?.id ?? '',
-    indexQuery(words),
-    MOST_RESULTS,
+    ...values,
   );
   return rows.map(entryOf).map(({ id, title, body, url }) => ({ id, title, body, url: url.slice(SITE_ORIGIN.length) }));
 }
@@ -70,13 +70,22 @@ export async function publishPost({ request, account }: Call<Account>): Promise<
   const { body, kind, visibility, language, map } = await readJson(request);
   if (!isTitle(body) || kind !== 'interpretation' || visibility !== 'public') refuse('invalid');
   if (!LOCALES.includes(language as Locale)) refuse('invalid');
-  const post = buildPost(body as string, language as Locale, map as BoardDocument, account.profile!.name);
-  if (post.map.nodes.length === 0) refuse('invalid');
+  const post = readPost(body as string, language as Locale, map, account.profile!.name);
   write((run) => {
     insertPost(run, account.id, post);
     indexPost(run, post.id, post.entry, account.profile!.name);
   });
   return Response.json({ id: post.id });
+}
+
+function readPost(title: string, language: Locale, map: unknown, authorName: string) {
+  try {
+    const post = buildPost(title, language, map as BoardDocument, authorName);
+    return post.map.nodes.length > 0 ? post : refuse('invalid');
+  } catch (error) {
+    if (error instanceof ModelError) refuse('invalid');
+    throw error;
+  }
 }
 
 /** The file of a picture. Only types that can't contain scripts are stored. */

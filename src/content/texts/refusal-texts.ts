@@ -9,6 +9,15 @@ const TOO_MANY_PARTS = localizedText(
   'Hay demasiadas partes: 200 como máximo. Divide la obra.',
 );
 
+const LOCKED = localizedText(
+  'Dieses Element ist fixiert. Löse es zuerst.',
+  'This element is locked. Unlock it first.',
+  'Cet élément est verrouillé. Déverrouille-le d’abord.',
+  'هذا العنصر مثبّت. ألغِ تثبيته أولًا.',
+  'Bu öğe kilitli. Önce kilidini aç.',
+  'Este elemento está bloqueado. Desbloquéalo primero.',
+);
+
 const DAMAGED_PACKAGE = localizedText(
   'Das Paket ist beschädigt. Lass es dir noch einmal schicken.',
   'The package is damaged. Ask for it to be sent again.',
@@ -55,14 +64,8 @@ export const REFUSAL_TEXTS: Readonly<Record<string, LocalizedText>> = {
     'Bu proje dolu. Bir şey kaldır veya yeni bir proje başlat.',
     'Este proyecto está lleno. Quita algo o empieza uno nuevo.',
   ),
-  locked: localizedText(
-    'Dieses Element ist fixiert. Löse es zuerst.',
-    'This element is locked. Unlock it first.',
-    'Cet élément est verrouillé. Déverrouille-le d’abord.',
-    'هذا العنصر مثبّت. ألغِ تثبيته أولًا.',
-    'Bu öğe kilitli. Önce kilidini aç.',
-    'Este elemento está bloqueado. Desbloquéalo primero.',
-  ),
+  locked: LOCKED,
+  'standard-locked': LOCKED,
   'functional-date': localizedText(
     'Diese Uhrzeit gibt es an dem Tag nicht: Die Uhren werden umgestellt.',
     'This time doesn’t exist on that day: the clocks change.',

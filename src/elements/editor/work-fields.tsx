@@ -1,7 +1,7 @@
 import { EDITOR_LABELS } from '../../content/texts/editor-labels';
 import type { BoardNode } from '../../model/board/types';
+import { editElement } from '../../model/element/edit-element';
 import { type ElementRef, elementKey } from '../../model/records/element-ref';
-import { editElement } from '../../model/standard-orders/standard-elements';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';

@@ -3,10 +3,12 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import type { BoardDocument, BoardNode } from '../../model/board/types';
 import { projectMemberEntries } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { toggleDone } from '../../model/element/done';
+import { isArchived, isStarred, setArchived, setFavorite } from '../../model/element/marks';
+import { setStandardRecord } from '../../model/element/standard-record';
 import { assetUrl } from '../../model/files/board-asset';
 import type { ElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
-import { setStandardRecord } from '../../model/standard-orders/standard-record';
 import { structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
@@ -19,7 +21,6 @@ import { entryMeta } from './entry-meta';
 import { StandardProjectPanel } from './project-panel';
 import { standardCategoryOf } from './record-form';
 import { STANDARD_ORDER_LABELS, type StandardOrderLabel } from './standard-order-labels';
-import { toggleDone } from './toggle-done';
 
 export interface EntryActions {
   /** Returns whether the project took the change. */
@@ -51,7 +52,8 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
   const shown = standardCategoryOf(category, node, record);
   const title = node.text || label('new');
   const isDone = node.status === 'done';
-  const { favorite = false, archived = false, finance } = record;
+  const { finance } = record;
+  const [favorite, archived] = [isStarred(entry), isArchived(entry)];
   const set = (patch: Partial<StandardRecord>) => onChange((newest) => setStandardRecord(newest, ref, patch));
   const summary = structuredBodySummary(node, locale).slice(0, LONGEST_SUMMARY);
   const picture = node.kind === 'image' ? assetUrl(node.assetId, board) : '';
@@ -106,7 +108,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
             className="k-tool"
             aria-label={`${label(favorite ? 'favoriteRemove' : 'favoriteAdd')} · ${title}`}
             aria-pressed={favorite}
-            onClick={() => set({ favorite: !favorite })}
+            onClick={() => onChange((newest) => setFavorite(newest, ref, !favorite))}
           >
             <MotifIcon name="priority" />
           </button>
@@ -114,7 +116,7 @@ export const EntryCard = memo(function EntryCard(props: EntryCardProps) {
             type="button"
             className="k-tool"
             aria-label={`${label(archived ? 'restore' : 'archive')} · ${title}`}
-            onClick={() => set({ archived: !archived })}
+            onClick={() => onChange((newest) => setArchived(newest, ref, !archived))}
           >
             {archived ? <Icon name="undo" /> : <MotifIcon name="folder" />}
           </button>

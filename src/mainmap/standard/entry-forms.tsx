@@ -3,11 +3,12 @@ import type { StandardOrderKey } from '../../content/categories/standard-order-k
 import { STANDARD_ORDER_DEFINITIONS } from '../../content/categories/standard-orders';
 import type { BoardDocument } from '../../model/board/types';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { editStandardElement } from '../../model/element/edit-element';
+import { setStandardRecord, standardRecordOf } from '../../model/element/standard-record';
 import { sameElementRef } from '../../model/records/element-ref';
 import type { StandardRecord } from '../../model/records/standard-record';
-import { createStandardElement, editStandardElement } from '../../model/standard-orders/standard-elements';
-import { standardRecordOf, withoutFieldsOf } from '../../model/standard-orders/standard-orders';
-import { setStandardRecord } from '../../model/standard-orders/standard-record';
+import { createStandardElement } from '../../model/standard-orders/standard-elements';
+import { withoutFieldsOf } from '../../model/standard-orders/standard-orders';
 import { hasStructuredBody, structuredBodySummary } from '../../model/tool-records/structured-body';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';

@@ -8,6 +8,7 @@ import {
   removeFromProjectOrder,
 } from '../../model/categories/project-orders';
 import type { ElementEntry } from '../../model/edit/element-index';
+import { toggleDone } from '../../model/element/done';
 import { type ElementRef, sameElementRef } from '../../model/records/element-ref';
 import { listStandardOrder } from '../../model/standard-orders/list-standard-order';
 import { useLocale } from '../../shell/language/locale';
@@ -17,7 +18,6 @@ import { MotifIcon } from '../../ui/icons/motif-icon';
 import { CheckButton } from '../../ui/pieces/check-button';
 import { Fold } from '../../ui/pieces/fold';
 import { STANDARD_ORDER_LABELS } from './standard-order-labels';
-import { toggleDone } from './toggle-done';
 
 const TEXTS = {
   tasks: localizedText('Aufgaben', 'Tasks', 'Tâches', 'المهام', 'Görevler', 'Tareas'),

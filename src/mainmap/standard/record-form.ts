@@ -5,6 +5,7 @@ import { refuse } from '../../base/refuse';
 import { httpUrlOrEmpty } from '../../base/web-address';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import type { BoardNode } from '../../model/board/types';
+import type { NodePatch } from '../../model/edit/node-patch';
 import { parseAmount } from '../../model/files/recognition/amounts';
 import { RECURRENCES, type StandardMilestone, type StandardRecord } from '../../model/records/standard-record';
 import type { StandardElementSpec } from '../../model/standard-orders/standard-elements';
@@ -185,7 +186,7 @@ const inField = (text: string): string => text.replace(/\r\n?/g, '\n').trim();
 const inLine = (text: string): string => text.replace(/[\r\n]/g, '').trim();
 
 /** What a form changes in an element. What it only showed stays as it is: a day without a time, a title in two lines. */
-export function editedNode(form: FormData, node: BoardNode): Partial<BoardNode> {
+export function editedNode(form: FormData, node: BoardNode): NodePatch {
   const url = urlOf(form);
   const text = titleOf(form);
   const body = form.has('body') ? textOf(form, 'body') : inField(node.body);

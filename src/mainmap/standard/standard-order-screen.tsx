@@ -5,8 +5,8 @@ import { standardOrderDefinition } from '../../content/categories/standard-order
 import type { BoardDocument } from '../../model/board/types';
 import { findMagazineElement } from '../../model/collection/magazine-element';
 import { refOf } from '../../model/edit/element-index';
+import { standardRecordOf } from '../../model/element/standard-record';
 import type { ElementKey } from '../../model/records/element-ref';
-import { standardRecordOf } from '../../model/standard-orders/standard-orders';
 import { useLocale } from '../../shell/language/locale';
 import { IconButton } from '../../ui/icons/icon';
 import { MotifIcon } from '../../ui/icons/motif-icon';

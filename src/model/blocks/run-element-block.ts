@@ -1,8 +1,9 @@
 import { utcText } from '../../base/dates';
 import { cutText } from '../../base/text';
-import type { BoardNode } from '../board/types';
 import { onRoot } from '../edit/edit-root';
+import type { NodePatch } from '../edit/node-patch';
 import { patchElement } from '../edit/patch-element';
+import { changeStatus } from '../element/done';
 import { validateOperation } from '../graph/operation';
 import type { ElementRef } from '../records/element-ref';
 import { runPipeline } from './run-pipeline';
@@ -13,16 +14,22 @@ export interface BlockStart {
   /** The result of the page's task for the block. */
   hostResult?: unknown;
   /** Changes applied to the element before the run. */
-  changes?: Partial<BoardNode>;
+  changes?: NodePatch;
 }
 
 /** Runs the block of an element, and all blocks that depend on it on the board. */
-export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostResult, changes = {} }: BlockStart) =>
+export const runElementBlock = onRoot((draft, ref: ElementRef, { action, hostResult, changes = {} }: BlockStart) => {
+  const before = draft.find(ref)?.node.status;
   draft.changeBoard(ref.boardId, (board) => {
     const prepared = patchElement(board, ref.nodeId, changes);
     return runPipeline(prepared, ref.nodeId, action, Date.now(), hostResult).board;
-  }),
-);
+  });
+  const after = draft.find(ref)?.node.status;
+  if (!before || !after || before === after) return;
+  // The block only says that the element is done. What repeats comes back.
+  draft.changeNode(ref, { status: before });
+  changeStatus(draft, ref, after);
+});
 
 /** Stores on the element why its block has no result. */
 export const noteBlockFailure = onRoot((draft, ref: ElementRef, code: string) => {

@@ -9,9 +9,9 @@ import { type Draft, onRoot } from '../edit/edit-root';
 import { refOf } from '../edit/element-index';
 import { patchElement } from '../edit/patch-element';
 import { placeNode } from '../edit/place-node';
+import { archive } from '../element/marks';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
-import { changeStandardRecord } from '../standard-orders/standard-record';
 
 /** Item id of the magazine on the home page. */
 export const MAGAZINE_ITEM = '@public:sittra';
@@ -20,7 +20,7 @@ export const MAGAZINE_ITEM = '@public:sittra';
 export function keepMagazine(draft: Draft, addToHome = false, categoryId?: string): ElementRef {
   const known = findMagazineElement(draft.tree);
   const ref = known ? refOf(known) : placeNode(draft, magazineNode());
-  if (draft.standardRecords.get(ref)?.archived) changeStandardRecord(draft, ref, { archived: false });
+  archive(draft, ref, false);
   if (categoryId !== undefined) putIntoCategory(draft, categoryId, [ref]);
   const homeItems = draft.tree.mainmap?.homeItems ?? [];
   if (addToHome && !homeItems.includes(ref.nodeId) && !homeItems.includes(MAGAZINE_ITEM)) {

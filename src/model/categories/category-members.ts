@@ -6,10 +6,10 @@ import type { BoardDocument } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { addToScope } from '../edit/select-elements';
 import { rootEntries } from '../edit/storage-boards';
+import { archive } from '../element/marks';
 import { priorityScopeEntries, selectedElementEntries } from '../map/tree-queries';
 import { type ElementRef, sameElementRef } from '../records/element-ref';
 import { membersOfStandardOrder } from '../standard-orders/standard-orders';
-import { changeStandardRecord } from '../standard-orders/standard-record';
 import { type CategoryStripEntry, listCategories } from './category-strip';
 
 const findCategory = (root: BoardDocument, id: string): CategoryStripEntry | undefined =>
@@ -45,11 +45,7 @@ export function putIntoCategory(
 ): void {
   if (!findCategory(draft.root, categoryId)) refuse('category-destination');
   addToScope(draft, categoryId, refs, itemIds);
-  for (const ref of refs) {
-    if (draft.standardRecords.get(ref)?.archived && draft.find(ref)) {
-      changeStandardRecord(draft, ref, { archived: false });
-    }
-  }
+  for (const ref of refs) if (draft.find(ref)) archive(draft, ref, false);
 }
 
 export const addToCategory = onRoot(putIntoCategory);

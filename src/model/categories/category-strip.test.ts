@@ -11,9 +11,8 @@ import { boardTreeToGraph } from '../convert/board-tree-to-graph';
 import { graphToBoardTree } from '../convert/graph-to-board-tree';
 import { addElement } from '../edit/create-element';
 import { removeNodesEverywhere } from '../edit/remove-nodes';
+import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { createStandardElement } from '../standard-orders/standard-elements';
-import { standardRecordOf } from '../standard-orders/standard-orders';
-import { setStandardRecord } from '../standard-orders/standard-record';
 import { addToCategory, categoryItemIds, categoryMembers, removeFromPriorityScope } from './category-members';
 import { listCategories } from './category-strip';
 import {

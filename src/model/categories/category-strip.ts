@@ -6,9 +6,9 @@ import { standardOrderDefinition } from '../../content/categories/standard-order
 import { findBoard } from '../board/board-path';
 import type { BoardDocument } from '../board/types';
 import { storageBoardIds } from '../edit/storage-boards';
+import { standardRecordOf } from '../element/standard-record';
 import { listOrderFrames, type OrderFrame } from '../map/order-frames';
 import { type PairedCategories, pairedCategoriesOrEmpty } from '../records/map/paired-categories';
-import { standardRecordOf } from '../standard-orders/standard-orders';
 
 /** One category of the strip: a standard order, the home, or a frame created by the person. */
 export interface CategoryStripEntry {

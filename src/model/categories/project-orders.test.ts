@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { boardOf, element, frozen } from '../../testing/boards';
 import { flattenBoardTree } from '../board/tree';
-import { setStandardRecord } from '../standard-orders/standard-record';
+import { setStandardRecord } from '../element/standard-record';
 import {
   addProjectTask,
   addToProjectOrder,

@@ -5,10 +5,10 @@ import type { BoardDocument } from '../board/types';
 import { onRoot } from '../edit/edit-root';
 import { boardEntries, type ElementEntry, entriesByKey, findElement } from '../edit/element-index';
 import { addToScope } from '../edit/select-elements';
+import { isArchived } from '../element/marks';
 import { priorityScopeEntries } from '../map/tree-queries';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { createInOrder } from '../standard-orders/standard-elements';
-import { standardRecordOf } from '../standard-orders/standard-orders';
 import { takeFromScope } from './category-members';
 
 // A project is an element with a sub-board. What belongs to it lies on that board, or was linked to it: the links are
@@ -32,7 +32,7 @@ export function projectMemberEntries(root: BoardDocument, project: ElementRef): 
   const linked = priorityScopeEntries(root, child.id).map(
     ({ node, board }) => known.get(elementKey({ boardId: board.id, nodeId: node.id }))!,
   );
-  return [...new Set([...own, ...linked])].filter(({ ref }) => !standardRecordOf(root, ref).archived);
+  return [...new Set([...own, ...linked])].filter((entry) => !isArchived(entry));
 }
 
 export const addToProjectOrder = onRoot((draft, project: ElementRef, element: ElementRef) => {

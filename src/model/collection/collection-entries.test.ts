@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { boardOf, element, frozen, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
+import { setFavorite } from '../element/marks';
 import { functionalRecordOf } from '../records/functional-workspace';
 import {
   createCollectionEntry,
@@ -10,7 +11,7 @@ import {
   pickedIcon,
 } from './collection-entries';
 import { buildCollectionTree } from './element-tree';
-import { addCategoryMember, removeCategoryMember, setFavorite, setPackageParent } from './file-elements';
+import { addCategoryMember, removeCategoryMember, setPackageParent } from './file-elements';
 
 const PNG = 'data:image/png;base64,iVBORw0KGgo=';
 const picture = { id: 'own', name: 'own.png', mime: 'image/png', src: PNG };

@@ -5,13 +5,13 @@ import type { ElementKind, FactProperty } from '../../content/vocabulary/element
 import type { BoardAsset, NodeKind } from '../board/types';
 import { createElement } from '../edit/create-element';
 import { type Draft, withResult } from '../edit/edit-root';
+import { isCollected } from '../element/own';
 import { withAsset } from '../files/board-asset';
 import { isSystemIcon } from '../pictures/icon-paths';
 import type { ElementFact } from '../records/element-fact';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { DEFAULT_IMAGE_CROP } from '../records/image-crop';
-import { isCollected } from './collected-elements';
 
 /** The fields of the form for a new element. */
 export interface EntryInfo {

@@ -1,18 +1,18 @@
-import { ownValue } from '../../base/lookup';
 import { memoizeWeak } from '../../base/memoize';
 import type { KnowledgeEntry } from '../../content/knowledge/entry';
-import type { BoardAsset, BoardDocument, BoardNode } from '../board/types';
+import type { BoardDocument, BoardNode } from '../board/types';
 import { knowledgeEntriesById } from '../catalogue/knowledge';
 import { OWN_SITE_ENTRY } from '../catalogue/own-site';
 import { isCollectionHidden } from '../edit/collection-state';
 import { type ElementEntry, elementEntries } from '../edit/element-index';
+import { isArchived } from '../element/marks';
+import { fileOf, isCollected, isInCollection } from '../element/own';
 import type { ElementKey } from '../records/element-ref';
 import type { FunctionalRecord } from '../records/functional-record';
-import { isCollected, isPersonal } from './collected-elements';
 import type { ElementTreeItem } from './element-tree-item';
 import { knowledgeEntryOf, knownManifestItems } from './known-items';
 import { type KnownElement, knownElement, type TreeForm, treeItem } from './tree-item';
-import { linkElements, linksOf, type TreeLinks } from './tree-links';
+import { linkElements, type TreeLinks } from './tree-links';
 
 /** All elements of the collection, and its top level. */
 export interface ElementTree {
@@ -75,6 +75,7 @@ const isSameElement = (one: ElementEntry, other: ElementEntry): boolean =>
   one.key === other.key &&
   one.categories === other.categories &&
   one.board.assets === other.board.assets &&
+  one.standard === other.standard &&
   (one.record === other.record || differOnlyInOrder(one.record, other.record));
 
 /** The tree doesn't depend on the places of an element on tables, only on whether it has any. */
@@ -100,7 +101,8 @@ function buildTree(root: BoardDocument, form: TreeForm): ElementTree {
   const all = makeItems(elements, links, form);
   const itemsOf = (test: (element: KnownElement) => boolean) => all.filter((_, index) => test(elements[index]!));
 
-  const isShown = ({ entry }: KnownElement) => form === 'full' || !isCollectionHidden(entry.record);
+  const isShown = ({ entry }: KnownElement) =>
+    form === 'full' || !(isCollectionHidden(entry.record) || isArchived(entry));
   const isAtTop = (element: KnownElement) => {
     const { packageParent, collectionState } = element.entry.record;
     if (packageParent === null || !links.parents.has(element)) return true;
@@ -128,37 +130,17 @@ function isOwnSite({ entry, alone }: KnownElement): boolean {
 }
 
 function listElements(root: BoardDocument, form: TreeForm): KnownElement[] {
-  const members = membersOfCategories(root);
   const knowledge = knowledgeOfElements(root);
 
   const elements: KnownElement[] = [];
   for (const entry of elementEntries(root)) {
     if (!isCollected(entry)) continue;
     const { key } = entry;
-    const file = fileOf(entry);
-    if (form === 'collection' && !isPersonal(root, entry, { file, isMember: members.has(key) })) continue;
-    elements.push(knownElement(entry, { file, knowledge: knowledge.get(key) }));
+    if (form === 'collection' && !isInCollection(root, entry)) continue;
+    elements.push(knownElement(entry, { file: fileOf(entry), knowledge: knowledge.get(key) }));
   }
   return elements;
 }
-
-/** Members of the categories created by the person. */
-const membersOfCategories = memoizeWeak((root: BoardDocument): ReadonlySet<ElementKey> => {
-  const members = new Set<ElementKey>();
-  for (const { record } of elementEntries(root)) for (const key of linksOf(record).members) members.add(key);
-  return members;
-});
-
-/** Whether the collection's tree contains the element, without building the tree. */
-export function isInCollection(root: BoardDocument, entry: ElementEntry): boolean {
-  return (
-    isCollected(entry) &&
-    isPersonal(root, entry, { file: fileOf(entry), isMember: membersOfCategories(root).has(entry.key) })
-  );
-}
-
-const fileOf = ({ node, board }: ElementEntry): BoardAsset | undefined =>
-  node.assetId ? ownValue(board.assets, node.assetId) : undefined;
 
 const knowledgeOfElements = (root: BoardDocument) => knowledgeAmong(withSameElements(root));
 

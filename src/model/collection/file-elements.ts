@@ -4,12 +4,12 @@ import type { BoardDocument } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateRecord } from '../edit/update-record';
 import { writeStandard } from '../edit/write-standard';
+import { isMembership } from '../element/own';
 import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import { checkCollected } from './collection-entries';
 import { buildFullElementTree, treeItems, treeReaches } from './element-tree';
 import type { ElementTreeItem } from './element-tree-item';
-import { isMembership } from './tree-links';
 
 /** Files an element below another one, or at the top level. */
 export function fileBelow(draft: Draft, ref: ElementRef, parent: ElementRef | null): void {
@@ -50,10 +50,6 @@ function leaveCategory(draft: Draft, ref: ElementRef, category: ElementRef): voi
 }
 
 export const removeCategoryMember = onRoot(leaveCategory);
-
-export const setFavorite = onRoot((draft: Draft, ref: ElementRef, favorite: boolean) => {
-  if ((draft.record(ref).favorite ?? false) !== favorite) updateRecord(draft, ref, { favorite });
-});
 
 const relationsOf = (draft: Draft, ref: ElementRef): readonly ElementRelation[] =>
   draft.record(ref).element?.relations ?? [];

@@ -10,6 +10,7 @@ import type { BoardAsset, BoardNode } from '../board/types';
 import { findAtlasVolume, findLibraryPacket } from '../catalogue/library';
 import { OWN_SITE_COVER, OWN_SITE_ENTRY } from '../catalogue/own-site';
 import type { ElementEntry } from '../edit/element-index';
+import { isStarred } from '../element/marks';
 import { elementKindOf } from '../files/element-kind';
 import { sourceCoverUrl } from '../pictures/covers';
 import { isSystemIcon, systemIconUrl } from '../pictures/icon-paths';
@@ -57,9 +58,10 @@ export function knownElement(entry: ElementEntry, surroundings: Surroundings): K
 }
 
 /** Entries are recreated when anything on their board has changed. */
-const isAlike = (known: ElementEntry, { key, record, categories, board }: ElementEntry): boolean =>
+const isAlike = (known: ElementEntry, { key, record, standard, categories, board }: ElementEntry): boolean =>
   known.key === key &&
   known.record === record &&
+  known.standard === standard &&
   known.categories === categories &&
   known.board.assets === board.assets;
 
@@ -105,7 +107,7 @@ function itemOf(entry: ElementEntry, { file, knowledge }: Surroundings): Element
     cover: coverOf(entry, knowledge, kind, sourceId, url),
     media: file && { src: file.src, mime: file.mime },
     isCategory: !!record.personalCategory,
-    favorite: !!record.favorite,
+    favorite: isStarred(entry),
     location: record.place || factsOf(record, 'location')[0],
     times: timesOf(node, record, kind),
     children: [],

@@ -1,5 +1,5 @@
 import { memoizeWeak } from '../../base/memoize';
-import { CATEGORY_MEMBERSHIP_SOURCE } from '../../content/vocabulary/element-provenance';
+import { isMembership, membersOf } from '../element/own';
 import { type ElementKey, elementKey } from '../records/element-ref';
 import type { ElementRelation } from '../records/element-relation';
 import type { FunctionalRecord } from '../records/functional-record';
@@ -19,21 +19,18 @@ const NO_LINKS: Links = { contents: [], collections: [], members: [] };
 export const linksOf = (record: FunctionalRecord): Links =>
   record.packageParent || record.element?.relations ? readLinks(record) : NO_LINKS;
 
-const readLinks = memoizeWeak(({ element, packageParent }: FunctionalRecord): Links => {
+const readLinks = memoizeWeak((record: FunctionalRecord): Links => {
+  const { element, packageParent } = record;
   const relations = element?.relations?.filter(({ confirmed }) => confirmed) ?? [];
   const targets = (test: (relation: ElementRelation) => boolean) =>
     relations.filter(test).map(({ target, conceptId = '' }) => (target ? elementKey(target) : conceptId));
   return {
     contents: targets((relation) => relation.type === 'collection' && !isMembership(relation)),
     collections: targets(({ type }) => type === 'part-of'),
-    members: targets(isMembership),
+    members: membersOf(record),
     ...(packageParent && { parent: elementKey(packageParent) }),
   };
 });
-
-/** The relation from a personal category to a member. */
-export const isMembership = ({ type, confirmed, source }: ElementRelation): boolean =>
-  type === 'collection' && confirmed && source === CATEGORY_MEMBERSHIP_SOURCE;
 
 /** Parents and children of elements. Elements without any have no entry here. */
 export interface TreeLinks {

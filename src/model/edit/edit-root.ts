@@ -26,6 +26,8 @@ export interface Draft extends Elements {
   readonly root: BoardDocument;
   /** Replaces the project by the result of a function that returns a new root. */
   replaceRoot(root: BoardDocument): void;
+  /** Whether this edit has created the element. */
+  isNew(ref: ElementRef): boolean;
   changeBoard(boardId: string, change: (board: BoardDocument) => BoardDocument): void;
   changeNode(ref: ElementRef, changes: Partial<BoardNode>): void;
   changeMainmap(changes: Partial<Omit<MainmapDocument, 'functionalWorkspace' | 'standardOrders'>>): void;
@@ -117,6 +119,7 @@ function createDraft(start: BoardDocument): Draft {
     replaceRoot,
     find: (ref): BoardTreeEntry | undefined => findElement(tree, ref),
     record: (ref) => tables.records.get(ref) ?? NO_RECORD,
+    isNew: (ref) => !findElement(start, ref),
     changeBoard,
     changeNode(ref, changes) {
       changeBoard(ref.boardId, (board) => {

@@ -6,8 +6,8 @@ import type { BoardNode } from '../board/types';
 import { assetUrl } from '../files/board-asset';
 import type { ElementRef } from '../records/element-ref';
 import { type Draft, onRoot } from './edit-root';
+import type { NodePatch } from './node-patch';
 import { patchElement } from './patch-element';
-import { updateRecord } from './update-record';
 
 const ELEMENT_FIELDS = [
   'text',
@@ -16,7 +16,6 @@ const ELEMENT_FIELDS = [
   'moment',
   'start',
   'fill',
-  'status',
   'reminderEnabled',
   'priority',
   'group',
@@ -34,7 +33,7 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
   const { node, board } = draft.find(ref) ?? refuse('functional-reference');
   if (patch.assetId && !assetUrl(patch.assetId, board)) refuse('functional-asset');
   if (!isIsoDateOrEmpty(patch.start)) refuse('functional-date');
-  const changes: Partial<BoardNode> = {};
+  const changes: NodePatch = {};
   for (const field of ELEMENT_FIELDS) {
     if (patch[field] !== undefined)
       Object.assign(changes, { [field]: reuseIfEqual<unknown>(node[field], patch[field]) });
@@ -42,9 +41,6 @@ export function updateFields(draft: Draft, ref: ElementRef, patch: ElementFields
   if (patch.url !== undefined) changes.url = httpUrlOrEmpty(patch.url);
   if (patch.moment !== undefined) changes.moment = normalizeMoment(patch.moment) || undefined;
   draft.changeBoard(ref.boardId, (current) => patchElement(current, ref.nodeId, changes));
-  if (patch.status !== undefined && patch.status !== node.status) {
-    updateRecord(draft, ref, { completedAt: patch.status === 'done' ? new Date().toISOString() : undefined });
-  }
 }
 
 export const updateElementFields = onRoot(updateFields);

@@ -13,6 +13,8 @@ import {
   NO_RECORD,
 } from '../records/functional-workspace';
 import type { MaplineData } from '../records/mapline';
+import type { StandardOrders } from '../records/standard-orders';
+import { EMPTY_STANDARD_RECORD, type StandardRecord } from '../records/standard-record';
 
 /** Access to elements and their records, in a project or during an edit. */
 export interface Elements {
@@ -54,44 +56,58 @@ export function maplineOf(root: BoardDocument, ref: ElementRef): MaplineData {
 export interface ElementEntry extends BoardTreeEntry {
   ref: ElementRef;
   key: ElementKey;
+  /** How the workspace files, places and counts it. */
   record: FunctionalRecord;
+  /** What the standard orders know about it. */
+  standard: StandardRecord;
   /** The categories of the element. */
   categories: readonly FunctionalCategory[];
 }
 
 const NO_CATEGORIES: readonly FunctionalCategory[] = [];
 
+type StandardRecords = StandardOrders['records'];
+
+const NO_STANDARD_RECORDS: StandardRecords = {};
+
+const standardRecordsOf = ({ mainmap }: BoardDocument): StandardRecords =>
+  mainmap?.standardOrders?.records ?? NO_STANDARD_RECORDS;
+
 interface BoardEntries {
   path: BoardPath;
   workspace: FunctionalWorkspace;
+  standards: StandardRecords;
   entries: readonly ElementEntry[];
 }
 
 const knownEntries = new WeakMap<BoardDocument, BoardEntries>();
 
 /** Entries are cached, since an edit leaves most elements unchanged. */
-function entriesOn(board: BoardDocument, path: BoardPath, workspace: FunctionalWorkspace): readonly ElementEntry[] {
+function entriesOn(root: BoardDocument, board: BoardDocument, path: BoardPath): readonly ElementEntry[] {
+  const workspace = functionalWorkspaceOf(root);
+  const standards = standardRecordsOf(root);
   const { records, assignments } = workspace;
   const known = knownEntries.get(board);
   const before = known?.path.join() === path.join() ? known : undefined;
   const isFiledAsBefore = before?.workspace.assignments === assignments;
-  if (isFiledAsBefore && before.workspace.records === records) return before.entries;
+  if (isFiledAsBefore && before.workspace.records === records && before.standards === standards) return before.entries;
   const entries = board.nodes.map((node, index) => {
     const entry = before?.entries[index];
     const ref = entry?.ref ?? { boardId: board.id, nodeId: node.id };
     const key = entry?.key ?? elementKey(ref);
     const record = records[key] ?? NO_RECORD;
     const categories = entry && isFiledAsBefore ? entry.categories : (assignments[key] ?? NO_CATEGORIES);
-    const isKnown = entry?.record === record && entry.categories === categories;
-    return isKnown ? entry : { node, board, path, ref, key, record, categories };
+    const standard = standards[key] ?? EMPTY_STANDARD_RECORD;
+    const isKnown = entry?.record === record && entry.standard === standard && entry.categories === categories;
+    return isKnown ? entry : { node, board, path, ref, key, record, standard, categories };
   });
-  knownEntries.set(board, { path, workspace, entries });
+  knownEntries.set(board, { path, workspace, standards, entries });
   return entries;
 }
 
 /** The entries of one board. The same list is returned until the board or a record changes. */
 export const boardEntries = (root: BoardDocument, board: BoardDocument): readonly ElementEntry[] =>
-  entriesOn(board, boardPath(root, board.id)!, functionalWorkspaceOf(root));
+  entriesOn(root, board, boardPath(root, board.id)!);
 
 /** All elements in tree order. */
 export const elementEntries = memoizeWeak((root: BoardDocument): readonly ElementEntry[] =>
@@ -109,5 +125,12 @@ export function elementEntry(root: BoardDocument, ref: ElementRef): ElementEntry
   if (!found) return undefined;
   const key = elementKey(ref);
   const { records, assignments } = functionalWorkspaceOf(root);
-  return { ...found, ref, key, record: records[key] ?? NO_RECORD, categories: assignments[key] ?? NO_CATEGORIES };
+  return {
+    ...found,
+    ref,
+    key,
+    record: records[key] ?? NO_RECORD,
+    standard: standardRecordsOf(root)[key] ?? EMPTY_STANDARD_RECORD,
+    categories: assignments[key] ?? NO_CATEGORIES,
+  };
 }

@@ -6,14 +6,14 @@ import { validateBoardTree } from '../board/validate-tree';
 import { functionDefinitions } from '../graph/function-definitions';
 import type { Evidence } from '../records/evidence';
 import { definitionNodeFields, insertNodeByRole } from './definition-nodes';
-import { autoNameFromBody, isNodeActiveOn, patchEdge, patchNode } from './node-patch';
+import { autoNameFromBody, isNodeActiveOn, type NodePatch, patchEdge, patchNode } from './node-patch';
 
 const evidence: Evidence = { source: 'Buch', location: 'S. 4', confidence: 1, status: 'confirmed' };
 const moment = '2026-05-01T10:00:00.000Z';
 const dated = { start: '2026-05-01', moment, reminderEnabled: true };
 const noteFor = { board: 'x' };
 
-test.each<[Partial<BoardNode>, Partial<BoardNode>, Partial<BoardNode>]>([
+test.each<[Partial<BoardNode>, NodePatch, Partial<BoardNode>]>([
   [
     { functionModelId: 'demut', text: 'Demut' },
     { text: 'x', group: 'g' },

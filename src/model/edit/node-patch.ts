@@ -8,9 +8,12 @@ const BINDING_FIELDS = ['officialDefinitionId', 'functionModelId', 'dictra', 'de
 /** Fields that a bound node takes from its definition. */
 const DEFINED_FIELDS = ['text', 'body', 'source', 'word', 'ruvKind'] as const;
 
+/** Changes to a node by hand. Its status isn't among them: `changeStatus` also lets come back what repeats. */
+export type NodePatch = Partial<Omit<BoardNode, 'status'>> & { status?: never };
+
 /** Applies a person's edit to a node, and updates dependent fields. */
-export function patchNode(node: BoardNode, patch: Partial<BoardNode>): BoardNode {
-  const changes = { ...patch };
+export function patchNode(node: BoardNode, patch: NodePatch): BoardNode {
+  const changes: Partial<BoardNode> = { ...patch };
   for (const field of BINDING_FIELDS) delete changes[field];
   if (isDefinitionBound(node)) for (const field of DEFINED_FIELDS) delete changes[field];
 

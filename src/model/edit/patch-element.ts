@@ -4,10 +4,10 @@ import { nodesById } from '../board/board-path';
 import { isDefinitionBound } from '../board/node-definition';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { mapEntries } from '../records/map/map-references';
-import { patchNode } from './node-patch';
+import { type NodePatch, patchNode } from './node-patch';
 
 /** Applies a person's edit to an element, keeps its dates in order, and renames its sub-board. */
-export function patchElement(board: BoardDocument, nodeId: string, patch: Partial<BoardNode>): BoardDocument {
+export function patchElement(board: BoardDocument, nodeId: string, patch: NodePatch): BoardDocument {
   const former = nodesById(board.nodes).get(nodeId);
   if (!former) return board;
   const edited = withDatesInOrder(patchNode(former, patch), patch);
@@ -38,7 +38,7 @@ function titled(board: BoardDocument, text: string): BoardDocument {
 }
 
 /** An end before the start is invalid, so the date that wasn't edited is set to the other one. */
-function withDatesInOrder(node: BoardNode, patch: Partial<BoardNode>): BoardNode {
+function withDatesInOrder(node: BoardNode, patch: NodePatch): BoardNode {
   const { start, end } = node;
   if (!start || !end || end >= start) return node;
   return 'start' in patch ? { ...node, end: start } : { ...node, start: end };

@@ -74,13 +74,6 @@ describe('the fields of an element', () => {
   const change = (fields: ElementFields, node = {}) =>
     updateElementFields(boardOf('root', [element('a', node)]), a, fields);
 
-  test('include the time when it was done', () => {
-    const done = change({ status: 'done' });
-    expect(functionalRecordOf(done, a).completedAt).toMatch(/Z$/);
-    expect(updateElementFields(done, a, { text: 'Fertig' }).mainmap).toEqual(done.mainmap);
-    expect(functionalRecordOf(updateElementFields(done, a, { status: 'open' }), a)).toEqual({});
-  });
-
   test('are refused with an invalid file or day, and unknown fields are ignored', () => {
     expect(outcome(() => change({ assetId: 'nothing' }))).toBe('functional-asset');
     expect(outcome(() => change({ start: '31.12.2026' }))).toBe('functional-date');

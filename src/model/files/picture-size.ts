@@ -11,19 +11,9 @@ export interface PictureSize {
 export function pictureSize(source: string): PictureSize | undefined {
   const [head, type = ''] = /^data:image\/([a-z]+);base64,/.exec(source.slice(0, 60)) ?? [];
   if (!head) return undefined;
-  return readSize(type, (from, length) => bytesAt(source, head.length, from, length));
-}
-
-/** The size of a picture with the type "image/…". */
-export const pictureSizeOf = ({ buffer, byteOffset, byteLength }: Uint8Array, type: string): PictureSize | undefined =>
-  readSize(
-    type.slice('image/'.length),
-    (from, length) => new DataView(buffer, byteOffset + from, Math.min(length, byteLength - from)),
-  );
-
-function readSize(type: string, read: ReadBytes): PictureSize | undefined {
+  const read = READERS[type];
   try {
-    const size = READERS[type]?.(read);
+    const size = read?.((from, length) => bytesAt(source, head.length, from, length));
     return size && size.width > 0 && size.height > 0 ? size : undefined;
   } catch {
     return undefined;

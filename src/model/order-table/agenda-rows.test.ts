@@ -3,7 +3,7 @@ import { type ElementRow, projectOf } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
-import { updateElementFields } from '../edit/element-fields';
+import { completeStandardElement } from '../element/done';
 import { deriveRecognizedRecord } from '../intake/derive-record';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { ElementStandard } from '../records/element-standard';
@@ -106,7 +106,7 @@ describe('the agenda', () => {
     // The event recognised in the invoice replaces it, even when it is done.
     const { root: recognized, ref } = deriveRecognizedRecord(root, at('invoice'), 'time')!;
     expect(agendaOf(recognized)).toEqual(['invoice event 2026-04-01', 'concert event 2026-05-01']);
-    expect(agendaOf(updateElementFields(recognized, ref, { status: 'done' }))).toEqual(['concert event 2026-05-01']);
+    expect(agendaOf(completeStandardElement(recognized, ref))).toEqual(['concert event 2026-05-01']);
   });
 
   test('always has an item for the focused element, and cached items for all others', () => {

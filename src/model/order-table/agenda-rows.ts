@@ -1,12 +1,15 @@
-import { clockOfNode, type Dated, dateOfNode } from '../../base/dates';
+import { clockOfNode, type Dated, dateOfNode, isSameTime } from '../../base/dates';
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument, BoardNode } from '../board/types';
 import { buildCollectionTree, loneItem, treeItems, withSameElements } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
-import { elementEntry, findElement } from '../edit/element-index';
+import { type ElementEntry, elementEntries, elementEntry, entriesByKey, findElement } from '../edit/element-index';
+import { entryOn, isPending } from '../element/due';
+import { isExternal, isOwn } from '../element/own';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { type FunctionalRecord, isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
+import { isInStandardOrder } from '../standard-orders/standard-orders';
 import { listDayPlanEntries } from './day-plan';
 import { changedItem, compareTexts, compareTitles } from './order-item';
 import { relatedLinks } from './related-links';
@@ -52,8 +55,8 @@ export function buildAgendaModel(root: BoardDocument, today: string, focus?: Ele
 interface AgendaItems {
   /** Items of the element tree come first. */
   items: readonly ElementTreeItem[];
-  /** Entries of the day plan with a kind that the agenda can show. */
-  planned: readonly { item: ElementTreeItem; kind: AgendaKind; node: BoardNode }[];
+  /** What the person has noted: entries of the day plan, then tasks and appointments of other lists and boards. */
+  noted: readonly { item: ElementTreeItem; kind: AgendaKind }[];
   home: readonly ElementTreeItem[];
 }
 
@@ -62,17 +65,26 @@ export const agendaItems = (root: BoardDocument): AgendaItems => listItems(withS
 
 const listItems = memoizeWeak((root: BoardDocument): AgendaItems => {
   const tree = buildCollectionTree(root);
+  const known = treeItems(tree);
   const home = [...tree.categories, ...tree.roots];
+  const withKind = (entry: ElementEntry, kind: AgendaKind) => {
+    const item = changedItem(known.get(entry.key) ?? loneItem(root, entry), { kind });
+    return { item, kind };
+  };
   const planned = listDayPlanEntries(root).flatMap(({ ref, node, record }) => {
     const kind = plannedKind(node, record);
-    const item = kind && (treeItems(tree).get(elementKey(ref)) ?? loneItem(root, elementEntry(root, ref)!));
-    return item ? { item: changedItem(item, { kind }), kind, node } : [];
+    return kind ? withKind(elementEntry(root, ref)!, kind) : [];
   });
-  if (planned.length === 0) return { items: tree.all, planned, home };
   const plans = new Map(planned.map(({ item }) => [item.key, item]));
-  const shown = ({ key }: ElementTreeItem) => plans.get(key) ?? treeItems(tree).get(key)!;
-  const others = [...plans.values()].filter(({ key }) => !treeItems(tree).has(key));
-  return { items: [...tree.all.map(shown), ...others], planned, home: home.map(shown) };
+  const elsewhere = elementEntries(root).flatMap((entry) => {
+    const kind = known.has(entry.key) || plans.has(entry.key) ? undefined : notedKind(root, entry);
+    return kind && isOwn(root, entry) ? withKind(entry, kind) : [];
+  });
+  const noted = [...planned, ...elsewhere];
+  if (planned.length === 0) return { items: tree.all, noted, home };
+  const shown = ({ key }: ElementTreeItem) => plans.get(key) ?? known.get(key)!;
+  const others = [...plans.values()].filter(({ key }) => !known.has(key));
+  return { items: [...tree.all.map(shown), ...others], noted, home: home.map(shown) };
 });
 
 function plannedKind(node: BoardNode, { mapline, element }: FunctionalRecord): AgendaKind | undefined {
@@ -81,10 +93,24 @@ function plannedKind(node: BoardNode, { mapline, element }: FunctionalRecord): A
   return [node.kind, mapline?.role, element?.kind].includes('task') ? 'task' : undefined;
 }
 
-/** The day plan first, then other elements with a date or due date. */
+/** Tasks, and what has a day in the calendar. Thoughts for a day are nothing that one has to be at. */
+function notedKind(root: BoardDocument, entry: ElementEntry): AgendaKind | undefined {
+  const { node, record } = entry;
+  if (node.kind === 'task') return 'task';
+  const isDated = dateOfNode(node) !== '' && record.mapline?.role !== 'thought' && !isExternal(record.element);
+  return isDated && isInStandardOrder(root, 'calendar', entry) ? 'event' : undefined;
+}
+
+/** What the person has noted first, then other elements with a date or due date. */
 function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
   const rows = new Map<ElementKey, AgendaRow>();
-  const add = (item: ElementTreeItem, kind: AgendaKind, node: BoardNode, time: Dated, personal: boolean): void => {
+  const add = (
+    item: ElementTreeItem,
+    kind: AgendaKind,
+    { node }: ElementEntry,
+    time: Dated,
+    personal: boolean,
+  ): void => {
     const day = dateOfNode(time);
     if (kind === 'event' && day && day < today) return;
     rows.set(item.key, {
@@ -96,17 +122,28 @@ function listAgenda(root: BoardDocument, today: string): AgendaRow[] {
       reminderEnabled: !!node.reminderEnabled,
     });
   };
+  const entries = entriesByKey(root);
+  const pendingEntry = ({ key }: ElementTreeItem): ElementEntry | undefined => {
+    const entry = entries.get(key)!;
+    return isPending(entry) ? entryOn(today, entry) : undefined;
+  };
 
-  const { items, planned } = agendaItems(root);
+  const { items, noted } = agendaItems(root);
   const spokenFor = withOwnEvent(root, items);
-  for (const { item, kind, node } of planned) if (node.status !== 'done') add(item, kind, node, node, true);
+  for (const { item, kind } of noted) {
+    const entry = pendingEntry(item);
+    if (entry) add(item, kind, entry, entry.node, true);
+  }
   for (const item of items) {
-    const { node } = findElement(root, item.ref)!;
-    if (rows.has(item.key) || spokenFor.has(item.key) || node.status === 'done') continue;
+    const entry = rows.has(item.key) || spokenFor.has(item.key) ? undefined : pendingEntry(item);
+    if (!entry) continue;
     const time = item.times.find(({ kind }) => HAPPENING.test(kind) || DUE.test(kind));
-    const isEvent = item.kind === 'event' || (time && HAPPENING.test(time.kind));
+    const isEvent = item.kind === 'event' || (time ? HAPPENING.test(time.kind) : notedKind(root, entry) === 'event');
     if (!isEvent && !time && item.kind !== 'task') continue;
-    add(item, isEvent ? 'event' : 'task', node, time ? datedBy(time) : node, false);
+    const stored = findElement(root, item.ref)!.node;
+    // A date that the element has itself may have moved on.
+    const isOwnDate = !time || isSameTime(time.value, stored.moment || stored.start);
+    add(item, isEvent ? 'event' : 'task', entry, isOwnDate ? entry.node : datedBy(time), false);
   }
   return [...rows.values()].sort(
     (one, other) =>

@@ -1,7 +1,7 @@
 import { memoizeWeak } from '../../base/memoize';
 import type { BoardDocument } from '../board/types';
+import { standardRecordOf } from '../element/standard-record';
 import type { ElementKey } from '../records/element-ref';
-import { standardRecordOf } from '../standard-orders/standard-orders';
 import { buildOrderRows } from './order-rows';
 
 /** People and organisations in the project that can be parties of a legal case. */

@@ -6,9 +6,10 @@ import { readQuery, searchForm } from '../../base/text';
 import { standardOrderKeyOf } from '../../content/categories/standard-order-keys';
 import type { BoardDocument, BoardNode } from '../board/types';
 import type { ElementEntry } from '../edit/element-index';
+import { elementDay, elementDueAt, entryOn } from '../element/due';
+import { isArchived, isDone, isStarred } from '../element/marks';
 import type { StandardRecord } from '../records/standard-record';
-import { elementDay, elementDueAt } from './due';
-import { membersOfStandardOrder, recordAt, standardCandidates } from './standard-orders';
+import { membersOfStandardOrder, standardCandidates } from './standard-orders';
 
 export interface StandardListOptions {
   filter?: string;
@@ -22,47 +23,38 @@ export interface StandardListOptions {
   locale?: Locale;
 }
 
-interface Row {
-  entry: ElementEntry;
-  record: StandardRecord;
-}
-
-type Filter = (row: Row, now: number) => boolean;
+type Filter = (entry: ElementEntry, now: number) => boolean;
 
 const FILTERS: Readonly<Record<string, Filter>> = {
-  archived: ({ record }) => !!record.archived,
-  favorite: ({ record }) => !!record.favorite,
-  open: (row) => !isDone(row),
-  done: isDone,
-  waiting: ({ record }) => !!record.waiting,
-  today: ({ entry }, now) => elementDay(entry.node) === localDateOf(now),
-  upcoming: ({ entry }, now) => elementDueAt(entry.node) >= now,
-  overdue: (row, now) => elementDueAt(row.entry.node) < now && !isDone(row),
+  archived: isArchived,
+  favorite: isStarred,
+  open: ({ node }) => !isDone(node),
+  done: ({ node }) => isDone(node),
+  waiting: ({ standard }) => !!standard.waiting,
+  today: ({ node }, now) => elementDay(node) === localDateOf(now),
+  upcoming: ({ node }, now) => elementDueAt(node) >= now,
+  overdue: ({ node }, now) => elementDueAt(node) < now && !isDone(node),
 };
 
-function isDone({ entry }: Row): boolean {
-  return entry.node.status === 'done';
-}
-
-type Comparison = (one: Row, other: Row) => number;
+type Comparison = (one: ElementEntry, other: ElementEntry) => number;
 
 const byValue =
-  <T extends string | number>(read: (row: Row) => T): Comparison =>
+  <T extends string | number>(read: (entry: ElementEntry) => T): Comparison =>
   (one, other) => {
     const [first, second] = [read(one), read(other)];
     return first < second ? -1 : Number(first > second);
   };
 
-const byAge = byValue(({ entry, record }) => record.createdAt ?? entry.board.createdAt ?? '');
-const byPriority = byValue(({ entry }) => (entry.node.priority ? 0 : 1));
-const byDate = byValue(({ entry: { node } }) => {
+const byAge = byValue(({ standard, board }) => standard.createdAt ?? board.createdAt ?? '');
+const byPriority = byValue(({ node }) => (node.priority ? 0 : 1));
+const byDate = byValue(({ node }) => {
   const time = node.moment ? Date.parse(node.moment) : localTime(node.start, '00:00');
   return Number.isNaN(time) ? Number.POSITIVE_INFINITY : time;
 });
 
 function comparisonFor(sort: string, locale?: Locale): Comparison {
   const { compare } = new Intl.Collator(locale);
-  const byTitle: Comparison = (one, other) => compare(one.entry.node.text, other.entry.node.text);
+  const byTitle: Comparison = (one, other) => compare(one.node.text, other.node.text);
   const sorts: Readonly<Record<string, Comparison>> = {
     title: byTitle,
     priority: (one, other) => byPriority(one, other) || byTitle(one, other),
@@ -100,10 +92,11 @@ export function listStandardOrder(
     : membersOfStandardOrder(root, key, includeArchived);
   const passes = ownValue(FILTERS, filter) ?? (() => true);
   const isFound = readQuery(query);
-  const matches = ({ entry, record }: Row) => !query.trim() || isFound(nodeWords(entry.node), recordWords(record));
+  const matches = ({ node, standard }: ElementEntry) =>
+    !query.trim() || isFound(nodeWords(node), recordWords(standard));
+  const today = localDateOf(now);
   return entries
-    .map((entry) => ({ entry, record: recordAt(root, entry.key) }))
-    .filter((row) => passes(row, now) && matches(row))
-    .sort(comparisonFor(sort ?? (key === 'calendar' ? 'date' : 'newest'), locale))
-    .map(({ entry }) => entry);
+    .map((entry) => entryOn(today, entry))
+    .filter((entry) => passes(entry, now) && matches(entry))
+    .sort(comparisonFor(sort ?? (key === 'calendar' ? 'date' : 'newest'), locale));
 }

@@ -1,10 +1,10 @@
-import { timeOf } from '../../base/dates';
+import { localDateOf, timeOf } from '../../base/dates';
 import type { Locale } from '../../base/languages';
 import { momentFormat } from '../../base/moment-format';
 import { cutText } from '../../base/text';
-import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { standardRecordOf } from './standard-orders';
+import { elementEntries } from '../edit/element-index';
+import { entryOn, isPending } from '../element/due';
 
 /** A notification that the device shows even when the app is closed. */
 export interface ReminderItem {
@@ -22,10 +22,11 @@ export const reminderTitle = ({ text }: Pick<BoardNode, 'text'>): string => cutT
 /** All elements with an active reminder. */
 export function collectReminderItems(root: BoardDocument, locale: Locale, now = Date.now()): ReminderItem[] {
   const format = momentFormat(locale);
-  return flattenBoardTree(root).flatMap(({ node, board }) => {
-    const at = timeOf(node.moment);
-    if (!node.reminderEnabled || node.status === 'done' || !(at > now)) return [];
-    if (standardRecordOf(root, { boardId: board.id, nodeId: node.id }).archived) return [];
-    return { id: node.id, at, title: reminderTitle(node), body: format.format(at) };
+  const today = localDateOf(now);
+  return elementEntries(root).flatMap((entry) => {
+    const { node } = entry;
+    if (!node.reminderEnabled || !isPending(entry)) return [];
+    const at = timeOf(entryOn(today, entry).node.moment);
+    return at > now ? { id: node.id, at, title: reminderTitle(node), body: format.format(at) } : [];
   });
 }

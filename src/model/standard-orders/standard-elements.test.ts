@@ -4,16 +4,13 @@ import { boardOf, element, frozen } from '../../testing/boards';
 import { outcome } from '../../testing/outcome';
 import { describeInZones } from '../../testing/zones';
 import type { BoardDocument, BoardNode } from '../board/types';
+import type { NodePatch } from '../edit/node-patch';
+import { completeStandardElement } from '../element/done';
+import { editStandardElement } from '../element/edit-element';
+import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import type { ElementRef } from '../records/element-ref';
 import type { StandardRecord } from '../records/standard-record';
-import {
-  completeStandardElement,
-  createStandardElement,
-  editStandardElement,
-  type StandardElementSpec,
-} from './standard-elements';
-import { standardRecordOf } from './standard-orders';
-import { setStandardRecord } from './standard-record';
+import { createStandardElement, type StandardElementSpec } from './standard-elements';
 
 const ref: ElementRef = { boardId: 'root', nodeId: 'x' };
 const projectWith = (fields: Partial<BoardNode>, record?: StandardRecord): BoardDocument => {
@@ -57,7 +54,7 @@ describe('editing an element', () => {
     expect(editStandardElement(edited, ref, { text: 'Reise' })).toBe(edited);
   });
 
-  test.each<[Partial<BoardNode>, Partial<BoardNode>, string]>([
+  test.each<[Partial<BoardNode>, NodePatch, string]>([
     [{ locked: true }, { text: 'Neu' }, 'standard-locked'],
     [{}, { start: '2026-02-30' }, 'standard-date'],
     [{}, { moment: '2026-03-01' }, 'standard-date'],

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest';
 import { STANDARD_ORDER_KEYS, type StandardOrderKey } from '../../content/categories/standard-order-keys';
 import { boardOf, element, frozen } from '../../testing/boards';
-import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardNode, NodeKind } from '../board/types';
 import { addElement } from '../edit/create-element';
+import { elementEntries } from '../edit/element-index';
+import { setStandardRecord } from '../element/standard-record';
 import { DEFAULT_ELEMENT_PRESENTATION } from '../records/element-presentation';
 import { type ElementRef, elementKey } from '../records/element-ref';
 import type { MainmapDocument } from '../records/map/mainmap-document';
 import type { StandardRecord } from '../records/standard-record';
 import { isInStandardOrder, membersOfStandardOrder, standardCandidates, withoutFieldsOf } from './standard-orders';
-import { setStandardRecord } from './standard-record';
 
 const photo = { id: 'photo', name: 'Foto.png', mime: 'image/png', src: 'data:image/png;base64,iVBORw0KGgo=' };
 const looks = (fields: object) => ({ elementPresentation: { ...DEFAULT_ELEMENT_PRESENTATION, ...fields } });
@@ -28,7 +28,7 @@ function projectWith(
 }
 
 const ordersOf = (root: BoardDocument) =>
-  STANDARD_ORDER_KEYS.filter((key) => isInStandardOrder(root, key, flattenBoardTree(root)[0]!));
+  STANDARD_ORDER_KEYS.filter((key) => isInStandardOrder(root, key, elementEntries(root)[0]!));
 
 test.each<[string, NodeKind, Partial<BoardNode>, StandardRecord, StandardOrderKey[]]>([
   ['a note', 'note', {}, {}, ['inbox', 'notes']],

@@ -10,22 +10,14 @@ import {
 import { MAGAZINE_PDF_PATH, MAGAZINE_SOURCE } from '../../content/library/magazine';
 import type { BoardTreeEntry } from '../board/tree';
 import type { BoardAsset, BoardDocument, NodeKind } from '../board/types';
-import { type ElementEntry, elementEntries, findElement, refOf } from '../edit/element-index';
+import { type ElementEntry, elementEntries, findElement } from '../edit/element-index';
 import { isStorageFrame, storageBoardIds } from '../edit/storage-boards';
+import { isArchived } from '../element/marks';
 import { type ElementKey, type ElementRef, elementKey } from '../records/element-ref';
 import { isRecognizedRecord } from '../records/functional-record';
 import { functionalWorkspaceOf, NO_RECORD } from '../records/functional-workspace';
 import type { PriorityScope } from '../records/map/mainmap-document';
-import { EMPTY_STANDARD_RECORD, type StandardRecord } from '../records/standard-record';
-
-/** Returns an empty record for elements without one. */
-export function standardRecordOf(root: BoardDocument, ref: ElementRef): StandardRecord {
-  return recordAt(root, elementKey(ref));
-}
-
-/** The same for who knows the element's key already. */
-export const recordAt = ({ mainmap }: BoardDocument, key: ElementKey): StandardRecord =>
-  mainmap?.standardOrders?.records[key] ?? EMPTY_STANDARD_RECORD;
+import type { StandardRecord } from '../records/standard-record';
 
 export function locateStandardElement(root: BoardDocument, ref: ElementRef): BoardTreeEntry {
   return findElement(root, ref) ?? refuse('standard-reference-missing');
@@ -144,13 +136,8 @@ export function isExcludedFromStandardOrders({ node, board }: BoardTreeEntry): b
 }
 
 /** Whether an element belongs to an order, by choice or by rule. */
-export function isInStandardOrder(root: BoardDocument, order: StandardOrderKey, entry: BoardTreeEntry): boolean {
-  return belongsTo(order, root, entry, elementKey(refOf(entry)));
-}
-
-function belongsTo(order: StandardOrderKey, root: BoardDocument, entry: BoardTreeEntry, key: ElementKey): boolean {
-  const { node, board, path } = entry;
-  const record = recordAt(root, key);
+export function isInStandardOrder(root: BoardDocument, order: StandardOrderKey, entry: ElementEntry): boolean {
+  const { node, board, path, key, standard: record } = entry;
   const scopes = scopesOfElements(root.mainmap?.priorityScopes ?? NO_SCOPES).get(key) ?? IN_NO_SCOPE;
   if (record.categories?.includes(order) || scopes.includes(standardScopeKey(order))) return true;
   if (isExcludedFromStandardOrders(entry)) return false;
@@ -165,7 +152,7 @@ export function membersOfStandardOrder(
   order: StandardOrderKey,
   includeArchived = false,
 ): readonly ElementEntry[] {
-  return shownEntries(root, includeArchived).filter((entry) => belongsTo(order, root, entry, entry.key));
+  return shownEntries(root, includeArchived).filter((entry) => isInStandardOrder(root, order, entry));
 }
 
 /** All elements that can be in an order. */
@@ -175,5 +162,5 @@ export function standardCandidates(root: BoardDocument, includeArchived = false)
 
 function shownEntries(root: BoardDocument, includeArchived: boolean): readonly ElementEntry[] {
   const entries = elementEntries(root);
-  return includeArchived ? entries : entries.filter(({ key }) => !recordAt(root, key).archived);
+  return includeArchived ? entries : entries.filter((entry) => !isArchived(entry));
 }

@@ -4,13 +4,14 @@ import type { MaplineRole } from '../../content/categories/mapline-names';
 import { EXAMPLE_BOARD_PREFIX } from '../../content/vocabulary/element-provenance';
 import { listBoards } from '../board/board-path';
 import type { BoardDocument, BoardNode } from '../board/types';
-import { isInCollection, loneItem } from '../collection/element-tree';
+import { loneItem } from '../collection/element-tree';
 import type { ElementTreeItem } from '../collection/element-tree-item';
 import { boardEntries, type ElementEntry } from '../edit/element-index';
+import { entryOn } from '../element/due';
+import { isArchived, isDone } from '../element/marks';
+import { isExternal, isInCollection } from '../element/own';
 import type { ElementRef } from '../records/element-ref';
-import type { ElementStandard } from '../records/element-standard';
 import type { FunctionalRecord } from '../records/functional-record';
-import { type FunctionalWorkspace, functionalWorkspaceOf } from '../records/functional-workspace';
 
 /** One date of an element, which may have several. */
 export interface TimelineEntry {
@@ -35,34 +36,46 @@ type EntryList = readonly TimelineEntry[];
 /** The last result, and the lists of the boards that it consists of. */
 let latest: { lists: ReadonlySet<EntryList>; entries: EntryList } = { lists: new Set(), entries: [] };
 
+const NONE: EntryList = [];
+
 /** All dates of the person's elements, sorted. */
-export const datedTimelineEntries = memoizeWeak((root: BoardDocument): EntryList => {
-  const lists = new Set(listBoards(root).map((board) => entriesOn(root, board)));
+export function datedTimelineEntries(root: BoardDocument, today = localDateOf(Date.now())): EntryList {
+  const known = knownRoots(root);
+  if (known.today !== today) Object.assign(known, { today, entries: listEntries(root, today) });
+  return known.entries;
+}
+
+const knownRoots = memoizeWeak((_root: BoardDocument) => ({ today: '', entries: NONE }));
+
+function listEntries(root: BoardDocument, today: string): EntryList {
+  const lists = new Set(listBoards(root).map((board) => entriesOn(root, board, today)));
   // Nearly sorted already, which makes sorting fast.
   const gone = new Set([...latest.lists].flatMap((list) => (lists.has(list) ? [] : list)));
   const added = [...lists].flatMap((list) => (latest.lists.has(list) ? [] : list));
   const entries = [...latest.entries.filter((entry) => !gone.has(entry)), ...added].sort(byTime);
   latest = { lists, entries };
   return entries;
-});
+}
 
 const byTime = (one: TimelineEntry, other: TimelineEntry): number =>
   one.at - other.at || one.key.localeCompare(other.key);
 
-interface BoardDates extends Pick<FunctionalWorkspace, 'records' | 'assignments'> {
+interface BoardDates {
+  elements: readonly ElementEntry[];
+  today: string;
   entries: EntryList;
 }
 
 const knownBoards = new WeakMap<BoardDocument, BoardDates>();
 
 /** Cached per board, since the timeline is updated after every typed letter. */
-function entriesOn(root: BoardDocument, board: BoardDocument): EntryList {
-  const { records, assignments } = functionalWorkspaceOf(root);
+function entriesOn(root: BoardDocument, board: BoardDocument, today: string): EntryList {
+  if (board.id.startsWith(EXAMPLE_BOARD_PREFIX)) return NONE;
+  const elements = boardEntries(root, board);
   const known = knownBoards.get(board);
-  if (known?.records === records && known.assignments === assignments) return known.entries;
-  const elements = board.id.startsWith(EXAMPLE_BOARD_PREFIX) ? [] : boardEntries(root, board);
-  const entries = elements.flatMap((element) => entriesOf(root, element));
-  knownBoards.set(board, { records, assignments, entries });
+  if (known?.elements === elements && known.today === today) return known.entries;
+  const entries = elements.flatMap((element) => entriesOf(root, element, today));
+  knownBoards.set(board, { elements, today, entries });
   return entries;
 }
 
@@ -70,24 +83,24 @@ interface ElementDates {
   /** Replaced whenever anything about the element changes. */
   item: ElementTreeItem;
   isListed: boolean;
+  today: string;
   entries: EntryList;
 }
 
 const knownElements = new WeakMap<BoardNode, ElementDates>();
-const NONE: EntryList = [];
 
-function entriesOf(root: BoardDocument, element: ElementEntry): EntryList {
+function entriesOf(root: BoardDocument, element: ElementEntry, today: string): EntryList {
   const { node, record } = element;
   const mayHaveDates = !!node.moment || !!node.start || !!record.orderTable || !!record.element?.facts;
-  if (!mayHaveDates || record.functionalMap) return NONE;
+  if (!mayHaveDates || record.functionalMap || isArchived(element)) return NONE;
   const isListed = isInCollection(root, element);
   if (!isListed && isMaterial(element) && !record.orderTable?.day) return NONE;
 
   const item = loneItem(root, element);
   const known = knownElements.get(node);
-  if (known?.item === item && known.isListed === isListed) return known.entries;
-  const entries = makeEntries(element, isListed ? item : undefined);
-  knownElements.set(node, { item, isListed, entries });
+  if (known?.item === item && known.isListed === isListed && known.today === today) return known.entries;
+  const entries = makeEntries(element, today, isListed ? item : undefined);
+  knownElements.set(node, { item, isListed, today, entries });
   return entries;
 }
 
@@ -102,9 +115,10 @@ const ROLE_ICONS: Partial<Record<MaplineRole, string>> = {
   reminder: 'reminder',
 };
 
-function makeEntries({ node, key, ref, record }: ElementEntry, item?: ElementTreeItem): EntryList {
+function makeEntries(element: ElementEntry, today: string, item?: ElementTreeItem): EntryList {
+  const { node, key, ref, record } = element;
   const { role } = record.mapline ?? {};
-  return datesOf(node, record).map(({ date, at, allDay }) => ({
+  return datesOf(element, today).map(({ date, at, allDay }) => ({
     key: `${key}@${allDay ? date : at}`,
     ref,
     title: item?.title ?? node.text,
@@ -113,23 +127,21 @@ function makeEntries({ node, key, ref, record }: ElementEntry, item?: ElementTre
     allDay,
     motif: (role && ROLE_ICONS[role]) ?? item?.kind ?? 'appointment',
     cover: item?.cover,
-    done: node.status === 'done',
+    done: isDone(node),
   }));
 }
 
 type EntryDate = Pick<TimelineEntry, 'date' | 'at' | 'allDay'>;
 
-/** Whether an element comes from elsewhere: then its date is that of its publication, and can't be changed. */
-export const isExternal = ({ visibility, importId, sourceLocator, sourceRef }: Partial<ElementStandard> = {}) =>
-  visibility === 'public' || !!importId || !!sourceLocator || !!sourceRef;
-
 /** Facts about when an element takes place or is due. */
 export const dateFactsOf = ({ element }: FunctionalRecord) =>
   (element?.facts ?? []).filter(({ property, confirmed }) => confirmed && /^(event|due)At$/.test(property));
 
-function datesOf(node: BoardNode, record: FunctionalRecord): readonly EntryDate[] {
+function datesOf(element: ElementEntry, today: string): readonly EntryDate[] {
+  const { record } = element;
   const { day, at } = record.orderTable ?? {};
-  const own = isExternal(record.element) ? '' : node.moment || node.start;
+  const { moment, start } = entryOn(today, element).node;
+  const own = isExternal(record.element) ? '' : moment || start;
   const known = at ? [at] : [own, ...dateFactsOf(record).map(({ value }) => value)];
   const dates = new Map<string | number, EntryDate>();
   const add = (date: unknown): void => {

@@ -1,13 +1,13 @@
 import { localDateOf, utcText } from '../../base/dates';
 import { refuse } from '../../base/refuse';
 import type { CatalogueHit } from '../catalogue/catalogue-hit';
-import { isInCollection } from '../collection/element-tree';
 import { type Draft, onRoot } from '../edit/edit-root';
 import { updateFields } from '../edit/element-fields';
 import { elementEntry } from '../edit/element-index';
 import { updateRecord } from '../edit/update-record';
+import { isExternal, isInCollection } from '../element/own';
 import type { ElementRef } from '../records/element-ref';
-import { dateFactsOf, isExternal, isMaterial } from './dated-entries';
+import { dateFactsOf, isMaterial } from './dated-entries';
 import { clampTimelineTime } from './time-range';
 
 /** Something that can be dropped on a timeline: an element, or a catalogue hit. */

@@ -3,8 +3,7 @@ import { createBoard } from '../board/create';
 import type { BoardDocument } from '../board/types';
 import { editRoot } from '../edit/edit-root';
 import { writeStandard } from '../edit/write-standard';
-import { standardRecordOf } from '../standard-orders/standard-orders';
-import { setStandardRecord } from '../standard-orders/standard-record';
+import { setStandardRecord, standardRecordOf } from '../element/standard-record';
 import { checkToolDraft, type ToolResult, toolNodeFields } from './tool-result';
 import { writeToolResult } from './write-tool-result';
 

@@ -5,12 +5,12 @@ import { flattenBoardTree } from '../board/tree';
 import type { BoardDocument, BoardEdge, BoardNode } from '../board/types';
 import { type Draft, withResult } from '../edit/edit-root';
 import { refOf } from '../edit/element-index';
+import { changeStandardRecord } from '../element/standard-record';
 import { withAsset } from '../files/board-asset';
 import { DEFAULT_ELEMENT_PRESENTATION, type ElementPresentation } from '../records/element-presentation';
 import type { ElementRef } from '../records/element-ref';
 import { CONTAIN_CROP } from '../records/image-crop';
 import { createInOrder } from '../standard-orders/standard-elements';
-import { changeStandardRecord } from '../standard-orders/standard-record';
 import {
   checkToolDraft,
   checkToolText,

@@ -11,7 +11,6 @@ import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
 import { ServerError } from './server-error';
-import { shrinkPictures } from './shrink-pictures';
 import { useRequest } from './use-request';
 import { useSession } from './use-session';
 import './community.css';
@@ -52,7 +51,7 @@ function PublishMapAsPost({ board }: PublicMapProps) {
 
   const publish = () =>
     run(async () => {
-      const map = await shrinkPictures(await embedBuiltinAssets(shown!));
+      const map = await embedBuiltinAssets(shown!);
       const request = {
         body: map.title || UNTITLED,
         kind: 'interpretation',

@@ -2,7 +2,6 @@ import { studioLabel } from '../../content/texts/studio-labels';
 import type { BoardNode } from '../../model/board/types';
 import { moveElementToOrder } from '../../model/edit/move-elements';
 import { patchEdge } from '../../model/edit/node-patch';
-import { patchElement } from '../../model/edit/patch-element';
 import { removableElements, removeNodesEverywhere } from '../../model/edit/remove-nodes';
 import { mapEntries } from '../../model/records/map/map-references';
 import { pageLocale } from '../../shell/language/page-locale';
@@ -11,6 +10,7 @@ import { offerUndo } from '../../ui/offer-undo';
 import type { TilesViewProps } from '../../ui/tiles-view-props';
 import { acceptedTypes } from '../core/media';
 import { openSubBoard } from '../core/open-sub-board';
+import { patchNodeByHand } from '../core/patch-node';
 import type { Studio } from '../core/studio';
 
 /** The callbacks for the screens. They are created once, so their identity is stable. */
@@ -37,9 +37,7 @@ export function tilesActions(studio: Studio) {
     onTransfer: (nodeId, boardId, surface) =>
       store.commit(moveElementToOrder(getRoot(), getBoard().id, nodeId, boardId, surface)),
 
-    onPatch(nodeId, changes) {
-      store.changeBoard(patchElement(getBoard(), nodeId, changes), `${nodeId}:${Object.keys(changes).join(',')}`);
-    },
+    onPatch: (nodeId, changes) => patchNodeByHand(studio, nodeId, changes),
     onPatchEdge(edgeId, changes) {
       const board = getBoard();
       const edges = mapEntries(board.edges, (edge) => (edge.id === edgeId ? patchEdge(edge, changes) : edge));

@@ -22,9 +22,8 @@ export const MATERIAL_PROCESS_STEPS = [
 ] as const;
 export type MaterialStep = (typeof MATERIAL_PROCESS_STEPS)[number];
 
-/** What can become of an amount. */
-export const MATERIAL_PARTS = ['reuse', 'recovery', 'waste'] as const;
-type Part = (typeof MATERIAL_PARTS)[number];
+const PARTS = ['reuse', 'recovery', 'waste'] as const;
+type Part = (typeof PARTS)[number];
 
 /** One material on its way through repair and reuse. Amounts are texts as typed. */
 export type MaterialCase = Readonly<
@@ -52,16 +51,16 @@ export const DEFAULT_MATERIAL_CASE = (): MaterialCase => ({
 });
 
 /** The characters that a field holds. */
-export const CASE_LIMITS = { name: 120, number: 32, scope: 300, area: 1500 } as const;
+export const CASE_LIMITS = { name: 120, number: 32, scope: 300, text: 1500 } as const;
 
 /** A number isn't blank, not even 0. */
 export const isBlankText = (value: unknown): boolean => typeof value === 'string' && !value.trim();
 
-const SHORT_FIELDS: readonly string[] = ['amount', ...MATERIAL_PARTS, 'unit'];
+const SHORT_FIELDS: readonly string[] = ['amount', ...PARTS, 'unit'];
 
 const lengthOf = (field: string): number => {
   if (field === 'name') return CASE_LIMITS.name;
-  return SHORT_FIELDS.includes(field) ? CASE_LIMITS.number : CASE_LIMITS.area;
+  return SHORT_FIELDS.includes(field) ? CASE_LIMITS.number : CASE_LIMITS.text;
 };
 
 const MATERIAL_RULES = Object.keys(DEFAULT_MATERIAL_CASE()).map((field) =>
@@ -95,7 +94,7 @@ export function materialBalance(material: MaterialCase): MaterialBalanceResult {
   const unit = cutText(material.unit.trim(), CASE_LIMITS.number);
   if (!unit) return { ok: false, error: 'unit' };
   const given: Partial<Record<Part, number>> = {};
-  for (const part of MATERIAL_PARTS) {
+  for (const part of PARTS) {
     if (isBlankText(material[part])) continue;
     const value = parseDecimal(material[part]);
     if (value === undefined) return { ok: false, error: 'number' };
@@ -104,7 +103,7 @@ export function materialBalance(material: MaterialCase): MaterialBalanceResult {
   }
   const known = exactSum(...Object.values(given));
   if (known > amount) return { ok: false, error: 'conservation' };
-  const missing = MATERIAL_PARTS.filter((part) => given[part] === undefined);
+  const missing = PARTS.filter((part) => given[part] === undefined);
   return { ok: true, amount, ...given, known, unassigned: exactSum(amount, -known), missing, unit };
 }
 

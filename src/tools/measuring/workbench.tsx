@@ -1,21 +1,16 @@
-import { type ComponentProps, type ReactNode, useMemo, useRef } from 'react';
+import { type ReactNode, useMemo, useRef } from 'react';
 import { ownValue } from '../../base/lookup';
 import { WORKBENCH_LABELS as LABELS } from '../../content/workshop/workbench-labels';
 import { useLocale } from '../../shell/language/locale';
 import { PanelField } from '../../ui/fields/panel-field';
 import { SelectInput } from '../../ui/fields/select-input';
 import { Icon, IconButton } from '../../ui/icons/icon';
-import type { FormProblems } from '../public-tool/field-problems';
-import { ProblemNotice } from '../public-tool/problem-notice';
-import type { PublicToolProps } from '../public-tool/public-tool';
 import { ToolActions, useToolMessage } from '../public-tool/tool-actions';
-import { ToolField } from '../public-tool/tool-field';
 import { ToolFrame } from '../public-tool/tool-frame';
 import { useStoredForm } from '../public-tool/use-stored-form';
-import { resultFormat } from './show-number';
+import { numberFormat } from './show-number';
 import './workbench.css';
 import { describeOutcome, WORKBENCH_NOTES, type WorkbenchWord, workbenchOutcome } from './workbench-outcome';
-import { workbenchProblems } from './workbench-problems';
 import { WorkbenchResults } from './workbench-results';
 import { emptyIndicatorRow, MOST_ROWS, type WorkbenchRow } from './workbench-row';
 import {
@@ -30,7 +25,7 @@ import {
 
 interface WorkbenchProps {
   action: string;
-  onCollect?: PublicToolProps['onCollect'];
+  onCollect?(text: string, body: string): void;
 }
 
 type RowField = keyof WorkbenchRow;
@@ -47,64 +42,61 @@ const GROUP_FIELDS: readonly RowField[] = ['name', 'amount', 'denominator'];
 /** One form for five ways of measuring. What is typed stays until it is reset. */
 export function Workbench({ action, onCollect }: WorkbenchProps) {
   const { locale, p } = useLocale();
-  const [state, setState, replaceForm] = useStoredForm(`korvo_meta_workbench_v1:${action}`, (stored) =>
+  const [state, setState] = useStoredForm(`korvo_meta_workbench_v1:${action}`, (stored) =>
     sanitizeWorkbenchState(action, stored, locale),
   );
   const { message, save, clear } = useToolMessage();
-  const show = useMemo(() => resultFormat(locale), [locale]);
+  const show = useMemo(() => numberFormat(locale), [locale]);
   const label = (key: WorkbenchWord) => p(LABELS[key]);
   const voice = { label, show };
-  const problems = workbenchProblems(state);
-  const outcome = problems.size === 0 ? workbenchOutcome(state) : undefined;
+  const outcome = workbenchOutcome(state);
   const title = label((ownValue(LABELS, action) ? action : 'result') as WorkbenchWord);
 
   const change = (fields: Partial<WorkbenchState>) => {
     setState({ ...state, ...fields });
     clear();
   };
-  const reset = () => {
-    replaceForm(workbenchDefaults(action, locale));
-    clear();
+  const field = (key: WorkbenchText, attributes: { className?: string; type?: 'date'; name?: WorkbenchWord } = {}) => {
+    const { className = '', type, name = key as WorkbenchWord } = attributes;
+    const isNumber = key === 'period' || NUMBERS[action]?.includes(key);
+    return (
+      <PanelField key={key} label={label(name)} className={className}>
+        <input
+          type={type}
+          inputMode={isNumber ? 'decimal' : undefined}
+          maxLength={lengthOfField(key)}
+          value={state[key]}
+          onChange={({ target }) => change({ [key]: target.value })}
+        />
+      </PanelField>
+    );
   };
-  const field = (key: WorkbenchText, attributes: Partial<ComponentProps<typeof ToolField>> = {}) => (
-    <ToolField
-      key={key}
-      kind={key === 'period' || NUMBERS[action]?.includes(key) ? 'number' : 'text'}
-      label={nameOf(key)}
-      maxLength={lengthOfField(key)}
-      value={state[key]}
-      problem={problems.get(key)}
-      onChange={(typed) => change({ [key]: typed })}
-      {...attributes}
-    />
+  const area = (key: 'function' | 'boundary' | 'source' | 'measure') => (
+    <PanelField key={key} label={label(key)} className="vx-tool-wide">
+      <textarea
+        rows={2}
+        maxLength={lengthOfField(key)}
+        value={state[key]}
+        onChange={({ target }) => change({ [key]: target.value })}
+      />
+    </PanelField>
   );
-  const area = (key: 'function' | 'boundary' | 'source' | 'measure') =>
-    field(key, { kind: 'area', className: 'vx-tool-wide' });
 
-  const rowWord = action === 'scenario' ? 'indicator' : 'group';
-  const nameOfRowField = (key: RowField) => {
-    if (key === 'a') return state.scenarioA || label('scenarioA');
-    if (key === 'b') return state.scenarioB || label('scenarioB');
-    return label(key === 'name' ? rowWord : key);
-  };
-  /** The name of any field; those of rows are numbered. */
-  const nameOf = (key: string): string => {
-    const [index, rowField] = key.split('.');
-    if (rowField) return `${nameOfRowField(rowField as RowField)} · ${Number(index) + 1}`;
-    return label(key === 'title' ? 'name' : (key as WorkbenchWord));
-  };
-  const rows = (fields: readonly RowField[], add: 'add' | 'addGroup') => (
+  const rows = (fields: readonly RowField[], word: 'indicator' | 'group', add: 'add' | 'addGroup') => (
     <Rows
       rows={state.rows}
       fields={fields}
-      problems={problems}
-      caption={label(rowWord)}
+      caption={label(word)}
       addLabel={label(add)}
       removeLabel={label('remove')}
       // Adding or removing a row leaves the message where it is.
       onRows={(next) => setState({ ...state, rows: next })}
       onField={(index, patch) => change({ rows: state.rows.with(index, { ...state.rows[index]!, ...patch }) })}
-      nameOf={nameOfRowField}
+      labelOf={(key) => {
+        if (key === 'a') return state.scenarioA || label('scenarioA');
+        if (key === 'b') return state.scenarioB || label('scenarioB');
+        return label(key === 'name' ? word : key);
+      }}
     />
   );
 
@@ -118,7 +110,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
       form={
         <>
           <div className="vx-tool-fields">
-            {field('title', { className: 'vx-tool-wide' })}
+            {field('title', { className: 'vx-tool-wide', name: 'name' })}
             <PanelField label={label('status')} className="">
               <SelectInput
                 options={WORKBENCH_STATUSES}
@@ -132,15 +124,15 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
             {action !== 'feedback' && field('periodUnit')}
             {area('function')}
             {area('boundary')}
-            {action === 'feedback' && field('previousDate', { kind: 'date' })}
-            {action === 'feedback' && field('currentDate', { kind: 'date' })}
+            {action === 'feedback' && field('previousDate', { type: 'date' })}
+            {action === 'feedback' && field('currentDate', { type: 'date' })}
             {NUMBERS[action]?.map((key) => field(key, { className: action === 'flow' ? '' : 'third' }))}
-            {action === 'feedback' && field('nextReview', { kind: 'date', className: 'vx-tool-wide' })}
+            {action === 'feedback' && field('nextReview', { type: 'date', className: 'vx-tool-wide' })}
             {action === 'feedback' && area('measure')}
             {action === 'scenario' && field('scenarioA')}
             {action === 'scenario' && field('scenarioB')}
           </div>
-          {action === 'scenario' && rows(SCENARIO_FIELDS, 'add')}
+          {action === 'scenario' && rows(SCENARIO_FIELDS, 'indicator', 'add')}
           {action === 'scenario' && (
             <label className="vx-meta-check">
               <input
@@ -151,13 +143,18 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
               <span>{label('weighted')}</span>
             </label>
           )}
-          {action === 'distribution' && rows(GROUP_FIELDS, 'addGroup')}
+          {action === 'distribution' && rows(GROUP_FIELDS, 'group', 'addGroup')}
           <div className="vx-tool-fields">{area('source')}</div>
         </>
       }
     >
-      {outcome && <WorkbenchResults {...{ outcome, state, voice }} />}
-      <ProblemNotice {...{ problems, nameOf }} />
+      {outcome ? (
+        <WorkbenchResults {...{ outcome, state, voice }} />
+      ) : (
+        <p className="vx-tool-invalid" role="status">
+          {label('invalid')}
+        </p>
+      )}
       <ToolActions
         message={message}
         canSave={outcome !== undefined}
@@ -166,7 +163,7 @@ export function Workbench({ action, onCollect }: WorkbenchProps) {
           (() => save(() => onCollect(`${title} · ${state.title}`, describeOutcome(outcome!, state, voice))))
         }
       >
-        <button type="button" className="k-button" onClick={reset}>
+        <button type="button" className="k-button" onClick={() => change(workbenchDefaults(action, locale))}>
           {label('reset')}
         </button>
       </ToolActions>
@@ -180,23 +177,12 @@ interface RowsProps {
   caption: string;
   addLabel: string;
   removeLabel: string;
-  problems: FormProblems;
-  nameOf(field: RowField): string;
+  labelOf(field: RowField): string;
   onRows(rows: readonly WorkbenchRow[]): void;
   onField(index: number, patch: Partial<WorkbenchRow>): void;
 }
 
-function Rows({
-  rows,
-  fields,
-  problems,
-  caption,
-  addLabel,
-  removeLabel,
-  nameOf,
-  onRows,
-  onField,
-}: RowsProps): ReactNode {
+function Rows({ rows, fields, caption, addLabel, removeLabel, labelOf, onRows, onField }: RowsProps): ReactNode {
   const list = useRef<HTMLDivElement>(null);
   const remove = (index: number) => {
     onRows(rows.toSpliced(index, 1));
@@ -223,17 +209,15 @@ function Rows({
             />
             <div className="vx-tool-fields">
               {fields.map((field) => (
-                <ToolField
-                  key={field}
-                  kind={field === 'name' || field === 'unit' ? 'text' : 'number'}
-                  label={nameOf(field)}
-                  aria-label={`${nameOf(field)} · ${number}`}
-                  className={field === 'name' ? 'vx-tool-wide' : ''}
-                  maxLength={lengthOfRowField(field)}
-                  value={row[field]}
-                  problem={problems.get(`${index}.${field}`)}
-                  onChange={(typed) => onField(index, { [field]: typed })}
-                />
+                <PanelField key={field} label={labelOf(field)} className={field === 'name' ? 'vx-tool-wide' : ''}>
+                  <input
+                    aria-label={`${labelOf(field)} · ${number}`}
+                    inputMode={field === 'name' || field === 'unit' ? undefined : 'decimal'}
+                    maxLength={lengthOfRowField(field)}
+                    value={row[field]}
+                    onChange={({ target }) => onField(index, { [field]: target.value })}
+                  />
+                </PanelField>
               ))}
             </div>
           </fieldset>

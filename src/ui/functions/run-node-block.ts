@@ -8,8 +8,8 @@ import { blockInputs } from '../../model/blocks/inputs';
 import { getBlock } from '../../model/blocks/registry';
 import { type BlockStart, noteBlockFailure, runElementBlock } from '../../model/blocks/run-element-block';
 import type { BoardTreeEntry } from '../../model/board/tree';
-import type { BoardNode } from '../../model/board/types';
 import { findElement } from '../../model/edit/element-index';
+import type { NodePatch } from '../../model/edit/node-patch';
 import { pageLocale } from '../../shell/language/page-locale';
 import { planReminder } from '../../shell/native/reminders';
 import { hasNativeBridge } from '../../shell/native/router';
@@ -76,7 +76,7 @@ async function prepare(
 }
 
 /** Schedules a reminder at the element's own time, or at one from a connection. */
-async function plan({ node, board }: BoardTreeEntry, scope: string): Promise<Partial<BoardNode>> {
+async function plan({ node, board }: BoardTreeEntry, scope: string): Promise<NodePatch> {
   if (!hasNativeBridge()) refuse('reminder-android');
   const times = [node.moment, ...blockInputs(board, node.id).map(({ value }) => value)];
   const time = times.map((text) => timeOf(typeof text === 'string' ? text : '')).find((at) => at > Date.now());

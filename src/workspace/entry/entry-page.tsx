@@ -9,8 +9,7 @@ import {
   ENTRY_SOURCE_CODE_LABEL,
   MAIN_NAVIGATION_LABEL,
 } from '../../content/texts/entry-page-labels';
-import { resolveAssetUrl } from '../../shell/files/assets';
-import { LandscapePicture } from '../../shell/landscape-picture';
+import { landscapeOf, resolveAssetUrl } from '../../shell/files/assets';
 import { useLocale } from '../../shell/language/locale';
 import { Icon } from '../../ui/icons/icon';
 import { LanguagePicker } from '../../ui/language-picker';
@@ -43,7 +42,7 @@ export function EntryPage({ onBack, onEnter }: EntryPageProps) {
     embedded ? outsideLink(SITE_ORIGIN + link(path), 'korvo-homepage') : { href: link(path), inPlace: true };
   return (
     <>
-      <LandscapePicture plane="atlas" />
+      <img className="k-landscape" alt="" {...landscapeOf('atlas')} />
       <div className="entry-page">
         <header>
           <nav aria-label={p(MAIN_NAVIGATION_LABEL)}>

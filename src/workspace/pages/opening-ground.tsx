@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { LandscapePicture } from '../../shell/landscape-picture';
+import { landscapeOf } from '../../shell/files/assets';
 import { openProject } from '../navigation/open-project';
 import { isPlaneCenterView, locateView } from '../navigation/plane-grid';
 import '../workspace.css';
@@ -20,7 +20,7 @@ export function OpeningGround({ projectId, children }: { projectId: string; chil
       data-workspace-home={isPlaneCenterView(view)}
       {...planeColourAttributes(colours)}
     >
-      <LandscapePicture plane={plane} isSmall />
+      <img className="k-landscape" alt="" src={landscapeOf(plane).src} />
       {children}
     </div>
   );

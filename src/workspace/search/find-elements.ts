@@ -3,9 +3,10 @@ import { memoizeWeak } from '../../base/memoize';
 import { readQuery, searchForm } from '../../base/text';
 import type { BoardDocument } from '../../model/board/types';
 import type { CatalogueHit } from '../../model/catalogue/catalogue-hit';
-import { buildCollectionTree, type ElementTree, treeItems } from '../../model/collection/element-tree';
+import { buildCollectionTree, type ElementTree, loneItem, treeItems } from '../../model/collection/element-tree';
 import type { ElementTreeItem } from '../../model/collection/element-tree-item';
 import { type ElementEntry, elementEntries } from '../../model/edit/element-index';
+import { isOwn } from '../../model/element/own';
 import type { ElementKey } from '../../model/records/element-ref';
 import { folderItem } from '../content/folder-contents';
 
@@ -24,9 +25,9 @@ export function findElements(
   const found = elementEntries(root).flatMap((entry) => {
     const { key, ref, record } = entry;
     const item = items.get(key);
-    if (!item && !record.orderFolder) return [];
+    if (!item && !record.orderFolder && !isOwn(root, entry)) return [];
     if (!isFound(searchText(entry))) return [];
-    return item ?? folderItem(root, ref);
+    return item ?? (record.orderFolder ? folderItem(root, ref) : loneItem(root, entry));
   });
   const isNamed = ({ title }: ElementTreeItem) => isFound(searchForm(title));
   const taken = hits.flatMap(({ id }) => takenHits(tree).get(id) ?? []);

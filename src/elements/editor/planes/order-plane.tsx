@@ -2,7 +2,7 @@ import { isDarkPaper } from '../../../base/colours';
 import { EDITOR_LABELS } from '../../../content/texts/editor-labels';
 import { WORK_PAPER } from '../../../model/board/create';
 import { workPageColour } from '../../../model/collection/folder-colour';
-import { editElement } from '../../../model/standard-orders/standard-elements';
+import { editElement } from '../../../model/element/edit-element';
 import { useLocale } from '../../../shell/language/locale';
 import { ColourInput } from '../../../ui/fields/colour-input';
 import { MotifIcon } from '../../../ui/icons/motif-icon';

@@ -8,14 +8,14 @@ import type { BoardDocument, BoardEdge, BoardNode } from '../../../model/board/t
 import { placeNodes, withinHandReach } from '../../../model/canvas/canvas-changes';
 import { duplicateNodes } from '../../../model/canvas/duplicate-nodes';
 import { groupIntoSubMap, moveIntoSubMap } from '../../../model/canvas/group-nodes';
-import { patchEdge, patchNode } from '../../../model/edit/node-patch';
-import { patchElement } from '../../../model/edit/patch-element';
+import { type NodePatch, patchEdge, patchNode } from '../../../model/edit/node-patch';
 import { removableElements, removeNodesEverywhere } from '../../../model/edit/remove-nodes';
 import { isStorageFrame } from '../../../model/edit/storage-boards';
 import { mapEntries } from '../../../model/records/map/map-references';
 import { pageLocale } from '../../../shell/language/page-locale';
 import { changeProject } from '../../../ui/change-project';
 import { offerUndo } from '../../../ui/offer-undo';
+import { patchNodeByHand } from '../../core/patch-node';
 import type { Canvas } from '../canvas';
 import { CANVAS_LABELS } from '../canvas-labels';
 import { fitToView } from './camera';
@@ -98,7 +98,7 @@ export function arrangeSelection(canvas: Canvas, arrangement: Arrangement): void
 }
 
 /** Changes all selected cards. Successive changes with the same undo key are one step. */
-export function patchSelection(canvas: Canvas, patch: Partial<BoardNode>, undoKey?: string): void {
+export function patchSelection(canvas: Canvas, patch: NodePatch, undoKey?: string): void {
   const chosen = new Set(canvas.store.getState().selection);
   canvas.changeBoard(
     (board) =>
@@ -115,9 +115,8 @@ export function patchSelection(canvas: Canvas, patch: Partial<BoardNode>, undoKe
 export const toggleLock = (canvas: Canvas): void =>
   patchSelection(canvas, { locked: !selectedNodes(canvas)[0]?.locked });
 
-export function patchCard(canvas: Canvas, id: string, patch: Partial<BoardNode>): void {
-  canvas.changeBoard((board) => patchElement(board, id, patch), `${id}:${Object.keys(patch).join(',')}`);
-}
+export const patchCard = ({ studio }: Canvas, id: string, patch: Partial<BoardNode>): void =>
+  patchNodeByHand(studio, id, patch);
 
 export function patchSelectedEdge(canvas: Canvas, patch: Partial<BoardEdge>): void {
   const { selectedEdge } = canvas.store.getState();

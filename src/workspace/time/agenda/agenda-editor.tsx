@@ -1,9 +1,11 @@
 import { useRef } from 'react';
+import { localDateOf } from '../../../base/dates';
 import { ADD_ENTRY_LABEL } from '../../../content/texts/workspace-labels';
 import { AGENDA_KINDS } from '../../../content/vocabulary/agenda-kinds';
 import type { BoardTreeEntry } from '../../../model/board/tree';
 import type { BoardDocument } from '../../../model/board/types';
-import { findElement } from '../../../model/edit/element-index';
+import { elementEntry } from '../../../model/edit/element-index';
+import { entryOn } from '../../../model/element/due';
 import { parseElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
 import { IconButton } from '../../../ui/icons/icon';
@@ -72,7 +74,8 @@ export function AgendaEditor({ editor, root, preview, backActionRef, ...form }: 
 
 function findEdited(root: BoardDocument, key: unknown): BoardTreeEntry | undefined {
   try {
-    return typeof key === 'string' ? findElement(root, parseElementKey(key)) : undefined;
+    const entry = typeof key === 'string' ? elementEntry(root, parseElementKey(key)) : undefined;
+    return entry && entryOn(localDateOf(Date.now()), entry);
   } catch {
     return undefined;
   }

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { localClockOf } from '../../../base/dates';
-import { updateElementFields } from '../../../model/edit/element-fields';
+import { completeStandardElement } from '../../../model/element/done';
 import { type AgendaRow, buildAgendaModel } from '../../../model/order-table/agenda-rows';
 import type { ElementKey } from '../../../model/records/element-ref';
 import { useLocale } from '../../../shell/language/locale';
@@ -36,12 +36,7 @@ export function Agenda(props: WorkspacePageProps) {
 
   const complete = ({ item }: AgendaRow) => {
     setMessage('');
-    const done = changeProject(
-      props,
-      (newest) => updateElementFields(newest, item.ref, { status: 'done', reminderEnabled: false }),
-      { onRefused: () => setMessage(p(AGENDA_LABELS.failed)) },
-    );
-    if (!done) return;
+    if (!changeProject(props, (newest) => completeStandardElement(newest, item.ref))) return;
     offerUndo(`${p(AGENDA_LABELS.done)} · ${item.title}`, onUndo);
     focusNeighbour(rows, item.key);
   };

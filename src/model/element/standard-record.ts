@@ -7,11 +7,21 @@ import {
   type StandardOrderKey,
   standardScopeKey,
 } from '../../content/categories/standard-order-keys';
+import type { BoardDocument } from '../board/types';
 import { type Draft, onRoot } from '../edit/edit-root';
-import { type ElementRef, sameElementRef } from '../records/element-ref';
+import { type ElementRef, elementKey, sameElementRef } from '../records/element-ref';
 import { type PriorityScope, SCOPE_LIMIT } from '../records/map/mainmap-document';
 import { STANDARD_RECORD_LIMIT } from '../records/standard-orders';
-import { EMPTY_STANDARD_RECORD, type StandardRecord, validateStandardRecord } from '../records/standard-record';
+import {
+  EMPTY_STANDARD_RECORD,
+  isStandardDate,
+  type StandardRecord,
+  validateStandardRecord,
+} from '../records/standard-record';
+
+/** An element's record for the standard orders, which is empty for elements without one. */
+export const standardRecordOf = ({ mainmap }: BoardDocument, ref: ElementRef): StandardRecord =>
+  mainmap?.standardOrders?.records[elementKey(ref)] ?? EMPTY_STANDARD_RECORD;
 
 /** Changes an element's record for the standard orders; undefined removes a field. */
 export function changeStandardRecord(draft: Draft, ref: ElementRef, patch: Partial<StandardRecord>): void {
@@ -30,7 +40,14 @@ export function touchRecord(draft: Draft, ref: ElementRef, record = draft.standa
   const isNew = !draft.standardRecords.get(ref);
   if (isNew && draft.standardRecords.size >= STANDARD_RECORD_LIMIT) refuse('standard-record-limit');
   const now = new Date().toISOString();
-  draft.standardRecords.set(ref, { ...record, createdAt: record?.createdAt ?? now, updatedAt: now });
+  const createdAt = record?.createdAt ?? (draft.isNew(ref) ? now : ageOf(draft, ref, now));
+  draft.standardRecords.set(ref, { ...record, createdAt, updatedAt: now });
+}
+
+/** Elements without a record are as old as their board, so that their first record doesn't move them in sorted lists. */
+function ageOf(draft: Draft, ref: ElementRef, now: string): string {
+  const { createdAt } = draft.find(ref)!.board;
+  return isStandardDate(createdAt, true) ? createdAt : now;
 }
 
 const EMPTY_SCOPE: PriorityScope = { refs: [], ids: [] };

@@ -1,0 +1,59 @@
+import { utcText } from '../../base/dates';
+import { refuse } from '../../base/refuse';
+import type { BoardNode } from '../board/types';
+import { type Draft, onRoot } from '../edit/edit-root';
+import { updateRecord } from '../edit/update-record';
+import type { ElementRef } from '../records/element-ref';
+import { EMPTY_STANDARD_RECORD } from '../records/standard-record';
+import { nextDates, recurrenceOf } from './due';
+import { editElement } from './edit-element';
+import { isDone } from './marks';
+import { changeStandardRecord, touchRecord } from './standard-record';
+
+type Status = BoardNode['status'];
+
+/** Marks an element as done. One that repeats is opened again on its next future day, and keeps its reminder. */
+export function completeElement(draft: Draft, ref: ElementRef, now = Date.now()): void {
+  if (!Number.isFinite(now)) refuse('standard-date');
+  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
+  const standard = draft.standardRecords.get(ref) ?? EMPTY_STANDARD_RECORD;
+  const recurrence = recurrenceOf({ record: draft.record(ref), standard });
+  if (recurrence === 'none') {
+    setStatus(draft, ref, 'done');
+    // What is done reminds of nothing any more.
+    if (node.reminderEnabled) draft.changeNode(ref, { reminderEnabled: false });
+  } else {
+    editElement(draft, ref, nextDates(node, recurrence, now));
+    setStatus(draft, ref, 'open');
+  }
+  changeStandardRecord(draft, ref, {
+    waiting: false,
+    lastCompletedAt: utcText(now),
+    completionCount: Math.min((standard.completionCount ?? 0) + 1, 1_000_000_000),
+  });
+}
+
+export const completeStandardElement = onRoot(completeElement);
+
+/** Changes how far an element has come. This is the only way to do so by hand, since what repeats comes back. */
+export function changeStatus(draft: Draft, ref: ElementRef, status: Status): void {
+  if (status === 'done') completeElement(draft, ref);
+  else setStatus(draft, ref, status);
+}
+
+export const changeElementStatus = onRoot(changeStatus);
+
+/** Ticks an element off, or opens it again. */
+export const toggleDone = onRoot((draft: Draft, ref: ElementRef) => {
+  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
+  changeStatus(draft, ref, isDone(node) ? 'open' : 'done');
+});
+
+function setStatus(draft: Draft, ref: ElementRef, status: Status): void {
+  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
+  if (node.locked) refuse('standard-locked');
+  if (node.status === status) return;
+  draft.changeNode(ref, { status });
+  updateRecord(draft, ref, { completedAt: status === 'done' ? new Date().toISOString() : undefined });
+  touchRecord(draft, ref);
+}

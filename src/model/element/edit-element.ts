@@ -1,0 +1,31 @@
+import { isIsoDateOrEmpty, localDateOf, utcText } from '../../base/dates';
+import { refuse } from '../../base/refuse';
+import type { BoardNode } from '../board/types';
+import { type Draft, onRoot } from '../edit/edit-root';
+import type { NodePatch } from '../edit/node-patch';
+import { patchElement } from '../edit/patch-element';
+import type { ElementRef } from '../records/element-ref';
+import { isStandardDate } from '../records/standard-record';
+import { touchRecord } from './standard-record';
+
+/** Applies a person's edit to an element. An empty text clears a date. */
+export function editElement(draft: Draft, ref: ElementRef, patch: NodePatch): void {
+  const { node } = draft.find(ref) ?? refuse('standard-reference-missing');
+  if (node.locked) refuse('standard-locked');
+  const { id: _, submapId: __, ...fields } = patch;
+  const changes = { ...fields, ...datesOf(fields) };
+  draft.changeBoard(ref.boardId, (board) => patchElement(board, ref.nodeId, changes));
+  if (draft.find(ref)!.node !== node) touchRecord(draft, ref);
+}
+
+export const editStandardElement = onRoot(editElement);
+
+type Dates = Partial<Pick<BoardNode, 'moment' | 'start'>>;
+
+/** Normalizes the given dates. A moment also sets the day. */
+export function datesOf({ moment, start }: Dates): Dates {
+  if (!isIsoDateOrEmpty(start) || (moment && !isStandardDate(moment, true))) refuse('standard-date');
+  if (!moment) return { ...(moment === '' && { moment: undefined }) };
+  const time = Date.parse(moment);
+  return { moment: utcText(time), start: start || localDateOf(time) };
+}

@@ -1,0 +1,135 @@
+import { describe, expect, test } from 'vitest';
+import { addDays, localDateOf } from '../../base/dates';
+import { boardOf, type ElementRow, element, frozen, projectOf } from '../../testing/boards';
+import { outcome } from '../../testing/outcome';
+import { describeInZones } from '../../testing/zones';
+import { runElementBlock } from '../blocks/run-element-block';
+import type { BoardDocument, BoardNode } from '../board/types';
+import { elementEntry } from '../edit/element-index';
+import { updateFunctionalRecord } from '../edit/update-record';
+import { createDayPlanEntry } from '../order-table/day-plan';
+import { functionalRecordOf } from '../records/functional-workspace';
+import type { StandardRecord } from '../records/standard-record';
+import { createStandardElement } from '../standard-orders/standard-elements';
+import { changeElementStatus, toggleDone } from './done';
+import { entryOn, isPending } from './due';
+import { isArchived, isStarred, setArchived, setFavorite } from './marks';
+import { isOwn } from './own';
+import { setStandardRecord, standardRecordOf } from './standard-record';
+
+const x = { boardId: 'root', nodeId: 'x' };
+const entryOf = (root: BoardDocument) => elementEntry(root, x)!;
+
+function projectWith(row: ElementRow, standard?: StandardRecord): BoardDocument {
+  const root = projectOf({ x: row });
+  return frozen(standard ? setStandardRecord(root, x, standard) : root);
+}
+
+describe('a mark that either record may hold', () => {
+  test.each([
+    ['a star of the collection', projectWith({ record: { favorite: true } })],
+    ['a star of a list', projectWith({}, { favorite: true })],
+  ])('%s counts everywhere, and is taken from both', (_, root) => {
+    expect(isStarred(entryOf(root))).toBe(true);
+    const plain = setFavorite(root, x, false);
+    expect(isStarred(entryOf(plain))).toBe(false);
+    const starred = setFavorite(plain, x, true);
+    expect([functionalRecordOf(starred, x).favorite, standardRecordOf(starred, x).favorite]).toEqual([true, true]);
+  });
+
+  test('what was taken off the list of the person’s elements lies in the archive, and comes back from there', () => {
+    const off = projectWith({ record: { collectionState: 'personal-hidden' } });
+    expect([isArchived(entryOf(off)), isPending(entryOf(off))]).toEqual([true, false]);
+    const back = setArchived(off, x, false);
+    expect(isArchived(entryOf(back))).toBe(false);
+    expect(functionalRecordOf(back, x).collectionState).toBe('personal');
+  });
+});
+
+describe('finishing an element', () => {
+  const today = localDateOf(Date.now());
+  const weekly = (node: Partial<BoardNode>) =>
+    frozen(setStandardRecord(boardOf('root', [element('x', node, 'task')]), x, { recurrence: 'weekly' }));
+  const block = { version: 1, type: 'done', params: {}, state: {}, outputs: {} } as const;
+
+  test.each<[string, (root: BoardDocument) => BoardDocument, Partial<BoardNode>]>([
+    ['a tick', (root) => toggleDone(root, x), {}],
+    ['a chosen status', (root) => changeElementStatus(root, x, 'done'), {}],
+    ['the block "Erledigen"', (root) => runElementBlock(root, x, { action: 'run' }), { operation: block }],
+  ])('%s moves what repeats to its next date', (_, finish, fields) => {
+    const root = finish(weekly({ start: today, ...fields }));
+    expect(root.nodes[0]).toMatchObject({ status: 'open', start: addDays(today, 7) });
+    expect(standardRecordOf(root, x).completionCount).toBe(1);
+  });
+
+  test('keeps the time, which opening it again removes; a locked element refuses', () => {
+    const done = toggleDone(projectWith({ node: { reminderEnabled: true } }), x);
+    expect(done.nodes[0]).toMatchObject({ status: 'done', reminderEnabled: false });
+    expect(functionalRecordOf(done, x).completedAt).toMatch(/Z$/);
+    expect(functionalRecordOf(toggleDone(done, x), x)).toEqual({});
+    expect(outcome(() => toggleDone(projectWith({ node: { locked: true } }), x))).toBe('standard-locked');
+  });
+});
+
+describeInZones('the dates of an element on a day', () => {
+  const yoga = { start: '2026-03-02', moment: '2026-03-02T18:00' };
+
+  test.each<[string, ElementRow, StandardRecord, string, string]>([
+    ['an appointment on its day', { node: yoga }, { recurrence: 'weekly' }, '2026-03-02', '2026-03-02'],
+    ['one that is over', { node: yoga }, { recurrence: 'weekly' }, '2026-03-03', '2026-03-09'],
+    ['one of last winter, in summer time', { node: yoga }, { recurrence: 'weekly' }, '2026-03-30', '2026-03-30'],
+    ['one that takes place once', { node: yoga }, {}, '2026-03-03', '2026-03-02'],
+    [
+      'the last day of a month',
+      { node: { start: '2026-01-31' } },
+      { recurrence: 'monthly' },
+      '2026-03-01',
+      '2026-03-31',
+    ],
+    [
+      'a week away',
+      { node: { start: '2026-03-02', end: '2026-03-08' } },
+      { recurrence: 'monthly' },
+      '2026-03-08',
+      '2026-03-02',
+    ],
+    [
+      'a reminder',
+      { node: yoga, record: { mapline: { role: 'reminder' } } },
+      { recurrence: 'daily' },
+      '2026-03-05',
+      '2026-03-02',
+    ],
+  ])('%s', (_, row, standard, today, day) => {
+    // The clock time is local.
+    const moment = row.node?.moment && new Date(row.node.moment).toISOString();
+    const { node } = entryOn(today, entryOf(projectWith({ ...row, node: { ...row.node, moment } }, standard)));
+    expect(node.start).toBe(day);
+    if (node.moment) expect(new Date(node.moment).getHours()).toBe(18);
+  });
+});
+
+test('the first record of an element leaves it at its place among the newest', () => {
+  const root = frozen({ ...boardOf('root', [element('x')]), createdAt: '2026-01-01T08:00:00.000Z' });
+  expect(standardRecordOf(setFavorite(root, x, true), x).createdAt).toBe(root.createdAt);
+  const made = createStandardElement(root, 'tasks', { text: 'Neu' });
+  expect(standardRecordOf(made.root, made.ref).createdAt! > root.createdAt).toBe(true);
+});
+
+test('own is what a person made or keeps, wherever it lies', () => {
+  const own = (row: ElementRow, fields: Partial<BoardDocument> = {}) => {
+    const root = projectOf({ x: row }, fields);
+    return isOwn(root, entryOf(root));
+  };
+  expect(own({})).toBe(true);
+  expect(own({ record: { collectionState: 'personal-hidden' } })).toBe(true);
+  expect(own({ node: { noteFor: { board: 'root' } } })).toBe(true);
+  expect(own({ node: { kind: 'frame' } })).toBe(false);
+  expect(own({ node: { source: 'korvo:system:tutorial' } })).toBe(false);
+  const taken = { element: { version: 1, kind: 'link', visibility: 'public', importId: 'catalogue:1' } } as const;
+  expect(own({ record: taken })).toBe(false);
+  expect(own({ record: { ...taken, favorite: true } })).toBe(true);
+  const planned = createDayPlanEntry(boardOf('root', []), 'task', 'Fenster putzen', '', '', '');
+  expect(isOwn(planned.root, elementEntry(planned.root, planned.ref)!)).toBe(true);
+  expect(updateFunctionalRecord(planned.root, planned.ref, {})).toBe(planned.root);
+});

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest';
+import { addDays, localDateOf, localTime } from '../base/dates';
+import { boardOf } from '../testing/boards';
+import { outcome } from '../testing/outcome';
+import { Chance } from '../testing/random-project';
+import { flattenBoardTree } from './board/tree';
+import type { BoardDocument } from './board/types';
+import { addNode } from './canvas/add-node';
+import { groupIntoSubMap } from './canvas/group-nodes';
+import { createElementEntry, createPersonalCategory } from './collection/collection-entries';
+import { buildCollectionTree, buildFullElementTree } from './collection/element-tree';
+import { addCategoryMember, removeCategoryMember, setPackageParent } from './collection/file-elements';
+import { assignFunctionalCategory } from './edit/assign-category';
+import { editRoot } from './edit/edit-root';
+import { updateElementFields } from './edit/element-fields';
+import { elementEntries } from './edit/element-index';
+import { removeNodesEverywhere } from './edit/remove-nodes';
+import { updateFunctionalRecord } from './edit/update-record';
+import { changeElementStatus, completeStandardElement } from './element/done';
+import { setArchived, setFavorite } from './element/marks';
+import { setStandardRecord } from './element/standard-record';
+import { buildSearchIndex } from './map/search-index';
+import { buildAgendaModel } from './order-table/agenda-rows';
+import { createDayPlanEntry } from './order-table/day-plan';
+import { buildOrderRows } from './order-table/order-rows';
+import { listStandardOrder } from './standard-orders/list-standard-order';
+import { createStandardElement } from './standard-orders/standard-elements';
+import { datedTimelineEntries } from './time/dated-entries';
+import { scheduleAtTime } from './time/schedule';
+
+const TODAY = localDateOf(Date.now());
+
+/** Every list that is kept between edits. */
+const LISTS: Readonly<Record<string, (root: BoardDocument) => unknown>> = {
+  entries: (root) => elementEntries(root).map(({ key, node, categories, record }) => [key, node, categories, record]),
+  collection: buildCollectionTree,
+  all: buildFullElementTree,
+  agenda: (root) => buildAgendaModel(root, TODAY),
+  table(root) {
+    const { rows, timeline, links, roots } = buildOrderRows(root);
+    return { rows, timeline, links, roots };
+  },
+  timeline: datedTimelineEntries,
+  tasks: (root) => listStandardOrder(root, 'tasks').map(({ key }) => key),
+  search: (root) => buildSearchIndex(root, 'e'),
+};
+
+test.each([1, 2, 3, 4, 5, 6, 7, 8])('after random edits every kept list equals a new one (seed %i)', (seed) => {
+  const chance = new Chance(seed);
+  const day = () => addDays(TODAY, chance.below(9) - 3);
+  let root = boardOf('home', []);
+  const any = () => {
+    const { node, board } = chance.pick(flattenBoardTree(root));
+    return { boardId: board.id, nodeId: node.id };
+  };
+  const creations: (() => BoardDocument)[] = [
+    () => createDayPlanEntry(root, chance.pick(['task', 'event', 'thought']), 'Eintrag', '', day(), '').root,
+    () => createElementEntry(root, { title: 'Element', times: [{ kind: 'dueAt', value: day() }] }).root,
+    () => createPersonalCategory(root, 'Regal').root,
+    () => createStandardElement(root, chance.pick(['tasks', 'notes']), { text: 'Liste', start: day() }).root,
+    () => editRoot(root, (draft) => addNode(draft, root.id, 'task', {}, { point: { x: 0, y: 0 }, locale: 'de' })).root,
+  ];
+  const edits: (() => BoardDocument)[] = [
+    ...creations,
+    () => updateElementFields(root, any(), { text: `Neu ${chance.below(99)}` }),
+    () => updateElementFields(root, any(), { start: day() }),
+    () => changeElementStatus(root, any(), chance.pick(['done', 'open'])),
+    () => completeStandardElement(root, any()),
+    () => setArchived(root, any(), chance.next() < 0.5),
+    () => setStandardRecord(root, any(), { recurrence: chance.pick(['none', 'weekly']) }),
+    () => setFavorite(root, any(), chance.next() < 0.5),
+    () => assignFunctionalCategory(root, any(), chance.pick(['notes', 'tasks', 'time'])),
+    () => setPackageParent(root, any(), chance.pick([null, any()])),
+    () => addCategoryMember(root, any(), any()),
+    () => removeCategoryMember(root, any(), any()),
+    () => scheduleAtTime(root, any(), localTime(day(), '10:00')),
+    () => updateFunctionalRecord(root, any(), { orderTable: { day: day() } }),
+    () => updateFunctionalRecord(root, any(), { collectionState: chance.pick(['personal-hidden', 'personal']) }),
+    () => groupIntoSubMap(root, 'home', [any().nodeId], 'Gruppe').root,
+    () => removeNodesEverywhere(root, [any()]),
+  ];
+  for (let step = 0; step < 60; step += 1) {
+    const next = outcome(chance.pick(step < 6 ? creations : edits));
+    // What was refused is a code.
+    if (typeof next === 'string') continue;
+    root = next as BoardDocument;
+    for (const [name, list] of Object.entries(LISTS)) {
+      expect(list(root), `${name}, step ${step}`).toEqual(list(structuredClone(root)));
+    }
+  }
+});
