@@ -1,10 +1,11 @@
+import { searchForm } from '../base/text';
 import type { AtlasPackages } from '../model/catalogue/atlas-packages';
 import type { CatalogueHit, CatalogueHitKind } from '../model/catalogue/catalogue-hit';
 import { entriesWithTag, searchCatalogueHits } from '../model/catalogue/search-hits';
 
-/** The packages with a word, in any case. */
+/** The packages with a word, regardless of its spelling. */
 export const hitsOfWord = ({ grouped }: AtlasPackages, word: string): readonly CatalogueHit[] =>
-  grouped.get(word.toLocaleLowerCase('de'))?.packages ?? [];
+  grouped.get(searchForm(word))?.packages ?? [];
 
 /** The packages that contain a hit of this kind. */
 export const hitsOfKind = ({ packages, membersByWork }: AtlasPackages, kind: CatalogueHitKind): CatalogueHit[] =>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { searchForm } from '../../base/text';
 import type { AtlasPackages } from '../../model/catalogue/atlas-packages';
 import { sameTag, wordViewKey } from '../../model/catalogue/word-tags';
 import { folderMotifForName } from '../../model/collection/element-art';
@@ -27,7 +28,7 @@ export function Categories({ index, categories, preview, onNavigate }: Categorie
   const { compare } = new Intl.Collator(locale);
   const words = isAdding
     ? [...index.grouped.values()].map(({ word }) => word).sort(compare)
-    : categories.categories.flatMap(({ word }) => index.grouped.get(word.toLocaleLowerCase('de'))?.word ?? []);
+    : categories.categories.flatMap(({ word }) => index.grouped.get(searchForm(word))?.word ?? []);
   return (
     <>
       <header>

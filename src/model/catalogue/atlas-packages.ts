@@ -1,10 +1,11 @@
+import { searchForm } from '../../base/text';
 import type { CatalogueHit } from './catalogue-hit';
 import { OWN_SITE_ENTRY, SEED_PACKET_IDS } from './own-site';
 import { topicsOf } from './search-hits';
 
 export interface AtlasPackages {
   packages: readonly CatalogueHit[];
-  /** Packages by the words in them, in lower case. */
+  /** Packages by the words in them, in their search form. */
   grouped: ReadonlyMap<string, { word: string; packages: readonly CatalogueHit[] }>;
   /** Maps a package's id to the package itself and all its members. */
   membersByWork: ReadonlyMap<string, readonly CatalogueHit[]>;
@@ -24,7 +25,7 @@ export function groupAtlasPackages(hits: ReadonlyMap<string, CatalogueHit>): Atl
   const grouped = new Map<string, { word: string; packages: CatalogueHit[] }>();
   for (const hit of packages) {
     for (const word of wordsOf(membersByWork.get(hit.id)!)) {
-      const key = word.toLocaleLowerCase('de');
+      const key = searchForm(word);
       const group = grouped.get(key) ?? { word, packages: [] };
       if (!group.packages.includes(hit)) group.packages.push(hit);
       grouped.set(key, group);

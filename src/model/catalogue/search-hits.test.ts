@@ -53,6 +53,7 @@ test('a hit is found by each of its tags, regardless of the spelling', () => {
   const post = hit('Beitrag', { kind: 'post' });
   const hits = [written, post, hit('B', {}, 'Social')];
   expect(entriesWithTag(hits, ' #KÜSTE ')).toEqual([written]);
+  expect(entriesWithTag(hits, '#kuste')).toEqual([written]);
   expect(entriesWithTag(hits, 'SOCIAL').map(({ title }) => title)).toEqual(['Beitrag', 'B']);
   expect(entriesWithTag(hits, '#')).toEqual([]);
 });

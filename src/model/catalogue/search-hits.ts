@@ -66,7 +66,7 @@ export function atlasEntryTags(hit: CatalogueHit): string[] {
   return [...new Set([...hit.tags.map(({ value }) => value), ...topicsOf(hit), ...written])];
 }
 
-const wordForm = (word: string): string => tagForm(word).toLocaleLowerCase('de');
+const wordForm = (word: string): string => searchForm(tagForm(word));
 
 const wordForms = memoizeWeak((hit: CatalogueHit) => new Set(atlasEntryTags(hit).map(wordForm)));
 
