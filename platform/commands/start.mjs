@@ -1,6 +1,8 @@
+import { fileURLToPath } from 'node:url';
 import { APP_ADDRESS, APP_PORT, HOST } from '../address.mjs';
+import { keepRunning } from './keep-running.mjs';
 import { isPortFree, portHolder } from './port-holder.mjs';
-import { failure, installPackages, ROOT } from './tools.mjs';
+import { failure, installPackages, npm } from './tools.mjs';
 
 /** Builds and serves the app: npm start, optionally with a simulated host: npm start -- --android (or --desktop). */
 const mode = ['android', 'desktop'].find((host) => process.argv.includes(`--${host}`)) ?? 'production';
@@ -20,10 +22,11 @@ else {
 
 async function serve() {
   installPackages();
-  const { build, preview } = await import('vite');
-  await build({ root: ROOT, mode, logLevel: 'warn' });
-  await preview({ root: ROOT, mode, logLevel: 'warn' });
-  console.log(`\nKorvo Ruv runs at ${APP_ADDRESS}`);
+  if (!npm(['run', '--silent', 'build', '--', '--mode', mode, '--logLevel', 'warn'])) {
+    throw failure('The app could not be built.');
+  }
+  const server = fileURLToPath(new URL('serve.mjs', import.meta.url));
+  process.exitCode = await keepRunning(server, [mode], () => console.log(`\nKorvo Ruv runs at ${APP_ADDRESS}`));
 }
 
 async function isOurApp() {

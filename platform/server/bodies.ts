@@ -1,5 +1,5 @@
 import { isPlainObject, type PlainObject } from '../../src/base/json';
-import { refuse } from '../../src/base/refuse';
+import { ModelError, refuse } from '../../src/base/refuse';
 
 export const USUAL_LIMIT = 32 * 1024;
 
@@ -15,16 +15,21 @@ export async function withBody(request: Request, limit: number): Promise<Request
   const type = headers.get('content-type') ?? '';
   // Only forms with files are long, and those have a format of their own.
   const most = /^application\/x-www-form-urlencoded/i.test(type) ? Math.min(limit, USUAL_LIMIT) : limit;
-  const parts: Uint8Array[] = [];
-  let size = 0;
-  for await (const part of body as unknown as AsyncIterable<Uint8Array>) {
-    size += part.length;
-    if (size > most) refuse('size');
-    parts.push(part);
-  }
-  const whole = Buffer.concat(parts);
+  // Any other error says that whoever sent it has left meanwhile.
+  const whole = await readAll(body, most).catch((error) => refuse(error instanceof ModelError ? 'size' : 'invalid'));
   if (/^multipart/i.test(type)) checkFields(whole);
   return new Request(url, { method, headers, body: whole });
+}
+
+async function readAll(body: ReadableStream<Uint8Array>, limit: number): Promise<Buffer<ArrayBuffer>> {
+  const parts: Uint8Array[] = [];
+  let size = 0;
+  for await (const part of body) {
+    size += part.length;
+    if (size > limit) refuse('size');
+    parts.push(part);
+  }
+  return Buffer.concat(parts);
 }
 
 function checkFields(form: Buffer): void {

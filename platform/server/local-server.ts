@@ -30,12 +30,18 @@ export function localServer(): Plugin {
   };
 }
 
+/** Other pages on this machine can't show the app in a frame, where they could lead a person's taps. */
+const OWN_FRAMES = "frame-ancestors 'self'";
+
 function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
   return (incoming, outgoing, next) => {
+    outgoing.setHeader('content-security-policy', OWN_FRAMES);
     const respond = async ({ answer, builtPageOf }: Site) => {
-      const response = await answer(toRequest(incoming));
+      const request = toRequest(incoming);
+      if (!request) return outgoing.writeHead(400).end();
+      const response = await answer(request);
       if (response) return send(response, outgoing);
-      const address = new URL(incoming.url ?? '/', 'http://server');
+      const address = new URL(request.url);
       const file = builtPageOf(address);
       if (file) incoming.url = file + address.search;
       next();
@@ -51,19 +57,24 @@ function explaining(site: () => Promise<Site>, folder: string): Connect.NextHand
     const isPage = method === 'GET' && headers.accept?.includes('text/html');
     if (!isPage || (/^\/[^?#]*\.html/.test(url) && existsSync(join(folder, url.split(/[?#]/)[0]!)))) return next();
     site()
-      .then(({ missingPage }) => send(missingPage(toRequest(incoming)), outgoing))
+      .then(({ missingPage }) => send(missingPage(toRequest(incoming)!), outgoing))
       .catch(next);
   };
 }
 
-function toRequest(incoming: IncomingMessage): Request {
+/** Nothing for what no browser sends, such as a host with a space. */
+function toRequest(incoming: IncomingMessage): Request | undefined {
   const { method = 'GET', headers, url = '/' } = incoming;
   const hasBody = method !== 'GET' && method !== 'HEAD';
-  return new Request(`http://${headers.host}${url}`, {
-    method,
-    headers: Object.entries(headers).map(([name, value]): [string, string] => [name, String(value)]),
-    ...(hasBody && { body: Readable.toWeb(incoming) as ReadableStream, duplex: 'half' }),
-  });
+  try {
+    return new Request(`http://${headers.host}${url}`, {
+      method,
+      headers: Object.entries(headers).map(([name, value]): [string, string] => [name, String(value)]),
+      ...(hasBody && { body: Readable.toWeb(incoming) as ReadableStream, duplex: 'half' }),
+    });
+  } catch {
+    return undefined;
+  }
 }
 
 async function send(response: Response, outgoing: ServerResponse): Promise<void> {

@@ -127,6 +127,8 @@ export async function answer(request: Request): Promise<Response | undefined> {
   const { pathname, search, searchParams, port, hostname } = new URL(request.url);
   // The browser keeps projects by host: under its other name the same app would look empty.
   if (hostname === 'localhost') return redirect(`http://${HOST}:${port}${pathname}${search}`);
+  // The page would be served there, too, but not find its scripts.
+  if (/^\/{2,}$/.test(pathname)) return redirect(`/${search}`);
   // An old address of the front page, to which projects still link.
   if (pathname === '/' && searchParams.get('view') === 'intro') {
     return redirect(localizeLink(FRONT_PATH, localeOf(request)));
