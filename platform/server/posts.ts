@@ -8,8 +8,7 @@ import { mapBoards } from '../../src/model/board/map-boards';
 import type { BoardAsset, BoardDocument, BoardNode } from '../../src/model/board/types';
 import { type AtlasEntry, validateAtlasEntry } from '../../src/model/catalogue/atlas-entry';
 import { cleanLabel, elementDisplayName } from '../../src/model/edit/naming';
-import { pictureTypeOf } from '../../src/model/files/file-signature';
-import { withoutPhotoDetails } from './photo-details';
+import { publishable, shownTypeOf } from './pictures/publishable';
 import type { Run } from './statements';
 
 /** A published map, with its pictures as files of their own. */
@@ -70,11 +69,11 @@ export function pictureOf({ assetId, elementPresentation }: BoardNode, { assets 
 function separatePictures(root: BoardDocument): Pick<Post, 'map' | 'pictures'> {
   const pictures: Picture[] = [];
   const separate = (asset: BoardAsset): BoardAsset[] => {
-    const content = withoutPhotoDetails(Buffer.from(asset.src.slice(asset.src.indexOf(',') + 1), 'base64'));
-    const type = pictureTypeOf(content);
+    const file = Buffer.from(asset.src.slice(asset.src.indexOf(',') + 1), 'base64');
+    const type = shownTypeOf(file);
     if (!type) return [];
     const id = generateId();
-    pictures.push({ id, type, content });
+    pictures.push({ id, type, content: publishable(file) });
     return [{ ...asset, mime: type, src: `/api/media/${id}` }];
   };
   const map = mapBoards(root, (board) => {

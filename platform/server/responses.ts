@@ -1,5 +1,3 @@
-import { ownValue } from '../../src/base/lookup';
-
 const STATUS_OF_ERROR: Readonly<Record<string, number>> = {
   invalid: 400,
   auth: 401,
@@ -8,16 +6,19 @@ const STATUS_OF_ERROR: Readonly<Record<string, number>> = {
   terms: 403,
   forbidden: 403,
   notfound: 404,
+  picture: 413,
   size: 413,
   rate: 429,
   fault: 500,
 };
 
 /** The model has more ids, all for values that it refuses. */
-export const statusOf = (id: string): number => ownValue(STATUS_OF_ERROR, id) ?? 400;
+const knownId = (id: string): string => (Object.hasOwn(STATUS_OF_ERROR, id) ? id : 'invalid');
+
+export const statusOf = (id: string): number => STATUS_OF_ERROR[knownId(id)]!;
 
 /** The client shows the message for the id. */
-export const failure = (id: string): Response => Response.json({ error: id }, { status: statusOf(id) });
+export const failure = (id: string): Response => Response.json({ error: knownId(id) }, { status: statusOf(id) });
 
 /** An answer that browsers don't keep, since it changes or depends on the account. */
 export const fresh = (body: unknown): Response => Response.json(body, { headers: { 'cache-control': 'no-store' } });

@@ -1,11 +1,11 @@
 import { matching } from '../../../src/base/checks';
-import { ModelError, refuse } from '../../../src/base/refuse';
+import { refuse } from '../../../src/base/refuse';
 import type { BoardAsset } from '../../../src/model/board/types';
 import type { ElementPackageFile } from '../../../src/model/packages/package-file';
 import { validateElementPackage } from '../../../src/model/packages/validate-package';
 import { checkCredentials, createAccount, openShareAccess, sharerOf } from '../accounts';
 import { parseJson, readJson } from '../bodies';
-import { withoutPhotoDetails } from '../photo-details';
+import { publishable } from '../pictures/publishable';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { approverOf, digestOf, storeWork } from '../works';
@@ -41,18 +41,17 @@ export async function shareWork(call: Call): Promise<Response> {
   const content = new Uint8Array(await call.request.arrayBuffer());
   const digest = digestOf(content);
   const account = accountFor(call, digest) ?? refuse('identity');
-  const text = new TextDecoder().decode(content);
-  const work = readPackage(text);
+  const work = validateElementPackage(parseJson(new TextDecoder().decode(content)));
   return Response.json({ path: `/e/${storeWork(account, digest, JSON.stringify(withoutPlaces(work)))}` });
 }
 
-/** What is published doesn't tell where its photos were taken. */
+/** What is published doesn't tell where its photos and films were taken. */
 function withoutPlaces(work: ElementPackageFile): ElementPackageFile {
   const clean = (asset: BoardAsset): BoardAsset => {
     const [head, data] = asset.src.split(',');
-    if (head !== 'data:image/jpeg;base64') return asset;
-    const photo = withoutPhotoDetails(Buffer.from(data!, 'base64'));
-    return { ...asset, src: `${head},${Buffer.from(photo).toString('base64')}` };
+    const file = Buffer.from(data!, 'base64');
+    const clean = publishable(file);
+    return clean === file ? asset : { ...asset, src: `${head},${Buffer.from(clean).toString('base64')}` };
   };
   return { ...work, assets: work.assets.map(clean) };
 }
@@ -63,13 +62,4 @@ function accountFor({ request, account }: Call, digest: string): string | undefi
   const verifier = request.headers.get(VERIFIER);
   if (token) return sharerOf(token);
   return verifier ? approverOf(verifier, digest) : account?.id;
-}
-
-function readPackage(text: string): ElementPackageFile {
-  try {
-    return validateElementPackage(parseJson(text));
-  } catch (error) {
-    if (error instanceof ModelError) refuse('invalid');
-    throw error;
-  }
 }

@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText as t } from '../../../src/base/languages';
+import { PICTURE_REFUSED } from '../../../src/content/texts/picture-refused';
 
 export const OWN_ELEMENT_TEXTS = {
   intro: t(
@@ -77,6 +78,7 @@ export const OWN_ELEMENT_TEXTS = {
     'Burada yalnızca resimler ve PDF’ler olur. Dosyaları yeniden seç.',
     'Aquí solo valen imágenes y PDF. Vuelve a elegir los archivos.',
   ),
+  picture: PICTURE_REFUSED,
   size: t(
     'Zusammen dürfen die Dateien 24 MB groß sein. Wähle weniger oder kleinere aus.',
     'Together the files may have 24 MB. Choose fewer or smaller ones.',

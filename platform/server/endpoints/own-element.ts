@@ -1,9 +1,11 @@
 import { generateId } from '../../../src/base/ids';
 import { type Locale, type LocalizedText, textForLocale } from '../../../src/base/languages';
+import { errorCode, refuse } from '../../../src/base/refuse';
 import { cutText } from '../../../src/base/text';
 import { WORDS } from '../../../src/content/texts/words';
 import { YOUR_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
-import { checkFileSignature, pictureTypeOf } from '../../../src/model/files/file-signature';
+import { cleanLabel } from '../../../src/model/edit/naming';
+import { checkFileSignature } from '../../../src/model/files/file-signature';
 import { lineUrl } from '../../../src/model/lines/line-reference';
 import type { PublishedBlock, PublishedLine } from '../../../src/model/lines/published-line';
 import { sanitizeReturnPath, signInLink, WORKSPACE_APP_PATH } from '../../../src/online/return-path';
@@ -15,7 +17,7 @@ import { write } from '../database';
 import type { NewFile } from '../line-rows';
 import { findLine, publish, removeBlock } from '../lines';
 import { type Html, html, localeOf, page } from '../page';
-import { withoutPhotoDetails } from '../photo-details';
+import { publishable, shownTypeOf } from '../pictures/publishable';
 import { redirect } from '../responses';
 import type { Call } from '../rows';
 import { removalForm } from './account';
@@ -115,7 +117,7 @@ export async function changeOwnElement({ request, account }: Call<Account>): Pro
     }
   } else {
     const typed = readTyped(form);
-    const fault = await publishForm(account, typed, form, changedBlock(request, line));
+    const fault = await publishForm(account, typed, form, changedBlock(request, line)).catch(fileFaultOf);
     if (fault) return ownPage(request, account, typed, fault, 400);
   }
   const backTo = new URL(request.url).searchParams.get('back_to') ?? '';
@@ -142,9 +144,8 @@ async function publishForm(
   if (given.reduce((sum, { size }) => sum + size, 0) > LARGEST_PUBLICATION) return TEXTS.size;
 
   const cover = await readFile(form.get('cover'));
-  const read = await Promise.all(form.getAll('files').map(readFile));
-  if (cover === 'refused' || (cover && !cover.type.startsWith('image/')) || read.includes('refused')) return TEXTS.type;
-  const files = read.filter((file) => typeof file === 'object');
+  if (cover && !cover.type.startsWith('image/')) return TEXTS.type;
+  const files = (await Promise.all(form.getAll('files').map(readFile))).filter((file) => file !== undefined);
   const hasBlock = changed !== undefined || blockTitle !== '' || text !== '' || files.length > 0;
   const count = findLine(account.id, account.id)?.draft.line.length ?? 0;
   if (hasBlock && !changed && count >= MOST_BLOCKS) return TEXTS.full;
@@ -157,13 +158,18 @@ async function publishForm(
 }
 
 /** A picture or a PDF by its first bytes. An empty field of a form holds an empty file. */
-async function readFile(given: FormDataEntryValue | null): Promise<NewFile | 'refused' | undefined> {
+async function readFile(given: FormDataEntryValue | null): Promise<NewFile | undefined> {
   if (!(given instanceof File) || given.size === 0) return undefined;
-  const content = withoutPhotoDetails(new Uint8Array(await given.arrayBuffer()));
-  const type = pictureTypeOf(content) ?? (isPdf(content) ? 'application/pdf' : undefined);
-  if (!type) return 'refused';
-  const name = cutText(given.name.replace(/\.[^.]*$/, ''), 120);
-  return { id: generateId(), name, type, content };
+  const content = publishable(new Uint8Array(await given.arrayBuffer()));
+  const type = shownTypeOf(content) ?? (isPdf(content) ? 'application/pdf' : refuse('type'));
+  return { id: generateId(), name: cleanLabel(given.name.replace(/\.[^.]*$/, '')), type, content };
+}
+
+/** The message for a refused file. */
+function fileFaultOf(error: unknown): LocalizedText {
+  const id = errorCode(error);
+  if (id === 'type' || id === 'picture') return TEXTS[id];
+  throw error;
 }
 
 function isPdf(content: Uint8Array): boolean {

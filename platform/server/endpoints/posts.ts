@@ -1,6 +1,6 @@
 import { matching, notBlank } from '../../../src/base/checks';
 import { LOCALES, type Locale, localizedText, textForLocale } from '../../../src/base/languages';
-import { ModelError, refuse } from '../../../src/base/refuse';
+import { refuse } from '../../../src/base/refuse';
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
@@ -70,22 +70,13 @@ export async function publishPost({ request, account }: Call<Account>): Promise<
   const { body, kind, visibility, language, map } = await readJson(request);
   if (!isTitle(body) || kind !== 'interpretation' || visibility !== 'public') refuse('invalid');
   if (!LOCALES.includes(language as Locale)) refuse('invalid');
-  const post = readPost(body as string, language as Locale, map, account.profile!.name);
+  const post = buildPost(body as string, language as Locale, map as BoardDocument, account.profile!.name);
+  if (post.map.nodes.length === 0) refuse('invalid');
   write((run) => {
     insertPost(run, account.id, post);
     indexPost(run, post.id, post.entry, account.profile!.name);
   });
   return Response.json({ id: post.id });
-}
-
-function readPost(title: string, language: Locale, map: unknown, authorName: string) {
-  try {
-    const post = buildPost(title, language, map as BoardDocument, authorName);
-    return post.map.nodes.length > 0 ? post : refuse('invalid');
-  } catch (error) {
-    if (error instanceof ModelError) refuse('invalid');
-    throw error;
-  }
 }
 
 /** The file of a picture. Only types that can't contain scripts are stored. */

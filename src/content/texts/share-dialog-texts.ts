@@ -1,4 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
+import { PICTURE_REFUSED } from './picture-refused';
 import { WORDS } from './words';
 
 /** The dialog that publishes a work behind a link. */
@@ -67,6 +68,7 @@ export const SHARE_DIALOG_TEXTS = {
     'Çalışma çok büyük: paylaşılan bir çalışma en fazla 12 MB olur.',
     'La obra es demasiado grande: como máximo 12 MB.',
   ),
+  picture: PICTURE_REFUSED,
   tooMany: localizedText(
     'Das waren zu viele Versuche. Warte zehn Minuten.',
     'Too many attempts. Wait ten minutes.',

@@ -11,9 +11,19 @@ export interface PictureSize {
 export function pictureSize(source: string): PictureSize | undefined {
   const [head, type = ''] = /^data:image\/([a-z]+);base64,/.exec(source.slice(0, 60)) ?? [];
   if (!head) return undefined;
-  const read = READERS[type];
+  return readSize(type, (from, length) => bytesAt(source, head.length, from, length));
+}
+
+/** The size of a picture with the type "image/…". */
+export const pictureSizeOf = ({ buffer, byteOffset, byteLength }: Uint8Array, type: string): PictureSize | undefined =>
+  readSize(
+    type.slice('image/'.length),
+    (from, length) => new DataView(buffer, byteOffset + from, Math.min(length, byteLength - from)),
+  );
+
+function readSize(type: string, read: ReadBytes): PictureSize | undefined {
   try {
-    const size = read?.((from, length) => bytesAt(source, head.length, from, length));
+    const size = READERS[type]?.(read);
     return size && size.width > 0 && size.height > 0 ? size : undefined;
   } catch {
     return undefined;

@@ -11,6 +11,7 @@ import { embedBuiltinAssets } from '../../shell/files/embed-builtin-assets';
 import { useLocale } from '../../shell/language/locale';
 import { requestServerJson } from '../../shell/server/requests';
 import { ServerError } from './server-error';
+import { shrinkPictures } from './shrink-pictures';
 import { useRequest } from './use-request';
 import { useSession } from './use-session';
 import './community.css';
@@ -51,7 +52,7 @@ function PublishMapAsPost({ board }: PublicMapProps) {
 
   const publish = () =>
     run(async () => {
-      const map = await embedBuiltinAssets(shown!);
+      const map = await shrinkPictures(await embedBuiltinAssets(shown!));
       const request = {
         body: map.title || UNTITLED,
         kind: 'interpretation',

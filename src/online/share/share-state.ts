@@ -54,6 +54,7 @@ export function shareReducer(state: ShareState, event: ShareEvent): ShareState {
 
 const MESSAGES: Readonly<Record<string, ShareMessage>> = {
   size: 'tooLarge',
+  picture: 'picture',
   rate: 'tooMany',
   credentials: 'refused',
   identity: 'refused',

@@ -4,6 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
+import { PICTURE_REFUSED } from '../../content/texts/picture-refused';
 
 /** The server's origin: the page's own, except for packaged pages. */
 export function shareOrigin(): string {
@@ -112,6 +113,7 @@ const SERVER_ERROR_TEXTS = {
     'Bu, sunucu için çok büyük.',
     'Esto es demasiado grande para el servidor.',
   ),
+  picture: PICTURE_REFUSED,
   rate: localizedText(
     'Das waren zu viele Versuche. Warte zehn Minuten.',
     'Too many attempts. Wait ten minutes.',

@@ -1,0 +1,99 @@
+/** A part of an AVIF picture or an MP4 film, which may hold others. */
+interface Box {
+  type: string;
+  /** Where its type is written, where its content begins and where it ends. */
+  name: number;
+  start: number;
+  end: number;
+}
+
+function boxesIn(file: Buffer, from: number, to: number): Box[] {
+  const boxes: Box[] = [];
+  for (let at = from; at + 8 <= to; ) {
+    const size = file.readUInt32BE(at);
+    // Sizes above 4 GB have a field of their own, and the last box may reach to the end.
+    const length = size === 1 ? Number(file.readBigUInt64BE(at + 8)) : size || to - at;
+    const [name, start, end] = [at + 4, at + (size === 1 ? 16 : 8), Math.min(at + length, to)];
+    if (end < start) break;
+    boxes.push({ type: file.toString('latin1', name, name + 4), name, start, end });
+    at = end;
+  }
+  return boxes;
+}
+
+/** A picture or film whose descriptions are empty. Everything keeps its place, since other boxes refer to it. */
+export function cleanBoxes(given: Buffer): Buffer {
+  const file = Buffer.from(given);
+  const clean = (boxes: readonly Box[]) => {
+    for (const { type, name, start, end } of boxes) {
+      if (type === 'moov' || type === 'trak') clean(boxesIn(file, start, end));
+      if (type === 'udta' || type === 'uuid' || type === 'meta') {
+        file.write('free', name);
+        file.fill(0, start, end);
+      }
+    }
+  };
+  const whole = boxesIn(file, 0, file.length);
+  const items = whole.filter(({ type }) => type === 'meta');
+  for (const { start, end } of items) emptyItems(file, boxesIn(file, start + 4, end));
+  clean(whole.filter((box) => !items.includes(box)));
+  return file;
+}
+
+/** Empties the Exif and XMP data of a picture, which are items beside the picture itself. */
+function emptyItems(file: Buffer, boxes: readonly Box[]): void {
+  const boxOf = (wanted: string) => boxes.find(({ type }) => type === wanted);
+  const [infos, places, data] = [boxOf('iinf'), boxOf('iloc'), boxOf('idat')];
+  if (!infos || !places) return;
+  const details = new Map<number, string>();
+  for (const { start, end } of boxesIn(file, infos.start + (file[infos.start] ? 8 : 6), infos.end)) {
+    const idLength = file[start] === 3 ? 4 : 2;
+    const name = start + 4 + idLength + 2;
+    const type = file.toString('latin1', name, Math.min(name + 4, end));
+    if (type === 'Exif' || type === 'mime') details.set(file.readUIntBE(start + 4, idLength), type);
+  }
+  for (const { item, isInside, from, length } of readPlaces(file, places.start)) {
+    const start = from + (isInside ? (data?.start ?? file.length) : 0);
+    const content = file.subarray(start, start + length);
+    if (details.has(item)) content.fill(0);
+    // Some programs refuse pictures with Exif data that has no header.
+    if (details.get(item) === 'Exif' && length >= 18) content.write('MM\0*\0\0\0\x08', 4, 'latin1');
+  }
+}
+
+interface Place {
+  item: number;
+  /** Within the data of the description, not of the file. */
+  isInside: boolean;
+  from: number;
+  length: number;
+}
+
+function readPlaces(file: Buffer, start: number): Place[] {
+  let at = start + 4;
+  const read = (length: number) => {
+    at += length;
+    // Eight bytes are for files above 4 GB.
+    return length > 4 ? Number(file.readBigUInt64BE(at - length)) : length && file.readUIntBE(at - length, length);
+  };
+  const version = file[start]!;
+  const sizes = read(2);
+  const [offsetSize, lengthSize, baseSize, indexSize] = [12, 8, 4, 0].map((shift) => (sizes >> shift) & 15) as [
+    number,
+    number,
+    number,
+    number,
+  ];
+  const places: Place[] = [];
+  for (let count = read(version < 2 ? 2 : 4); count > 0; count -= 1) {
+    const item = read(version < 2 ? 2 : 4);
+    const isInside = version > 0 && (read(2) & 15) === 1;
+    read(2);
+    const base = read(baseSize);
+    for (let extents = read(2); extents > 0; extents -= 1) {
+      if (version > 0) read(indexSize);
+      places.push({ item, isInside, from: base + read(offsetSize), length: read(lengthSize) });
+    }
+  }
+  return places;
+}
