@@ -19,6 +19,7 @@ import { STANDARD_ORDER_MEASUREMENTS } from './screens/standard-orders';
 import { STUDIO_MEASUREMENTS } from './screens/studio';
 import { SWIPE_MEASUREMENTS } from './screens/swipe';
 import { TIMELINE_MEASUREMENTS } from './screens/timeline';
+import { SERVER_MEASUREMENTS } from './server/requests';
 import { STORE_MEASUREMENTS } from './store';
 
 export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
@@ -36,6 +37,7 @@ export const MEASUREMENTS: readonly (Measurement | ProjectMeasurement)[] = [
   ...READING_MEASUREMENTS,
   ...DESK_MEASUREMENTS,
   ...STANDARD_ORDER_MEASUREMENTS,
+  ...SERVER_MEASUREMENTS,
   ...STORE_MEASUREMENTS,
   ...STUDIO_MEASUREMENTS,
   ...TIMELINE_MEASUREMENTS,

@@ -4,7 +4,7 @@ import { refuse } from '../../src/base/refuse';
 import { TERMS_VERSION } from '../../src/content/settings';
 import { selectRow, write } from './database';
 import { hashPassword, isPassword, isUsablePassword, NOBODYS_PASSWORD } from './passwords';
-import { indexPerson } from './search-index';
+import { changeIndexed, indexPerson } from './search-index';
 
 export interface Account {
   /** The public id. The e-mail address never leaves the database. */
@@ -41,7 +41,7 @@ export function accountOf(request: Request): Account | undefined {
 export const saveProfileName = (account: Account, name: string): void =>
   write((run) => {
     run('UPDATE account SET name = ? WHERE id = ?', name, account.id);
-    indexPerson(run, account.id, name);
+    changeIndexed(run, countPosts(account.id), () => indexPerson(run, account.id, name));
   });
 
 export const acceptTerms = (account: Account): void =>
@@ -51,8 +51,11 @@ export const acceptTerms = (account: Account): void =>
 export async function deleteAccount({ id }: Account, password: string): Promise<void> {
   const { email } = selectRow<{ email: string }>('SELECT email FROM account WHERE id = ?', id) ?? refuse('auth');
   await checkCredentials({ email, password });
-  write((run) => run('DELETE FROM account WHERE id = ?', id));
+  write((run) => changeIndexed(run, countPosts(id), () => void run('DELETE FROM account WHERE id = ?', id)));
 }
+
+const countPosts = (account: string): number =>
+  selectRow<{ count: number }>('SELECT count(*) AS count FROM post WHERE author = ?', account)!.count;
 
 interface Credentials {
   email: string;

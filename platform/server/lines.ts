@@ -34,11 +34,12 @@ const LINES = '(SELECT *, id AS author FROM line) AS line';
 
 /** Lines that the viewer may see, with what cards show of them. Further parameters of the condition begin with ?2. */
 function selectCards(viewer: string, condition: string, ...values: (string | number)[]): PublishedLine[] {
-  // The lines are chosen before anything is read about them.
+  // CROSS JOIN makes SQLite choose the lines before it reads anything about them.
   const rows = selectRows<CardRow>(
     `SELECT line.id, name, title, cover, type, revision, published
     FROM (SELECT id AS chosen FROM ${LINES} WHERE ${NOT_BLOCKED} AND ${condition})
-    JOIN line ON line.id = chosen JOIN account ON account.id = chosen LEFT JOIN line_file ON line_file.id = cover
+    CROSS JOIN line ON line.id = chosen CROSS JOIN account ON account.id = chosen
+    LEFT JOIN line_file ON line_file.id = cover
     ORDER BY published DESC, line.id`,
     viewer,
     ...values,
@@ -58,8 +59,13 @@ function selectCards(viewer: string, condition: string, ...values: (string | num
 export const listCards = (viewer: string, limit: number, offset: number): PublishedLine[] =>
   selectCards(viewer, '1 ORDER BY published DESC, id LIMIT ?2 OFFSET ?3', limit, offset);
 
-export const findCard = (viewer: string, id: string): PublishedLine | undefined =>
-  selectCards(viewer, 'id = ?2', id)[0];
+/** The lines with these ids, by their ids. */
+export const findCards = (viewer: string, ids: readonly string[]): ReadonlyMap<string, PublishedLine> =>
+  new Map(
+    selectCards(viewer, 'id IN (SELECT value FROM json_each(?2))', JSON.stringify(ids)).map((card) => [card.id, card]),
+  );
+
+export const findCard = (viewer: string, id: string): PublishedLine | undefined => findCards(viewer, [id]).get(id);
 
 /** The whole line. */
 export function findLine(viewer: string, id: string): PublishedLine | undefined {

@@ -6,7 +6,7 @@ import type { Account } from '../accounts';
 import { block, NOT_BLOCKED } from '../blocks';
 import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database';
-import { findCard } from '../lines';
+import { findCard, findCards } from '../lines';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 
@@ -32,8 +32,9 @@ const CONNECTIONS = `SELECT own.*, name FROM (
     UNION ALL SELECT *, asker AS author FROM connection WHERE asked = ?1
   ) AS own JOIN account ON account.id = author WHERE ${NOT_BLOCKED}`;
 
-function connectionOf({ id, asker, asked, block, status, author, name }: ConnectionRow, viewer: string) {
-  const line = findCard(viewer, author);
+function connectionOf(row: ConnectionRow, viewer: string, lines = findCards(viewer, [row.author])) {
+  const { id, asker, asked, block, status, author, name } = row;
+  const line = lines.get(author);
   const peer = {
     ...(name !== null && { displayName: name }),
     ...(line && { title: line.draft.title, elementId: author }),
@@ -73,7 +74,11 @@ function listConnections(account: string, before: string): Response {
   );
   const shown = rows.slice(0, CONNECTION_PAGE);
   const next = rows.length > CONNECTION_PAGE ? String(shown.at(-1)!.number) : null;
-  return fresh({ connections: shown.map((row) => connectionOf(row, account)), next });
+  const lines = findCards(
+    account,
+    shown.map(({ author }) => author),
+  );
+  return fresh({ connections: shown.map((row) => connectionOf(row, account, lines)), next });
 }
 
 interface MessageRow {

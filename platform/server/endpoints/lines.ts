@@ -5,7 +5,7 @@ import type { Account } from '../accounts';
 import { block, blockedPeople, NOT_BLOCKED, unblock } from '../blocks';
 import { readJson } from '../bodies';
 import { selectRow, selectRows, write } from '../database';
-import { findCard, findLine, listCards } from '../lines';
+import { findCard, findCards, findLine, listCards } from '../lines';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { readComplaint, storeReport } from './moderation';
@@ -73,8 +73,12 @@ function collectionOf(account: string, line = '', limit = COLLECTION_PAGE, offse
     limit,
     offset,
   );
+  const lines = findCards(
+    account,
+    rows.map((row) => row.line),
+  );
   return rows.flatMap(({ line: elementId, block, collected, in_order, saved }) => {
-    const found = findCard(account, elementId);
+    const found = lines.get(elementId);
     const state = { collected: collected === 1, inOrder: in_order === 1, savedAt: saved };
     return found ? [{ elementId, blockId: block || null, ...state, line: found }] : [];
   });

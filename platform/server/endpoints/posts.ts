@@ -15,7 +15,7 @@ import { buildPost, insertPost, pictureOf } from '../posts';
 import { fresh } from '../responses';
 import type { Call } from '../rows';
 import { SAMPLE_PREFIX } from '../samples/sample-name';
-import { allOccur, indexPost } from '../search-index';
+import { indexPost, indexQuery } from '../search-index';
 import { removalForm } from './account';
 
 export const LARGEST_POST = 24 * 1024 * 1024;
@@ -55,12 +55,12 @@ export function listPosts({ request, account }: Call): Response {
 
 /** Posts in which every folded word occurs, newest first, with the paths of their pages. */
 export function searchPosts(words: readonly string[], account: Account | undefined) {
-  const { condition, values } = allOccur('post_text', words);
   const rows = selectRows<EntryRow>(
     `SELECT number, entry, name FROM post_text JOIN post ON number = post_text.rowid JOIN account ON account.id = author
-    WHERE ${NOT_BLOCKED} AND ${condition} ORDER BY post_text.rowid DESC LIMIT ${MOST_RESULTS}`,
+    WHERE ${NOT_BLOCKED} AND post_text MATCH ?2 ORDER BY post_text.rowid DESC LIMIT ?3`,
     account?.id ?? '',
-    ...values,
+    indexQuery(words),
+    MOST_RESULTS,
   );
   return rows.map(entryOf).map(({ id, title, body, url }) => ({ id, title, body, url: url.slice(SITE_ORIGIN.length) }));
 }

@@ -11,7 +11,7 @@ import { selectRow, selectRows } from '../database';
 import { type Html, html, localeOf, page, workspaceLink } from '../page';
 import { redirect } from '../responses';
 import type { Call } from '../rows';
-import { allOccur } from '../search-index';
+import { indexQuery } from '../search-index';
 import { checkTarget, LONGEST_DETAILS, readComplaint, storeReport } from './moderation';
 
 interface ProfileRow {
@@ -26,12 +26,12 @@ const MOST_PROFILES = 10;
 
 /** People in whose name every folded word occurs. */
 export function searchProfiles(words: readonly string[], viewer: Account | undefined) {
-  const { condition, values } = allOccur('person_text', words);
   const rows = selectRows<ProfileRow>(
     `SELECT author, name FROM person_text JOIN account ON id = author
-    WHERE ${NOT_BLOCKED} AND ${condition} LIMIT ${MOST_PROFILES}`,
+    WHERE ${NOT_BLOCKED} AND person_text MATCH ?2 LIMIT ?3`,
     viewer?.id ?? '',
-    ...values,
+    indexQuery(words),
+    MOST_PROFILES,
   );
   return rows.map(({ author, name }) => ({ id: `profile:${author}`, title: name, body: '', url: `/u/${author}` }));
 }
