@@ -11,24 +11,30 @@ const INDEXES = ['post_text', 'person_text'];
 export function createSearchIndex(run: Run, select: Select): void {
   const options = "tokenize = 'trigram case_sensitive 1'";
   run(`CREATE VIRTUAL TABLE post_text USING fts5 (text, source, ${options})`);
-  run(`CREATE VIRTUAL TABLE person_text USING fts5 (author UNINDEXED, text, ${options})`);
+  run(`CREATE VIRTUAL TABLE person_text USING fts5 (text, ${options})`);
   setErasure(run, true);
-  run('CREATE TRIGGER forget_post AFTER DELETE ON post BEGIN DELETE FROM post_text WHERE rowid = old.number; END');
-  run('CREATE TRIGGER forget_person AFTER DELETE ON account BEGIN DELETE FROM person_text WHERE author = old.id; END');
+  run(`CREATE TABLE person (
+    number INTEGER PRIMARY KEY,
+    author TEXT NOT NULL UNIQUE REFERENCES account (id) ON DELETE CASCADE
+  ) STRICT`);
+  for (const table of ['post', 'person']) {
+    run(`CREATE TRIGGER forget_${table} AFTER DELETE ON ${table} BEGIN
+      DELETE FROM ${table}_text WHERE rowid = old.number;
+    END`);
+  }
 
+  const people = select<{ id: string; name: string }>('SELECT id, name FROM account WHERE name IS NOT NULL');
+  for (const { id, name } of people) indexPerson(run, id, name);
   const posts = select<{ id: string; entry: string; name: string }>(
     'SELECT post.id, entry, name FROM post JOIN account ON account.id = author',
   );
   for (const { id, entry, name } of posts) indexPost(run, id, JSON.parse(entry), name);
-  const people = select<{ id: string; name: string }>('SELECT id, name FROM account WHERE name IS NOT NULL');
-  for (const { id, name } of people) {
-    run('INSERT INTO person_text (author, text) VALUES (?, ?)', id, indexedText(name));
-  }
 }
 
 /** Without erasure, an index keeps the letters of what is deleted. */
 function setErasure(run: Run, isOn: boolean): void {
-  for (const index of INDEXES) run(`INSERT INTO ${index} (${index}, rank) VALUES ('secure-delete', ?)`, isOn);
+  const value = isOn ? 1 : 0;
+  for (const index of INDEXES) run(`INSERT INTO ${index} (${index}, rank) VALUES ('secure-delete', ${value})`);
 }
 
 /** Erasing one post from the index takes milliseconds. For many it is faster to write the index anew, without them. */
@@ -36,9 +42,10 @@ const MANY_POSTS = 50;
 
 /** Deletes or changes the given number of posts in the index. */
 export function changeIndexed(run: Run, posts: number, action: () => void): void {
-  if (posts < MANY_POSTS) return action();
-  setErasure(run, false);
+  const isWrittenAnew = posts >= MANY_POSTS;
+  if (isWrittenAnew) setErasure(run, false);
   action();
+  if (!isWrittenAnew) return;
   for (const index of INDEXES) run(`INSERT INTO ${index} (${index}) VALUES ('optimize')`);
   setErasure(run, true);
 }
@@ -57,8 +64,8 @@ export function indexPost(
 /** Lets the search find somebody by their new name, and with them their posts. */
 export function indexPerson(run: Run, id: string, name: string): void {
   const text = indexedText(name);
-  run('DELETE FROM person_text WHERE author = ?', id);
-  run('INSERT INTO person_text (author, text) VALUES (?, ?)', id, text);
+  run('INSERT INTO person (author) VALUES (?) ON CONFLICT DO NOTHING', id);
+  run('INSERT OR REPLACE INTO person_text (rowid, text) SELECT number, ? FROM person WHERE author = ?', text, id);
   run('UPDATE post_text SET source = ? WHERE rowid IN (SELECT number FROM post WHERE author = ?)', text, id);
 }
 
@@ -75,5 +82,7 @@ function indexedText(given: string): string {
 /** The query for texts in which every word occurs, short ones at the beginning of another. Takes words in search form. */
 export function indexQuery(words: readonly string[]): string {
   const padded = words.map((word) => ' '.repeat(Math.max(0, 3 - [...word].length)) + word);
-  return padded.map((word) => `"${word.replaceAll('"', '""')}"`).join(' ');
+  // Short ones are compared faster, and are often enough to pass over a text.
+  const sorted = padded.sort((a, b) => a.length - b.length);
+  return sorted.map((word) => `"${word.replaceAll('"', '""')}"`).join(' ');
 }

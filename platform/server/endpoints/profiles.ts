@@ -27,7 +27,8 @@ const MOST_PROFILES = 10;
 /** People in whose name every folded word occurs. */
 export function searchProfiles(words: readonly string[], viewer: Account | undefined) {
   const rows = selectRows<ProfileRow>(
-    `SELECT author, name FROM person_text JOIN account ON id = author
+    `SELECT author, name
+    FROM person_text JOIN person ON number = person_text.rowid JOIN account ON id = author
     WHERE ${NOT_BLOCKED} AND person_text MATCH ?2 LIMIT ?3`,
     viewer?.id ?? '',
     indexQuery(words),
