@@ -9,7 +9,7 @@ import { generateId } from '../../src/base/ids';
 import { TERMS_VERSION } from '../../src/content/settings';
 import { createBoard, createNode } from '../../src/model/board/create';
 
-export { answer } from '../../platform/server/site';
+export * as site from '../../platform/server/site';
 
 /** Somebody who has the same friends on each server, however many others there are. */
 export interface Person {

@@ -1,8 +1,11 @@
 import { mkdtempSync, rmSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { runnerImport } from 'vite';
+import { answering } from '../../platform/server/local-server';
 import { generateId } from '../../src/base/ids';
 import { once } from '../../src/base/memoize';
 import { createBoard, createNode } from '../../src/model/board/create';
@@ -14,7 +17,8 @@ const CALLS = 15;
 
 type Community = typeof import('./community');
 
-interface Server extends Pick<Community, 'answer' | 'addWriter' | 'PASSWORD'> {
+interface Server extends Pick<Community, 'addWriter' | 'PASSWORD'> {
+  address: string;
   person: Person;
   lines: number;
 }
@@ -35,7 +39,12 @@ async function serverWith(others: number): Promise<Server> {
   process.env.KORVO_DATA = data;
   const person = module.settle(others);
   process.env.KORVO_DATA = before;
-  return { ...module, person, lines: module.linesWith(others) };
+  const answer = answering(async () => module.site);
+  const server = createServer((request, response) => answer(request, response, () => response.end()));
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+  server.unref();
+  const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  return { ...module, address, person, lines: module.linesWith(others) };
 }
 
 const servers = once(async () => [await serverWith(0), await serverWith(OTHERS)] as const);
@@ -74,7 +83,10 @@ const REQUESTS: Readonly<Record<string, (server: Server) => Sent | Promise<Sent>
   'searching for two letters': search('xy'),
   'the account': () => ({ path: '/konto' }),
   'the own line': () => ({ path: '/mein-element' }),
-  'another name': () => post('/konto', new URLSearchParams({ name: `Ada ${Math.random()}` })),
+  'another name': async ({ addWriter }) => ({
+    ...post('/konto', new URLSearchParams({ name: 'Ada' })),
+    cookie: await addWriter(1),
+  }),
   'closing an account with 100 posts': async ({ addWriter, PASSWORD }) => ({
     ...post('/konto/loeschen', new URLSearchParams({ password: PASSWORD })),
     cookie: await addWriter(100),
@@ -84,9 +96,8 @@ const REQUESTS: Readonly<Record<string, (server: Server) => Sent | Promise<Sent>
 async function timeOf(server: Server, requestOf: (typeof REQUESTS)[string]): Promise<number> {
   const { method, path, body, cookie = server.person.cookie } = await requestOf(server);
   const text = body instanceof URLSearchParams ? body : body && JSON.stringify(body);
-  const request = new Request(`http://127.0.0.1${path}`, { method, headers: { cookie }, body: text });
   const start = performance.now();
-  const response = (await server.answer(request))!;
+  const response = await fetch(server.address + path, { method, headers: { cookie }, body: text, redirect: 'manual' });
   await response.arrayBuffer();
   const time = performance.now() - start;
   if (response.status >= 400) throw new Error(`${path}: ${response.status}`);

@@ -33,7 +33,8 @@ export function localServer(): Plugin {
 /** Other pages on this machine can't show the app in a frame, where they could lead a person's taps. */
 const OWN_FRAMES = "frame-ancestors 'self'";
 
-function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
+/** Answers the requests that aren't for files. */
+export function answering(site: () => Promise<Site>): Connect.NextHandleFunction {
   return (incoming, outgoing, next) => {
     outgoing.setHeader('content-security-policy', OWN_FRAMES);
     const respond = async ({ answer, builtPageOf }: Site) => {
