@@ -3,6 +3,7 @@ import { generateId } from '../../src/base/ids';
 import { refuse } from '../../src/base/refuse';
 import { TERMS_VERSION } from '../../src/content/settings';
 import { selectRow, write } from './database';
+import { logFault } from './faults';
 import { hashPassword, isPassword, isUsablePassword, NOBODYS_PASSWORD } from './passwords';
 import { changeIndexed, indexPerson } from './search-index';
 
@@ -103,10 +104,15 @@ export function openSession(account: string): Record<string, string> {
 /** Signs out. Nobody who uses the browser next can publish works under this account. */
 export function closeSession(request: Request): Record<string, string> {
   const token = hashToken(cookieOf(request, COOKIE) ?? '');
-  write((run) => {
-    run('DELETE FROM share_token WHERE account = (SELECT account FROM session WHERE token = ?)', token);
-    run('DELETE FROM session WHERE token = ?', token);
-  });
+  try {
+    write((run) => {
+      run('DELETE FROM share_token WHERE account = (SELECT account FROM session WHERE token = ?)', token);
+      run('DELETE FROM session WHERE token = ?', token);
+    });
+  } catch (error) {
+    // The disk may be full. The browser forgets the session all the same.
+    logFault(error);
+  }
   return { 'set-cookie': `${COOKIE}=; Path=/; Max-Age=0` };
 }
 

@@ -36,7 +36,11 @@ const versionOf = (opened: Database.Database): number =>
   (opened.prepare('PRAGMA user_version').all([]) as { user_version: number }[])[0]!.user_version;
 
 function migrate(opened: Database.Database): void {
-  if (versionOf(opened) > MIGRATIONS.length) throw new Error('newer database');
+  if (versionOf(opened) > MIGRATIONS.length) {
+    const message =
+      'A newer version of Korvo Ruv has written this data. Start that one, or name another folder in KORVO_DATA.';
+    throw Object.assign(new Error(message), { code: 'NEWER_DATA' });
+  }
   while (versionOf(opened) < MIGRATIONS.length) {
     inTransaction(opened, () => {
       // Read again: another process may have been faster.

@@ -208,3 +208,24 @@ it('lets two people write to each other, and nobody else', async () => {
   await call('POST', '/konto/freigeben', { cookie: ada }, new URLSearchParams({ id: tomsId }));
   expect((await contacts(tom, undefined, thread)).status).toBe(200);
 });
+
+it('asks before one window replaces what another has published', async () => {
+  const cookie = await signUpAuthor('Ute');
+  await publish(cookie, { title: 'Vögel', blockTitle: 'Meisen', text: 'Alt' });
+  const own = await (await call('GET', '/mein-element', { cookie })).text();
+  const path = `/mein-element${/href="(\?[^"]*block=[^"]*)"/.exec(own)![1]!.replaceAll('&#38;', '&')}`;
+  const revisionOf = (page: string) => /name="revision" value="(\d+)"/.exec(page)![1]!;
+  const revision = revisionOf(await (await call('GET', path, { cookie })).text());
+  const change = (text: string, changes: Record<string, string>) =>
+    call('POST', path, { cookie }, formOf({ title: 'Vögel', blockTitle: 'Meisen', text, ...changes }));
+
+  expect((await change('Fenster eins', { revision })).status).toBe(303);
+  const refused = await change('Fenster zwei', { revision });
+  expect(refused.status).toBe(400);
+  const page = await refused.text();
+  expect(page).toMatch(/Fenster eins.*<textarea[^>]*>Fenster zwei</s);
+  // A new section replaces nothing.
+  expect((await publish(cookie, { title: 'Vögel', text: 'Neu', revision })).status).toBe(303);
+  expect((await publish(cookie, { title: 'Tiere', text: 'Neu', revision })).status).toBe(400);
+  expect((await change('Fenster zwei', { revision: revisionOf(page) })).status).toBe(303);
+});

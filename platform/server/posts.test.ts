@@ -96,12 +96,13 @@ it.each<[what: string, changes: object]>([
   expect([response.status, await response.json()]).toEqual([400, { error: 'invalid' }]);
 });
 
-it('keeps the names of samples for them', async () => {
+it('keeps the names of samples for them, and refuses invisible ones', async () => {
   const cookie = await signUpAuthor('Mara');
   for (const name of ['Beispiel · Mara', ' beispiel·Mara', 'Ｂｅｉｓｐｉｅｌ • Mara', 'Bei\u200bspiel · M']) {
     const response = await call('POST', '/konto', { cookie }, new URLSearchParams({ name }));
     expect(response.status, name).toBe(400);
   }
+  expect((await call('POST', '/konto', { cookie }, new URLSearchParams({ name: '\u3164\u200b' }))).status).toBe(400);
   const me = await (await call('GET', '/api/korvo/me', { cookie })).json();
   expect(me.profile).toEqual({ name: 'Mara' });
 });

@@ -4,6 +4,7 @@ import {
   cleanTagList,
   cutText,
   foldText,
+  isVisible,
   readQuery,
   searchForm,
   significantWords,
@@ -13,6 +14,13 @@ import {
 test('cutting keeps surrogate pairs whole', () => {
   expect([cutText('ab🌱', 4), cutText('ab🌱', 3), cutText('ab🌱', 2)]).toEqual(['ab🌱', 'ab', 'ab']);
   expect(() => encodeURIComponent(cutText('🌱🌱🌱', 3))).not.toThrow();
+});
+
+test('invisible letters show nothing, whatever their kind', () => {
+  expect(['a', 'ب', '字', '🌱', '1', '–'].map(isVisible)).not.toContain(false);
+  expect(
+    ['', ' \n', '\u200b\u2060', '\u3164', '\u115f\uffa0', '\u2800', '\u00ad', '\u0301', '\0'].map(isVisible),
+  ).not.toContain(true);
 });
 
 test.each([

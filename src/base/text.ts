@@ -8,6 +8,9 @@ export function cutText(text: string, limit: number): string {
   return text.slice(0, last >= 0xd800 && last <= 0xdbff ? limit - 1 : limit);
 }
 
+/** Whether there is something to see in a text. Some letters and marks show nothing. */
+export const isVisible = (text: string): boolean => /[^\p{Cc}\p{Z}\p{M}\p{DI}\u2800]/u.test(text);
+
 /** The first character as a person sees it: an emoji may consist of several code points. */
 export function firstCharacter(text: string): string {
   const [first] = segmenter().segment(text.trim());

@@ -18,6 +18,14 @@ export const ACCOUNT_TEXTS = {
     '“Beispiel” ve noktayla başlayan adlar örneklere ayrılmıştır. Başka bir ad seç.',
     'Los nombres que empiezan por «Beispiel» y un punto son de los ejemplos. Elige otro.',
   ),
+  invisible: t(
+    'In diesem Namen ist nichts zu sehen. Wähle einen anderen.',
+    'There is nothing to see in this name. Choose another one.',
+    'Il n’y a rien à voir dans ce nom. Choisis-en un autre.',
+    'لا يظهر شيء في هذا الاسم. اختر اسمًا آخر.',
+    'Bu adda görünen bir şey yok. Başka bir ad seç.',
+    'En este nombre no se ve nada. Elige otro.',
+  ),
   published: t(
     'Von dir veröffentlicht',
     'Published by you',

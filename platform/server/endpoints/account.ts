@@ -1,6 +1,6 @@
 import { type Locale, textForLocale } from '../../../src/base/languages';
 import { errorCode, ModelError, refuse } from '../../../src/base/refuse';
-import { cutText } from '../../../src/base/text';
+import { cutText, isVisible } from '../../../src/base/text';
 import { WORDS } from '../../../src/content/texts/words';
 import { cleanLabel } from '../../../src/model/edit/naming';
 import { MODERATION_TEXTS } from '../../../src/online/community/community-texts';
@@ -119,7 +119,8 @@ export async function closeAccount({ request, account }: Call<Account>): Promise
 export async function saveProfile({ request, account }: Call<Account>): Promise<Response> {
   const name = cutText(cleanLabel(String((await readForm(request)).get('name') ?? '')), LONGEST_NAME);
   if (looksLikeSample(name)) return ownPage(request, account, textForLocale(TEXTS.reserved, localeOf(request)), 400);
-  if (name) saveProfileName(account, name);
+  if (!isVisible(name)) return ownPage(request, account, textForLocale(TEXTS.invisible, localeOf(request)), 400);
+  saveProfileName(account, name);
   return toAccount(request);
 }
 

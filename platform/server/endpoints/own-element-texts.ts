@@ -1,5 +1,5 @@
 import { type LocalizedText, localizedText as t } from '../../../src/base/languages';
-import { PICTURE_REFUSED } from '../../../src/content/texts/picture-refused';
+import { PICTURE_REFUSED } from '../../../src/content/texts/server-answers';
 
 export const OWN_ELEMENT_TEXTS = {
   intro: t(
@@ -69,6 +69,14 @@ export const OWN_ELEMENT_TEXTS = {
     'ضع عنوانًا وحدّد المربعين.',
     'Sayfana bir başlık ver ve iki kutuyu da işaretle.',
     'Ponle un título a la línea y marca las dos casillas.',
+  ),
+  newer: t(
+    'Das wurde inzwischen in einem anderen Fenster geändert. Veröffentliche noch einmal, um es durch deine Wörter zu ersetzen.',
+    'This has been changed in another window meanwhile. Publish again to replace it with your words.',
+    'Cela a été modifié entre-temps dans une autre fenêtre. Publie à nouveau pour le remplacer par tes mots.',
+    'تغيّر هذا في نافذة أخرى في هذه الأثناء. انشر مرة أخرى لتحل كلماتك محله.',
+    'Bu, bu arada başka bir pencerede değiştirildi. Kendi sözcüklerinle değiştirmek için yeniden yayımla.',
+    'Esto se ha cambiado mientras tanto en otra ventana. Publica de nuevo para sustituirlo por tus palabras.',
   ),
   type: t(
     'Hier gehen nur Bilder und PDFs. Wähle die Dateien noch einmal aus.',

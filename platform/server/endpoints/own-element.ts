@@ -1,7 +1,7 @@
 import { generateId } from '../../../src/base/ids';
 import { type Locale, type LocalizedText, textForLocale } from '../../../src/base/languages';
 import { errorCode, refuse } from '../../../src/base/refuse';
-import { cutText } from '../../../src/base/text';
+import { cutText, isVisible } from '../../../src/base/text';
 import { WORDS } from '../../../src/content/texts/words';
 import { YOUR_ELEMENT_LABEL } from '../../../src/content/texts/workspace-labels';
 import { cleanLabel } from '../../../src/model/edit/naming';
@@ -65,7 +65,9 @@ function ownPage(request: Request, account: Account, typed: Typed = {}, notice?:
 
   const content = html`<p>${text('intro')}</p>
 ${notice && html`<p role="alert"><b>${textForLocale(notice, locale)}</b></p>`}
+${notice === TEXTS.newer && changed ? html`<section class="k-card" dir="auto"><b>${changed.title}</b><p class="written">${changed.text}</p></section>` : undefined}
 <form method="post" enctype="multipart/form-data">
+<input type="hidden" name="revision" value="${line?.revision}">
 ${field('title', typed.title ?? line?.draft.title, true)}
 ${fileField('cover', 'image/*')}
 <h2>${text(changed ? 'changeBlock' : 'block')}</h2>
@@ -138,7 +140,7 @@ async function publishForm(
   changed: PublishedBlock | undefined,
 ): Promise<LocalizedText | undefined> {
   const agrees = account.termsAccepted || (form.has('accept') && form.has('age16'));
-  if (!title || !agrees) return TEXTS.missing;
+  if (!isVisible(title) || !agrees) return TEXTS.missing;
 
   const given = [...form.values()].filter((value) => value instanceof File);
   if (given.reduce((sum, { size }) => sum + size, 0) > LARGEST_PUBLICATION) return TEXTS.size;
@@ -147,14 +149,22 @@ async function publishForm(
   if (cover && !cover.type.startsWith('image/')) return TEXTS.type;
   const files = (await Promise.all(form.getAll('files').map(readFile))).filter((file) => file !== undefined);
   const hasBlock = changed !== undefined || blockTitle !== '' || text !== '' || files.length > 0;
-  const count = findLine(account.id, account.id)?.draft.line.length ?? 0;
-  if (hasBlock && !changed && count >= MOST_BLOCKS) return TEXTS.full;
+  const line = findLine(account.id, account.id);
+  if (hasBlock && !changed && line && line.draft.line.length >= MOST_BLOCKS) return TEXTS.full;
+  if (line && replacesNewer(line, Number(form.get('revision') ?? line.revision), title, changed)) return TEXTS.newer;
 
   const isSeries = files.length > 1 && files.every(({ type }) => type.startsWith('image/'));
   const block = hasBlock ? { kind: isSeries ? 'series' : 'text', ...changed, title: blockTitle, text } : undefined;
   if (!account.termsAccepted) acceptTerms(account);
   write((run) => publish(run, account.id, { title, cover, block, files, summary }));
   return undefined;
+}
+
+/** Whether a form replaces what another window has published since the form was opened. */
+function replacesNewer({ draft, timeline = [] }: PublishedLine, opened: number, title: string, block?: PublishedBlock) {
+  const newer = timeline.filter(({ revision }) => revision > opened);
+  const isNewerBlock = block && newer.some(({ blockIds }) => blockIds.includes(block.id));
+  return isNewerBlock || (newer.length > 0 && title !== draft.title);
 }
 
 /** A picture or a PDF by its first bytes. An empty field of a form holds an empty file. */

@@ -1,6 +1,7 @@
 import { matching, notBlank } from '../../../src/base/checks';
 import { LOCALES, type Locale, localizedText, textForLocale } from '../../../src/base/languages';
 import { refuse } from '../../../src/base/refuse';
+import { isVisible } from '../../../src/base/text';
 import { SITE_ORIGIN } from '../../../src/content/settings';
 import type { BoardDocument } from '../../../src/model/board/types';
 import type { AtlasEntry } from '../../../src/model/catalogue/atlas-entry';
@@ -23,7 +24,7 @@ export const LARGEST_POST = 24 * 1024 * 1024;
 const PAGE_LENGTH = 12;
 const MOST_RESULTS = 40;
 
-const isTitle = notBlank(500);
+const isTitle = (value: unknown) => notBlank(500)(value) && isVisible(value as string);
 
 interface EntryRow {
   number: number;

@@ -1,5 +1,5 @@
 import { type LocalizedText, localizedText } from '../../base/languages';
-import { PICTURE_REFUSED } from './picture-refused';
+import { PICTURE_REFUSED, SERVER_FAULT } from './server-answers';
 import { WORDS } from './words';
 
 /** The dialog that publishes a work behind a link. */
@@ -69,6 +69,7 @@ export const SHARE_DIALOG_TEXTS = {
     'La obra es demasiado grande: como máximo 12 MB.',
   ),
   picture: PICTURE_REFUSED,
+  fault: SERVER_FAULT,
   tooMany: localizedText(
     'Das waren zu viele Versuche. Warte zehn Minuten.',
     'Too many attempts. Wait ten minutes.',

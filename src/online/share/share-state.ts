@@ -55,6 +55,7 @@ export function shareReducer(state: ShareState, event: ShareEvent): ShareState {
 const MESSAGES: Readonly<Record<string, ShareMessage>> = {
   size: 'tooLarge',
   picture: 'picture',
+  fault: 'fault',
   rate: 'tooMany',
   credentials: 'refused',
   identity: 'refused',

@@ -4,7 +4,7 @@ import { ownValue } from '../../base/lookup';
 import { errorCode, refuse } from '../../base/refuse';
 import { readSitePath } from '../../base/web-address';
 import { ANDROID_ASSET_ORIGIN, SITE_ORIGIN } from '../../content/settings';
-import { PICTURE_REFUSED } from '../../content/texts/picture-refused';
+import { PICTURE_REFUSED, SERVER_FAULT } from '../../content/texts/server-answers';
 
 /** The server's origin: the page's own, except for packaged pages. */
 export function shareOrigin(): string {
@@ -138,14 +138,7 @@ const SERVER_ERROR_TEXTS = {
     'Sunucu yanıt vermiyor. Bağlantını kontrol edip yeniden dene.',
     'El servidor no responde. Comprueba la conexión e inténtalo de nuevo.',
   ),
-  fault: localizedText(
-    'Der Server hat einen Fehler. An deiner Verbindung liegt es nicht, versuche es später noch einmal.',
-    'The server has a fault. It isn’t your connection, so try again later.',
-    'Le serveur a un problème. Ta connexion n’est pas en cause, réessaie plus tard.',
-    'حدث خلل في الخادم. الاتصال لديك سليم، فحاول لاحقًا.',
-    'Sunucuda bir sorun var. Bağlantında sorun yok, daha sonra yeniden dene.',
-    'El servidor tiene un fallo. No es tu conexión, inténtalo más tarde.',
-  ),
+  fault: SERVER_FAULT,
   invalid: localizedText(
     'Der Server hat das nicht angenommen. Prüfe deine Angaben.',
     'The server didn’t accept this. Check what you entered.',

@@ -9,3 +9,13 @@ export const PICTURE_REFUSED = localizedText(
   'Bir resim bozuk ya da 50 milyon pikselden büyük. Küçült ya da çıkar.',
   'Una imagen está dañada o supera los 50 millones de píxeles. Redúcela o quítala.',
 );
+
+/** For what isn't the person's fault, nor that of their connection. */
+export const SERVER_FAULT = localizedText(
+  'Der Server hat einen Fehler. An deiner Verbindung liegt es nicht, versuche es später noch einmal.',
+  'The server has a fault. It isn’t your connection, so try again later.',
+  'Le serveur a un problème. Ta connexion n’est pas en cause, réessaie plus tard.',
+  'حدث خلل في الخادم. الاتصال لديك سليم، فحاول لاحقًا.',
+  'Sunucuda bir sorun var. Bağlantında sorun yok, daha sonra yeniden dene.',
+  'El servidor tiene un fallo. No es tu conexión, inténtalo más tarde.',
+);
